@@ -1,0 +1,50 @@
+/** Who plays: sign-in as the hosted and the embedded backend both offer it. */
+import { Signal } from '@angular/core';
+
+export interface AuthUser {
+  uid: string;
+  isAnonymous: boolean;
+  email: string | null;
+  emailVerified: boolean;
+  displayName: string | null;
+  /** The linked sign-in methods, such as "password". */
+  providers: readonly string[];
+}
+
+export class AuthError extends Error {
+  /** Begins with "auth/", such as "auth/wrong-password". */
+  readonly code: string;
+
+  constructor(code: string, message: string = code) {
+    super(message);
+    this.name = 'AuthError';
+    this.code = code;
+  }
+}
+
+export abstract class Auth {
+  /** The signed-in user; null when nobody is; undefined until the stored session is read. */
+  abstract readonly user: Signal<AuthUser | null | undefined>;
+
+  /** Completes once the stored session is read. */
+  abstract ready(): Promise<AuthUser | null>;
+  /** A secret that proves to the backend's functions who asks; null when nobody is signed in. */
+  abstract idToken(): Promise<string | null>;
+
+  abstract signInAnonymously(): Promise<AuthUser>;
+  abstract signUp(email: string, password: string): Promise<AuthUser>;
+  abstract signIn(email: string, password: string): Promise<AuthUser>;
+  /** Gives the current account, also an anonymous one, an e-mail address and a password. */
+  abstract linkPassword(email: string, password: string): Promise<AuthUser>;
+  abstract unlink(provider: string): Promise<AuthUser>;
+  /** Proves again who it is, before what `auth/requires-recent-login` guards. */
+  abstract reauthenticate(password: string): Promise<void>;
+  abstract updatePassword(password: string): Promise<void>;
+  abstract updateProfile(profile: { displayName: string | null }): Promise<void>;
+  /** Reads the account anew, as a mail may have been confirmed elsewhere. */
+  abstract reload(): Promise<AuthUser | null>;
+  abstract sendEmailVerification(): Promise<void>;
+  abstract sendPasswordReset(email: string): Promise<void>;
+  abstract signOut(): Promise<void>;
+  abstract deleteAccount(): Promise<void>;
+}

@@ -1,0 +1,133 @@
+/**
+ * The one way to documents. The hosted database and the embedded one both keep what stands here, and both pass the
+ * same tests.
+ *
+ * A document lies under a path of an even number of segments, a collection under an odd number. A segment that is
+ * empty, "." or "..", or holds a "/" is refused with `invalid-argument`, as ids come from links, push messages and
+ * other players.
+ */
+export type DocumentPath = readonly string[];
+export type CollectionPath = readonly string[];
+
+export interface Found<T> {
+  id: string;
+  data: T;
+}
+
+export interface Timestamp {
+  seconds: number;
+  nanoseconds: number;
+}
+
+export type Comparison = '==' | '<' | '<=' | '>' | '>=';
+
+export interface Query {
+  where?: readonly (readonly [field: string, comparison: Comparison, value: unknown])[];
+  /** Documents without this field are left out. Without an order, documents come by their id. */
+  orderBy?: string;
+  descending?: boolean;
+  limit?: number;
+  /** Continues behind a document that has this value in the ordered field (or this id, without an order). */
+  startAfter?: unknown;
+}
+
+export interface Change<T> extends Found<T> {
+  type: 'added' | 'modified' | 'removed';
+}
+
+/** Ends a watch. */
+export type Stop = () => void;
+
+export type Write =
+  | { type: 'set' | 'merge' | 'update' | 'create'; path: DocumentPath; data: object }
+  | { type: 'delete'; path: DocumentPath };
+
+export interface Transaction {
+  get<T = unknown>(path: DocumentPath): Promise<T | null>;
+  set(path: DocumentPath, data: object): void;
+  merge(path: DocumentPath, data: object): void;
+  update(path: DocumentPath, data: object): void;
+  delete(path: DocumentPath): void;
+}
+
+export type DocumentErrorCode =
+  | 'unavailable'
+  | 'permission-denied'
+  | 'not-found'
+  | 'already-exists'
+  | 'invalid-argument'
+  | 'resource-exhausted'
+  | 'aborted'
+  | 'internal';
+
+export class DocumentError extends Error {
+  readonly code: DocumentErrorCode;
+
+  constructor(code: DocumentErrorCode, message: string = code) {
+    super(message);
+    this.name = 'DocumentError';
+    this.code = code;
+  }
+}
+
+export function isOffline(error: unknown): boolean {
+  return error instanceof DocumentError && error.code === 'unavailable';
+}
+
+export abstract class Documents {
+  /** A missing document is an answer: null. */
+  abstract get<T = unknown>(path: DocumentPath): Promise<T | null>;
+  abstract list<T = unknown>(path: CollectionPath, query?: Query): Promise<Found<T>[]>;
+
+  /** Hears the document now and after each change, the app's own writes at once. */
+  abstract watch<T = unknown>(
+    path: DocumentPath,
+    changed: (data: T | null) => void,
+    failed?: (error: DocumentError) => void,
+  ): Stop;
+  /** Hears all that the query finds, in order, and what changed since the last time. */
+  abstract watchList<T = unknown>(
+    path: CollectionPath,
+    query: Query,
+    changed: (found: readonly Found<T>[], changes: readonly Change<T>[]) => void,
+    failed?: (error: DocumentError) => void,
+  ): Stop;
+
+  /** Writes the whole document. */
+  abstract set(path: DocumentPath, data: object): Promise<void>;
+  /** Writes the given fields, also inside records, and makes the document if it is missing. */
+  abstract merge(path: DocumentPath, data: object): Promise<void>;
+  /** Writes the given fields; a missing document is refused with `not-found`. */
+  abstract update(path: DocumentPath, data: object): Promise<void>;
+  /** Writes a new document; an existing one is refused with `already-exists`. */
+  abstract create(path: DocumentPath, data: object): Promise<void>;
+  /** Writes a new document under a fresh id of letters and digits, and answers the id. */
+  abstract add(path: CollectionPath, data: object): Promise<string>;
+  abstract delete(path: DocumentPath): Promise<void>;
+  /** All writes or none. */
+  abstract batch(writes: readonly Write[]): Promise<void>;
+  /** Reads, then writes, as if nobody else wrote meanwhile; runs again when somebody did. */
+  abstract transaction<T>(work: (transaction: Transaction) => Promise<T>): Promise<T>;
+}
+
+/** A field value that the database works out when it writes. */
+export class FieldChange {
+  readonly kind: 'increment' | 'union' | 'remove' | 'delete' | 'time';
+  readonly value: unknown;
+
+  constructor(kind: FieldChange['kind'], value?: unknown) {
+    this.kind = kind;
+    this.value = value;
+  }
+}
+
+export const increment = (by: number) => new FieldChange('increment', by);
+export const addToList = (...values: unknown[]) => new FieldChange('union', values);
+export const removeFromList = (...values: unknown[]) => new FieldChange('remove', values);
+export const deleteField = () => new FieldChange('delete');
+export const serverTime = () => new FieldChange('time');
+
+/** Whether a text from outside can stand as one segment of a path. */
+export function isPathSegment(text: unknown): text is string {
+  return typeof text === 'string' && text !== '' && text !== '.' && text !== '..' && !text.includes('/');
+}

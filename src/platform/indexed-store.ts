@@ -1,0 +1,100 @@
+/** The local store over the browser's database, which holds far more than its local storage. */
+import { Changes, KeyValueStore } from './key-value-store';
+
+const STORE = 'values';
+
+export class IndexedStore extends KeyValueStore {
+  private readonly name: string;
+  private connection: Promise<IDBDatabase> | null = null;
+
+  constructor(name = 'larkmoorhills') {
+    super();
+    this.name = name;
+  }
+
+  get<T>(key: string): Promise<T | null> {
+    return this.run('readonly', store => answer(store.get(key)).then(value => (value ?? null) as T | null));
+  }
+
+  getMany<T>(keys: readonly string[]): Promise<(T | null)[]> {
+    return this.run('readonly', store =>
+      Promise.all(keys.map(key => answer(store.get(key)).then(value => (value ?? null) as T | null))),
+    );
+  }
+
+  set(key: string, value: unknown): Promise<void> {
+    return this.write({ [key]: value ?? null });
+  }
+
+  remove(key: string): Promise<void> {
+    return this.write({ [key]: undefined });
+  }
+
+  write(changes: Changes): Promise<void> {
+    return this.run('readwrite', store => {
+      for (const [key, value] of Object.entries(changes)) {
+        if (value === undefined) store.delete(key);
+        else store.put(value, key);
+      }
+      return finished(store.transaction);
+    });
+  }
+
+  keys(): Promise<string[]> {
+    return this.run('readonly', store => answer(store.getAllKeys()).then(keys => keys.map(String)));
+  }
+
+  clear(): Promise<void> {
+    return this.run('readwrite', store => {
+      store.clear();
+      return finished(store.transaction);
+    });
+  }
+
+  /** A phone may close the database while it sleeps: the work is then done once more on a fresh connection. */
+  private async run<T>(mode: IDBTransactionMode, work: (store: IDBObjectStore) => Promise<T>): Promise<T> {
+    let transaction: IDBTransaction;
+    try {
+      transaction = (await this.open()).transaction(STORE, mode);
+    } catch (error) {
+      if (!(error instanceof DOMException) || error.name !== 'InvalidStateError') throw error;
+      this.connection = null;
+      transaction = (await this.open()).transaction(STORE, mode);
+    }
+    return work(transaction.objectStore(STORE));
+  }
+
+  private open(): Promise<IDBDatabase> {
+    this.connection ??= this.connect().catch(error => {
+      this.connection = null;
+      throw error;
+    });
+    return this.connection;
+  }
+
+  private async connect(): Promise<IDBDatabase> {
+    const request = indexedDB.open(this.name, 1);
+    request.onupgradeneeded = () => request.result.createObjectStore(STORE);
+    const database = await answer(request);
+    database.onclose = () => (this.connection = null);
+    database.onversionchange = () => {
+      database.close();
+      this.connection = null;
+    };
+    return database;
+  }
+}
+
+function answer<T>(request: IDBRequest<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+}
+
+function finished(transaction: IDBTransaction): Promise<void> {
+  return new Promise((resolve, reject) => {
+    transaction.oncomplete = () => resolve();
+    transaction.onabort = transaction.onerror = () => reject(transaction.error);
+  });
+}

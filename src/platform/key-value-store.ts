@@ -1,0 +1,55 @@
+/** The app's local store: text keys to values that keep their types. */
+export type Changes = Record<string, unknown>;
+
+export abstract class KeyValueStore {
+  abstract get<T = unknown>(key: string): Promise<T | null>;
+  /** The values of several keys, in their order. */
+  abstract getMany<T = unknown>(keys: readonly string[]): Promise<(T | null)[]>;
+  abstract set(key: string, value: unknown): Promise<void>;
+  abstract remove(key: string): Promise<void>;
+  /** Writes several keys in one step, so that an app ended at any moment never keeps half; undefined removes a key. */
+  abstract write(changes: Changes): Promise<void>;
+  abstract keys(): Promise<string[]>;
+  abstract clear(): Promise<void>;
+}
+
+/** Keeps everything in memory: for tests, and where a browser refuses to store. */
+export class MemoryStore extends KeyValueStore {
+  readonly values: Map<string, unknown>;
+
+  constructor(values: Iterable<readonly [string, unknown]> = []) {
+    super();
+    this.values = new Map(values);
+  }
+
+  async get<T>(key: string): Promise<T | null> {
+    return structuredClone(this.values.get(key) ?? null) as T | null;
+  }
+
+  async getMany<T>(keys: readonly string[]): Promise<(T | null)[]> {
+    return keys.map(key => structuredClone(this.values.get(key) ?? null) as T | null);
+  }
+
+  set(key: string, value: unknown): Promise<void> {
+    return this.write({ [key]: value ?? null });
+  }
+
+  remove(key: string): Promise<void> {
+    return this.write({ [key]: undefined });
+  }
+
+  async write(changes: Changes): Promise<void> {
+    for (const [key, value] of Object.entries(structuredClone(changes))) {
+      if (value === undefined) this.values.delete(key);
+      else this.values.set(key, value);
+    }
+  }
+
+  async keys(): Promise<string[]> {
+    return [...this.values.keys()];
+  }
+
+  async clear(): Promise<void> {
+    this.values.clear();
+  }
+}

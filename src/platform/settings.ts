@@ -1,0 +1,32 @@
+/** Where things are: the addresses and ids of this deployment. */
+export const SETTINGS = {
+  /** The hosted backend's project. Without a key the embedded backend on the app's own address is used. */
+  backend: {
+    apiKey: '',
+    authDomain: '',
+    databaseURL: '',
+    projectId: '',
+    storageBucket: '',
+    messagingSenderId: '',
+    appId: '',
+    measurementId: '',
+  },
+  /** Contacts, images, covers, heroes, wallpapers, radio, music and clips. */
+  mediaBase: '/media/',
+  /** The maker's web site: card covers, episode logos, share links and community counters. */
+  webBase: '/media/',
+  functionsBase: '/functions/',
+  countersBase: '/functions/',
+  /** What a link that has no web address is called. */
+  linkLabel: 'larkmoorhills',
+  appAddress: 'https://larkmoorhills.example',
+  makerAddress: 'https://emberlace.example',
+  supportMail: 'support@larkmoorhills.example',
+  appStoreId: '0000000000',
+  playStoreId: 'example.larkmoorhills.app',
+  googleClientId: '',
+  consent: { siteId: 0, cookiePolicyIds: { DE: 0, EN: 0 } },
+};
+
+/** The record from which the connection to the hosted backend is made. */
+export type BackendConfig = typeof SETTINGS.backend;
