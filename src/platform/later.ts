@@ -1,0 +1,11 @@
+/** For services that come up early and need one that comes up later. */
+import { inject, Injector, Type } from '@angular/core';
+
+/**
+ * Looks a service up when it is needed, not when its user is created: services start in a fixed order, and an early one
+ * must not pull a later one forward.
+ */
+export function later<T>(service: () => Type<T>): () => T {
+  const injector = inject(Injector);
+  return () => injector.get(service());
+}

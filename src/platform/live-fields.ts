@@ -1,0 +1,14 @@
+/** A base class whose fields redraw the screens that read them. */
+import { signal } from '@angular/core';
+
+/** `class DataService extends liveFields({ showHomescreen: false }) {}` */
+export function liveFields<T extends object>(defaults: T): new () => T {
+  return class {
+    constructor() {
+      for (const [key, value] of Object.entries(defaults)) {
+        const field = signal(value);
+        Object.defineProperty(this, key, { enumerable: true, get: field, set: (next: unknown) => field.set(next) });
+      }
+    }
+  } as new () => T;
+}

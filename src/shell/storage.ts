@@ -1,0 +1,27 @@
+/** Opens the local store before anybody reads it. */
+import { inject, Injectable } from '@angular/core';
+import { IndexedStore } from '../platform/indexed-store';
+import { KeyValueStore, MemoryStore } from '../platform/key-value-store';
+import { InstanceService } from './instance';
+
+const PREVIEW_WIPE_AFTER_MS = 1_000;
+
+@Injectable({ providedIn: 'root' })
+export class StorageSrvService {
+  private readonly store = inject(KeyValueStore);
+  private readonly instance = inject(InstanceService);
+
+  constructor() {
+    if (this.instance.isPreview) {
+      this.store.write = this.store.set = async () => {};
+      setTimeout(() => void this.store.clear(), PREVIEW_WIPE_AFTER_MS);
+    }
+    void this.store.keys().catch(() => {});
+    // Asks the browser not to clear a player's story when space runs short.
+    void navigator.storage?.persist?.().catch(() => {});
+  }
+}
+
+export function createStore(): KeyValueStore {
+  return 'indexedDB' in globalThis ? new IndexedStore() : new MemoryStore();
+}
