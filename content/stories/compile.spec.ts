@@ -1,0 +1,79 @@
+import { describe, expect, it } from 'vitest';
+import { compile } from './compile.ts';
+import type { Message } from './lines.ts';
+import { readScript } from './script.ts';
+
+const HEADER = `feed kst
+=== kst_test
+  with tobin
+  title Test | =
+  about Test | =
+  beat 100
+`;
+
+function messagesOf(steps: string, language = 'EN'): Message[] {
+  const files = compile([readScript('test.story', HEADER + steps)]);
+  const path = `cugc/echoes/echoes/kst/echoes/kst_test/langs/${language}`;
+  return (files['test.json'][path] as { messages: Message[] }).messages;
+}
+
+const linksOf = (messages: Message[], text: string) => messages.find(message => message.t === text)?.n;
+
+describe('compiling a story', () => {
+  it('lets the branches of a choice meet again, and each condition lead one way', () => {
+    const messages = messagesOf(`
+tobin: start | =
+- yes | =
+  .set kst_a
+  tobin: good | =
+- no | =
+  .set kst_b
+tobin: on | =
+if kst_a, kst_b
+  tobin: both | =
+else if kst_a
+  tobin: first | =
+tobin: last | =
+`);
+    const id = (text: string) => messages.find(message => message.t === text)?.i;
+    expect(linksOf(messages, 'good')).toEqual([{ conds: [], n: id('on') }]);
+    const links = linksOf(messages, 'on') as { conds: { key: string; equ: boolean }[]; n: string }[];
+    for (const a of [true, false]) {
+      for (const b of [true, false]) {
+        const held = links.filter(link => link.conds.every(test => (test.key === 'kst_a' ? a : b) === test.equ));
+        expect(held.map(link => link.n)).toEqual([id(a ? (b ? 'both' : 'first') : 'last')]);
+      }
+    }
+    expect(linksOf(messages, 'last')).toEqual([{ conds: [], n: 'end' }]);
+  });
+
+  it('writes each language with its own texts and the same ids', () => {
+    const steps = 'tobin [1m30s]: are you new | bist du neu\n  .female | bist du die neue\n';
+    const [english] = messagesOf(steps, 'EN');
+    const [german] = messagesOf(steps, 'DE');
+    expect(english).toMatchObject({ i: german.i, t: 'are you new', p: 1.5 });
+    expect(english).not.toHaveProperty('gend');
+    expect(german).toMatchObject({ t: 'bist du neu', t_f: 'bist du die neue', gend: 2 });
+  });
+
+  it('begins a second choice after an empty row', () => {
+    const messages = messagesOf('- a | =\n- b | =\n\n- c | =\n');
+    expect(messages.map(message => (message.p as Message[]).length)).toEqual([2, 1]);
+  });
+
+  it.each([
+    ['tobin: hello', 7, 'the German is missing'],
+    ['tobin: a | =\n-> nowhere', 8, 'no line "#nowhere"'],
+    ['tobin: a | =\n-> end\ntobin: b | =', 9, 'nothing leads to this line'],
+    ['#a\ntobin: a | =\n#a\ntobin: b | =', 10, 'stands twice'],
+    ['#a\ntobin: a | =\n-> a', 8, 'comes back'],
+    ['nobody: a | =', 7, 'nobody is called "nobody"'],
+    ['tobin: a | =\n  .colour red', 8, 'no property ".colour"'],
+    ['tobin: a | =\nif kst_typo\n  tobin: b | =', 8, 'nothing ever sets "kst_typo"'],
+    ['tobin: a | =\n  .set kst_a\nif kst_a\n  tobin: b | =', 2, 'comes too early'],
+    ['- a | =\n  .set kst_a\n\n- b | =\n  .if kst_a', 10, 'no option'],
+    ['- a | =\n  .set kst_a one-two', 8, 'would be read as a sum'],
+  ])('refuses %j', (steps, line, reason) => {
+    expect(() => messagesOf(steps)).toThrow(new RegExp(`^test\\.story:${line}: .*${reason}`));
+  });
+});

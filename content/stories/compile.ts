@@ -1,0 +1,278 @@
+/**
+ * Writes the documents of all stories: `node content/stories/compile.ts`.
+ * With `--check` it writes nothing and fails when a document is out of date.
+ */
+import { existsSync, readFileSync, readdirSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { writeMessages } from './flow.ts';
+import { episodes, feeds, writeLibrary } from './library.ts';
+import { contact, type Message } from './lines.ts';
+import {
+  LANGUAGES,
+  ScriptError,
+  readScript,
+  readTests,
+  readText,
+  type Language,
+  type Property,
+  type SceneScript,
+  type Script,
+} from './script.ts';
+
+type Documents = Record<string, unknown>;
+
+/** The documents of each file that is written, by the file's name. */
+export function compile(scripts: readonly Script[]): Record<string, Documents> {
+  const scenes = new Set<string>();
+  const stories = new Set<string>();
+  const ends: Record<string, number> = {};
+  const files: Record<string, Documents> = {};
+  refuseUnsetVariables(scripts);
+  for (const script of scripts) {
+    const documents: Documents = {};
+    const [kind, story] = readStory(script);
+    stories.add(story);
+    for (const scene of script.scenes) {
+      if (scenes.has(scene.id)) throw new ScriptError(scene.at, `"${scene.id}" is written twice`);
+      scenes.add(scene.id);
+      for (const language of LANGUAGES) {
+        const written = writeScene(scene, language);
+        if (kind === 'feed') {
+          const beat = writeBeat(documents, story, scene, written, language);
+          if (!beat.draft) ends[story] = Math.max(ends[story] ?? 0, beat.prog);
+        } else {
+          writeEpisodeScene(documents, story, scene, written, language);
+        }
+      }
+    }
+    files[script.file.replace(/\.story$/, '.json')] = documents;
+  }
+
+  const library: Documents = {};
+  for (const language of LANGUAGES) Object.assign(library, writeLibrary(language, stories));
+  for (const [feed, end] of Object.entries(ends)) {
+    const { segment, version, chapter } = feeds[feed];
+    // One above the last beat: any lower, and the end note comes before the last beat is read.
+    library[`feed/${segment}`] = { v: version, cliff: end + 1, chp: chapter };
+  }
+  files['library.json'] = library;
+  return files;
+}
+
+interface Scene {
+  readonly info: Message;
+  readonly messages: Message[];
+}
+
+function writeScene(scene: SceneScript, language: Language): Scene {
+  const info: Message = { i: scene.id, lang: language, l: true, v: 1 };
+  for (const { at, name, value } of scene.header) {
+    if (name === 'with') info.sc = contact(at, value, language);
+    else if (name === 'title') info.t = readText(at, value)[language];
+    else if (name === 'about') info.d = readText(at, value)[language];
+    else if (name === 'music') info.mu = value;
+    else if (name === 'start') info.s = true;
+    else if (name === 'look') info[lookKey(scene, value)] = true;
+    else if (!['beat', 'when', 'group', 'draft', 'next'].includes(name)) {
+      throw new ScriptError(at, `a scene has no "${name}"`);
+    }
+  }
+  for (const [key, name] of [
+    ['sc', 'with'],
+    ['t', 'title'],
+    ['d', 'about'],
+  ]) {
+    if (!info[key]) throw new ScriptError(scene.at, `"${name}" is missing`);
+  }
+  return { info, messages: writeMessages(scene, language) };
+}
+
+function lookKey(scene: SceneScript, look: string): string {
+  const keys: Record<string, string> = { hacking: 'hck', transcript: 'stt', surveillance: 'srv' };
+  if (!keys[look]) throw new ScriptError(scene.at, `there is no look "${look}"`);
+  return keys[look];
+}
+
+/** A scene of a feed, and the beat that opens it. */
+function writeBeat(
+  documents: Documents,
+  feed: string,
+  scene: SceneScript,
+  { info, messages }: Scene,
+  language: Language,
+): { prog: number; draft: boolean } {
+  const { segment } = feeds[feed];
+  const find = (name: string) => scene.header.find(property => property.name === name);
+  const draft = Boolean(find('draft'));
+  const prog = draft ? 1 : Number(find('beat')?.value);
+  if (!draft && !(prog > 0 && prog % 100 === 0)) {
+    throw new ScriptError(scene.at, '"beat" must be a number in hundreds');
+  }
+  Object.assign(info, { stb: 'echo', feed, prj: feed });
+  documents[`cugc/echoes/echoes/${feed}/echoes/${scene.id}/langs/${language}`] = { info, messages };
+
+  const person = info.sc as Message;
+  const { lines, teaser } = openingOf(messages);
+  const group = find('group')?.value;
+  const looks = Object.fromEntries(['hck', 'stt', 'srv'].filter(key => info[key]).map(key => [key, true]));
+  documents[`feed/${segment}/beats/${draft ? 'drafts' : 'public'}/${language}/${scene.id}`] = {
+    i: scene.id,
+    prog,
+    nr: Math.floor(prog / 100),
+    t: info.t,
+    prj: feed,
+    scn: scene.id,
+    ...(draft ? {} : { cid: person.i }),
+    n: person.n,
+    pic: person.im,
+    txt: teaser,
+    msgs: lines,
+    feed: segment,
+    // A draft has no contact id and never holds: so it stands in the list, and not in the story's way.
+    conds: draft ? [{ k: 'sys_draft', v: true }] : readConditions(scene.header),
+    ...(group ? { alt: true, altId: group } : {}),
+    ...looks,
+  };
+  return { prog, draft };
+}
+
+/** One "when" is a list; of several, any may hold. */
+function readConditions(header: readonly Property[]): unknown {
+  const lists = header
+    .filter(property => property.name === 'when')
+    .map(({ at, value }) =>
+      readTests(at, value).map(({ key, val, equ }) => {
+        if (val !== 'true') throw new ScriptError(at, 'a beat can only ask whether something is set');
+        return { k: key, v: equ };
+      }),
+    );
+  if (lists.length < 2) return lists[0] ?? [];
+  return { any: Object.fromEntries(lists.map((list, n) => [String(n + 1), list])) };
+}
+
+/** How many lines come before the first choice, and the first words that somebody says. */
+function openingOf(messages: readonly Message[]): { lines: number; teaser: string } {
+  const said: string[] = [];
+  let lines = 0;
+  let message = messages.find(candidate => candidate.s);
+  while (message && !message.d) {
+    lines += 1;
+    if (message.c && !message.img) said.push(String(message.t));
+    const [link] = message.n as { n: string }[];
+    message = messages.find(candidate => candidate.i === link.n);
+  }
+  const spoken = said.length ? said : messages.filter(m => m.in && m.c).map(m => String(m.t));
+  return { lines, teaser: spoken.slice(0, said.length ? 2 : 1).join(' · ') };
+}
+
+/** A scene of an episode, and the episode's own record. */
+function writeEpisodeScene(
+  documents: Documents,
+  id: string,
+  scene: SceneScript,
+  { info, messages }: Scene,
+  language: Language,
+): void {
+  if (!scene.id.startsWith(`${id}_`) || scene.id.split('_').length !== 2) {
+    throw new ScriptError(scene.at, `a scene of this episode is called "${id}_" and one word`);
+  }
+  const root = `${language === 'DE' ? 'episodes' : `episodes_${language}`}/${id}`;
+  const next = scene.header.filter(property => property.name === 'next');
+  Object.assign(info, {
+    stb: id,
+    n: next.map(({ at, value }) => {
+      const [target, tests] = value.split(' if ');
+      return { conds: tests ? readTests(at, tests) : [], n: target };
+    }),
+  });
+  documents[`${root}/versions/40/scenes/${scene.id}`] = { info, messages };
+
+  const { version, title, about, cover } = episodes[id];
+  const known = documents[root] as { c: Message[] } | undefined;
+  const { i, n } = info.sc as Message;
+  const contacts = known?.c ?? [];
+  documents[root] = {
+    i: id,
+    n: title[language],
+    d: about[language],
+    v: version,
+    im: cover,
+    l: true,
+    epi: true,
+    lang: language,
+    c: contacts.some(person => person.i === i) ? contacts : [...contacts, { i, n }],
+  };
+}
+
+function readStory({ file, header }: Script): ['feed' | 'episode', string] {
+  const [first] = header;
+  const { name, value, at } = first ?? { name: '', value: '', at: { file, line: 1 } };
+  if (name === 'feed' && feeds[value]) return ['feed', value];
+  if (name === 'episode' && episodes[value]) return ['episode', value];
+  throw new ScriptError(at, 'a script begins with "feed" or "episode" and an id from library.ts');
+}
+
+/** A condition on a variable that nothing sets is a slip of the pen. */
+function refuseUnsetVariables(scripts: readonly Script[]): void {
+  const set = new Set<string>();
+  const read: [string, Property['at']][] = [];
+  const walk = (steps: SceneScript['steps']): void =>
+    steps.forEach(step => {
+      const parts = step.kind === 'line' ? [step] : step.kind === 'choice' ? step.options : [];
+      for (const { at, name, value } of parts.flatMap(part => part.properties)) {
+        if (name === 'set') set.add(value.split(' ')[0]);
+        if (name === 'if') read.push(...readTests(at, value).map(keyAt(at)));
+      }
+      if (step.kind === 'choice') step.options.forEach(option => walk(option.then));
+      if (step.kind !== 'fork') return;
+      step.arms.forEach(arm => {
+        read.push(...arm.tests.map(keyAt(step.at)));
+        walk(arm.then);
+      });
+    });
+  for (const scene of scripts.flatMap(script => script.scenes)) {
+    walk(scene.steps);
+    for (const { at, name, value } of scene.header) {
+      const tests = name === 'when' ? value : name === 'next' ? value.split(' if ')[1] : undefined;
+      if (tests) read.push(...readTests(at, tests).map(keyAt(at)));
+    }
+  }
+  const slip = read.find(([key]) => !set.has(key) && !/^(usr|sys|ech|scn|cnt)_/.test(key));
+  if (slip) throw new ScriptError(slip[1], `nothing ever sets "${slip[0]}"`);
+}
+
+const keyAt =
+  (at: Property['at']) =>
+  ({ key }: { key: string }): [string, Property['at']] => [key, at];
+
+function main(): void {
+  const folder = fileURLToPath(new URL('.', import.meta.url));
+  const target = join(folder, '..', 'documents');
+  const scripts = readdirSync(folder)
+    .filter(file => file.endsWith('.story'))
+    .sort()
+    .map(file => readScript(file, readFileSync(join(folder, file), 'utf8')));
+  let stale = false;
+  for (const [file, documents] of Object.entries(compile(scripts))) {
+    const path = join(target, file);
+    const text = `${JSON.stringify(documents, null, 2)}\n`;
+    if (existsSync(path) && readFileSync(path, 'utf8') === text) continue;
+    stale = true;
+    if (process.argv.includes('--check')) console.error(`${file} is out of date`);
+    else writeFileSync(path, text);
+  }
+  if (stale && process.argv.includes('--check')) process.exitCode = 1;
+  const count = scripts.reduce((sum, script) => sum + script.scenes.length, 0);
+  console.log(`${count} scenes`);
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  try {
+    main();
+  } catch (error) {
+    if (!(error instanceof ScriptError)) throw error;
+    console.error(error.message);
+    process.exitCode = 1;
+  }
+}

@@ -1,0 +1,205 @@
+/** What a line or an option can say, show, play, set and do. */
+import { people } from './library.ts';
+import {
+  ScriptError,
+  readTests,
+  readText,
+  type Language,
+  type Line,
+  type Option,
+  type Place,
+  type Property,
+} from './script.ts';
+
+/** A stored message or option, under the short keys that the engine reads. */
+export type Message = Record<string, unknown>;
+
+const FORMS = ['t_f', 't_m', 't_t'];
+
+type IdOf = (at: Place, label: string) => string;
+
+interface Use {
+  readonly message: Message;
+  readonly at: Place;
+  readonly language: Language;
+  /** What follows the property's name. */
+  readonly value: string;
+  /** The value as a text, in the language that is written. */
+  readonly text: () => string;
+  /** The first word of the value, and the text after it. */
+  readonly id: string;
+  readonly textAfterId: () => string;
+  readonly idOf: IdOf;
+  /** The choice that an option belongs to. */
+  readonly choice: string | undefined;
+}
+
+/** Writes the speaker, the text and every property of a line or an option into its message. */
+export function writeProperties(
+  message: Message,
+  from: Line | Option,
+  language: Language,
+  idOf: IdOf,
+  choice?: string,
+): void {
+  const speaker = 'speaker' in from ? from.speaker : 'me';
+  Object.assign(message, writeSpeaker(from.at, speaker, language, choice !== undefined));
+  message.t = readText(from.at, from.text)[language];
+  if (choice === undefined) message.p = 0;
+  for (const property of from.properties) {
+    const write = PROPERTIES[property.name];
+    if (!write) throw new ScriptError(property.at, `there is no property ".${property.name}"`);
+    write(useOf(property, message, language, idOf, choice));
+  }
+  // A form may be needed in one language only.
+  for (const key of FORMS) if (!message[key]) delete message[key];
+  const forms = FORMS.filter(key => message[key]);
+  if (forms.length) message.gend = message.t_t ? 3 : 2;
+  if (['t', ...forms].some(key => String(message[key]).includes('[username]'))) message.usn = true;
+  if (String(message.t).includes('[tickets]')) message.plh = true;
+  refuseUnseen(message, from.at, choice === undefined);
+}
+
+/** What the chat would not show is better said here than missed on the phone. */
+function refuseUnseen(message: Message, at: Place, line: boolean): void {
+  if (message.g && !message.img) throw new ScriptError(at, 'only a picture can have a glossary');
+  if (line && message.conds) throw new ScriptError(at, 'only an option can have ".if"; write "if …" above the line');
+  if (line && !message.in && ['img', 'vid', 'aud', 'lnk'].some(key => message[key])) {
+    throw new ScriptError(at, "the player's own lines can only hold text, a song or a clip");
+  }
+}
+
+export function contact(at: Place, id: string, language: Language): Message {
+  const person = people[id];
+  if (!person) throw new ScriptError(at, `nobody is called "${id}" (see the people in library.ts)`);
+  return { i: id, n: person[language], im: `${id}.jpg` };
+}
+
+function writeSpeaker(at: Place, speaker: string, language: Language, option: boolean): Message {
+  if (option) return { c: contact(at, 'user', language) };
+  if (speaker === 'me') return { in: false, c: contact(at, 'user', language) };
+  if (speaker in VOICES) return { in: true, ...VOICES[speaker] };
+  return { in: true, c: contact(at, speaker, language) };
+}
+
+/** Lines that nobody says. */
+const VOICES: Record<string, Message> = {
+  narrator: { nar: true },
+  system: { sys: true },
+  time: { tmp: true },
+  gameover: { gmo: true },
+  card: {},
+};
+
+const PROPERTIES: Record<string, (use: Use) => void> = {
+  pause: ({ message, at, value }) => (message.p = readPause(at, value)),
+  set: ({ message, at, value }) => add(message, 'vars', readAssignment(at, value)),
+
+  // How it looks.
+  important: ({ message }) => (message.imp = true),
+  chronicle: ({ message }) => (message.cro = true),
+  written: ({ message }) => (message.stt = 'text'),
+  profile: ({ message }) => (message.inf = true),
+  note: ({ message, text }) => (message.stg = text()),
+  status: ({ message, text }) => (message.sta = text()),
+  forwarded: ({ message, at, id, language }) => Object.assign(message, { frw: true, frwc: contact(at, id, language) }),
+  glossary: ({ message, text, at }) => {
+    const [k, t] = text().split(' = ');
+    if (!t) throw new ScriptError(at, 'write "term = explanation", in both languages');
+    add(message, 'g', { k, t });
+  },
+
+  // Who is spoken to.
+  female: ({ message, text }) => (message.t_f = text()),
+  male: ({ message, text }) => (message.t_m = text()),
+  third: ({ message, text }) => (message.t_t = text()),
+
+  // Pictures, films and sounds; the line's own text describes them or stands beside them.
+  image: ({ message, id, value }) =>
+    Object.assign(message, { img: true, imgId: id, imgDsp: value.split(' ')[1] ?? id }),
+  film: ({ message, id }) => Object.assign(message, { vid: true, vidId: id }),
+  voice: ({ message, id, textAfterId }) =>
+    Object.assign(message, { aud: true, audId: id, audH: textAfterId(), audT: message.t }),
+  clip: ({ message, id, textAfterId }) => snippet(message, id, textAfterId(), { clip: true }),
+  song: ({ message, id, textAfterId }) => snippet(message, id, textAfterId(), { song: true }),
+  channel: ({ message, id }) => (message.songCh = id),
+  album: ({ message, id }) => (message.albId = id),
+
+  // Ways out of the chat.
+  link: ({ message }) => (message.lnk = true),
+  route: ({ message, id }) => Object.assign(message, { lnk: true, rol: true, rou: id }),
+  card: ({ message, value }) => {
+    const [t, i = ''] = value.split(' ');
+    Object.assign(message, { crd: true, cdi: { t, i, m: message.t } });
+  },
+  heading: use => onCard(use, { h: use.text() }),
+  button: use => onCard(use, { s: use.text() }),
+  disclaimer: use => onCard(use, { dis: use.text() }),
+  cover: use => onCard(use, { co: use.id }),
+  logo: use => onCard(use, { lo: use.id }),
+  picture: use => onCard(use, { im: use.id }),
+  opens: use => onCard(use, { li: use.id }),
+
+  // Effects.
+  flicker: ({ message }) => Object.assign(message, { eff: true, e_fl: true }),
+  dark: ({ message }) => Object.assign(message, { eff: true, e_ff: true }),
+  fade: ({ message }) => Object.assign(message, { eff: true, e_sf: true }),
+  vibrate: ({ message }) => Object.assign(message, { eff: true, e_vb: true }),
+  sound: ({ message }) => Object.assign(message, { eff: true, e_sn: true }),
+  rewrite: ({ message, at, id, idOf, textAfterId }) =>
+    Object.assign(message, { eff: true, e_mm: true, e_mm_i: idOf(at, id), e_mm_t: textAfterId() }),
+  hide: ({ message, at, id, idOf }) => Object.assign(message, { eff: true, e_hm: true, e_hm_i: idOf(at, id) }),
+  vanish: ({ message }) => (message.e_va = true),
+
+  // Only on options.
+  if: ({ message, at, value }) => add(message, 'conds', ...readTests(at, value)),
+  becomes: ({ message, text, choice }) => add(message, 'mods', { i: choice, t: text(), h: false }),
+
+  ending: ({ message, id }) => (message.enn = id),
+  early: ({ message }) => (message.pres = true),
+  raw: ({ message, at, id, value }) => {
+    try {
+      message[id] = JSON.parse(value.slice(id.length));
+    } catch {
+      throw new ScriptError(at, 'write ".raw key value", the value as JSON');
+    }
+  },
+};
+
+function useOf({ at, value }: Property, message: Message, language: Language, idOf: IdOf, choice?: string): Use {
+  const id = value.split(' ')[0];
+  const text = () => readText(at, value)[language];
+  const textAfterId = () => readText(at, value.slice(id.length))[language];
+  return { message, at, language, value, text, id, textAfterId, idOf, choice };
+}
+
+function add(message: Message, key: string, ...entries: unknown[]): void {
+  message[key] = [...((message[key] as unknown[] | undefined) ?? []), ...entries];
+}
+
+function snippet(message: Message, id: string, heading: string, kind: Message): void {
+  Object.assign(message, { snip: true, snipId: id, snipH: heading, snipT: message.t, ...kind });
+}
+
+function onCard({ message, at }: Use, fields: Message): void {
+  if (!message.cdi) throw new ScriptError(at, 'the ".card" must stand above this');
+  Object.assign(message.cdi, fields);
+}
+
+/** Minutes, from "1h30m", "2m" or "10s". */
+function readPause(at: Place, value: string): number {
+  const match = /^(?=.)(?:(\d+)h)?(?:(\d+)m)?(?:(\d+)s)?$/.exec(value);
+  if (!match) throw new ScriptError(at, `"${value}" is no pause; write 1h30m, 2m or 10s`);
+  const [hours, minutes, seconds] = match.slice(1).map(part => Number(part ?? 0));
+  return Math.round((hours * 60 + minutes + seconds / 60) * 10_000) / 10_000;
+}
+
+function readAssignment(at: Place, value: string): Message {
+  const [key, ...rest] = value.split(' ');
+  const val = rest.join(' ') || 'true';
+  // The variables read a plus or minus anywhere in a value as counting up or down.
+  if (/[+-]/.test(val) && !/^[+-]\d+$/.test(val)) {
+    throw new ScriptError(at, `"${val}" would be read as a sum`);
+  }
+  return { key, val };
+}
