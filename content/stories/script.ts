@@ -122,10 +122,10 @@ function readRows(file: string, source: string): Row[] {
   const rows: Row[] = [];
   let apart = false;
   source.split(/\r?\n/).forEach((written, index) => {
-    const text = written.trim();
+    const text = written.replace(/(^|\s)\/\/(\s.*)?$/, '').trim();
     const at = { file, line: index + 1 };
-    if (!text) apart = true;
-    if (!text || text.startsWith('//')) return;
+    if (!written.trim()) apart = true;
+    if (!text) return;
     if (written.includes('\t')) throw new ScriptError(at, 'indent with blanks, not with tabs');
     const above = rows.at(-1);
     if (!text.startsWith('|')) rows.push({ at, indent: written.search(/\S/), text, apart });
