@@ -61,6 +61,14 @@ tobin: last | =
     expect(messages.map(message => (message.p as Message[]).length)).toEqual([2, 1]);
   });
 
+  it('refuses an episode that leads to a scene it lacks', () => {
+    const episode = HEADER.replace('feed kst', 'episode hu1')
+      .replace('kst_test', 'hu1_test')
+      .replace('beat 100', 'start');
+    const script = readScript('test.story', `${episode}  next hu1_lost\ntobin: a | =`);
+    expect(() => compile([script])).toThrow('test.story:7: there is no scene "hu1_lost" in this episode');
+  });
+
   it.each([
     ['tobin: hello', 7, 'the German is missing'],
     ['tobin: a | =\n-> nowhere', 8, 'no line "#nowhere"'],

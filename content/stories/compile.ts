@@ -46,6 +46,7 @@ export function compile(scripts: readonly Script[]): Record<string, Documents> {
         }
       }
     }
+    if (kind === 'episode') refuseLostScenes(script);
     files[script.file.replace(/\.story$/, '.json')] = documents;
   }
 
@@ -203,6 +204,19 @@ function writeEpisodeScene(
     lang: language,
     c: contacts.some(person => person.i === i) ? contacts : [...contacts, { i, n }],
   };
+}
+
+/** An episode has one start, and its scenes lead to scenes that it has. */
+function refuseLostScenes({ file, scenes }: Script): void {
+  const headers = scenes.flatMap(scene => scene.header);
+  const starts = headers.filter(({ name }) => name === 'start');
+  if (starts.length !== 1) throw new ScriptError({ file, line: 1 }, 'exactly one scene must be the "start"');
+  for (const { at, name, value } of headers) {
+    const target = value.split(' ')[0];
+    if (name === 'next' && target !== 'end' && !scenes.some(scene => scene.id === target)) {
+      throw new ScriptError(at, `there is no scene "${target}" in this episode`);
+    }
+  }
 }
 
 function readStory({ file, header }: Script): ['feed' | 'episode', string] {
