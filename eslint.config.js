@@ -3,16 +3,38 @@ import angular from 'angular-eslint';
 import ts from 'typescript-eslint';
 
 export default ts.config(
-  { ignores: ['dist/', 'node_modules/', '.angular/', 'data/', 'look/', 'playwright-report/', 'test-results/', 'content/drawing/'] },
+  {
+    ignores: [
+      'dist/',
+      'node_modules/',
+      '.angular/',
+      'data/',
+      'look/',
+      'playwright-report/',
+      'test-results/',
+      'content/drawing/',
+    ],
+  },
   {
     files: ['**/*.ts'],
-    extends: [js.configs.recommended, ...ts.configs.recommended, ...ts.configs.stylistic, ...angular.configs.tsRecommended],
+    extends: [
+      js.configs.recommended,
+      ...ts.configs.recommended,
+      ...ts.configs.stylistic,
+      ...angular.configs.tsRecommended,
+    ],
     processor: angular.processInlineTemplates,
     rules: {
-      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_', caughtErrors: 'none' }],
+      '@typescript-eslint/no-unused-vars': [
+        'error',
+        { argsIgnorePattern: '^_', varsIgnorePattern: '^_', caughtErrors: 'none' },
+      ],
       '@typescript-eslint/no-empty-function': 'off',
       '@typescript-eslint/no-non-null-assertion': 'off',
-      '@angular-eslint/component-selector': ['error', { type: 'element', prefix: ['app', 'blm', 'rep'], style: 'kebab-case' }],
+      '@angular-eslint/component-selector': [
+        'error',
+        { type: 'element', prefix: ['app', 'blm', 'rep'], style: 'kebab-case' },
+      ],
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/directive-class-suffix': 'off',
       '@angular-eslint/directive-selector': 'off',

@@ -1,0 +1,5 @@
+/** Shows what the makers have to say to everybody. */
+import { Injectable } from '@angular/core';
+
+@Injectable({ providedIn: 'root' })
+export class PushService {}

@@ -1,0 +1,9 @@
+import { Routes } from '@angular/router';
+import { notHere } from '../shell/not-here';
+
+export const appletRoutes: Routes = [
+  notHere('library', 'Library'),
+  notHere('applets/library', 'Library'),
+  notHere('applets/podcast', 'Podcast'),
+  notHere('applets/weather', 'Weather'),
+];

@@ -1,0 +1,11 @@
+import { Routes } from '@angular/router';
+import { notHere } from '../shell/not-here';
+
+export const audioRoutes: Routes = [
+  notHere('radio', 'Radio'),
+  notHere('applets/radio', 'Radio'),
+  notHere('musicstore', 'Record shop'),
+  notHere('applets/musicstore', 'Record shop'),
+  notHere('audiobooks', 'Audiobooks'),
+  notHere('applets/audiobooks', 'Audiobooks'),
+];

@@ -1,0 +1,12 @@
+import { Routes } from '@angular/router';
+import { notHere } from '../shell/not-here';
+
+export const devtoolRoutes: Routes = [
+  notHere('simulation', 'Simulation'),
+  notHere('scenelist', 'Scenes'),
+  notHere('quest_export', 'Export'),
+  notHere('mockup', 'Mock-up'),
+  notHere('minigame-levels', 'Minigame levels'),
+  { path: 'flicker', redirectTo: '/minigame-levels?game=flicker' },
+  { path: 'lockon', redirectTo: '/minigame-levels?game=lockon' },
+];

@@ -1,0 +1,5 @@
+import { Injectable } from '@angular/core';
+
+/** Plays stories. */
+@Injectable({ providedIn: 'root' })
+export class EngineService {}

@@ -1,0 +1,84 @@
+/** A page with the large title that most screens share: it scrolls away, and the small one in the bar takes over. */
+import { ChangeDetectionStrategy, Component, inject, input, signal, viewChild } from '@angular/core';
+import { IonButtons, IonContent, IonHeader, IonTitle, IonToolbar, ScrollCustomEvent } from '@ionic/angular';
+import { NavigationService } from '../../shell/navigation';
+import { VibrationService } from '../../shell/vibration';
+import { IconComponent } from './icon';
+
+export const LARGE_TITLE_PX = 50;
+const TO_TOP_MS = 400;
+
+@Component({
+  selector: 'blm-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonHeader, IonToolbar, IonButtons, IonTitle, IonContent, IconComponent],
+  template: `
+    <ion-header class="ion-no-border" [class.collapsed]="collapsed()">
+      <ion-toolbar>
+        @if (back() && !navigation.isRoot) {
+          <ion-buttons slot="start">
+            <button type="button" class="blm-tool" aria-label="Back" (click)="leave()">
+              <blm-icon name="arrow-left" />
+            </button>
+          </ion-buttons>
+        }
+        <ion-title [style.opacity]="collapsed() ? 1 : 0" aria-hidden="true" (click)="scrollToTop()">{{
+          title()
+        }}</ion-title>
+        <ion-buttons slot="end"><ng-content select="[tool]" /></ion-buttons>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content [scrollEvents]="true" (ionScroll)="follow($event)">
+      <h1>{{ title() }}</h1>
+      <ng-content />
+    </ion-content>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    ion-toolbar {
+      --background: var(--blm-bg);
+      --min-height: 3rem;
+    }
+    ion-title {
+      transition: opacity 0.15s;
+    }
+    .collapsed {
+      border-bottom: 1px solid var(--blm-separation-line);
+    }
+    h1 {
+      display: flex;
+      align-items: center;
+      min-height: 50px;
+      margin: 0;
+      padding: 0 1.25rem;
+      font-size: 1.875rem;
+      font-weight: 700;
+      letter-spacing: -0.02em;
+    }
+  `,
+})
+export class PageComponent {
+  protected readonly navigation = inject(NavigationService);
+  private readonly vibration = inject(VibrationService);
+  private readonly content = viewChild.required(IonContent);
+
+  readonly title = input.required<string>();
+  readonly back = input(true);
+
+  readonly collapsed = signal(false);
+
+  protected follow(event: ScrollCustomEvent): void {
+    this.collapsed.set(event.detail.scrollTop >= LARGE_TITLE_PX);
+  }
+
+  scrollToTop(): void {
+    void this.content().scrollToTop(TO_TOP_MS);
+  }
+
+  protected leave(): void {
+    void this.vibration.click();
+    void this.navigation.pop();
+  }
+}

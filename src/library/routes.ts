@@ -1,0 +1,26 @@
+import { Routes } from '@angular/router';
+import { notHere } from '../shell/not-here';
+
+export const libraryRoutes: Routes = [
+  { path: 'splash', loadComponent: () => import('./splash-page').then(m => m.SplashPage) },
+  notHere('onboarding', 'Welcome'),
+  notHere('feed', 'Feed'),
+  notHere('path', 'Path'),
+  notHere('post', 'Post'),
+  notHere('coop', 'Play together'),
+  notHere('coop/:first', 'Play together'),
+  notHere('coop/:first/:second', 'Play together'),
+  { path: 'applets/feed', pathMatch: 'full', redirectTo: 'applets/feed/shb' },
+  notHere('applets/feed/:feedId', 'Feed'),
+  notHere('applets/history', 'History'),
+  notHere('applets/spinoffs', 'Stories'),
+  notHere('applets/stories', 'Stories'),
+  notHere('applets/spinoff', 'Story'),
+  notHere('applets/spinoff/:id', 'Story'),
+  notHere('applets/spinoff/:id/:episodeId', 'Story'),
+  {
+    path: 'applets/episodes/:id',
+    redirectTo: ({ params }) => `/applets/spinoffs?details=${encodeURIComponent(params['id'])}`,
+  },
+  { path: 'applets/episodes', redirectTo: 'applets/spinoffs' },
+];

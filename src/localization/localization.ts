@@ -1,0 +1,101 @@
+/** Holds every interface text of the game by its key, in the player's language. */
+import { inject, Injectable, signal } from '@angular/core';
+import { liveRecord } from '../platform/live-record';
+import { EventsService } from '../shell/events';
+import { StorageSrvService } from '../shell/storage';
+import { ENGLISH, Texts } from './english';
+import { collectionsOf, EXTRA_STORY_LANGS, isLanguage, LANGUAGES, MAJOR_LANG_CODES } from './languages';
+
+@Injectable({ providedIn: 'root' })
+export class LocalizationService {
+  private readonly events = inject(EventsService);
+  private readonly storageSrv = inject(StorageSrvService);
+
+  /** `texts.ok`; a screen that reads a text follows it when the language changes. */
+  readonly texts: Texts = liveRecord({ ...ENGLISH });
+
+  readonly languages = LANGUAGES;
+  readonly majorLangCodes = MAJOR_LANG_CODES;
+  readonly extraStoryLangs = EXTRA_STORY_LANGS;
+
+  private readonly code = signal('EN');
+  private collections = collectionsOf('EN');
+  private lastLoad = 0;
+
+  get lang(): string {
+    return this.code();
+  }
+  get DB_contacts(): string {
+    return this.collections.contacts;
+  }
+  get DB_echoes(): string {
+    return this.collections.echoes;
+  }
+  get DB_echoesInfo(): string {
+    return this.collections.echoesInfo;
+  }
+  get DB_episodes(): string {
+    return this.collections.episodes;
+  }
+  get DB_meta(): string {
+    return this.collections.meta;
+  }
+
+  /** A text whose key is put together at run time, such as `reputation_rank_local`; undefined when there is none. */
+  find(key: string): string | undefined {
+    return (this.texts as Partial<Record<string, string>>)[key];
+  }
+
+  /** `announce` is for a change that the player asked for: stories are then read in the new language. */
+  async setLanguage(code: string, announce: boolean): Promise<void> {
+    const language = isLanguage(code) ? code : 'EN';
+    this.collections = collectionsOf(language);
+    this.code.set(language);
+    await this.setDictionary(language);
+    if (announce) this.events.publish('languageChanged');
+  }
+
+  setDictionary(code: string): Promise<void> {
+    return this.fetchDictionary(code);
+  }
+
+  /** Shows another language's texts and changes nothing else, for screenshots. */
+  loadPreviewDictionary(code: string): Promise<void> {
+    return this.fetchDictionary(code);
+  }
+
+  /** The language of the shops and the radio. */
+  storeLang(): string {
+    const code = this.lang.toUpperCase();
+    return isLanguage(code) ? code : 'EN';
+  }
+
+  episodesFor(storyId: string | number): string {
+    return EXTRA_STORY_LANGS[this.lang]?.includes(String(storyId)) ? `episodes_${this.lang}` : this.DB_episodes;
+  }
+
+  private async fetchDictionary(code: string): Promise<void> {
+    const load = ++this.lastLoad;
+    const entries = await readDictionary(code);
+    // The last language asked for wins, whichever file arrives last.
+    if (load !== this.lastLoad) return;
+    const texts = this.texts as Record<string, string>;
+    for (const { key, value } of entries) texts[key] = value;
+  }
+}
+
+/** A dictionary that cannot be read leaves the texts as they are. */
+async function readDictionary(code: string): Promise<{ key: string; value: string }[]> {
+  try {
+    const response = await fetch(`assets/json/dictionary_${code}.json`);
+    const entries: unknown = response.ok ? await response.json() : null;
+    return Array.isArray(entries) ? entries.filter(isEntry) : [];
+  } catch {
+    return [];
+  }
+}
+
+function isEntry(entry: unknown): entry is { key: string; value: string } {
+  const { key, value } = (entry ?? {}) as Record<string, unknown>;
+  return typeof key === 'string' && typeof value === 'string';
+}

@@ -1,0 +1,20 @@
+import { Routes } from '@angular/router';
+import { notHere } from '../shell/not-here';
+
+export const minigameRoutes: Routes = [
+  notHere('applets/signal-flow', 'Signal flow'),
+  { path: 'signal-flow/game', pathMatch: 'full', redirectTo: '/applets/signal-flow' },
+  notHere('signal-flow/game/:levelId', 'Signal flow'),
+  notHere('applets/hidden-object', 'Hidden objects'),
+  notHere('hidden-object/game', 'Hidden objects'),
+  notHere('applets/merge', 'Detective board'),
+  notHere('merge/game', 'Detective board'),
+  notHere('applets/decrypt', 'Decrypt'),
+  { path: 'decrypt/game', pathMatch: 'full', redirectTo: '/applets/decrypt' },
+  notHere('decrypt/game/:levelId', 'Decrypt'),
+  notHere('applets/halloweek', 'Halloweek'),
+  notHere('halloweek/game', 'Halloweek'),
+  notHere('applets/radio-schedule', 'Radio schedule'),
+  { path: 'radio-schedule/game', pathMatch: 'full', redirectTo: '/applets/radio-schedule' },
+  notHere('radio-schedule/game/:levelId', 'Radio schedule'),
+];

@@ -1,0 +1,123 @@
+/** Asks the player what the game may collect, as a short banner or with a switch for each purpose. */
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  OnInit,
+  signal,
+} from '@angular/core';
+import { IonToggle, ModalController } from '@ionic/angular';
+import { ConsentPlatform, NECESSARY_PURPOSE } from './consent-platform';
+import { CONSENT_ENGLISH, CONSENT_GERMAN } from './consent-texts';
+
+const PURPOSES = [1, 2, 3, 4, 5];
+
+@Component({
+  selector: 'app-consent-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonToggle],
+  template: `
+    <section>
+      <h1>{{ texts().title }}</h1>
+      <p>{{ texts().text }}</p>
+      @if (choosing()) {
+        @for (purpose of purposes; track purpose) {
+          <ion-toggle
+            justify="space-between"
+            [checked]="granted()[purpose]"
+            [disabled]="purpose === necessary"
+            (ionChange)="grant(purpose, $event.detail.checked)"
+          >
+            <strong>{{ texts().purposes[purpose][0] }}</strong>
+            <small>{{ texts().purposes[purpose][1] }}</small>
+          </ion-toggle>
+        }
+        <button type="button" class="strong" (click)="save(granted())">{{ texts().save }}</button>
+      } @else {
+        <button type="button" class="strong" (click)="save(all)">{{ texts().all }}</button>
+        <button type="button" class="strong" (click)="save({})">{{ texts().necessary }}</button>
+        <button type="button" (click)="choosing.set(true)">{{ texts().choose }}</button>
+      }
+    </section>
+  `,
+  styles: `
+    section {
+      position: absolute;
+      inset: auto 0 0;
+      max-height: 100%;
+      overflow: auto;
+      box-sizing: border-box;
+      padding: 1.5rem 1.25rem calc(1.25rem + var(--inset-bottom));
+      border-radius: 1.25rem 1.25rem 0 0;
+      background: var(--blm-bg-more);
+      color: var(--blm-contrast-text);
+    }
+    h1 {
+      margin: 0 0 0.5rem;
+      font-size: 1.375rem;
+    }
+    p {
+      margin: 0 0 1.25rem;
+      line-height: 1.5;
+      color: var(--blm-contrast-text-less);
+    }
+    ion-toggle {
+      width: 100%;
+      padding: 0.625rem 0;
+    }
+    ion-toggle::part(label) {
+      white-space: normal;
+    }
+    small {
+      display: block;
+      font-size: 0.8125rem;
+      color: var(--blm-contrast-text-less);
+    }
+    button {
+      display: block;
+      width: 100%;
+      min-height: 3rem;
+      margin-top: 0.625rem;
+      border-radius: 0.75rem;
+      background: none;
+      color: inherit;
+      font: inherit;
+    }
+    .strong {
+      background: var(--blm-color-positive-4);
+      color: #fff;
+      font-weight: 600;
+    }
+  `,
+})
+export class ConsentCard implements OnInit {
+  private readonly platform = inject(ConsentPlatform);
+  private readonly modals = inject(ModalController);
+
+  readonly form = input<'banner' | 'preferences'>('banner');
+  readonly language = input('en');
+
+  protected readonly purposes = PURPOSES;
+  protected readonly necessary = NECESSARY_PURPOSE;
+  protected readonly all = Object.fromEntries(PURPOSES.map(purpose => [purpose, true]));
+  protected readonly texts = computed(() => (this.language() === 'de' ? CONSENT_GERMAN : CONSENT_ENGLISH));
+  protected readonly choosing = linkedSignal(() => this.form() === 'preferences');
+  protected readonly granted = signal<Record<string, boolean>>({});
+
+  async ngOnInit(): Promise<void> {
+    const { purposes } = await this.platform.getPreferences();
+    this.granted.set({ ...purposes, [NECESSARY_PURPOSE]: true });
+  }
+
+  protected grant(purpose: number, granted: boolean): void {
+    this.granted.update(all => ({ ...all, [purpose]: granted }));
+  }
+
+  protected async save(purposes: Record<string, boolean>): Promise<void> {
+    await this.platform.choose({ ...purposes, [NECESSARY_PURPOSE]: true });
+    await this.modals.dismiss();
+  }
+}

@@ -1,0 +1,23 @@
+/** The app store's side of the phone: reviews, the install's origin and updates of the web bundle. */
+import { Injectable } from '@angular/core';
+import { record } from './recorded';
+
+@Injectable({ providedIn: 'root' })
+export class StorePlatform {
+  /** Asks for a review inside the app; fails where the phone offers none. */
+  async requestReview(): Promise<void> {
+    record('store', 'requestReview');
+    throw new Error('This phone offers no review inside the app.');
+  }
+
+  /** Where the install came from, as the store tells it; a response code other than "0" is no answer. */
+  async installReferrer(): Promise<{ responseCode: string; utm_source?: unknown }> {
+    record('store', 'installReferrer');
+    return { responseCode: '2' };
+  }
+
+  /** Tells the bundle updater that the running bundle is good. */
+  async bundleIsReady(): Promise<void> {
+    record('LiveUpdate', 'ready');
+  }
+}

@@ -1,0 +1,5 @@
+/** What the town thinks of the player. */
+import { Injectable } from '@angular/core';
+
+@Injectable({ providedIn: 'root' })
+export class ReputationService {}

@@ -1,0 +1,19 @@
+import { ApplicationConfig, provideBrowserGlobalErrorListeners, provideZonelessChangeDetection } from '@angular/core';
+import { provideRouter, RouteReuseStrategy, withComponentInputBinding } from '@angular/router';
+import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
+import { provideEmbeddedBackend } from '../platform/embedded';
+import { KeyValueStore } from '../platform/key-value-store';
+import { routes } from './routes';
+import { createStore } from './storage';
+
+export const appConfig: ApplicationConfig = {
+  providers: [
+    provideZonelessChangeDetection(),
+    provideBrowserGlobalErrorListeners(),
+    provideRouter(routes, withComponentInputBinding()),
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    provideIonicAngular({ useSetInputAPI: true, mode: 'ios', innerHTMLTemplatesEnabled: false }),
+    { provide: KeyValueStore, useFactory: createStore },
+    provideEmbeddedBackend(),
+  ],
+};

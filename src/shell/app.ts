@@ -1,0 +1,102 @@
+/** The frame that every screen stands in. Creating it brings all services up. */
+import { ChangeDetectionStrategy, Component, ElementRef, inject, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { App } from '@capacitor/app';
+import { Capacitor } from '@capacitor/core';
+import { IonApp, IonRouterOutlet, IonSplitPane, Platform } from '@ionic/angular';
+import { VariasService } from '../engine/varias';
+import { HomescreenService } from '../home/homescreen';
+import { HomescreenComponent } from '../home/homescreen-component';
+import { StorePlatform } from '../platform/phone/store';
+import { DataService } from './data';
+import { DeepLinkService } from './deep-link';
+import { EventsService } from './events';
+import { HeaderSpacerService } from './header-spacer';
+import { MenuService } from './menu';
+import { screenshotEvent } from './screenshot-keys';
+import { START_ORDER } from './start-order';
+import { TelemetryService } from './telemetry';
+
+const COUNT_SESSION_AFTER_MS = 60_000;
+const HIDDEN_BELOW_PX = 4;
+const LAUNCH_LINK = 'launch_link_opened';
+
+@Component({
+  selector: 'app-root',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonApp, IonSplitPane, IonRouterOutlet, HomescreenComponent],
+  templateUrl: './app.html',
+  styleUrl: './app.scss',
+  host: { '(window:resize)': 'onResizeDockFade()', '(window:keydown)': 'logMockShortcutDetection($event)' },
+})
+export class AppComponent {
+  private readonly services = START_ORDER.map(service => inject(service));
+  private readonly platform = inject(Platform);
+  private readonly events = inject(EventsService);
+  private readonly router = inject(Router);
+  private readonly varias = inject(VariasService);
+  private readonly deepLink = inject(DeepLinkService);
+  protected readonly menu = inject(MenuService);
+  protected readonly data = inject(DataService);
+  protected readonly homescreen = inject(HomescreenService);
+
+  private readonly dock = viewChild<ElementRef<HTMLElement>>('dock');
+
+  protected readonly isMobile = ['capacitor', 'android', 'ios', 'mobile', 'mobileweb'].some(name =>
+    this.platform.is(name as Parameters<Platform['is']>[0]),
+  );
+
+  constructor() {
+    if (Capacitor.isNativePlatform()) {
+      inject(StorePlatform)
+        .bundleIsReady()
+        .catch(() => {});
+    }
+    const telemetry = inject(TelemetryService);
+    setTimeout(() => telemetry.verify('session'), COUNT_SESSION_AFTER_MS);
+    void App.addListener('appUrlOpen', ({ url }) => url && this.deepLink.open(url));
+    void this.openLaunchLink();
+    inject(HeaderSpacerService).start();
+  }
+
+  /** A link counts once a launch, not again when the app reloads itself. */
+  private async openLaunchLink(): Promise<void> {
+    try {
+      const url = (await App.getLaunchUrl())?.url;
+      if (!url || sessionStorage.getItem(LAUNCH_LINK) === url) return;
+      sessionStorage.setItem(LAUNCH_LINK, url);
+      this.deepLink.open(url);
+    } catch {
+      // Started without a link.
+    }
+  }
+
+  protected updateDockFade(panel: HTMLElement): void {
+    const below = panel.scrollHeight - panel.clientHeight - panel.scrollTop;
+    panel.classList.toggle('more-below', below > HIDDEN_BELOW_PX);
+  }
+
+  protected onDockTransition(event: TransitionEvent, panel: HTMLElement): void {
+    if (event.target !== panel || !panel.classList.contains('expanded')) return;
+    panel.scrollTop = 0;
+    this.updateDockFade(panel);
+  }
+
+  protected onResizeDockFade(): void {
+    const panel = this.dock()?.nativeElement;
+    if (panel) this.updateDockFade(panel);
+  }
+
+  /** In the developer modes, m and n put made-up content on the screen for pictures. */
+  protected async logMockShortcutDetection(event: KeyboardEvent): Promise<void> {
+    const mock = screenshotEvent(event, this.router.url);
+    if (!mock) return;
+    const [screenshots, debug] = await Promise.all([
+      this.varias.getVariable('dev_screenshotMode'),
+      this.varias.getVariable('dev_debugMode'),
+    ]);
+    if (!screenshots && !debug) return;
+    console.log('[APP/mock]', event.key, this.router.url);
+    if (mock.channel) this.events.publish(mock.channel, mock.payload);
+  }
+}

@@ -1,0 +1,197 @@
+/** Brings the app up: its language, consent, the launch cover, and what is looked at a little later. */
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Device } from '@capacitor/device';
+import { ModalController, Platform } from '@ionic/angular';
+import { SupportInboxService } from '../account/support-inbox';
+import { MolertsService } from '../alerts/molerts';
+import { PushService } from '../alerts/server-notices';
+import { VariasService } from '../engine/varias';
+import { isLanguage } from '../localization/languages';
+import { LocalizationService } from '../localization/localization';
+import { Documents } from '../platform/documents';
+import { liveFields } from '../platform/live-fields';
+import { WebAnalytics } from '../platform/phone/analytics';
+import { StorePlatform } from '../platform/phone/store';
+import { SocialPost, SocialsService } from '../socials/socials';
+import { AnalyticsConsentService } from './analytics-consent';
+import { ConsentService } from './consent';
+import { DeviceService } from './device';
+import { EventsService } from './events';
+import { FEATURES } from './features';
+import { InstanceService } from './instance';
+import { hideSplash } from './launch-cover';
+import { NavigationService } from './navigation';
+import { TelemetryService } from './telemetry';
+import { TrackingService } from './tracking';
+
+const ANNOUNCE_REPLIES_AFTER_MS = 6_000;
+const CHECK_POST_AFTER_MS = 10_000;
+const COUNT_BOOT_AFTER_MS = 30_000;
+const POST_IS_NEW_MS = 86_400_000;
+const BOOTS_BEFORE_POSTS = 2;
+
+/** These screens take the cover away themselves, when their content is ready. */
+const COVERED_ROUTES = ['', '/', '/splash', '/onboarding'];
+const POST_LANGUAGES = ['EN', 'DE', 'FR', 'ES', 'PT', 'IT', 'PL', 'TR', 'JA', 'KO'];
+const MEASUREMENT = 4;
+const MARKETING = 5;
+/** Above the framework's own handling of open overlays. */
+const BACK_BUTTON_PRIORITY = 101;
+const REFERRER_CHECKED = 'ref_source_checked';
+
+@Injectable({ providedIn: 'root' })
+export class BootService extends liveFields({ booted: false }) {
+  private readonly localization = inject(LocalizationService);
+  private readonly varias = inject(VariasService);
+  private readonly events = inject(EventsService);
+  private readonly device = inject(DeviceService);
+  private readonly instance = inject(InstanceService);
+  private readonly router = inject(Router);
+  private readonly platform = inject(Platform);
+  private readonly modals = inject(ModalController);
+  private readonly consent = inject(ConsentService);
+  private readonly tracking = inject(TrackingService);
+  private readonly analyticsConsent = inject(AnalyticsConsentService);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly webAnalytics = inject(WebAnalytics);
+  private readonly documents = inject(Documents);
+  private readonly store = inject(StorePlatform);
+  private readonly socials = inject(SocialsService);
+  private readonly molerts = inject(MolertsService);
+  private readonly navigation = inject(NavigationService);
+  private readonly supportInbox = inject(SupportInboxService);
+  readonly push = inject(PushService);
+
+  private attConsentListening = false;
+  private analyticsConsentListening = false;
+  private languageDetection: Promise<void> | null = null;
+
+  constructor() {
+    super();
+    this.events.subscribe('socialsPostTriggered', ({ postId, at }) => this.announceTriggeredPost(postId, Number(at)));
+    void this.boot();
+  }
+
+  private async boot(): Promise<void> {
+    await this.detectLanguage();
+    void this.varias.setVariable('conf_hasCreateMode', FEATURES.hasCreateMode, true);
+    if (!this.instance.isDemo && !this.instance.isPreview) {
+      this.checkAndEnableAnalytics();
+      void this.setupConsentListenerForAtt();
+    }
+    await this.platform.ready();
+    const route = (this.router.url || location.pathname).split('?')[0];
+    if (!COVERED_ROUTES.includes(route)) hideSplash();
+
+    void this.trackInstallReferrer();
+    if (this.device.operatingSystem === 'android') this.handleBackButton();
+
+    const openSocials = () => this.navigation.navigateRoot('/applets/socials');
+    setTimeout(() => this.supportInbox.announceReplies(), ANNOUNCE_REPLIES_AFTER_MS);
+    setTimeout(() => void this.checkLatestPost(openSocials), CHECK_POST_AFTER_MS);
+    setTimeout(() => void this.checkBootCount(), COUNT_BOOT_AFTER_MS);
+  }
+
+  /** Takes the chosen language, else the phone's, else English. Screens that need texts early wait for it, too. */
+  detectLanguage(): Promise<void> {
+    return (this.languageDetection ??= this.findLanguage().finally(() => (this.languageDetection = null)));
+  }
+
+  async setupConsentListenerForAtt(): Promise<void> {
+    if (!this.tracking.isIOS || this.attConsentListening) return;
+    this.attConsentListening = true;
+    try {
+      await this.consent.waitForLoad();
+      this.consent.onConsentChange(async ({ purposes }) => {
+        try {
+          if (purposes[MEASUREMENT] || purposes[MARKETING]) await this.requestTrackingPermission();
+        } catch (error) {
+          console.error('Error in ATT consent listener:', error);
+        }
+      });
+    } catch (error) {
+      console.error('Could not setup consent listener for ATT:', error);
+    }
+  }
+
+  checkAndEnableAnalytics(): void {
+    if (this.analyticsConsentListening) return;
+    this.analyticsConsentListening = true;
+    this.analyticsConsent.enabled$.subscribe(enabled => {
+      this.webAnalytics.setEnabled(enabled).catch(error => console.error('Could not apply analytics consent:', error));
+    });
+    this.analyticsConsent.start();
+  }
+
+  async requestTrackingPermission(): Promise<void> {
+    await this.tracking.requestPermission();
+  }
+
+  /** Counts once where the install came from. */
+  async trackInstallReferrer(): Promise<void> {
+    try {
+      if ((await this.device.getPlatform()) !== 'android' || localStorage.getItem(REFERRER_CHECKED)) return;
+      const referrer = await this.store.installReferrer();
+      if (referrer.responseCode !== '0') return;
+      const source = typeof referrer.utm_source === 'string' ? referrer.utm_source.trim() : '';
+      if (source) this.telemetry.verify(`ref_${source}`, true);
+      localStorage.setItem(REFERRER_CHECKED, '1');
+    } catch {
+      // The next start asks again.
+    }
+  }
+
+  /** One press closes one overlay. While a sync runs its card stays, and with it everything beneath. */
+  handleBackButton(): void {
+    this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, async next => {
+      const top = await this.modals.getTop();
+      if (!top) next();
+      else if (!top.classList.contains('--SYNC')) await top.dismiss();
+    });
+  }
+
+  async checkBootCount(): Promise<void> {
+    await this.varias.incrementCount('sys_boot', 1);
+  }
+
+  async checkLatestPost(open: () => void): Promise<void> {
+    if ((await this.varias.getCount('sys_boot')) <= BOOTS_BEFORE_POSTS) return;
+    const language = POST_LANGUAGES.includes(this.localization.lang) ? this.localization.lang : 'EN';
+    const now = Date.now();
+    const found = await this.documents
+      .list<SocialPost>([...FEATURES.socialRoot, 'posts', language], {
+        where: [['at', '<', now]],
+        orderBy: 'at',
+        descending: true,
+        limit: 1,
+      })
+      .catch(() => []);
+    if (!found.length) return;
+    const post = { ...found[0].data, id: found[0].id };
+    if (now - post.at > POST_IS_NEW_MS) return;
+    if (post.prog && post.prog > (await this.varias.getCount('sys_prog_kst'))) return;
+    if (await this.varias.getVariable(`post_${post.id}`)) return;
+    await this.molerts.alert_newPost(post, open);
+  }
+
+  private async findLanguage(): Promise<void> {
+    const stored = await this.varias.getVariable('stt_lang');
+    if (stored) {
+      await this.localization.setLanguage(isLanguage(String(stored)) ? String(stored) : 'EN', false);
+      return;
+    }
+    const { value: tag } = await Device.getLanguageTag();
+    const phone = tag.split('-')[0].toUpperCase();
+    const code = isLanguage(phone) ? phone : 'EN';
+    void this.varias.setVariable('stt_lang', code);
+    await this.localization.setLanguage(code, false);
+  }
+
+  private async announceTriggeredPost(postId: string, at: number): Promise<void> {
+    const post = await this.socials.trigger(postId, at);
+    if (!post) return;
+    await this.varias.setVariable(`post_${postId}`, true, true);
+    await this.molerts.alert_newPost(post, () => this.navigation.navigateRoot('/applets/socials'));
+  }
+}

@@ -1,0 +1,38 @@
+/** Opens the player's mail program with a letter to the support. */
+import { inject, Injectable } from '@angular/core';
+import { AppLauncher } from '@capacitor/app-launcher';
+import { UserService } from '../account/user';
+import { LocalizationService } from '../localization/localization';
+import { later } from '../platform/later';
+import { SETTINGS } from '../platform/settings';
+import { DeviceService } from './device';
+import { InstanceService } from './instance';
+
+const VERSION = '11.0.20';
+
+@Injectable({ providedIn: 'root' })
+export class MailService {
+  private readonly instance = inject(InstanceService);
+  private readonly device = inject(DeviceService);
+  private readonly localization = inject(LocalizationService);
+  private readonly user = later(() => UserService);
+
+  async support(..._unused: unknown[]): Promise<void> {
+    const appName = this.instance.instance === 'lkhapp' ? 'Larkmoor Hills' : 'Emberlace Society';
+    const subject = `${appName} (${await this.systemLabel()} | ${this.localization.lang})`;
+    const uid = this.user().currentUser?.uid ?? '0';
+    const body = `[Version ${VERSION} - ${uid}] ${this.localization.texts.mail_greeting}`;
+    await AppLauncher.openUrl({
+      url: `mailto:${SETTINGS.supportMail}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(body)}`,
+    });
+  }
+
+  private async systemLabel(): Promise<string> {
+    const platform = await this.device.getPlatform();
+    if (platform === 'ios') return 'iOS';
+    if (platform === 'android') return 'Android';
+    if (this.device.operatingSystem === 'ios') return this.localization.texts.mail_systemIosWeb;
+    if (this.device.operatingSystem === 'android') return this.localization.texts.mail_systemAndroidWeb;
+    return 'App';
+  }
+}

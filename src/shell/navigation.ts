@@ -1,0 +1,193 @@
+/** The door through which every screen opens another. */
+import { inject, Injectable, signal } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
+import { AlertController, NavController } from '@ionic/angular';
+import { HomescreenService } from '../home/homescreen';
+import { LocalizationService } from '../localization/localization';
+import { later } from '../platform/later';
+import { DataService } from './data';
+import { encodeQuery, PageQuery } from './page-query';
+import { RateService } from './rate';
+
+export interface NavigationOptions {
+  queryParams?: PageQuery;
+  animated?: boolean;
+  replaceUrl?: boolean;
+}
+
+const HOME = '/applets';
+
+@Injectable({ providedIn: 'root' })
+export class NavigationService {
+  private readonly navController = inject(NavController);
+  private readonly alertController = inject(AlertController);
+  private readonly data = inject(DataService);
+  private readonly texts = inject(LocalizationService).texts;
+  private readonly homescreen = later(() => HomescreenService);
+
+  /** For each screen on the stack, whether it was opened as a root. */
+  private readonly stack = signal<readonly boolean[]>([false]);
+
+  constructor() {
+    inject(RateService);
+    inject(Router).events.subscribe(event => {
+      // The browser's own back button and the phone's swipe take a screen away, too.
+      if (event instanceof NavigationStart && event.navigationTrigger === 'popstate') this.dropTop();
+    });
+  }
+
+  /** Screens with a back button hide it while this is true. */
+  get isRoot(): boolean {
+    return this.stack().at(-1)!;
+  }
+
+  setRoot(flag: boolean): void {
+    this.stack.update(stack => [...stack.slice(0, -1), flag]);
+  }
+
+  navigateRoot(url: string, options?: NavigationOptions): void {
+    this.stack.set([true]);
+    void this.navController.navigateRoot(url, withQuery(options));
+  }
+
+  navigateForward(url: string, options?: NavigationOptions): void {
+    this.stack.update(stack => [...stack, false]);
+    void this.navController.navigateForward(url, withQuery(options));
+  }
+
+  /** Leads to the last applet where nothing lies beneath. */
+  async pop(): Promise<void> {
+    if (await this.navController.pop()) this.dropTop();
+    else this.navigateRoot((await this.homescreen().getLastUsedAppletRoute()) || HOME);
+  }
+
+  /** Chats never stack: an open one makes way for the next. */
+  async pushChat(
+    sceneId: string,
+    progNext?: unknown,
+    viaHistory = false,
+    purrInfo: unknown = null,
+    historySourceSceneId: string | null = null,
+  ): Promise<void> {
+    await this.leaveChat();
+    this.push('/chat/', { sceneId, progNext, viaHistory, purrInfo, historySourceSceneId });
+  }
+
+  async pushLink(link: string): Promise<void> {
+    await this.leaveChat();
+    if (link.startsWith('/start')) this.navigateRoot(link);
+    else this.navigateForward(link);
+  }
+
+  pushQuestEditor(): void {
+    void this.navController.navigateBack('/quest_overview');
+  }
+
+  async presentAlert(subHeader: string, message: string): Promise<void> {
+    const alert = await this.alertController.create({
+      cssClass: 'blm__alert',
+      subHeader,
+      message,
+      buttons: [this.texts.ok],
+    });
+    await alert.present();
+  }
+
+  pushAccount = () => this.push('/account');
+  pushSettings = () => this.push('/settings');
+  pushSupport = () => this.push('/support');
+  pushSupportInbox = () => this.push('/support');
+  pushRestore = () => this.push('/support');
+  pushLanguage = () => this.push('/language');
+  pushThemes = () => this.push('/themes');
+  pushTheme = (themeId: string) => this.push('/theme', { themeId });
+  pushPath = () => this.push('/path');
+  pushProfile = (contact: unknown) => this.push('/profile', { contact });
+  pushCoop = (code = '') => this.push(code ? `/coop/${encodeURIComponent(code)}` : '/coop');
+  pushSimulation = (episodeId: string) => this.push('/simulation', { episodeId });
+  pushSceneList = (params: PageQuery) => this.push('/scenelist', params);
+
+  pushCUGC_overview = () => this.push('/quest_overview');
+  pushCUGC_projects = () => this.push('/quest_projects');
+  pushCUGC_project = (projectId: string) => this.push('/quest_project', { projectId });
+  pushCUGC_scenes = (projectId: string) => this.push('/quest_scenes', { projectId });
+  pushCUGC_scenesarchive = (projectId: string) => this.push('/quest_scenesarchive', { projectId });
+  pushCUGC_editor = (projectId: string, sceneId: string, presetId: string | null = null) =>
+    this.push('/quest_editor', { projectId, sceneId, presetId });
+  pushCUGC_sequencer = (projectId: string, sceneId: string) => this.push('/sequencer', { projectId, sceneId });
+  pushCUGC_music = (projectId: string, sceneId: string, previousTrackId: string) =>
+    this.push('/quest_music', { projectId, sceneId, previousTrackId });
+  pushCUGC_chat = (projectId: string) => this.push('/quest_chat', { projectId });
+  pushCUGC_contacts = (projectId: string) => this.push('/quest_contacts', { projectId });
+  pushCUGC_context = (projectId: string) => this.push('/context', { projectId });
+  pushCUGC_metadata = (projectId: string) => this.push('/quest_metadata', { projectId });
+  pushCUGC_drafting = (projectId: string) => this.push('/quest_drafting', { projectId });
+  pushCUGC_covers = (projectId: string) => this.push('/quest_covers', { projectId });
+  pushCUGC_collabs = (projectId: string) => this.push('/quest_collabs', { projectId });
+  pushCUGC_rights = (projectId: string, coAuthorId: string) => this.push('/quest_rights', { projectId, coAuthorId });
+  pushCUGC_export = (projectId: string) => this.push('/quest_export', { projectId });
+  pushCUGC_content = (projectId: string, contentId: string, type: string) =>
+    this.push('/quest_content', { projectId, contentId, type });
+  pushCUGC_comments = (contentId: string) => this.push('/quest_comments', { contentId });
+  pushCUGC_catalogue = (_mode = 'featured') => this.push('/quest_catalogue');
+  pushCUGC_author = (authorId: string) => this.push('/quest_author', { authorId });
+  pushCUGC_friends = () => this.push('/quest_friends');
+  pushCUGC_friendslist = (projectId: string | null = null, mode = 'normal') =>
+    this.push('/quest_friendslist', { projectId, mode });
+  pushCUGC_applies = () => this.push('/quest_applies');
+  pushCUGC_invites = () => this.push('/quest_invites');
+  pushCUGC_collections = () => this.push('/quest_collections');
+  pushCUGC_collection = (collectionId: string) => this.push('/quest_collection', { collectionId });
+  pushCUGC_collectionadmin = (collectionId: string) => this.push('/quest_collectionadmin', { collectionId });
+  pushCUGC_challenges = (collaborate: unknown) => this.push('/quest_challenges', { collaborate });
+  pushCUGC_challenge = (challengeId: string, feed: unknown = null, invite: unknown = null) =>
+    this.push('/quest_challenge', { challengeId, ...(feed ? { feed } : {}), ...(invite ? { invite } : {}) });
+  pushCUGC_contest = (presetId: string) => this.push('/contest', { presetId });
+  pushCUGC_contribution = (presetId: string, contributionId: string) =>
+    this.push('/contribution', { presetId, contributionId });
+  pushCUGC_submission = (presetId: string, authorId: string, submissionId: string) =>
+    this.push('/submission', { presetId, authorId, submissionId });
+  pushCUGC_guidelines = (section = '') => this.push('/guidelines', { section });
+
+  // Screens that the app no longer has, still asked for by older content and callers.
+  pushBot = removed('Bot');
+  pushContact = removed('Contact');
+  pushContactById = removed('Contact');
+  pushZerur = removed('Contact');
+  pushContacts = removed('Contacts');
+  pushHistory = removed('History');
+  pushSerial = removed('Serial');
+  pushSerials = removed('Serials');
+  pushChall = removed('Chall');
+  pushTruck = removed('Truck');
+  pushList = removed('List');
+  pushStart = removed('Start');
+  pushStartWithSpinoff = removed('Start');
+  pushBlog = removed('Blog');
+  pushGlossary = removed('Glossary');
+  pushEchoes = removed('Echoes');
+  pushSearch = removed('Search');
+  pushScheme = removed('Scheme');
+  pushDesk = removed('Desk');
+  pushMixin = (..._unused: unknown[]): void => {};
+
+  private push(url: string, query?: PageQuery): void {
+    this.navigateForward(url, query && { queryParams: query });
+  }
+
+  private async leaveChat(): Promise<void> {
+    if (this.data.page_main === 'chat' && (await this.navController.pop())) this.dropTop();
+  }
+
+  private dropTop(): void {
+    this.stack.update(stack => (stack.length > 1 ? stack.slice(0, -1) : stack));
+  }
+}
+
+function withQuery(options?: NavigationOptions): NavigationOptions | undefined {
+  return options?.queryParams ? { ...options, queryParams: encodeQuery(options.queryParams) } : options;
+}
+
+function removed(word: string) {
+  return (..._unused: unknown[]): void => console.log(`${word} navigation called but feature is removed`);
+}

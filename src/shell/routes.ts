@@ -1,0 +1,48 @@
+/** Every address of the app. Each feature names its own; an address that none takes leads to the splash screen. */
+import { CanMatchFn, Route, Routes } from '@angular/router';
+import { accountRoutes } from '../account/routes';
+import { alertRoutes } from '../alerts/routes';
+import { appletRoutes } from '../applets/routes';
+import { audioRoutes } from '../audio/routes';
+import { chatRoutes } from '../chat/routes';
+import { communityRoutes } from '../community/routes';
+import { contestRoutes } from '../contests/routes';
+import { devtoolRoutes } from '../devtools/routes';
+import { homeRoutes } from '../home/routes';
+import { libraryRoutes } from '../library/routes';
+import { localizationRoutes } from '../localization/routes';
+import { minigameRoutes } from '../minigames/routes';
+import { isPathSegment } from '../platform/documents';
+import { profileRoutes } from '../profile/routes';
+import { socialsRoutes } from '../socials/routes';
+import { studioRoutes } from '../studio/routes';
+
+export const routes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'splash' },
+  ...[
+    ...localizationRoutes,
+    ...alertRoutes,
+    ...chatRoutes,
+    ...homeRoutes,
+    ...libraryRoutes,
+    ...accountRoutes,
+    ...socialsRoutes,
+    ...profileRoutes,
+    ...audioRoutes,
+    ...appletRoutes,
+    ...minigameRoutes,
+    ...studioRoutes,
+    ...communityRoutes,
+    ...contestRoutes,
+    ...devtoolRoutes,
+  ].map(withPlainIds),
+  { path: '**', redirectTo: 'splash' },
+];
+
+/** Ids in addresses become parts of document paths, so one that could lead elsewhere matches no screen. */
+const hasPlainIds: CanMatchFn = (route, segments) =>
+  segments.every(({ path }) => isPathSegment(path) || (path === '' && route.path === 'chat/:sceneId'));
+
+function withPlainIds(route: Route): Route {
+  return route.path?.includes(':') ? { ...route, canMatch: [hasPlainIds, ...(route.canMatch ?? [])] } : route;
+}

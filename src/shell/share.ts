@@ -1,0 +1,57 @@
+/** Opens the phone's share sheet, or the browser's. */
+import { inject, Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+import { Share } from '@capacitor/share';
+import { LoadingController } from '@ionic/angular';
+import { LocalizationService } from '../localization/localization';
+import { SETTINGS } from '../platform/settings';
+import { InstanceService } from './instance';
+
+const OVERLAY_MS = 5_000;
+const MAKER_SUBJECT = 'Emberlace Society - Interactive Fiction App';
+
+const FLAVOURS: Record<string, { subject: string; link: string }> = {
+  lkhapp: { subject: 'LARKMOOR HILLS', link: SETTINGS.appAddress },
+  drfglapp: { subject: 'DRIFTGLASS - Interactive Fiction App', link: SETTINGS.makerAddress },
+};
+
+@Injectable({ providedIn: 'root' })
+export class ShareService {
+  private readonly instance = inject(InstanceService);
+  private readonly loading = inject(LoadingController);
+  private readonly texts = inject(LocalizationService).texts;
+
+  /** Without a link or subject of the caller's, or with the maker's, those of this build are taken. */
+  async shareMessage(
+    text: string,
+    link: string = SETTINGS.makerAddress,
+    subject: string = MAKER_SUBJECT,
+  ): Promise<void> {
+    const flavour = FLAVOURS[this.instance.instance] ?? { subject: MAKER_SUBJECT, link: SETTINGS.makerAddress };
+    const url = link === SETTINGS.makerAddress ? flavour.link : link;
+    const title = subject === MAKER_SUBJECT ? flavour.subject : subject;
+
+    if (!Capacitor.isNativePlatform()) {
+      await navigator.share?.({ title, text, url }).catch(() => {});
+      return;
+    }
+    const overlay = await this.loading.create({
+      spinner: 'crescent',
+      message: this.texts.oneMomentPlease,
+      translucent: true,
+      duration: OVERLAY_MS,
+    });
+    await overlay.present();
+    try {
+      const icon = `${SETTINGS.makerAddress}/icon/${this.instance.instance}.png`;
+      await Share.share({ text, title, url, files: [icon] });
+      await overlay.dismiss();
+    } catch {
+      // The overlay closes by itself.
+    }
+  }
+
+  prompt(): Promise<void> {
+    return this.shareMessage('');
+  }
+}

@@ -1,0 +1,25 @@
+import { inject, Injectable } from '@angular/core';
+import { AlertController } from '@ionic/angular';
+import { LocalizationService } from '../localization/localization';
+
+/** A pause and a plain alert. */
+@Injectable({ providedIn: 'root' })
+export class UtilService {
+  private readonly alerts = inject(AlertController);
+  private readonly texts = inject(LocalizationService).texts;
+
+  sleep(milliseconds: number): Promise<void> {
+    return new Promise(resolve => setTimeout(resolve, milliseconds));
+  }
+
+  async alert(subHeader: string, header: string, message: string): Promise<void> {
+    const alert = await this.alerts.create({
+      cssClass: 'blm__alert',
+      subHeader,
+      header,
+      message,
+      buttons: [this.texts.ok],
+    });
+    await alert.present();
+  }
+}

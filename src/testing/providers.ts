@@ -1,0 +1,14 @@
+/** Every test has a store of its own in memory, and screens without a framework around them. */
+import { EnvironmentProviders, Provider, provideZonelessChangeDetection } from '@angular/core';
+import { provideRouter } from '@angular/router';
+import { provideIonicAngular } from '@ionic/angular';
+import { KeyValueStore, MemoryStore } from '../platform/key-value-store';
+
+const providers: (Provider | EnvironmentProviders)[] = [
+  provideZonelessChangeDetection(),
+  provideRouter([]),
+  provideIonicAngular({ useSetInputAPI: true }),
+  { provide: KeyValueStore, useFactory: () => new MemoryStore() },
+];
+
+export default providers;

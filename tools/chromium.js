@@ -1,0 +1,27 @@
+/** Finds a Chromium for journeys and pictures. */
+import { spawnSync } from 'node:child_process';
+
+const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+
+export function findChromium() {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  for (const name of NAMES) {
+    const found = spawnSync('which', [name], { encoding: 'utf8' }).stdout?.trim();
+    if (found) return found;
+  }
+  return null;
+}
+
+/** As root, installs Debian's; else says what to install and fails. */
+export function ensureChromium() {
+  if (findChromium()) return;
+  const canInstall = process.getuid?.() === 0 && spawnSync('which', ['apt-get']).status === 0;
+  if (canInstall) {
+    console.log('Installing Chromium …');
+    spawnSync('apt-get', ['update', '-qq'], { stdio: 'inherit' });
+    spawnSync('apt-get', ['install', '-y', '-qq', 'chromium'], { stdio: ['ignore', 'ignore', 'inherit'] });
+  }
+  if (findChromium()) return;
+  console.error('The browser journeys need Chromium: install it (Debian: "apt-get install chromium") or set CHROMIUM.');
+  process.exit(1);
+}

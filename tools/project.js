@@ -1,0 +1,66 @@
+/** What every command does first: install what is missing, build what has changed. Runs before anything is installed. */
+import { spawn, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { dirname, join, relative } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const ROOT = dirname(dirname(fileURLToPath(import.meta.url)));
+const INSTALLED = join(ROOT, 'node_modules/.installed');
+const BUILT = join(ROOT, 'dist/.built');
+const SOURCES = ['src', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json', 'tools/manifest.js'];
+
+/** A machine may have an older Node: the one that comes with the project goes first. */
+export const ENV = { ...process.env, PATH: `${join(ROOT, 'node_modules/.bin')}:${process.env.PATH}` };
+
+export function install() {
+  const lock = hash(readFileSync(join(ROOT, 'package-lock.json')));
+  if (existsSync(INSTALLED) && readFileSync(INSTALLED, 'utf8') === lock) return;
+  console.log('Installing packages …');
+  run('npm', ['ci', '--loglevel=error']);
+  writeFileSync(INSTALLED, lock);
+}
+
+export function build() {
+  const sources = hash(SOURCES.flatMap(files).map(describe).join('\n'));
+  if (existsSync(BUILT) && readFileSync(BUILT, 'utf8') === sources) return;
+  console.log('Building the app …');
+  run('node', ['tools/dictionaries.ts']);
+  run('ng', ['build', '--progress=false']);
+  run('node', ['tools/manifest.js']);
+  writeFileSync(BUILT, sources);
+}
+
+/** Runs a command in the project and ends with its exit code if it fails. */
+export function run(command, args, env = {}) {
+  const { status, error } = spawnSync(command, args, { cwd: ROOT, env: { ...ENV, ...env }, stdio: 'inherit' });
+  if (error) console.error(`${command}: ${error.message}`);
+  if (status !== 0) process.exit(status || 1);
+}
+
+/** Runs a command until it or we are ended. */
+export function stay(command, args, env = {}) {
+  const child = spawn(command, args, { cwd: ROOT, env: { ...ENV, ...env }, stdio: 'inherit' });
+  for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
+  child.on('exit', code => process.exit(code ?? 0));
+  return child;
+}
+
+function files(path) {
+  const full = join(ROOT, path);
+  if (!existsSync(full)) return [];
+  if (statSync(full).isFile()) return [full];
+  return readdirSync(full, { withFileTypes: true, recursive: true })
+    .filter(entry => entry.isFile() && !entry.name.startsWith('dictionary_') && !entry.name.endsWith('.spec.ts'))
+    .map(entry => join(entry.parentPath ?? entry.path, entry.name))
+    .sort();
+}
+
+function describe(file) {
+  const name = relative(ROOT, file);
+  return `${name} ${hash(readFileSync(file))}`;
+}
+
+function hash(content) {
+  return createHash('sha256').update(content).digest('hex');
+}
