@@ -16,6 +16,14 @@ import { StoryboardInfo } from './story-format';
 
 type Counters = Record<string, number>;
 
+interface Versions {
+  /** Where the stored ones lie. */
+  key: string;
+  cloud: Counters;
+  /** As they were when each list was last fetched. */
+  stored: Counters;
+}
+
 const COUNTERS: Record<CatalogueName, string> = {
   episodes: 'e',
   contacts: 'c',
@@ -47,8 +55,8 @@ export class MetaService {
   /** Readers share what is kept here: what one adds, the next one finds. */
   private lists: Partial<Catalogue> = {};
   private readonly loading = new Map<string, Promise<unknown>>();
-  private cloudMeta: Counters | null = null;
-  private storedMeta: Counters | null = null;
+  /** Null until they are read. */
+  private versions: Promise<Versions | null> | null = null;
   private storyboardInfo = new Map<string, Promise<StoryboardInfo>>();
   private echoInfos = new Map<string, Promise<EchoInfo>>();
 
@@ -101,19 +109,7 @@ export class MetaService {
 
   /** Whether the backend's list is newer than the local copy. */
   async checkMeta(name: string): Promise<boolean> {
-    const counter = COUNTERS[name as CatalogueName];
-    if (this.instance.isDemo || !counter) return false;
-    const key = this.localKey();
-    const collection = this.localization.DB_meta;
-    this.cloudMeta ??= await this.documents.get<Counters>([collection, 'meta']).catch(() => null);
-    this.storedMeta ??= await this.readLocal<Counters>(key);
-    if (!this.cloudMeta) return false;
-    if (!this.storedMeta) {
-      // A new installation has no lists yet, so it misses no change.
-      this.storedMeta = { ...this.cloudMeta };
-      await this.writeLocal(key, this.storedMeta);
-    }
-    return (this.cloudMeta[counter] ?? 0) > (this.storedMeta[counter] ?? 0);
+    return (await this.findOutdated(name as CatalogueName)) !== null;
   }
 
   /** Until the next start no list counts as changed: local copies serve the new language, or the backend does. */
@@ -122,8 +118,7 @@ export class MetaService {
     this.loading.clear();
     this.storyboardInfo = new Map();
     this.echoInfos = new Map();
-    this.cloudMeta = {};
-    this.storedMeta = {};
+    this.versions = Promise.resolve({ key: this.localKey(), cloud: {}, stored: {} });
   }
 
   private load<K extends CatalogueName>(
@@ -150,14 +145,17 @@ export class MetaService {
 
   private async find<K extends CatalogueName>(name: K, offlineText: string): Promise<Catalogue[K] | undefined> {
     const collection = this.localization.DB_meta;
-    const metaKey = this.localKey();
     const key = this.localKey(name);
 
-    if (await this.checkMeta(name)) {
+    const outdated = await this.findOutdated(name);
+    if (outdated) {
       try {
-        const list = await this.fetch(name, collection, key);
-        if (list.found) await this.countAsRead(name, metaKey);
-        return list.value;
+        const { found, value } = await this.fetch(name, collection, key);
+        if (found) {
+          outdated.stored[COUNTERS[name]] = outdated.cloud[COUNTERS[name]];
+          await this.writeLocal(outdated.key, outdated.stored);
+        }
+        return value;
       } catch {
         // The next call tries again.
         return undefined;
@@ -185,11 +183,25 @@ export class MetaService {
     return { found: true, value };
   }
 
-  private async countAsRead(name: CatalogueName, metaKey: string): Promise<void> {
-    // After a change of language these are other counters.
-    if (!this.cloudMeta || !this.storedMeta || metaKey !== this.localKey()) return;
-    this.storedMeta[COUNTERS[name]] = this.cloudMeta[COUNTERS[name]];
-    await this.writeLocal(metaKey, this.storedMeta);
+  /** The counters when the list's rose, otherwise null. */
+  private async findOutdated(name: CatalogueName): Promise<Versions | null> {
+    const counter = COUNTERS[name];
+    if (this.instance.isDemo || !counter) return null;
+    const reading = (this.versions ??= this.readVersions());
+    const versions = await reading;
+    if (!versions && this.versions === reading) this.versions = null;
+    return versions && (versions.cloud[counter] ?? 0) > (versions.stored[counter] ?? 0) ? versions : null;
+  }
+
+  private async readVersions(): Promise<Versions | null> {
+    const key = this.localKey();
+    const cloud = await this.documents.get<Counters>([this.localization.DB_meta, 'meta']).catch(() => null);
+    if (!cloud) return null;
+    const stored = await this.readLocal<Counters>(key);
+    if (stored) return { key, cloud, stored };
+    // A new installation has no lists yet, so it misses no change.
+    await this.writeLocal(key, cloud);
+    return { key, cloud, stored: { ...cloud } };
   }
 
   private readOnce<T extends object>(records: Map<string, Promise<T>>, id: string, collection: string): Promise<T> {
