@@ -1,0 +1,60 @@
+/** What the writer's desk and its scene editor say. */
+export const studioTexts = {
+  createModeComingSoon_1_b:
+    "Soon you'll be able to write stories of your own. We've prepared a handy editor for you, in which you can create your own echoes.",
+  createModeComingSoon_2_b:
+    'Then you can share your stories with friends, and play and rate the ones that others have written.',
+  createModeComingSoon_3_b: "We're working hard so that you can write your own stories soon. We'll keep you posted.",
+
+  authForCreateMode: 'Please sign in or create an account to use create mode.',
+  placeholderProfileDescription:
+    'Tell the world something about yourself, if you like. Or stay anonymous, if you prefer.',
+  invalidContact: 'Invalid contact',
+  chronicle: 'Chronicle',
+  sendAMessage: 'Send a message...',
+  connection: 'Connection',
+  writeAMessage: 'Write a message...',
+  areTyping: 'are typing...',
+  multipleTyping: 'Multiple typing...',
+  connectionFrom: 'Connection from [message] to ...',
+  deleteDecision_info:
+    "If you delete this decision, all messages on the path behind '[truncChosenMessage]' will be kept. All messages on the path behind '[truncNotChosenMessage]' will be DELETED.",
+  deleteDecision: 'Delete decision',
+  deleteDecision2_info:
+    "All messages on the path behind '[truncNotChosenMessage]' will be kept. All messages on the path behind '[truncChosenMessage]' will be DELETED unless they are connected to another path.",
+  longMessageChain: 'Long message chain',
+  longMessageChain_info:
+    'You should not create too long chains of incoming messages. It is better for the player experience if you insert choices regularly.',
+  maxMessageCount: 'Maximum message count',
+  maxMessageCount_info: 'A scene can contain a maximum of [max] messages.',
+  variable: 'Variable',
+  enterVariableKey: 'Enter a name for this variable',
+  enterVariableKey_info: 'Please enter a concise & unique name for this variable. (Max. 20 characters, no spaces.)',
+  systemMessage: 'System message',
+  narrativePassage: 'Narrative passage',
+  gameOverText: 'Game Over text',
+  importantDecision: 'Important decision',
+  specialFormatting: 'Special formatting',
+  vibrate: 'Vibrate',
+  noEffect: 'No effect',
+  effect: 'Effect',
+  replaceImage: 'Replace image',
+  editMessage: 'Edit message',
+  pauseBefore: 'Pause before this message',
+  noSystemMessage: 'No system message',
+  insertMessageBefore: 'Insert message BEFORE',
+  insertMessageAfter: 'Insert message AFTER',
+  askVariableBefore: 'Ask variable BEFORE',
+  setVariableAfter: 'Set variable AFTER',
+  branch: 'Branch',
+  createConnection: 'Create connection',
+  backgroundMusic: 'Background music',
+  deletePath: 'Delete path',
+  deleteMessage: 'Delete message',
+  showEndings: 'Show endings',
+  presetForChallenge: 'Preset for Challenge',
+  inviteFriend: 'Invite Friend',
+  deleteQuery_info:
+    'All messages on the [chosenValue] path will be kept. All messages on the [notChosenValue] path will be DELETED.',
+  query: 'Query',
+};
