@@ -198,7 +198,9 @@ export interface GlossaryEntry {
 }
 
 export interface MinigameLevelRef {
-  [key: string]: unknown;
+  id: string;
+  /** Type: which game is played. */
+  ty: string;
 }
 
 /** One chat line, or a decision and its options. */

@@ -34,11 +34,11 @@ export function countOf(value: unknown): number {
 }
 
 /** "+3" and "-2" count the held value up and down; where no number is held, theirs takes its place. */
-export function counted(current: () => VarValue, value: unknown): number | null {
+export function counted(current: () => VarValue, value: unknown): number | string | null {
   const [, sign, digits] = /^([+-])(\d+)$/.exec(typeof value === 'string' ? value : '') ?? [];
   if (!sign) return null;
   const held = leadingInteger(current());
   const step = Number(digits);
-  if (held === null) return step;
+  if (held === null) return String(step);
   return sign === '+' ? held + step : held - step;
 }

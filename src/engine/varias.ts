@@ -1,81 +1,357 @@
-/** Keeps the story variables: every flag, choice, counter, balance and setting that stories and screens share. */
-import { inject, Injectable } from '@angular/core';
-import { KeyValueStore } from '../platform/key-value-store';
+/**
+ * Keeps the story variables: every flag, choice, counter, balance and setting that stories and screens share.
+ *
+ * Screens read `varias.vars.sys_tickets` directly and are redrawn when it changes. Nobody else writes the store's `var_`
+ * entries.
+ *
+ * Variables change in steps, one after the other: what a step needs is read first, then everything changes at once, in
+ * memory and in one write of the store. So two gains that overlap both count. `writeTogether` lets a caller take part
+ * with records of its own:
+ *
+ *   const delivered = await varias.writeTogether(allowedAssignments(message.vars, source), () => {
+ *     if (message.sent) return null; // Somebody was quicker: nothing is changed at all.
+ *     message.sent = true;
+ *     return { [`scn_${scene.info.i}`]: JSON.stringify(scene) };
+ *   });
+ *
+ * Questions to the player and everything else that a variable starts come after the step.
+ */
+import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { LocalizationService } from '../localization/localization';
+import { Changes, KeyValueStore } from '../platform/key-value-store';
 import { liveRecord } from '../platform/live-record';
+import { DeviceService } from '../shell/device';
+import { EventsService } from '../shell/events';
+import { InstanceService } from '../shell/instance';
+import { CloudVariables } from './cloud-variables';
+import { holds, variableOf } from './conditions';
+import { LibertyService } from './pwa';
 import { Condition, VarValue } from './story-format';
+import { VariableActions } from './variable-actions';
+import { countOf, leadingInteger, typed } from './variable-values';
+import { gain, VariableWrite, workOut, WrittenVariable } from './variable-writes';
+
+/** Variables as they will be once lines that wait for their time have set theirs. */
+export type VariablesAhead = ReadonlyMap<string, VarValue>;
+
+/** Written when a read finds them absent. */
+const DEFAULTS: Record<string, VarValue> = {
+  stt_music: true,
+  stt_sound: true,
+  stt_vibration: true,
+  stt_images: true,
+  stt_track: 'kst_ambient_0',
+  sys_tickets: 0,
+  sys_nutrition: 0,
+  sys_shards: 0,
+  sys_circuits: 0,
+  sys_reputation: 0,
+};
+
+/** Screens read these, all settings and what is known of the player before anybody else asks for them. */
+const PREFETCHED_SYS_KEYS = [
+  'sys_tickets',
+  'sys_nutrition',
+  'sys_shards',
+  'sys_circuits',
+  'sys_xp',
+  'sys_reputation',
+  'sys_boot',
+  'sys_startApplet',
+];
+
+const NEVER_IN_CLOUD = ['stt_theme', 'stt_track', 'event', 'tracking'];
+const NAMED_BUILDS = ['lkhapp', 'tinselapp', 'drfglapp', 'duskapp'];
+const STORED = 'var_';
 
 @Injectable({ providedIn: 'root' })
 export class VariasService {
   private readonly store = inject(KeyValueStore);
+  private readonly instance = inject(InstanceService);
+  private readonly device = inject(DeviceService);
+  private readonly liberty = inject(LibertyService);
+  private readonly cloud = inject(CloudVariables);
+  private readonly actions = inject(VariableActions);
+  private readonly errors = inject(ErrorHandler);
 
-  /** Screens read balances and settings here directly: `varias.vars.sys_tickets`. */
-  readonly vars: Record<string, VarValue | unknown[]> = liveRecord({});
+  /** What is known; a key without an entry was not read yet. */
+  private readonly values: Record<string, VarValue | unknown[]> = Object.create(null);
+  readonly vars = liveRecord(this.values);
+  readonly syncVars = this.cloud.syncVars;
   /** Screens keep what they loaded here for the run of the app. */
   readonly cache: Record<string, unknown> = {};
 
-  async setVariable(key: string, value: unknown, noSync = false, silent = false): Promise<void> {
-    void noSync;
-    void silent;
-    this.vars[key] = value as VarValue;
-    void this.store.set(`var_${key}`, value);
+  private lastStep: Promise<unknown> = Promise.resolve();
+  private waitingSteps = 0;
+
+  constructor() {
+    const localization = inject(LocalizationService);
+    inject(EventsService).subscribe('languageChanged', () => this.setVariable('stt_lang', localization.lang));
+    void this.loadVariables();
   }
 
+  async loadVariables(): Promise<void> {
+    await this.quietly(async () => {
+      const keys = (await this.store.keys()).filter(key => key.startsWith(STORED)).map(key => key.slice(STORED.length));
+      await this.read(keys.filter(key => /^(stt|usr)_/.test(key) || PREFETCHED_SYS_KEYS.includes(key)));
+    });
+  }
+
+  /** Null when the variable was never set. */
   async getVariable(key: string): Promise<VarValue> {
-    this.vars[key] ??= await this.store.get<VarValue>(`var_${key}`);
-    return this.vars[key] as VarValue;
+    if (key === 'sys_instance') {
+      return NAMED_BUILDS.includes(this.instance.instance) ? this.instance.instance : 'cinderapp';
+    }
+    if (key.startsWith('plat_')) {
+      const flag = await this.platformFlag(key);
+      if (flag !== null) return flag;
+    }
+    if (this.waitingSteps) await this.lastStep;
+    if (!(key in this.values)) await this.quietly(() => this.read([key]));
+    if (this.values[key] === null && key in DEFAULTS) {
+      await this.change([{ key, change: current => current ?? DEFAULTS[key] }]);
+    }
+    return (this.values[key] ?? null) as VarValue;
   }
 
-  async checkConditions(conditions: readonly Condition[]): Promise<boolean> {
-    for (const { key, val, equ } of conditions) {
-      if ((String(await this.getVariable(key)) === String(val)) !== !!equ) return false;
-    }
+  /**
+   * "+3" and "-2" count up and down, "[timestamp]" is the current time. `noSync` keeps the value out of the cloud;
+   * `silent` restores a value and starts nothing in the app.
+   */
+  async setVariable(key: string, value: unknown, noSync = false, silent = false): Promise<void> {
+    await this.change([{ key, val: value, noSync, silent }]);
+  }
+
+  /**
+   * Applies the writes and the caller's own entries of the store in one step. `own` runs in that step, before the
+   * variables change; its null takes everything back, and the answer is false.
+   */
+  async writeTogether(writes: readonly VariableWrite[], own: () => Changes | null): Promise<boolean> {
+    const written = await this.step(writes, own);
+    if (!written) return false;
+    void this.follow(written);
     return true;
   }
 
+  /** What the writes will come to, on top of what lies `ahead` already. Nothing is changed. */
+  async foresee(writes: readonly VariableWrite[], ahead: VariablesAhead = new Map()): Promise<VariablesAhead> {
+    if (!writes.length) return ahead;
+    await this.readFor(writes);
+    const read = (key: string) => (ahead.has(key) ? ahead.get(key)! : this.valueOf(key));
+    const written = workOut(writes, read, Date.now());
+    return new Map([...ahead, ...written.map(({ key, value }) => [key, value] as const)]);
+  }
+
+  /** Whether every condition holds, now or with the variables that lie `ahead`. */
+  async checkConditions(conditions: readonly Condition[], ahead: VariablesAhead = new Map()): Promise<boolean> {
+    let all = true;
+    for (const condition of conditions) {
+      const key = variableOf(condition);
+      const value = ahead.has(key) ? ahead.get(key)! : await this.getVariable(key);
+      if (!holds(condition, value)) all = false;
+    }
+    return all;
+  }
+
+  convertWithType(stored: unknown): VarValue {
+    return typed('', stored);
+  }
+
   async getCount(key: string): Promise<number> {
-    return Number(await this.getVariable(key)) || 0;
+    return countOf(await this.getVariable(key));
   }
 
   async incrementCount(key: string, by: number): Promise<number> {
-    const count = (await this.getCount(key)) + by;
-    void this.setVariable(key, count);
+    let count = by;
+    await this.change([{ key, change: current => (count = countOf(current) + by) }]);
     return count;
   }
 
   async incrementCurrency(name: string, amount: number | string): Promise<boolean> {
-    await this.incrementCount(`sys_${name}`, Number(amount) || 0);
+    await this.change([gain(name, amount)]);
     return true;
   }
 
-  async decrementCurrency(name: string, amount: number): Promise<boolean> {
-    if ((await this.getCount(`sys_${name}`)) < amount) return false;
-    await this.incrementCount(`sys_${name}`, -amount);
-    return true;
+  /** Pays, or answers false when the balance does not suffice. */
+  async decrementCurrency(name: string, amount: number | string): Promise<boolean> {
+    const price = leadingInteger(amount);
+    if (price === null) return false;
+    const key = `sys_${name}`;
+    const isCovered = () => countOf(this.valueOf(key)) >= price;
+    return this.change([{ key, change: balance => countOf(balance) - price }], () => (isCovered() ? {} : null));
   }
 
+  /** Looks at the balance that is loaded; one that is not answers false. */
   async checkCurrency(name: string, amount: number): Promise<boolean> {
-    return Number(this.vars[`sys_${name}`]) >= amount;
+    const balance = this.values[`sys_${name}`];
+    return typeof balance === 'number' && balance >= amount;
   }
 
+  /** The list itself: change it in place, then call `setArray`. */
   async getArray<T = unknown>(key: string): Promise<T[]> {
-    const held = this.vars[key];
-    if (Array.isArray(held)) return held as T[];
-    const stored = await this.store.get<string>(`var_${key}`);
-    return (this.vars[key] = stored ? JSON.parse(stored) : []) as T[];
+    if (!Array.isArray(this.values[key])) {
+      const stored = await this.store.get<string>(STORED + key).catch(() => null);
+      // Two readers share one list.
+      if (!Array.isArray(this.values[key])) this.vars[key] = parseList(stored);
+    }
+    return this.values[key] as T[];
   }
 
   async setArray(key: string): Promise<void> {
-    const array = this.vars[key];
-    if (Array.isArray(array)) await this.store.set(`var_${key}`, array.length ? JSON.stringify(array) : null);
+    const list = this.values[key];
+    if (!Array.isArray(list)) return;
+    // The list was changed in place, which nobody who reads it has noticed.
+    delete this.vars[key];
+    this.vars[key] = list;
+    this.save({ [STORED + key]: list.length ? JSON.stringify(list) : null });
   }
 
   async removeFromArray(key: string, id: string | number): Promise<void> {
-    const array = await this.getArray<{ i: unknown }>(key);
-    this.vars[key] = array.filter(entry => String(entry.i) !== String(id));
+    const list = await this.getArray<{ i?: unknown }>(key);
+    this.vars[key] = list.filter(({ i }) => String(i) !== String(id));
     await this.setArray(key);
   }
 
+  /** Every key of the local store. */
   returnVariables(): Promise<string[]> {
     return this.store.keys();
+  }
+
+  syncVariable(key: string, value: VarValue): Promise<void> {
+    return this.cloud.copy(key, value);
+  }
+
+  /** Copies every variable of this device, one after the other. */
+  async pushAllToSync(): Promise<void> {
+    const keys = (await this.store.keys()).filter(key => key.startsWith(STORED));
+    for (const storeKey of keys) {
+      const key = storeKey.slice(STORED.length);
+      await this.syncVariable(key, typed(key, await this.store.get(storeKey)));
+    }
+  }
+
+  /** A step, and what follows from it. */
+  private async change(writes: readonly VariableWrite[], own?: () => Changes | null): Promise<boolean> {
+    let written: WrittenVariable[] | null = null;
+    await this.quietly(async () => (written = await this.step(writes, own)));
+    if (written) await this.follow(written);
+    return written !== null;
+  }
+
+  private step(
+    writes: readonly VariableWrite[],
+    own: () => Changes | null = () => ({}),
+  ): Promise<WrittenVariable[] | null> {
+    if (!this.waitingSteps && !this.unreadOf(writes).length) {
+      return new Promise(resolve => resolve(this.commit(writes, own)));
+    }
+    this.waitingSteps++;
+    const step = this.lastStep
+      .then(() => this.readFor(writes))
+      .then(() => this.commit(writes, own))
+      .finally(() => this.waitingSteps--);
+    this.lastStep = step.catch(() => {});
+    return step;
+  }
+
+  /** Nothing is waited for in here. */
+  private commit(writes: readonly VariableWrite[], own: () => Changes | null): WrittenVariable[] | null {
+    const changes = own();
+    if (!changes) return null;
+    const written = workOut(writes, key => this.valueOf(key), Date.now());
+    const variables: Changes = {};
+    for (const { key, value, stored } of written) {
+      this.vars[key] = value;
+      variables[STORED + key] = stored;
+    }
+    this.save(this.instance.isDemo ? changes : { ...changes, ...variables });
+    return written;
+  }
+
+  private async follow(written: readonly WrittenVariable[]): Promise<void> {
+    await Promise.all(
+      written.map(async variable => {
+        this.copyToCloud(variable);
+        await this.quietly(() => this.actions.start(variable));
+      }),
+    );
+  }
+
+  private copyToCloud({ key, value, noSync }: WrittenVariable): void {
+    if (noSync || value === null || key.includes('cnt_') || NEVER_IN_CLOUD.includes(key)) return;
+    if (this.syncVars[key] !== value) void this.syncVariable(key, value);
+  }
+
+  private save(changes: Changes): void {
+    // The value in memory holds until the next write.
+    if (Object.keys(changes).length) this.store.write(changes).catch(() => {});
+  }
+
+  private valueOf(key: string): VarValue {
+    return (this.values[key] ?? DEFAULTS[key] ?? null) as VarValue;
+  }
+
+  private async readFor(writes: readonly VariableWrite[]): Promise<void> {
+    await this.read(this.unreadOf(writes));
+  }
+
+  /** The variables that must be known before the writes can be worked out. */
+  private unreadOf(writes: readonly VariableWrite[]): string[] {
+    const unread = new Set<string>();
+    workOut(
+      writes,
+      key => {
+        if (!(key in this.values)) unread.add(key);
+        return this.valueOf(key);
+      },
+      0,
+    );
+    return [...unread];
+  }
+
+  private async read(keys: readonly string[]): Promise<void> {
+    const unread = keys.filter(key => !(key in this.values));
+    if (!unread.length) return;
+    const stored = await this.store.getMany(unread.map(key => STORED + key));
+    unread.forEach((key, index) => {
+      // What was written meanwhile is newer.
+      if (!(key in this.values)) this.vars[key] = typed(key, stored[index]);
+    });
+  }
+
+  private async platformFlag(key: string): Promise<boolean | null> {
+    const platform = await this.device.getPlatform();
+    const isPhone = platform === 'ios' || platform === 'android';
+    switch (key) {
+      case 'plat_pwa':
+        return this.liberty.isInstalled();
+      case 'plat_cordova':
+        return isPhone;
+      case 'plat_android':
+      case 'plat_ios':
+        return key === `plat_${platform}`;
+      case 'plat_desktop':
+        return platform === 'web' && !['ios', 'android'].includes(this.device.operatingSystem);
+      default:
+        return null;
+    }
+  }
+
+  /** No failure reaches who reads or writes a variable. */
+  private async quietly(work: () => Promise<unknown>): Promise<void> {
+    try {
+      await work();
+    } catch (error) {
+      this.errors.handleError(error);
+    }
+  }
+}
+
+function parseList(stored: string | null): unknown[] {
+  try {
+    const list: unknown = JSON.parse(stored ?? '[]');
+    return Array.isArray(list) ? list : [];
+  } catch {
+    return [];
   }
 }

@@ -1,0 +1,149 @@
+/** Stories reach beyond the chat by writing variables: starts in the app what a written one asks for. */
+import { inject, Injectable } from '@angular/core';
+import { AlertController } from '@ionic/angular';
+import { LocalizationService } from '../localization/localization';
+import { later } from '../platform/later';
+import { ConsentService } from '../shell/consent';
+import { EventsService } from '../shell/events';
+import { MailService } from '../shell/mail';
+import { ShareService } from '../shell/share';
+import { TelemetryService } from '../shell/telemetry';
+import { ContactRef } from './story-format';
+import { MetaService } from './meta';
+import { triggeredPost, WrittenVariable } from './variable-writes';
+import { VariasService } from './varias';
+
+/** An echo that a story recommended. */
+export interface RecommendedEcho {
+  i: string;
+  /** Title. */
+  t?: string;
+  /** Main contact. */
+  sc?: ContactRef;
+}
+
+const TOPIC = 'topic_';
+const NO_NAMES = ['', 'ask', 'none'];
+const CHOSEN_GENDERS = ['male', 'female', 'third', 'other'];
+const RICH_FROM = { sys_nutrition: ['has25Nutrition', 25], sys_tickets: ['has100Tickets', 100] } as const;
+
+@Injectable({ providedIn: 'root' })
+export class VariableActions {
+  private readonly events = inject(EventsService);
+  private readonly alerts = inject(AlertController);
+  private readonly consent = inject(ConsentService);
+  private readonly share = inject(ShareService);
+  private readonly mail = inject(MailService);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly meta = inject(MetaService);
+  private readonly texts = inject(LocalizationService).texts;
+  private readonly varias = later(() => VariasService);
+
+  async start(written: WrittenVariable): Promise<void> {
+    if (written.key.startsWith(TOPIC)) this.switchTopic(written);
+    if (written.silent) return;
+    this.reportProfile(written);
+    this.reportBalance(written);
+
+    const { key, text, value } = written;
+    const postId = triggeredPost(key);
+    if (postId) this.events.publish('socialsPostTriggered', { postId, at: Number(value) });
+
+    switch (key) {
+      case 'scene':
+        return this.events.publish('ECH_downloadAndStartTutoring', { sceneId: text });
+      case 'startEpisode':
+        return this.events.publish('STB_start', { episodeId: text });
+      case 'startEcho':
+      case 'restartEcho':
+        return this.events.publish('ECH_downloadAndStart', { sceneId: text });
+      case 'notifications':
+        return this.events.publish('askForNotifications');
+      case 'goToSocials':
+        return this.events.publish('goToSocials');
+      case 'goToRadio':
+        return this.events.publish('goToRadio');
+      case 'rating':
+        return this.events.publish('askForRating');
+      case 'modal':
+        return text === 'privacy' ? this.consent.showBanner() : undefined;
+      case 'share':
+        // The player may look at the sheet for long.
+        void this.share.prompt();
+        return;
+      case 'mail':
+        void this.mail.support();
+        return;
+      case 'tracking':
+        return this.telemetry.logEvent(text, { v: 1 });
+      case 'usergender':
+        return text === 'input' ? this.askForGender() : undefined;
+      case 'username':
+        return this.askForName(text === 'force');
+      case 'echo':
+        return this.recommend(text);
+    }
+  }
+
+  private switchTopic({ key, value }: WrittenVariable): void {
+    const topic = key.slice(TOPIC.length);
+    if (value === true) this.events.publish('subscribeTopic', { topic });
+    if (value === false) this.events.publish('unsubscribeTopic', { topic });
+  }
+
+  private reportProfile({ key, text, value }: WrittenVariable): void {
+    if (key === 'usr_name' && !NO_NAMES.includes(text)) this.events.publish('reputation', { source: 'profileName' });
+    if (key === 'ach_pic' && value === true) this.events.publish('reputation', { source: 'profilePicture' });
+  }
+
+  private reportBalance({ key, value }: WrittenVariable): void {
+    const [property, bound] = RICH_FROM[key as keyof typeof RICH_FROM] ?? [];
+    if (property) this.telemetry.setUserProperty(property, String(Number(value) >= bound));
+  }
+
+  private async askForGender(): Promise<void> {
+    const gender = await this.varias().getVariable('usr_gender');
+    const choose = (chosen: string) => void this.varias().setVariable('usergender', chosen);
+    if (typeof gender === 'string' && CHOSEN_GENDERS.includes(gender)) {
+      choose(gender);
+      return;
+    }
+    const alert = await this.alerts.create({
+      cssClass: 'blm__alert',
+      subHeader: this.texts.settings_profile_howAdress_1,
+      buttons: [
+        { text: this.texts.settings_profile_howAdress_8, handler: () => choose('male') },
+        { text: this.texts.settings_profile_howAdress_9, handler: () => choose('female') },
+      ],
+    });
+    void alert.present();
+  }
+
+  private async askForName(evenIfKnown: boolean): Promise<void> {
+    const name = await this.varias().getVariable('usr_name');
+    if (name !== null && name !== 'ask' && !evenIfKnown) return;
+    const alert = await this.alerts.create({
+      cssClass: 'blm__alert',
+      subHeader: this.texts.settings_profile_yourName,
+      inputs: [{ name: 'name', type: 'text', placeholder: this.texts.settings_profile_name }],
+      buttons: [
+        { text: this.texts.cancel, role: 'cancel' },
+        {
+          text: this.texts.ok,
+          handler: (entered: { name: string }) => void this.varias().setVariable('usr_name', entered.name),
+        },
+      ],
+    });
+    void alert.present();
+  }
+
+  private async recommend(echoId: string): Promise<void> {
+    const echoes = await this.varias().getArray<RecommendedEcho>('arr_recech');
+    const isKnown = () => echoes.some(({ i }) => i === echoId);
+    if (!isKnown() && !(await this.varias().getVariable(`ech_${echoId}_std`))) {
+      const { t, sc } = await this.meta.getEchoInfo(echoId);
+      if (!isKnown()) echoes.push({ i: echoId, t, sc });
+    }
+    await this.varias().setArray('arr_recech');
+  }
+}
