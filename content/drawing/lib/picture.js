@@ -191,6 +191,40 @@ export class Picture {
     return this;
   }
 
+  /** Lamplight on what is painted: things keep their colour near the lamp and fall into the dark away from it. */
+  lit(x0, y0, reach, value, { ambient = '#1c2a2e', flat = 1, strength = 1, cone } = {}) {
+    const tint = colour(value);
+    const rest = colour(ambient);
+    const fall = this.soft((x, y) => {
+      const distance = Math.hypot(x - x0, (y - y0) * flat) / reach;
+      let amount = strength / (1 + distance * distance) ** 1.6;
+      if (cone) {
+        const off = Math.abs(Math.atan2(x - x0, y - y0) - (cone.turn ?? 0));
+        amount *= 1 - smooth(cone.spread * 0.72, cone.spread * 1.12, off);
+      }
+      return amount;
+    }, 4);
+    return this.each((x, y, pixel) => {
+      const amount = fall(x, y);
+      for (let c = 0; c < 3; c++) pixel[c] *= rest[c] + tint[c] * amount;
+    });
+  }
+
+  /** Texture: what lies under the shapes becomes darker or lighter by shade(x, y), 1 leaves it as it is. */
+  stain(content, shade, blur = 0) {
+    const where = this.shapes(content, blur);
+    const { light, width, height, scale } = this;
+    for (let y = 0, i = 0, j = 0; y < height; y++) {
+      for (let x = 0; x < width; x++, i += 3, j += 4) {
+        const cover = where[j + 3];
+        if (cover < 0.01) continue;
+        const factor = 1 + (shade(x / scale, y / scale) - 1) * cover;
+        for (let c = 0; c < 3; c++) light[i + c] *= factor;
+      }
+    }
+    return this;
+  }
+
   /** Beams: what is bright above `threshold` is drawn away from the point, past what stands before it. */
   rays(x0, y0, { strength = 0.6, length = 0.6, threshold = 0.3, tint = '#ffffff' } = {}) {
     const step = Math.max(2, Math.round(4 * this.scale));
