@@ -3,12 +3,14 @@ import { EnvironmentProviders, Provider, provideZonelessChangeDetection } from '
 import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular';
 import { KeyValueStore, MemoryStore } from '../platform/key-value-store';
+import { OFFLINE_BACKEND } from './offline';
 
 const providers: (Provider | EnvironmentProviders)[] = [
   provideZonelessChangeDetection(),
   provideRouter([]),
   provideIonicAngular({ useSetInputAPI: true }),
   { provide: KeyValueStore, useFactory: () => new MemoryStore() },
+  OFFLINE_BACKEND,
 ];
 
 export default providers;

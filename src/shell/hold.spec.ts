@@ -1,0 +1,34 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { LkhHoldDirective } from './hold';
+
+@Component({
+  selector: 'app-card',
+  imports: [LkhHoldDirective],
+  template: `<button (lkhHold)="heard.push('hold')" [lkhHoldOff]="off" (click)="heard.push('click')">Card</button>`,
+})
+class Card {
+  heard: string[] = [];
+  off = false;
+}
+
+describe('LkhHoldDirective', () => {
+  it.each([
+    { name: 'a hold, without the click that ends it', moved: 10, held: 480, heard: ['hold', 'click'] },
+    { name: 'no hold when the finger moves', moved: 11, held: 480, heard: ['click', 'click'] },
+    { name: 'no hold when it is short', moved: 0, held: 479, heard: ['click', 'click'] },
+  ])('reports $name', ({ moved, held, heard }) => {
+    vi.useFakeTimers();
+    const fixture = TestBed.createComponent(Card);
+    fixture.detectChanges();
+    const button: HTMLElement = fixture.nativeElement.querySelector('button');
+    const point = (type: string, clientX: number) => button.dispatchEvent(new MouseEvent(type, { clientX, clientY: 0 }));
+    point('pointerdown', 0);
+    point('pointermove', moved);
+    vi.advanceTimersByTime(held);
+    point('pointerup', moved);
+    button.click();
+    button.click();
+    expect(fixture.componentInstance.heard).toEqual(heard);
+  });
+});

@@ -1,0 +1,49 @@
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular';
+import { DataService } from './data';
+import { NavigationService } from './navigation';
+
+describe('NavigationService', () => {
+  const controller = { navigateForward: vi.fn(), navigateRoot: vi.fn(), navigateBack: vi.fn(), pop: vi.fn() };
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    controller.pop.mockResolvedValue(true);
+    TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: controller }] });
+  });
+
+  it('shows one chat at a time, with its whole query', async () => {
+    const navigation = TestBed.inject(NavigationService);
+    TestBed.inject(DataService).page_main = 'chat';
+    await navigation.pushChat('kst_1', true);
+    expect(controller.pop).toHaveBeenCalledOnce();
+    expect(controller.navigateForward).toHaveBeenCalledWith('/chat/', {
+      queryParams: {
+        sceneId: 'kst_1',
+        progNext: 'true',
+        viaHistory: 'false',
+        purrInfo: 'null',
+        historySourceSceneId: 'null',
+      },
+    });
+  });
+
+  it('is at its root only where a screen was opened as one', async () => {
+    const navigation = TestBed.inject(NavigationService);
+    navigation.navigateRoot('/applets/settings');
+    expect(navigation.isRoot).toBe(true);
+    navigation.pushAccount();
+    navigation.pushSupport();
+    await navigation.pop();
+    expect(navigation.isRoot).toBe(false);
+    await navigation.pop();
+    expect(navigation.isRoot).toBe(true);
+  });
+
+  it('leads to the last applet where nothing lies beneath', async () => {
+    controller.pop.mockResolvedValue(false);
+    await TestBed.inject(DataService).setVariable('homescreen_last_used_applet_route', '/applets/feed/kst', true);
+    await TestBed.inject(NavigationService).pop();
+    expect(controller.navigateRoot).toHaveBeenCalledWith('/applets/feed/kst', undefined);
+  });
+});
