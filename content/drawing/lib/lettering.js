@@ -31,5 +31,7 @@ export function letters(text, { x = 0, y = 0, size = 40, face = 'special-elite',
     width += glyph.advanceWidth * unit;
     before = glyph;
   }
-  return { d: placed.map(([glyph, at]) => glyph.getPath(x - width * anchor + at, y, size).toPathData(2)).join(''), width };
+  return { d: placed.map(([glyph, at]) => glyph.getPath(x - width * anchor + at, y, size).commands.map(written).join('')).join(''), width };
 }
+
+const written = ({ type, ...at }) => type + ['x1', 'y1', 'x2', 'y2', 'x', 'y'].filter(k => k in at).map(k => at[k].toFixed(2)).join(' ');
