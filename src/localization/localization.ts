@@ -20,6 +20,8 @@ export class LocalizationService {
 
   private readonly code = signal('EN');
   private collections = collectionsOf('EN');
+  /** The language that the texts are in. The app is born with the English ones. */
+  private spoken = 'EN';
   private lastLoad = 0;
 
   get lang(): string {
@@ -76,9 +78,11 @@ export class LocalizationService {
 
   private async fetchDictionary(code: string): Promise<void> {
     const load = ++this.lastLoad;
+    if (code === this.spoken) return;
     const entries = await readDictionary(code);
     // The last language asked for wins, whichever file arrives last.
-    if (load !== this.lastLoad) return;
+    if (load !== this.lastLoad || !entries.length) return;
+    this.spoken = code;
     const texts = this.texts as Record<string, string>;
     for (const { key, value } of entries) texts[key] = value;
   }

@@ -1,7 +1,7 @@
 import { ApplicationConfig, provideBrowserGlobalErrorListeners, provideZonelessChangeDetection } from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withComponentInputBinding } from '@angular/router';
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
-import { provideEmbeddedBackend } from '../platform/embedded';
+import { provideEmbeddedBackend } from '../platform/embedded/provide';
 import { KeyValueStore } from '../platform/key-value-store';
 import { routes } from './routes';
 import { createStore } from './storage';

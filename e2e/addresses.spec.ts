@@ -1,0 +1,36 @@
+import AxeBuilder from '@axe-core/playwright';
+import { expect, test } from './app.ts';
+import { addressesOf } from './router-table.ts';
+
+const ADDRESSES = addressesOf();
+
+test('the first screen takes the place of the cover', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.locator('#boot-splash')).toHaveCount(0);
+  await expect(page.locator('.ion-page').last()).toBeVisible();
+});
+
+for (const address of ADDRESSES) {
+  test(`${address} opens, and everybody gets through`, async ({ page }) => {
+    await page.goto(address);
+    await expect(page.locator('#boot-splash')).toHaveCount(0);
+    await expect(page.locator('.ion-page:not(.ion-page-hidden)').last()).toBeVisible();
+    // The scale of the page is fixed: the phone's text size does its work.
+    const { violations } = await new AxeBuilder({ page })
+      .withTags(['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'])
+      .disableRules(['meta-viewport'])
+      .analyze();
+    expect(violations.map(({ id, nodes }) => `${id}: ${nodes.map(node => node.target).join(', ')}`)).toEqual([]);
+  });
+}
+
+test('addresses that no screen takes lead to the first screen', async ({ page }) => {
+  for (const address of ['/start', '/support-inbox/x', '/applets/feed/..%2Fkst', '/applets/ugc/a%2Fb']) {
+    await page.goto(address);
+    await expect.poll(() => new URL(page.url()).pathname, { message: address }).toMatch(/^\/(applets|onboarding)/);
+  }
+  await page.goto('/applets/episodes/ab%20c');
+  await expect(page).toHaveURL(/\/applets\/spinoffs\?details=ab%20c$/);
+  await page.goto('/flicker');
+  await expect(page).toHaveURL(/\/minigame-levels\?game=flicker$/);
+});

@@ -1,0 +1,37 @@
+/** A journey gets the built app on a backend of its own, and fails on what a player should never meet. */
+import { test as base, expect, type Page } from '@playwright/test';
+import { startBackend } from '../backend/main.ts';
+
+type Backend = Awaited<ReturnType<typeof startBackend>>;
+
+export { expect };
+
+export const test = base.extend<{ troubles: string[] }, { backend: Backend }>({
+  backend: [
+    async ({}, use) => {
+      const backend = await startBackend({ port: 0, dataDir: null });
+      await use(backend);
+      await backend.close();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: async ({ backend }, use) => use(backend.url),
+  /** Page errors and missing files. */
+  troubles: [
+    async ({ page }, use) => {
+      const troubles = listen(page);
+      await use(troubles);
+      expect(troubles).toEqual([]);
+    },
+    { auto: true },
+  ],
+});
+
+function listen(page: Page): string[] {
+  const troubles: string[] = [];
+  page.on('pageerror', error => troubles.push(String(error)));
+  page.on('response', response => {
+    if (response.status() >= 400) troubles.push(`${response.status()} ${response.url()}`);
+  });
+  return troubles;
+}

@@ -1,0 +1,15 @@
+/** Every address of the app, read from the features' route tables. */
+import { globSync, readFileSync } from 'node:fs';
+
+/** What stands for the parameters of an address. */
+const EXAMPLES: Record<string, string> = { feedId: 'kst', sceneId: '?sceneId=kst_goodnight', id: 'kst', first: 'ABCD' };
+
+export function addressesOf(): string[] {
+  const tables = globSync('src/*/routes.ts').filter(table => table !== 'src/shell/routes.ts');
+  const paths = tables.flatMap(table =>
+    [...readFileSync(table, 'utf8').matchAll(/(?:notHere\(|path: )'([^']+)'(.*)/g)]
+      .filter(([, , rest]) => !rest.includes('redirectTo'))
+      .map(([, path]) => path),
+  );
+  return [...new Set(paths)].map(path => '/' + path.replace(/:(\w+)/g, (_, name) => EXAMPLES[name] ?? 'one')).sort();
+}
