@@ -42,24 +42,26 @@ export class CloudVariables {
       console.log('NO KEY');
       return;
     }
-    await this.auth.ready();
-    const uid = this.auth.user()?.uid;
-    if (!uid) return;
+    try {
+      await this.auth.ready();
+      const uid = this.auth.user()?.uid;
+      if (uid) await this.write(uid, key, value);
+    } catch (error) {
+      console.error(`ERROR 1: ${key} -> ${value}`, error);
+    }
+  }
+
+  private async write(uid: string, key: string, value: VarValue): Promise<void> {
     if (uid !== this.owner) {
       for (const copied of Object.keys(this.syncVars)) delete this.syncVars[copied];
       this.owner = uid;
     }
-
     // While a copy is under way nobody knows what the backend holds.
     delete this.syncVars[key];
     const copy = {};
     this.latest.set(key, copy);
-    try {
-      await this.documents.set(['sync', uid, cloudGroup(key, this.instance.instance), key], { v: value });
-      if (this.latest.get(key) === copy && uid === this.owner) this.syncVars[key] = value;
-    } catch (error) {
-      console.error(`ERROR 1: ${key} -> ${value}`, error);
-    }
+    await this.documents.set(['sync', uid, cloudGroup(key, this.instance.instance), key], { v: value });
+    if (this.latest.get(key) === copy && uid === this.owner) this.syncVars[key] = value;
   }
 }
 
