@@ -347,3 +347,776 @@ ilka [12s]: And if it rings at seven past three, don't pick up.
   .important
 ilka [5s]: Count.
          | Zähl mit.
+
+=== kst_blink
+  with tobin
+  title Count with me | Zähl mit
+  about At seven past three the phone rings, but not the way phones ring.
+      | Um sieben nach drei klingelt das Handy, nur nicht so, wie Handys klingeln.
+  beat 300
+  music kst_ambient_0
+
+time: Thursday, 03:07 | Donnerstag, 03:07
+system [2s]: Unknown is calling … | Unbekannt ruft an …
+  .vibrate
+narrator [4s]: Short rings, in groups, with gaps between them. Behind the curtain the lamp goes on and off in time. You don't pick up.
+             | Kurzes Klingeln, in Gruppen, mit Lücken dazwischen. Hinterm Vorhang geht im selben Takt die Lampe an und aus. Du gehst nicht ran.
+tobin [12s]: your light's on
+           | bei dir ist licht
+tobin [2s]: it's 3:09. nobody's light is on at 3:09. i'd know
+          | es ist 3:09. um 3:09 hat keiner licht. das wüsste ich
+if kst_lied
+  tobin [3s]: and tonight you're you, ok? no being my sister
+            | und heute bist du du, okay? nicht meine schwester
+else
+  tobin [3s]: sorry. you're the only person i know who answers
+            | tschuldigung. ich kenn sonst keinen, der antwortet
+
+- My phone just rang. In time with the lamp.
+| Mein Handy hat gerade geklingelt. Im Takt der Lampe.
+  tobin [6s]: i've got two jumpers on. that went through both
+            | ich hab zwei pullis an. das ging durch beide
+- You have school in five hours.
+| Du hast in fünf Stunden Schule.
+  tobin [3s]: i know. for once i'm early
+            | weiß ich. einmal bin ich pünktlich
+
+tobin [3s]: the lamp does this every night at 3:07. i write it on the wall behind my calendar
+          | das macht die lampe jede nacht um 3:07. ich schreib's an die wand hinter meinem kalender
+tobin [2s]: and every morning i think i made it up
+          | und jeden morgen denk ich, ich hab's mir ausgedacht
+tobin [3s]: so now you count. i won't say a word
+          | also zählst jetzt du. ich sag kein wort
+tobin [4s]: The lamp of the Kestrine, blinking | Die Lampe der Kestrine, sie blinkt
+  .film kst_blink
+tobin [20s]: ok there's a guy talking in it. ignore him
+           | okay, da redet einer drin. hör nicht auf den
+
+- Four. One. Two.
+| Vier. Eins. Zwei.
+  .set kst_decoded
+  tobin [8s]: ok
+            | okay
+  tobin [2s]: then it's real
+            | dann gibt's das
+- Seven blinks.
+| Siebenmal.
+  tobin [4s]: if you throw them all in one pot. there's gaps. four, one, two
+            | wenn man alles in einen topf wirft. da sind lücken. vier, eins, zwei
+- That's a loose wire.
+| Das ist ein Wackelkontakt.
+  tobin [4s]: a loose wire with an alarm clock. four, one, two
+            | ein wackelkontakt mit wecker. vier, eins, zwei
+
+tobin [4s]: 412. last night was 410. the first night was 390
+          | 412. gestern war's 410. in der ersten nacht 390
+tobin [2s]: it only ever goes up
+          | es geht immer nur rauf
+
+- 412 what?
+| 412 was?
+  tobin [2s]: that's on the wall too. with three question marks
+            | steht auch an der wand. mit drei fragezeichen
+- Somebody over there is counting, like you.
+| Da drüben zählt jemand, so wie du.
+  tobin [8s]: nobody counts like me. one person did
+            | so wie ich zählt keiner. eine schon
+
+tobin [3s]: stay awake. i'm going to find a 412
+          | bleib wach. ich such eine 412
+time [40m]: 03:56 | =
+tobin [2s]: ok. the 412 was the bus to the sea. it doesn't go any more
+          | okay. die 412 war der bus ans meer. fährt nicht mehr
+tobin [2s]: page 412 in the atlas is belgium
+          | seite 412 im atlas ist belgien
+tobin [3s]: and 412 is what the bike costs. so that's nice
+          | und 412 kostet das fahrrad. auch schön
+
+- What if there's a dot missing? 41.2.
+| Und wenn da ein Komma fehlt? 41,2.
+  tobin [12s]: mara never wrote the dot. dots are for people with time, she said
+             | mara hat nie kommas gemacht. kommas sind für leute mit zeit, hat sie gesagt
+- Two or three more each night. Like something filling up.
+| Jede Nacht zwei, drei mehr. Als würde etwas volllaufen.
+  tobin [12s]: wait. that's tenths. mara wrote tenths like that, without the dot. 41.2
+             | warte. das sind zehntel. mara hat zehntel so geschrieben, ohne komma. 41,2
+
+tobin [4s]: and no, it's not the lake. i checked
+          | und nein, der see ist es nicht. hab ich nachgeguckt
+tobin [3s]: Good evening, flock! The Long Water stands at 38.6 metres. All is wool!
+          | Guten Abend, liebe Herde! Das Lange Wasser steht bei 38,6 Metern. Eure Schäfchen sind im Trockenen!
+  .forwarded bellwether
+tobin [3s]: it's said 38.6 since july. bellwether's never wrong. it's so annoying
+          | das schreibt es seit juli. bellwether irrt sich nie. das nervt so
+
+- Since July? It has rained every day since I moved in.
+| Seit Juli? Seit ich hier wohne, regnet es jeden Tag.
+  tobin [25s]: huh
+             | hm
+- Then it's 41.2 of something else.
+| Dann sind es 41,2 von etwas anderem.
+  tobin [8s]: yeah. go to sleep. one of us has to be good at something tomorrow
+            | ja. geh schlafen. einer von uns muss morgen was können
+
+narrator [8s]: Eight past four. You drink a glass of water at the kitchen tap and listen. It is raining again.
+             | Acht nach vier. Du trinkst in der Küche ein Glas Leitungswasser und horchst. Es regnet wieder.
+
+=== kst_stranger
+  with hesper
+  title Dear Stranger | Liebes Gegenüber
+  about A letter about curtains, and four minutes of tea.
+      | Ein Brief über Vorhänge und vier Minuten Tee.
+  beat 400
+  group kst_visit
+  music kst_ambient_0
+
+time: Thursday, 16:15 | Donnerstag, 16:15
+hesper [3s chronicle]: Dear Stranger, I have just poured the tea, and it wants four minutes. Please stay where you are.
+                     | Liebes Gegenüber, ich habe eben den Tee aufgegossen, und er braucht vier Minuten. Bitte bleiben Sie, wo Sie sind.
+hesper [4m chronicle]: There.
+                     | So.
+hesper [3s chronicle]: I write about your curtains. You leave them open at night, and then your window lies in the lake beside my lamp. From the water one cannot tell which of them is home.
+                     | Es geht um Ihre Vorhänge. Nachts stehen sie offen, und dann liegt Ihr Fenster neben meiner Lampe im See. Vom Wasser aus weiß man nicht, welches von beiden das Zuhause ist.
+
+- Your lamp? The Kestrine is empty.
+| Ihre Lampe? Die Kestrine steht leer.
+  hesper [6s]: Then I have been very quiet.
+             | Dann war ich wohl sehr leise.
+- Who is out on the water at night?
+| Wer ist denn nachts auf dem Wasser?
+  hesper [6s]: Somebody who has had wet feet on your account. Twice.
+             | Jemand, der Ihretwegen nasse Füße hatte. Zweimal.
+
+hesper [4s chronicle]: Would you draw them before three? H. Q.
+                     | Würden Sie sie vor drei Uhr zuziehen? H. Q.
+
+- Yes. Before three. I promise.
+| Ja. Vor drei. Versprochen.
+  .set kst_drew_curtains
+  hesper [5s]: Thank you. I shall think of you kindly, in the dark.
+             | Danke. Ich werde im Dunkeln freundlich an Sie denken.
+- I'd rather see the lake.
+| Ich sehe lieber den See.
+  hesper [8s]: I would rather see the valley. One gets used to it. It takes about sixty years.
+             | Und ich lieber das Tal. Man gewöhnt sich. Es dauert ungefähr sechzig Jahre.
+
+hesper [20m chronicle]: Dear Stranger, I have just climbed a hundred and twelve stairs and cannot think what for. Are you still there?
+                      | Liebes Gegenüber, ich bin eben hundertzwölf Stufen hinaufgestiegen und weiß nicht mehr, wozu. Sind Sie noch da?
+- I'm here.
+| Ich bin da.
+- To light the lamp, perhaps?
+| Vielleicht, um die Lampe anzuzünden?
+  hesper [6s]: That will have been it.
+             | Das wird es gewesen sein.
+
+#slip
+hesper [8s]: Is he sleeping? 0 to 10.
+           | Schläft er? 0 bis 10.
+system [6s]: Hesper Quill has deleted a message
+           | Hesper Quill hat eine Nachricht gelöscht
+  .hide slip
+hesper [12s chronicle]: Dear Stranger, kindly overlook that. This telephone is borrowed, and for a moment it was borrowed back.
+                      | Liebes Gegenüber, übersehen Sie das bitte. Dieses Telefon ist geliehen und wurde eben kurz zurückgeliehen.
+
+- Who is there with you?
+| Wer ist da bei Ihnen?
+  hesper [6s]: A kettle, and a good deal of weather.
+             | Ein Kessel und ziemlich viel Wetter.
+- If that was about Tobin: 2. He's up at three, counting.
+| Falls das Tobin meint: 2. Um drei ist er wach und zählt.
+  hesper [20s]: Thank you. Somebody here has just put her cup down very carefully.
+              | Danke. Hier hat eben eine sehr vorsichtig ihre Tasse abgestellt.
+
+if kst_told_brandt
+  hesper [5s chronicle]: P.S. Ansel Brandt is standing on your pier with field glasses. I have waved.
+                       | P. S. Auf Ihrem Steg steht Ansel Brandt mit dem Fernglas. Ich habe gewinkt.
+else
+  hesper [5s chronicle]: P.S. Should Ansel Brandt speak to you of lights: as a boy he slept with the door open. Please do not frighten him.
+                       | P. S. Falls Ansel Brandt mit Ihnen über Lichter spricht: Als Junge schlief er nur bei offener Tür. Bitte erschrecken Sie ihn nicht.
+hesper [8s chronicle]: P.P.S. Tonight the number will be higher. You need not wake the boy. He will be up. H. Q.
+                     | P. P. S. Heute Nacht wird die Zahl höher sein. Den Jungen müssen Sie nicht wecken. Er wird wach sein. H. Q.
+
+=== kst_routine
+  with brandt
+  title A routine matter | Reine Routine
+  about The police would like a number back, and do not ask a single question.
+      | Die Polizei hätte gern eine Nummer zurück und stellt keine einzige Frage.
+  beat 400
+  group kst_visit
+  music kst_ambient_0
+
+time: Thursday, 16:20 | Donnerstag, 16:20
+brandt [3s]: Good afternoon. This is Sergeant Brandt of the Larkmoor Hills police. There is no reason to worry.
+           | Guten Tag. Hier schreibt Sergeant Brandt, Polizei Larkmoor Hills. Es besteht kein Grund zur Sorge.
+brandt [3s]: In my experience people worry anyway.
+           | Erfahrungsgemäß sorgt man sich trotzdem.
+
+- What have I done?
+| Was habe ich angestellt?
+  brandt [6s]: Nothing that has reached my desk.
+             | Nichts, was auf meinem Schreibtisch angekommen wäre.
+- How did you get my number?
+| Woher haben Sie meine Nummer?
+  brandt [6s]: Strictly speaking it is not yours. That is the matter.
+             | Genau genommen ist es nicht Ihre. Darum geht es.
+
+brandt [4s]: The number on your telephone belongs to a young woman who is missing. I would like to have it back. Monday would suit me.
+           | Die Nummer auf Ihrem Telefon gehört einer jungen Frau, die vermisst wird. Ich hätte sie gern zurück. Montag würde mir passen.
+- Her brother says goodnight to it. I'm keeping it.
+| Ihr Bruder sagt dieser Nummer gute Nacht. Ich behalte sie.
+  brandt [15s]: I know that he does. In the first month they put his messages on my desk. I had that stopped. One should not read such things in uniform.
+              | Das weiß ich. Im ersten Monat legte man mir seine Nachrichten auf den Tisch. Ich habe das abgestellt. So etwas liest man nicht in Uniform.
+- Are you still looking for her?
+| Suchen Sie sie noch?
+  brandt [10s]: The file is closed. The drawer sticks.
+              | Die Akte ist geschlossen. Die Schublade klemmt.
+
+brandt [6s]: You must excuse me for twenty minutes. A lady has reported the lake missing.
+           | Sie müssen mich zwanzig Minuten entschuldigen. Eine Dame hat den See als vermisst gemeldet.
+brandt [20m]: It was fog.
+            | Es war Nebel.
+brandt [5s]: You live above the bakery, on the lake side. I assume that you look out at night.
+           | Sie wohnen über der Bäckerei, zur Seeseite. Ich nehme an, dass Sie nachts hinaussehen.
+
+- There's a light in the Kestrine. At seven past three it blinks.
+| In der Kestrine brennt Licht. Um sieben nach drei blinkt es.
+  .set kst_told_brandt
+  brandt [15s]: Thank you. I had hoped that it was my eyes.
+              | Danke. Ich hatte gehofft, dass es an meinen Augen liegt.
+  brandt [5s]: The ridge belongs to the waterworks. I will have to inform Mr Thale. That is the procedure.
+             | Der Kamm gehört dem Wasserwerk. Ich werde Herrn Thale verständigen müssen. So ist der Dienstweg.
+- At night I sleep.
+| Nachts schlafe ich.
+  brandt [8s]: A sound habit. Then it was somebody else who stood at your window at ten past three.
+             | Eine gute Angewohnheit. Dann stand um zehn nach drei jemand anderes an Ihrem Fenster.
+  brandt [3s]: I would lock the door.
+             | Ich würde abschließen.
+
+brandt [12s]: One last thing, and it is nothing. Should the boy mention a letter, I would be grateful if you changed the subject.
+            | Noch etwas, es ist nichts weiter. Falls der Junge einen Brief erwähnt, wäre ich Ihnen dankbar, wenn Sie das Thema wechseln.
+- What letter?
+| Welchen Brief?
+  brandt [25s]: Very good. Exactly like that.
+              | Sehr gut. Genau so.
+- He has never mentioned a letter.
+| Er hat nie einen Brief erwähnt.
+  brandt [25s]: No. He could not have.
+              | Nein. Das kann er auch nicht.
+
+=== kst_welcome
+  with corvin
+  title Welcome basket | Willkommenskorb
+  about Bread, honey, a torch, and somebody who has plans for you.
+      | Brot, Honig, eine Taschenlampe und jemand, der Pläne mit dir hat.
+  beat 500
+  music kst_ambient_0
+
+time: Thursday, 19:30 | Donnerstag, 19:30
+corvin [3s]: Hello [username]! Corvin here, from the waterworks. We haven't met yet, and that's on us.
+           | Hallo [username]! Corvin hier, vom Wasserwerk. Wir kennen uns noch gar nicht, und das geht auf uns.
+corvin [3s]: There's a basket outside your door. Bread, honey, a torch. Every new neighbour gets one!
+           | Vor deiner Tür steht ein Korb für unser neues Gesicht am See. Brot, Honig, eine Taschenlampe!
+  .female | Vor deiner Tür steht ein Korb für unsere neue Nachbarin. Brot, Honig, eine Taschenlampe!
+  .male | Vor deiner Tür steht ein Korb für unseren neuen Nachbarn. Brot, Honig, eine Taschenlampe!
+if kst_told_brandt
+  corvin [4s]: And Ansel says you've seen our light on the ridge. That's just the roofers. We love it when people look out for each other!
+             | Und Ansel sagt, du hast unser Licht auf dem Kamm gesehen. Das sind nur die Dachdecker. Wir finden es toll, wenn Leute aufeinander achten!
+else
+  corvin [4s]: How's the view? We're a bit proud of that lake. Homemade!
+             | Wie ist die Aussicht? Auf den See sind wir ein bisschen stolz. Selbst gemacht!
+
+- Roofers, at three in the morning?
+| Dachdecker, um drei Uhr nachts?
+  .if kst_told_brandt
+  corvin [8s]: Great question. We'll find out who knows that!
+             | Super Frage. Wir finden raus, wer das weiß!
+- Thank you, that's kind.
+| Danke, das ist nett.
+  corvin [3s]: That's us.
+             | So sind wir.
+- And what do you want from me?
+| Und was wollt ihr von mir?
+  corvin [4s]: That you're happy here. Nobody ever believes that one.
+             | Dass du dich hier wohlfühlst. Das glaubt uns nie jemand.
+
+corvin [4s]: That flat, though. Damp, isn't it? We've got one on the south side, dry as toast, same rent.
+           | Aber diese Wohnung. Feucht, oder? Wir hätten eine auf der Südseite, trocken wie Zwieback, gleiche Miete.
+corvin [3s]: And a new phone, with a number of your own. Nobody should have to live in someone else's.
+           | Dazu ein neues Handy, mit eigener Nummer. Keiner sollte in einer fremden wohnen müssen.
+corvin [2s]: Shall we say yes?
+           | Sagen wir ja?
+
+- We say yes.
+| Wir sagen ja.
+  .set kst_took_offer
+  corvin [4s]: Wonderful! We'll bring the papers on Monday. You won't have to lift a thing.
+             | Wunderbar! Am Montag kommen wir mit den Papieren. Du musst keinen Finger rühren.
+- We say no, thank you.
+| Wir sagen nein, danke.
+  corvin [15s]: We respect that! We'll just ask again.
+              | Das respektieren wir! Wir fragen einfach noch mal.
+- Who told you it's someone else's number?
+| Wer hat euch gesagt, dass es eine fremde Nummer ist?
+  corvin [15s]: Small town! We'll put you down as a maybe.
+              | Kleine Stadt! Wir schreiben mal: vielleicht.
+
+corvin [5m]: Either way, keep Saturday next week free. We're so excited!
+           | So oder so: Halt dir nächste Woche den Samstag frei. Wir freuen uns so!
+card [2s]: For the first time ever we fill the lake to the very brim. A thousand lanterns. Saturday next week, at nightfall.
+         | Zum allerersten Mal füllen wir den See bis an den Rand. Tausend Laternen. Samstag nächster Woche, wenn es dunkel wird.
+  .card routeLink kst_lantern_night
+  .heading Lantern Night | =
+  .button Will it stay dry? | Bleibt es trocken?
+  .picture cover/fullscreen/kst_lantern_night.jpg
+  .logo logos_n/kst_lantern_night.png
+  .opens /applets/weather
+corvin [15s]: And get some sleep. Last night was a short one.
+            | Und schlaf dich mal aus. Letzte Nacht war kurz.
+
+- How do you know that?
+| Woher weißt du das?
+- I slept like a log.
+| Ich habe geschlafen wie ein Stein.
+
+corvin [6s]: You had a glass of water at eight past four.
+           | Du hast um acht nach vier ein Glas Wasser getrunken.
+corvin [4s]: We don't watch anybody. We just read the meters.
+           | Wir beobachten niemanden. Wir lesen nur die Zähler ab.
+
+=== kst_watch
+  with tobin
+  title 03:07 | =
+  about Somebody is standing in front of the lamp. Tobin has a boat.
+      | Vor der Lampe steht jemand. Tobin hat ein Boot.
+  beat 600
+  music kst_ambient_0
+
+time: Friday, 03:07 | Freitag, 03:07
+system [2s]: Unknown is calling … | Unbekannt ruft an …
+  .vibrate
+tobin [12s]: 415 | =
+tobin [2s]: and there's somebody up there
+          | und da oben ist wer
+if kst_decoded
+  tobin [3s]: you've got good eyes. look
+            | du hast gute augen. guck mal
+else
+  tobin [3s]: look. don't count, just look
+            | guck mal. nicht zählen, nur gucken
+tobin [3s]: The gallery of the tower, somebody small before the big light
+          | Die Galerie des Turms, jemand Kleines vor dem großen Licht
+  .image kst_figure
+tobin [6s]: the lamp doesn't blink at all. somebody steps in front of it and out again
+          | die lampe blinkt gar nicht. da stellt sich wer davor und geht wieder weg
+tobin [3s]: you can't see it in the picture but the coat's yellow
+          | auf dem bild sieht man's nicht, aber die jacke ist gelb
+tobin [3s]: i know all the yellow coats in this town. there's one
+          | ich kenn alle gelben jacken in der stadt. es gibt eine
+
+- An old lady lives up there. She wrote to me about my curtains.
+| Da wohnt eine alte Dame. Sie hat mir wegen meiner Vorhänge geschrieben.
+  .if ech_kst_stranger_cmp
+  tobin [8s]: do old ladies take the stairs two at a time
+            | nehmen alte damen zwei stufen auf einmal
+- A coat doesn't prove anything.
+| Eine Jacke beweist gar nichts.
+  tobin [5s]: i know. tell my knees
+            | weiß ich. sag das meinen knien
+- You think it's Mara.
+| Du denkst, es ist Mara.
+  tobin [15s]: you typed that. not me
+             | das hast du getippt. nicht ich
+
+tobin [6s]: i'm rowing over
+          | ich ruder rüber
+tobin [3s]: you have to lift the chain, then it doesn't rattle. i've done it before. once
+          | man muss die kette anheben, dann klappert sie nicht. hab ich schon mal gemacht. einmal
+tobin [4s]: mum's still up. she doesn't sleep either. i'll wait
+          | mama ist noch wach. die schläft auch nicht. ich warte
+time [2h]: 05:14 | =
+tobin [2s]: ok she's asleep. i'm in the reeds
+          | okay sie schläft. ich bin im schilf
+if kst_told_brandt
+  tobin [3s]: sergeant brandt's car is on the jetty. he's asleep in it with binoculars on
+            | am steg steht das auto von sergeant brandt. er schläft drin. mit fernglas auf
+tobin [3s]: i've got a life jacket. it's from when i was eight. it says duck patrol
+          | schwimmweste hab ich. die ist von mit acht. da steht entenpolizei drauf
+if kst_nameless
+  tobin [8s]: say something, wrong number
+            | sag was, falsche nummer
+else
+  tobin [8s]: say something, [username]
+            | sag was, [username]
+
+- Don't. Not in the fog, and not alone.
+| Lass es. Nicht im Nebel und nicht allein.
+  .set kst_held_tobin
+  tobin [20s]: i really wanted you to say the other thing
+             | ich wollte echt, dass du das andere sagst
+  tobin [4s]: ok. chain's back on
+            | okay. kette ist wieder dran
+- If you don't come back, I have to tell your mum.
+| Wenn du nicht wiederkommst, muss ich es deiner Mama sagen.
+  .set kst_held_tobin
+  tobin [20s]: that's so unfair
+             | das ist so unfair
+  tobin [4s]: ok. i'm out of the boat. my socks aren't
+            | okay. ich bin raus aus dem boot. meine socken nicht
+- Go. I'll leave my light on for you.
+| Fahr. Ich lasse dir mein Licht an.
+  .set kst_sent_tobin
+  tobin [10s]: ok
+             | okay
+  tobin [3s]: if i'm not at school tomorrow i'm ill
+            | wenn ich morgen nicht in der schule bin, bin ich krank
+
+tobin [25s]: wait
+           | warte
+tobin [5s]: i can hear oars
+          | ich hör ruder
+tobin [6s]: mine are lying next to me
+          | meine liegen neben mir
+  .important
+
+=== kst_oars
+  with tobin
+  title Halfway | Auf halber Strecke
+  about Fog, two hundred and forty strokes, and a second boat.
+      | Nebel, zweihundertvierzig Schläge und ein zweites Boot.
+  beat 700
+  when kst_sent_tobin
+  music kst_ambient_0
+
+time: Friday, 05:31 | Freitag, 05:31
+tobin [2s]: 100 strokes
+          | 100 schläge
+tobin [3s]: the other oars stopped when i started
+          | die anderen ruder haben aufgehört, als ich los bin
+tobin [4s]: you sit backwards in a boat. so i don't see the kestrine, i see your window
+          | im boot sitzt man verkehrt rum. ich seh also nicht die kestrine, ich seh dein fenster
+if kst_drew_curtains
+  tobin [3s]: i mean i would. it's dark
+            | also würde ich. es ist dunkel
+  narrator [4s]: You promised somebody to keep them closed. You pull the curtains open so hard that a ring flies off.
+               | Du hast jemandem versprochen, dass sie zubleiben. Du reißt die Vorhänge auf, dass ein Ring davonfliegt.
+  tobin [5s]: there you are
+            | da bist du ja
+tobin [1m]: 240. halfway. i worked it out in maths. in the test
+          | 240. hälfte. hab ich in mathe ausgerechnet. in der arbeit
+tobin [15s]: the lamp's gone out behind me
+           | hinter mir ist die lampe ausgegangen
+  .dark
+tobin [8s]: it's just white. i don't know where front is
+          | alles nur weiß. ich weiß nicht mehr, wo vorne ist
+
+- Row towards my window. I'm not moving.
+| Ruder zu meinem Fenster. Ich gehe hier nicht weg.
+  tobin [5s]: ok. then you're front now
+            | okay. dann bist du jetzt vorne
+- Stop rowing. What do you hear?
+| Hör auf zu rudern. Was hörst du?
+  tobin [15s]: water. my teeth
+             | wasser. meine zähne
+  tobin [8s]: and when i stop somebody else stops. one stroke later
+            | und wenn ich aufhör, hört noch wer auf. einen schlag später
+
+narrator [8s]: You hold the bedside lamp against the glass until your arm goes to sleep. For half an hour you are the only lighthouse on the Long Water.
+             | Du hältst die Nachttischlampe ans Glas, bis dir der Arm einschläft. Eine halbe Stunde lang bist du der einzige Leuchtturm am Langen Wasser.
+tobin [30m]: i'm back. ten toes. i counted
+           | bin zurück. zehn zehen. hab gezählt
+tobin [4s]: there was another boat. no light, behind me the whole way. it bumped me once. really gently
+          | da war noch ein boot. ohne licht, die ganze zeit hinter mir. einmal hat's mich angestupst. ganz leicht
+tobin [6s]: and now there's this on the bench
+          | und jetzt liegt das hier auf der bank
+tobin [3s]: A knitted glove on the bench of the boat, beside a torch
+          | Ein gestrickter Handschuh auf der Bank im Boot, neben einer Taschenlampe
+  .image kst_glove
+
+- Whose is that?
+| Wem gehört der?
+  tobin [6s]: the thumb's too long. mum knitted it. there's only one person with that thumb
+            | der daumen ist zu lang. den hat mama gestrickt. so einen gibt's nur einmal
+- Maybe it's been in there since that night.
+| Vielleicht liegt der seit damals drin.
+  tobin [6s]: i bail this boat every sunday. i know what's in it. a frog
+            | ich schöpf das boot jeden sonntag aus. ich weiß, was da drin ist. ein frosch
+
+tobin [8s]: it's mara's. she had it on when she left
+          | der ist von mara. den hatte sie an, als sie weg ist
+tobin [12s]: everything in this boat is wet. i'm wet. the frog's wet
+           | in dem boot ist alles nass. ich bin nass. der frosch ist nass
+tobin [8s]: it's dry
+          | der ist trocken
+  .important
+
+=== kst_curtains
+  with ilka
+  title Look outside | Sieh mal raus
+  about Somebody has taken a picture of your window. There is no street on that side.
+      | Jemand hat dein Fenster fotografiert. Auf der Seite gibt es keine Straße.
+  beat 700
+  when kst_held_tobin
+  music kst_ambient_0
+
+time: Friday, 06:10 | Freitag, 06:10
+ilka [3s]: Your light is on.
+         | Bei dir brennt Licht.
+ilka [3s]: I know that because somebody sent me a picture of it.
+         | Das weiß ich, weil mir jemand ein Bild davon geschickt hat.
+ilka [3s]: The houses on the shore, seen from the lake. One window is lit
+         | Die Häuser am Ufer, vom See aus gesehen. Ein Fenster ist hell
+  .image kst_your_window
+if kst_drew_curtains
+  narrator [4s]: You had drawn the curtains, as promised. Then Tobin wrote from the reeds, and you tore them open.
+               | Du hattest die Vorhänge zugezogen, wie versprochen. Dann schrieb Tobin aus dem Schilf, und du hast sie aufgerissen.
+
+- That's my window.
+| Das ist mein Fenster.
+  ilka [4s]: I was hoping you'd argue.
+           | Ich hatte auf Widerspruch gehofft.
+- Where was that taken from?
+| Von wo ist das aufgenommen?
+  ilka [4s]: There's only lake on that side.
+           | Auf der Seite gibt es nur See.
+
+ilka [4s]: Look outside. Not like that. Slowly.
+         | Sieh mal raus. Nicht so. Langsam.
+- I'm looking.
+| Ich sehe raus.
+  narrator [5s]: Fog. The reeds. The pier, and on its planks dark spots, one after the other, as if somebody had walked there.
+               | Nebel. Das Schilf. Der Steg, und auf den Planken dunkle Flecken, einer nach dem anderen, als wäre da jemand gegangen.
+- I'm under the bed.
+| Ich liege unter dem Bett.
+  ilka [3s]: Also good.
+           | Auch gut.
+
+ilka [5s]: Stay there. I'm bringing the big soldering iron.
+         | Bleib da. Ich bringe den großen Lötkolben mit.
+ilka [30m]: I'm at your front door. Wet footprints, from the pier to here and back again. Size five.
+          | Ich stehe vor deiner Haustür. Nasse Fußspuren, vom Steg bis hierher und wieder zurück. Größe 38.
+ilka [4s]: They stop at Corvin Thale's basket. Everything's in it but the honey.
+         | Vor Corvin Thales Korb hören sie auf. Alles noch drin, nur der Honig fehlt.
+
+- Who rows across a lake for honey?
+| Wer rudert für Honig über einen See?
+  ilka [8s]: Somebody with taste and no shop.
+           | Jemand mit Geschmack und ohne Laden.
+- Come up. I'll make coffee.
+| Komm hoch. Ich mache Kaffee.
+  ilka [8s]: No. If I sit down, I'll start talking.
+           | Nein. Wenn ich sitze, fange ich an zu reden.
+
+ilka [10s]: Phones call their pictures IMG something. This one was named by hand.
+          | Handys nennen ihre Bilder IMG irgendwas. Das hier hat jemand von Hand benannt.
+ilka [5s]: 415. | =
+  .important
+
+- That's what the lamp said last night.
+| Das hat die Lampe heute Nacht gesagt.
+  ilka [20s]: I know. I counted, too.
+            | Ich weiß. Ich habe auch gezählt.
+- You know what that means.
+| Du weißt, was das heißt.
+  ilka [20s]: Since before you had that phone.
+            | Schon länger, als du das Handy hast.
+
+ilka [6s]: Tonight, after closing time. I have to open a drawer.
+         | Heute Abend, nach Ladenschluss. Ich muss eine Schublade aufmachen.
+
+=== kst_twin
+  with ilka
+  title The drawer | Die Schublade
+  about Ilka opens the drawer that has been ringing.
+      | Ilka macht die Schublade auf, die geklingelt hat.
+  beat 800
+  music kst_ambient_0
+
+time: Friday, 21:10 | Freitag, 21:10
+ilka [3s]: Closed. It's just me and the robot.
+         | Geschlossen. Nur ich und der Roboter.
+ilka [3s]: I've been taking the same toaster apart for two hours.
+         | Ich schraube seit zwei Stunden denselben Toaster auseinander.
+if kst_sent_tobin
+  ilka [4s]: Tobin was here. He put a glove on the counter and said it's broken, it's dry.
+           | Tobin war da. Er hat einen Handschuh auf den Tresen gelegt und gesagt, der ist kaputt, der ist trocken.
+if kst_pressed_ilka
+  ilka [6s]: On Wednesday you asked how you can have a number that he pays for. I said: customer. There was no customer.
+           | Am Mittwoch hast du gefragt, wie du eine Nummer haben kannst, die er bezahlt. Ich habe gesagt: Kundschaft. Da war keine Kundschaft.
+else
+  ilka [4s]: How's the battery?
+           | Was macht der Akku?
+  - It wasn't chance, was it?
+  | Das war kein Zufall, oder?
+    ilka [12s]: No. Chance is cheaper.
+              | Nein. Zufall ist billiger.
+  - The battery's fine. How are you?
+  | Dem Akku geht es gut. Und dir?
+    ilka [12s]: The battery I could have fixed.
+              | Den Akku hätte ich reparieren können.
+
+ilka [6s]: There are two cards. One number.
+         | Es gibt zwei Karten. Eine Nummer.
+ilka [4s]: We were sixteen. When Mara was out on the lake at night, I was Mara on the phone. Yes, Mum. No, Mum. Ilka says hello.
+         | Wir waren sechzehn. Wenn Mara nachts auf dem See war, war ich am Telefon Mara. Ja, Mama. Nein, Mama. Schönen Gruß von Ilka.
+ilka [5s]: She took hers with her. Mine went in here. Switched on.
+         | Ihre hat sie mitgenommen. Meine kam hier rein. Eingeschaltet.
+ilka [2s]: An open drawer full of old phones, a desk lamp above it
+         | Eine offene Schublade voller alter Handys, darüber eine Schreibtischlampe
+  .image kst_drawer
+
+- So that's why it always said “delivered”.
+| Darum stand da immer „zugestellt“.
+  ilka [10s]: Every night. I read them all. I never answered one.
+            | Jeden Abend. Ich habe alle gelesen. Beantwortet habe ich keine.
+- And you never told Tobin?
+| Und Tobin hast du nie etwas gesagt?
+  ilka [10s]: Told him what? That his sister is a drawer?
+            | Was denn? Dass seine Schwester eine Schublade ist?
+
+ilka [6s]: Two weeks ago the drawer rang. Seven past three. And every night since.
+         | Vor zwei Wochen hat die Schublade geklingelt. Sieben nach drei. Und seitdem jede Nacht.
+- Why didn't you pick up?
+| Warum bist du nicht rangegangen?
+- And then you sold it to me.
+| Und dann hast du sie mir verkauft.
+  ilka [6s]: Somebody had to answer the boy. You looked as if you would.
+           | Jemand musste dem Jungen antworten. Du sahst danach aus.
+
+ilka [10s]: As long as nobody picks up, it can be her.
+          | Solange keiner rangeht, kann sie es sein.
+ilka [8s]: This morning a call went to your mailbox. I still know the code. Sorry.
+         | Heute früh ging ein Anruf auf deine Mailbox. Den Code weiß ich noch. Entschuldige.
+ilka [2s]: Nine seconds | Neun Sekunden
+  .voice kst_under Mailbox, 05:40 | =
+ilka [15s]: Nobody speaks. I think that was a coat pocket.
+          | Es redet niemand. Ich glaube, das war eine Jackentasche.
+ilka [5s]: Wind. Oars. And underneath, a bell. There used to be a chapel down there.
+         | Wind. Ruder. Und darunter eine Glocke. Da unten stand mal eine Kapelle.
+ilka [5s]: Give me an hour. There's something I should have looked at two weeks ago.
+         | Gib mir eine Stunde. Ich muss was nachsehen, das ich vor zwei Wochen hätte nachsehen sollen.
+ilka [1h]: The painted gauge on the old pier. The water stands well above 41
+         | Der gemalte Pegel am alten Steg. Das Wasser steht ein gutes Stück über 41
+  .image kst_gauge
+  .glossary Long Water = Lake above the village of Low Larkmoor, filled in 1961 for the waterworks. Inhabitants of Low Larkmoor: 0.
+          | Langes Wasser = See über dem Dorf Low Larkmoor, 1961 für das Wasserwerk gefüllt. Einwohner von Low Larkmoor: 0.
+ilka [4s]: The old pier. Paint on wood, no updates. 41.7.
+         | Der alte Steg. Farbe auf Holz, keine Updates. 41,7.
+
+- Bellwether says 38.6.
+| Bellwether sagt 38,6.
+  ilka [5s]: Bellwether reads a screen. I've just ruined a pair of boots.
+           | Bellwether liest einen Bildschirm ab. Ich habe gerade ein Paar Stiefel ruiniert.
+- Then that's what the lamp is sending. The lake.
+| Dann schickt die Lampe also das. Den See.
+  ilka [5s]: To the tenth. Every night.
+           | Auf die Zehntel. Jede Nacht.
+
+ilka [8s]: In my whole life I've taught one person to send numbers with a torch.
+         | Ich habe in meinem Leben genau einem Menschen beigebracht, Zahlen mit der Taschenlampe zu schicken.
+- She's alive, Ilka.
+| Sie lebt, Ilka.
+  ilka [12s]: Not so loud. It has never been this likely.
+            | Nicht so laut. So wahrscheinlich war es noch nie.
+- Then row over there.
+| Dann fahr rüber.
+  ilka [12s]: I've been lacing my boots for two weeks.
+            | Ich binde mir seit zwei Wochen die Stiefel zu.
+
+ilka [12s]: The night she left, she knocked here. Half past eleven. I shouted down that we open at ten.
+          | In der Nacht, als sie weg ist, hat sie hier geklopft. Halb zwölf. Ich habe runtergerufen, wir öffnen um zehn.
+
+- You couldn't have known.
+| Das konntest du nicht wissen.
+  .set kst_forgave_ilka
+  ilka [20s]: I can't take that today. Put it aside for me.
+            | Das kann ich heute nicht annehmen. Leg es mir zurück.
+- You let him write to a drawer for eleven months.
+| Du hast ihn elf Monate lang an eine Schublade schreiben lassen.
+  ilka [20s]: Yes. There's no discount on that.
+            | Ja. Darauf gibt es keinen Rabatt.
+
+ilka [8s]: One more thing, then I'm turning off the light.
+         | Eins noch, dann mache ich das Licht aus.
+ilka [4s]: When I sold you the card, he had written 332 times. There are 319 in the drawer. I counted twice.
+         | Als ich dir die Karte verkauft habe, hatte er 332-mal geschrieben. In der Schublade sind 319. Ich habe zweimal gezählt.
+- Where are the other thirteen?
+| Wo sind die anderen dreizehn?
+- Maybe Tobin miscounted.
+| Vielleicht hat Tobin sich verzählt.
+  ilka [5s]: Tobin. Miscounted.
+           | Tobin. Verzählt.
+
+ilka [8s]: Two cards on one number take turns. One gets the message, the other goes dead.
+         | Zwei Karten auf einer Nummer wechseln sich ab. Die eine kriegt die Nachricht, die andere ist so lange tot.
+ilka [6s]: It's 22:41. He is saying goodnight right now.
+         | Es ist 22:41. Er sagt gerade Gute Nacht.
+ilka [6s]: What does it say at the top of your screen?
+         | Was steht bei dir oben im Display?
+system [6s]: No service | Kein Netz
+  .flicker
+
+=== kst_own_number
+  with ownnumber
+  title You | Du
+  about You have one new message. It is from you.
+      | Du hast eine neue Nachricht. Sie ist von dir.
+  beat 900
+  music kst_ambient_0
+
+time: Saturday, 03:07 | Samstag, 03:07
+system [3s]: No service | Kein Netz
+narrator [4s]: No ringing tonight, no blinking. For the first time in two weeks the ridge is dark. Then the phone lights up in your hand. The message comes from your own number.
+             | Heute klingelt nichts, heute blinkt nichts. Zum ersten Mal seit zwei Wochen ist der Kamm dunkel. Dann leuchtet das Handy in deiner Hand auf. Die Nachricht kommt von deiner eigenen Nummer.
+ownnumber [8s]: Stop answering my phone.
+              | Hör auf, an mein Handy zu gehen.
+  .important
+
+- Mara?
+| =
+  ownnumber [40s]: I have deleted four answers to that.
+                 | Darauf habe ich vier Antworten gelöscht.
+- What's your boat called?
+| Wie heißt euer Boot?
+  .if kst_lied
+  ownnumber [15s]: Unsinkable Two. There was a One.
+                 | Unsinkbar Zwei. Es gab eine Eins.
+- Your brother pays for this phone.
+| Dein Bruder bezahlt dieses Handy.
+  ownnumber [40s]: I know what it costs. It was going to be a bike.
+                 | Ich weiß, was es kostet. Das sollte mal ein Fahrrad werden.
+
+if kst_sent_tobin
+  ownnumber [20s]: You let him row out into the fog. Anger: 9.
+                 | Du hast ihn in den Nebel rudern lassen. Wut: 9.
+  ownnumber [20s]: You held up a lamp for thirty minutes. Anger: 4.
+                 | Du hast dreißig Minuten lang eine Lampe hochgehalten. Wut: 4.
+else
+  ownnumber [20s]: You kept him on the shore. Gratitude: 9.
+                 | Du hast ihn an Land gehalten. Dankbarkeit: 9.
+  ownnumber [20s]: I took your honey. Remorse: 2.
+                 | Ich habe deinen Honig genommen. Reue: 2.
+if kst_took_offer
+  ownnumber [15s]: Bellwether congratulates you on your new flat. So you said yes to Corvin Thale. I know how warm that feels.
+                 | Bellwether gratuliert dir zur neuen Wohnung. Du hast also Ja gesagt zu Corvin Thale. Ich weiß, wie warm sich das anfühlt.
+else
+  ownnumber [15s]: Bellwether mentions no new flat. So you have not said yes to Corvin Thale. That makes two of us.
+                 | Bellwether erwähnt keine neue Wohnung. Du hast also nicht Ja gesagt zu Corvin Thale. Damit sind wir zwei.
+
+- He has written to you 337 times.
+| Er hat dir 337-mal geschrieben.
+  ownnumber [30s]: I have fourteen. The last one is four hours old.
+                 | Vierzehn davon habe ich. Die letzte ist vier Stunden alt.
+- Come home.
+| Komm nach Hause.
+  ownnumber [30s]: Not yet. I am not finished with the lake.
+                 | Noch nicht. Ich bin mit dem See nicht fertig.
+
+#soft
+ownnumber [20s]: Is he taller than me now?
+               | Ist er jetzt größer als ich?
+system [6s]: You have deleted a message
+           | Du hast eine Nachricht gelöscht
+  .hide soft
+ownnumber [10m]: How is he?
+               | Wie geht es ihm?
+  .important

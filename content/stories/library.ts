@@ -66,11 +66,27 @@ const profiles: Readonly<Record<string, readonly [number, Text, string?][]>> = {
     [100, text("“i count things. it's a whole problem”", '„ich zähle sachen. das ist ein thema für sich“')],
     [100, text('The view from the attic', 'Der Blick vom Dachboden'), 'kst_lamp_lit'],
     [200, text('Better than television', 'Besser als Fernsehen'), 'kst_telescope'],
+    [300, text('“page 412 in the atlas is belgium”', '„seite 412 im atlas ist belgien“')],
+    [600, text('Unsinkable Two', 'Unsinkbar Zwei'), 'kst_boat'],
   ],
   ilka: [
     [200, text("“Advice is free until it's good.”", '„Rat ist umsonst, bis er gut ist.“')],
     [200, text('Some of them still ring', 'Ein paar davon klingeln noch'), 'kst_drawer'],
+    [800, text("“It's just me and the robot.”", '„Nur ich und der Roboter.“')],
   ],
+  hesper: [
+    [400, text('“Please stay where you are.”', '„Bitte bleiben Sie, wo Sie sind.“')],
+    [400, text('Four minutes, not three', 'Vier Minuten, nicht drei'), 'kst_kettle'],
+  ],
+  brandt: [
+    [400, text('“In my experience people worry anyway.”', '„Erfahrungsgemäß sorgt man sich trotzdem.“')],
+    [400, text('Police dog, retired', 'Polizeihund im Ruhestand'), 'kst_dog'],
+  ],
+  corvin: [
+    [500, text('“Shall we say yes?”', '„Sagen wir ja?“')],
+    [500, text('Homemade!', 'Selbst gemacht!'), 'kst_dam'],
+  ],
+  ownnumber: [[900, text('Nothing is known about this number. It is yours.', 'Über diese Nummer ist nichts bekannt. Es ist deine.')]],
 };
 
 /** Captions of the films, one entry for each second. */
