@@ -1,6 +1,6 @@
 /** A journey gets the built app on a backend of its own, and fails on what a player should never meet. */
 import { test as base, expect, type Page } from '@playwright/test';
-import { startBackend } from '../backend/main.ts';
+import { startBackend } from '../backend/server.ts';
 
 type Backend = Awaited<ReturnType<typeof startBackend>>;
 
@@ -9,13 +9,13 @@ export { expect };
 export const test = base.extend<{ troubles: string[] }, { backend: Backend }>({
   backend: [
     async ({}, use) => {
-      const backend = await startBackend({ port: 0, dataDir: null });
+      const backend = await startBackend({ appFolder: process.env['DIST'] || 'dist' });
       await use(backend);
       await backend.close();
     },
     { scope: 'worker' },
   ],
-  baseURL: async ({ backend }, use) => use(backend.url),
+  baseURL: async ({ backend }, use) => use(backend.address),
   /** Page errors and missing files. */
   troubles: [
     async ({ page }, use) => {

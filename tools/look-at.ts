@@ -2,8 +2,9 @@
 import { mkdirSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { type BrowserContext, chromium } from '@playwright/test';
-import { startBackend } from '../backend/main.ts';
+import { startBackend } from '../backend/server.ts';
 import { findChromium } from './chromium.js';
+import { DIST } from './project.js';
 
 const { values, positionals: routes } = parseArgs({
   allowPositionals: true,
@@ -26,7 +27,7 @@ const VIEWS = [
 ];
 
 mkdirSync('look', { recursive: true });
-const backend = await startBackend({ port: 0, dataDir: null });
+const backend = await startBackend({ appFolder: DIST });
 const browser = await chromium.launch({ executablePath: findChromium() ?? undefined });
 for (const view of VIEWS) {
   const context = await browser.newContext({
@@ -44,7 +45,7 @@ for (const view of VIEWS) {
       page.on('response', response => {
         if (response.status() >= 400) console.log(`${route}: ${response.status()} ${response.url()}`);
       });
-      await page.goto(backend.url + route);
+      await page.goto(backend.address + route);
       await page.waitForTimeout(Number(values.wait));
       const name = route.replace(/[^A-Za-z0-9]+/g, '_').replace(/^_|_$/g, '') || 'start';
       await page.screenshot({ path: `look/${name}-${view.name}.png` });
@@ -59,7 +60,7 @@ await backend.close();
 /** Writes the app's own store before the app starts. */
 async function setVariables(context: BrowserContext, variables: string[]): Promise<void> {
   const page = await context.newPage();
-  await page.goto(`${backend.url}/assets/icon/favicon.png`);
+  await page.goto(`${backend.address}/assets/icon/favicon.png`);
   await page.evaluate(
     entries =>
       new Promise<void>((resolve, reject) => {

@@ -2,9 +2,8 @@
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
-import { ROOT } from './project.js';
+import { DIST } from './project.js';
 
-const DIST = join(ROOT, 'dist');
 const MANIFEST = 'live-update.json';
 
 const entries = readdirSync(DIST, { withFileTypes: true, recursive: true })

@@ -1,13 +1,15 @@
 /** What every command does first: install what is missing, build what has changed. Runs before anything is installed. */
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
-import { dirname, join, relative } from 'node:path';
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { dirname, join, relative, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const ROOT = dirname(dirname(fileURLToPath(import.meta.url)));
 const INSTALLED = join(ROOT, 'node_modules/.installed');
-const BUILT = join(ROOT, 'dist/.built');
+/** Where the built app goes. Another folder keeps a build of one's own. */
+export const DIST = resolve(ROOT, process.env.DIST || 'dist');
+const BUILT = join(DIST, '.built');
 const SOURCES = ['src', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json', 'tools/manifest.js'];
 
 /** A machine may have an older Node: the one that comes with the project goes first. */
@@ -26,7 +28,12 @@ export function build() {
   if (existsSync(BUILT) && readFileSync(BUILT, 'utf8') === sources) return;
   console.log('Building the app …');
   run('node', ['tools/dictionaries.ts']);
-  run('ng', ['build', '--progress=false']);
+  // The finished build takes the old one's place in one step, so that a running game never misses a file.
+  const fresh = `${DIST}.new`;
+  run('ng', ['build', '--progress=false', `--output-path=${fresh}`]);
+  rmSync(DIST, { recursive: true, force: true });
+  renameSync(join(fresh, 'browser'), DIST);
+  rmSync(fresh, { recursive: true });
   run('node', ['tools/manifest.js']);
   writeFileSync(BUILT, sources);
 }
