@@ -1,0 +1,299 @@
+/** Who the players are, and how they prove it. */
+import { createHash, randomBytes } from 'node:crypto';
+import type { AuthUser } from '../src/platform/auth.ts';
+import type { Session } from '../src/platform/embedded/protocol.ts';
+import { freshId } from '../src/platform/embedded/values.ts';
+import type { Database } from './data-file.ts';
+import type { SendMail } from './mail.ts';
+import type { Passwords } from './passwords.ts';
+import { Refusal } from './refusal.ts';
+
+const SHORTEST_PASSWORD = 6;
+/** How long after a sign-in an account may be deleted or get another password. */
+const RECENT_MS = 5 * 60_000;
+const MOST_ATTEMPTS = 10;
+const ATTEMPTS_COUNT_MS = 10 * 60_000;
+const LINKS_WORK_MS = { email: 3 * 24 * 3_600_000, password: 3_600_000 };
+
+interface Account {
+  uid: string;
+  email: string | null;
+  verified: number;
+  password: string | null;
+  name: string | null;
+}
+
+/** The connection that asks. */
+export interface Caller {
+  readonly token: string | null;
+  /** The address that it comes from. */
+  readonly from: string;
+}
+
+interface Surroundings {
+  database: Database;
+  passwords: Passwords;
+  sendMail: SendMail;
+  /** Does work that is written as one. */
+  run<T>(work: () => T): Promise<T>;
+  /** Hears of accounts that others should see anew. */
+  changed(uid: string): void;
+  /** Deletes what a player leaves behind. */
+  forget(uid: string): void;
+}
+
+type Call = (caller: Caller, first: string, second: string) => Promise<Session | AuthUser | void>;
+
+export class Accounts {
+  private readonly around: Surroundings;
+  private readonly attempts = new Map<string, number[]>();
+  private readonly statements;
+
+  /** What the app can ask for. */
+  private readonly calls: Record<string, Call> = {
+    signInAnonymously: () => this.begin(null, null),
+
+    signUp: async (_, email, password) => {
+      const address = this.freeAddress(email);
+      return this.begin(address, await this.keep(password));
+    },
+
+    signIn: async (caller, email, password) => {
+      const account = this.withEmail(email);
+      await this.prove(caller, account, password);
+      return this.around.run(() => this.open(account.uid));
+    },
+
+    linkPassword: async (caller, email, password) => {
+      const { uid, password: old } = this.account(caller);
+      if (old) throw new Refusal('auth/provider-already-linked');
+      const address = this.freeAddress(email);
+      const kept = await this.keep(password);
+      return this.change(caller, () => {
+        this.statements.setEmail.run(this.freeAddress(address), kept, uid);
+        this.statements.prove.run(Date.now(), toHash(caller.token!));
+      });
+    },
+
+    unlink: async (caller, provider) => {
+      const { uid, password } = this.account(caller);
+      if (provider !== 'password' || !password) throw new Refusal('auth/no-such-provider');
+      return this.change(caller, () => this.statements.setEmail.run(null, null, uid));
+    },
+
+    reauthenticate: async (caller, password) => {
+      await this.prove(caller, this.account(caller), password);
+      return this.change(caller, () => this.statements.prove.run(Date.now(), toHash(caller.token!)));
+    },
+
+    updatePassword: async (caller, password) => {
+      const { uid, password: old } = this.recentlyProved(caller);
+      if (!old) throw new Refusal('auth/no-such-provider');
+      const kept = await this.keep(password);
+      return this.change(caller, () => {
+        this.statements.setPassword.run(kept, uid);
+        this.statements.endSessions.run(uid, toHash(caller.token!));
+      });
+    },
+
+    updateProfile: async (caller, name) => {
+      const { uid } = this.account(caller);
+      return this.change(caller, () => this.statements.setName.run(name || null, uid));
+    },
+
+    reload: async caller => toUser(this.account(caller)),
+
+    sendEmailVerification: async caller => {
+      const { uid, email } = this.account(caller);
+      if (!email) throw new Refusal('auth/missing-email');
+      await this.mailLink('email', uid, email);
+    },
+
+    sendPasswordReset: async (caller, email) => {
+      const account = this.withEmail(email);
+      this.countAttempt(caller, account.email!);
+      await this.mailLink('password', account.uid, account.email!);
+    },
+
+    signOut: async (_, token) => {
+      const user = this.user(token);
+      if (!user) return;
+      await this.around.run(() => this.statements.endSession.run(toHash(token)));
+      this.around.changed(user.uid);
+    },
+
+    deleteAccount: async caller => {
+      const { uid } = this.recentlyProved(caller);
+      await this.around.run(() => {
+        this.statements.endSessions.run(uid, '');
+        this.statements.delete.run(uid);
+        this.around.forget(uid);
+      });
+      this.around.changed(uid);
+    },
+  };
+
+  constructor(around: Surroundings) {
+    this.around = around;
+    const { database } = around;
+    this.statements = {
+      bySession: database.prepare('SELECT accounts.*, proved FROM sessions JOIN accounts USING (uid) WHERE token = ?'),
+      byEmail: database.prepare('SELECT * FROM accounts WHERE email = ?'),
+      add: database.prepare('INSERT INTO accounts (uid, email, password) VALUES (?, ?, ?)'),
+      setEmail: database.prepare('UPDATE accounts SET email = ?, password = ?, verified = 0 WHERE uid = ?'),
+      setPassword: database.prepare('UPDATE accounts SET password = ? WHERE uid = ?'),
+      setName: database.prepare('UPDATE accounts SET name = ? WHERE uid = ?'),
+      verify: database.prepare('UPDATE accounts SET verified = 1 WHERE uid = ? AND email = ?'),
+      delete: database.prepare('DELETE FROM accounts WHERE uid = ?'),
+      addSession: database.prepare('INSERT INTO sessions (token, uid, proved) VALUES (?, ?, ?)'),
+      prove: database.prepare('UPDATE sessions SET proved = ? WHERE token = ?'),
+      endSession: database.prepare('DELETE FROM sessions WHERE token = ?'),
+      endSessions: database.prepare('DELETE FROM sessions WHERE uid = ? AND token <> ?'),
+      addLink: database.prepare('INSERT INTO links (code, purpose, uid, email, until) VALUES (?, ?, ?, ?, ?)'),
+      link: database.prepare('SELECT uid, email FROM links WHERE code = ? AND purpose = ? AND until > ?'),
+      useLink: database.prepare('DELETE FROM links WHERE code = ? OR until < ?'),
+    };
+  }
+
+  async call(name: string, values: readonly string[], caller: Caller): Promise<Session | AuthUser | void> {
+    if (!Object.hasOwn(this.calls, name)) throw new Refusal('invalid-argument', `Accounts cannot ${name}`);
+    const [first = '', second = ''] = values;
+    return this.calls[name](caller, first, second);
+  }
+
+  /** The player of a session; nobody when it has ended. */
+  user(token: string): AuthUser | null {
+    const account = this.statements.bySession.get(toHash(token));
+    return account ? toUser(account as unknown as Account) : null;
+  }
+
+  /** Follows the link of a mail; false when it is too old or was used. */
+  async confirmEmail(code: string): Promise<boolean> {
+    const link = this.link(code, 'email');
+    if (!link) return false;
+    await this.around.run(() => {
+      this.statements.useLink.run(toHash(code), Date.now());
+      this.statements.verify.run(link.uid, link.email);
+    });
+    this.around.changed(link.uid);
+    return true;
+  }
+
+  async resetPassword(code: string, password: string): Promise<boolean> {
+    if (!this.link(code, 'password')) return false;
+    const kept = await this.keep(password);
+    const link = this.link(code, 'password');
+    if (!link) return false;
+    await this.around.run(() => {
+      this.statements.useLink.run(toHash(code), Date.now());
+      this.statements.verify.run(link.uid, link.email);
+      this.statements.setPassword.run(kept, link.uid);
+      this.statements.endSessions.run(link.uid, '');
+    });
+    this.around.changed(link.uid);
+    return true;
+  }
+
+  private begin(email: string | null, password: string | null): Promise<Session> {
+    return this.around.run(() => {
+      const uid = freshId();
+      this.statements.add.run(uid, email && this.freeAddress(email), password);
+      return this.open(uid);
+    });
+  }
+
+  private open(uid: string): Session {
+    const token = randomBytes(32).toString('base64url');
+    this.statements.addSession.run(toHash(token), uid, Date.now());
+    return { token, user: this.user(token)! };
+  }
+
+  private async change(caller: Caller, work: () => void): Promise<AuthUser> {
+    await this.around.run(work);
+    const account = this.account(caller);
+    this.around.changed(account.uid);
+    return toUser(account);
+  }
+
+  private account({ token }: Caller): Account & { proved: number } {
+    const account = token && this.statements.bySession.get(toHash(token));
+    if (!account) throw new Refusal('auth/user-token-expired');
+    return account as unknown as Account & { proved: number };
+  }
+
+  /** Only who has a password can prove anything anew. */
+  private recentlyProved(caller: Caller): Account {
+    const account = this.account(caller);
+    if (account.password && Date.now() - account.proved > RECENT_MS) throw new Refusal('auth/requires-recent-login');
+    return account;
+  }
+
+  private withEmail(email: string): Account {
+    const account = this.statements.byEmail.get(toAddress(email));
+    if (!account) throw new Refusal('auth/user-not-found');
+    return account as unknown as Account;
+  }
+
+  private freeAddress(email: string): string {
+    const address = toAddress(email);
+    if (this.statements.byEmail.get(address)) throw new Refusal('auth/email-already-in-use');
+    return address;
+  }
+
+  private keep(password: string): Promise<string> {
+    if (password.length < SHORTEST_PASSWORD) throw new Refusal('auth/weak-password');
+    return this.around.passwords.keep(password);
+  }
+
+  private async prove(caller: Caller, { email, password: kept }: Account, password: string): Promise<void> {
+    if (!kept) throw new Refusal('auth/wrong-password');
+    this.countAttempt(caller, email!);
+    if (!(await this.around.passwords.fits(password, kept))) throw new Refusal('auth/wrong-password');
+    this.attempts.delete(attemptsOf(caller, email!));
+  }
+
+  private countAttempt(caller: Caller, email: string): void {
+    const since = Date.now() - ATTEMPTS_COUNT_MS;
+    for (const [who, times] of this.attempts) if (times.at(-1)! < since) this.attempts.delete(who);
+    const who = attemptsOf(caller, email);
+    const times = (this.attempts.get(who) ?? []).filter(time => time > since);
+    if (times.length >= MOST_ATTEMPTS) throw new Refusal('auth/too-many-requests');
+    this.attempts.set(who, [...times, Date.now()]);
+  }
+
+  private async mailLink(purpose: keyof typeof LINKS_WORK_MS, uid: string, email: string): Promise<void> {
+    const code = randomBytes(32).toString('base64url');
+    const until = Date.now() + LINKS_WORK_MS[purpose];
+    await this.around.run(() => this.statements.addLink.run(toHash(code), purpose, uid, email, until));
+    this.around.sendMail({ to: email, purpose, code });
+  }
+
+  private link(code: string, purpose: keyof typeof LINKS_WORK_MS): { uid: string; email: string } | undefined {
+    return this.statements.link.get(toHash(code), purpose, Date.now()) as { uid: string; email: string } | undefined;
+  }
+}
+
+function toUser({ uid, email, verified, password, name }: Account): AuthUser {
+  return {
+    uid,
+    isAnonymous: !password,
+    email,
+    emailVerified: verified === 1,
+    displayName: name,
+    providers: password ? ['password'] : [],
+  };
+}
+
+function toAddress(email: string): string {
+  if (!/^[^\s@]+@[^\s@]+$/.test(email)) throw new Refusal('auth/invalid-email');
+  return email.toLowerCase();
+}
+
+/** Tokens and codes are long and random, so a plain hash keeps them safe. */
+function toHash(secret: string): string {
+  return createHash('sha256').update(secret).digest('base64');
+}
+
+function attemptsOf({ from }: Caller, email: string): string {
+  return `${from} ${email}`;
+}

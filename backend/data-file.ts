@@ -1,0 +1,38 @@
+/** The one file that keeps what players write. */
+import { DatabaseSync } from 'node:sqlite';
+
+export type Database = DatabaseSync;
+
+export const IN_MEMORY = ':memory:';
+
+export function openDataFile(file: string): Database {
+  const database = new DatabaseSync(file);
+  // With full synchronisation a finished commit is on the disk, whatever happens to the process or the machine.
+  database.exec(`
+    PRAGMA locking_mode = EXCLUSIVE;
+    PRAGMA journal_mode = WAL;
+    PRAGMA synchronous = FULL;
+
+    CREATE TABLE IF NOT EXISTS documents (
+      collection TEXT NOT NULL, id TEXT NOT NULL, data TEXT NOT NULL,
+      PRIMARY KEY (collection, id)
+    ) WITHOUT ROWID;
+
+    -- What each open page of the app has written, so that nothing is written twice.
+    CREATE TABLE IF NOT EXISTS pages (id TEXT PRIMARY KEY, last INTEGER NOT NULL, refused TEXT NOT NULL, at INTEGER NOT NULL);
+
+    CREATE TABLE IF NOT EXISTS accounts (
+      uid TEXT PRIMARY KEY, email TEXT UNIQUE, verified INTEGER NOT NULL DEFAULT 0, password TEXT, name TEXT
+    );
+    CREATE TABLE IF NOT EXISTS sessions (token TEXT PRIMARY KEY, uid TEXT NOT NULL, proved INTEGER NOT NULL);
+    CREATE INDEX IF NOT EXISTS sessions_of ON sessions (uid);
+    CREATE TABLE IF NOT EXISTS links (
+      code TEXT PRIMARY KEY, purpose TEXT NOT NULL, uid TEXT NOT NULL, email TEXT NOT NULL, until INTEGER NOT NULL
+    );
+
+    CREATE TABLE IF NOT EXISTS files (
+      path TEXT PRIMARY KEY, secret TEXT NOT NULL, type TEXT NOT NULL, bytes BLOB NOT NULL
+    );
+  `);
+  return database;
+}

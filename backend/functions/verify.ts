@@ -1,0 +1,10 @@
+/** Counts how often something has happened: a session, a scene, a won minigame. */
+import { isPathSegment } from '../../src/platform/documents.ts';
+import { DONE, plusOne, REFUSED } from './counting.ts';
+import type { BackendFunction } from './index.ts';
+
+export const verify: BackendFunction = async ({ query, backend }) => {
+  if (!isPathSegment(query['id'])) return REFUSED;
+  await backend.write(plusOne(['counters', query['id']], 'count'));
+  return DONE;
+};

@@ -1,0 +1,88 @@
+/** Answers over HTTP: the app on each of its addresses, media, uploads, functions, and the links of mails. */
+import type { Backend } from './backend.ts';
+import { answerMailLink } from './mail-links.ts';
+import { findFile, namesFile, sendFile } from './static-files.ts';
+import { readBody, refuse, type Visit } from './visit.ts';
+
+const FOREVER = 'public, max-age=31536000, immutable';
+const A_WHILE = 'public, max-age=600, stale-while-revalidate=86400';
+const ASK_EACH_TIME = 'no-cache';
+
+/** Files that the build names after what is in them. */
+const NAMED_BY_CONTENT = /-[A-Z0-9]{8}\.\w+$/;
+
+export interface Folders {
+  app: string;
+  media: readonly string[];
+}
+
+type Room = (visit: Visit) => Promise<void>;
+
+export function answerHttp(backend: Backend, folders: Folders): Room {
+  const rooms: Record<string, Room> = {
+    functions: visit => answerFunction(visit, backend),
+    confirm: visit => answerMailLink(visit, backend.accounts),
+    files: visit => sendUpload(visit, backend),
+    media: visit => {
+      visit.response.setHeader('Access-Control-Allow-Origin', '*');
+      return sendFrom(folders.media, visit, visit.path?.slice(1), A_WHILE);
+    },
+    assets: visit => sendFrom([folders.app], visit, visit.path, A_WHILE),
+  };
+
+  return async visit => {
+    visit.response.setHeader('X-Content-Type-Options', 'nosniff');
+    const room = /^\/([^/]*)/.exec(visit.request.url!)?.[1] ?? '';
+    if (Object.hasOwn(rooms, room)) return rooms[room](visit);
+    if (visit.path && namesFile(visit.path)) {
+      return sendFrom(
+        [folders.app],
+        visit,
+        visit.path,
+        NAMED_BY_CONTENT.test(visit.path.at(-1)!) ? FOREVER : ASK_EACH_TIME,
+      );
+    }
+    return sendFrom([folders.app], visit, ['index.html'], ASK_EACH_TIME);
+  };
+}
+
+async function sendFrom(folders: readonly string[], visit: Visit, path: string[] | null | undefined, caching: string) {
+  const { request, response } = visit;
+  if (request.method !== 'GET' && request.method !== 'HEAD') return refuse(visit, 405);
+  const found = path?.length ? await findFile(folders, path) : null;
+  if (!found) return refuse(visit, 404);
+  return sendFile(request, response, found, { 'Cache-Control': caching });
+}
+
+async function sendUpload(visit: Visit, backend: Backend): Promise<void> {
+  const file = visit.path && backend.files.read(visit.path.slice(1), visit.query.get('secret') ?? '');
+  if (!file) return refuse(visit, 404);
+  visit.response.writeHead(200, {
+    'Content-Type': file.type,
+    'Content-Length': file.bytes.length,
+    'Content-Security-Policy': "default-src 'none'; sandbox",
+    'Cache-Control': 'private, max-age=31536000, immutable',
+  });
+  visit.response.end(file.bytes);
+}
+
+async function answerFunction(visit: Visit, backend: Backend): Promise<void> {
+  const { request, response, path, query } = visit;
+  if (path?.length !== 2) return refuse(visit, 404);
+  const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
+  const uid = token ? (backend.accounts.user(token)?.uid ?? null) : null;
+
+  let body = null;
+  if (request.method === 'POST') {
+    const text = await readBody(request);
+    if (text === null) return refuse(visit, 413);
+    try {
+      body = JSON.parse(text || '{}');
+    } catch {
+      return refuse(visit, 400);
+    }
+  }
+  const { status, data } = await backend.callFunction(path[1], Object.fromEntries(query), body, uid);
+  response.writeHead(status, { 'Content-Type': 'application/json', 'Cache-Control': 'no-store' });
+  response.end(JSON.stringify(data));
+}

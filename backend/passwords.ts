@@ -1,0 +1,49 @@
+/** Keeps passwords so that a stolen data file does not give them away. */
+import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
+import { Refusal } from './refusal.ts';
+
+/** The work of one try, as a power of two: a third of a second and 128 MB. */
+const COST = 17;
+const BLOCK_SIZE = 8;
+const HASH_BYTES = 32;
+const MOST_WAITING = 20;
+
+export type Derive = (password: string, salt: Buffer, cost: number) => Buffer | Promise<Buffer>;
+
+/** On a thread of its own, so that the game goes on meanwhile. */
+export const deriveSlowly: Derive = (password, salt, cost) =>
+  new Promise((resolve, reject) => {
+    const options = { N: 2 ** cost, r: BLOCK_SIZE, maxmem: 2 * 128 * BLOCK_SIZE * 2 ** cost };
+    scrypt(password, salt, HASH_BYTES, options, (error, hash) => (error ? reject(error) : resolve(hash)));
+  });
+
+export class Passwords {
+  private readonly derive: Derive;
+  private last: Promise<unknown> = Promise.resolve();
+  private waiting = 0;
+
+  constructor(derive: Derive) {
+    this.derive = derive;
+  }
+
+  async keep(password: string): Promise<string> {
+    const salt = randomBytes(16);
+    const hash = await this.inTurn(() => this.derive(password, salt, COST));
+    return [COST, salt.toString('base64'), hash.toString('base64')].join(':');
+  }
+
+  async fits(password: string, kept: string): Promise<boolean> {
+    const [cost, salt, hash] = kept.split(':');
+    const tried = await this.inTurn(() => this.derive(password, Buffer.from(salt, 'base64'), Number(cost)));
+    return timingSafeEqual(tried, Buffer.from(hash, 'base64'));
+  }
+
+  /** One after the other, or a crowd at the door would take all the memory. */
+  private async inTurn<T>(work: () => T | Promise<T>): Promise<T> {
+    if (this.waiting >= MOST_WAITING) throw new Refusal('auth/too-many-requests');
+    this.waiting++;
+    const result = this.last.then(work);
+    this.last = result.catch(() => {}).finally(() => this.waiting--);
+    return result;
+  }
+}

@@ -1,0 +1,131 @@
+/** Reads what connections send. It may come from anybody, so nothing is taken on trust. */
+import { isPathSegment, type Query } from '../src/platform/documents.ts';
+import type { Request, StoredWrite } from '../src/platform/embedded/protocol.ts';
+import { CHANGE, storable, type Change, type Data } from '../src/platform/embedded/values.ts';
+import { Refusal } from './refusal.ts';
+
+const LONGEST_TEXT = 10_000;
+
+type Fields = Record<string, unknown>;
+
+/** The requests of one message; a message that holds none at all is refused. */
+export function readMessage(text: string): Fields[] {
+  const requests: unknown = JSON.parse(text);
+  if (!Array.isArray(requests) || !requests.every(isNumbered))
+    throw new Refusal('invalid-argument', 'No list of requests');
+  return requests;
+}
+
+export function readRequest(fields: Fields): Request {
+  const read = READERS[fields['ask'] as Request['ask']];
+  if (!Object.hasOwn(READERS, fields['ask'] as string)) throw wrong('request');
+  return { id: fields['id'], ask: fields['ask'], ...read(fields) } as Request;
+}
+
+const READERS: Record<Request['ask'], (fields: Fields) => object> = {
+  hello: ({ page, token }) => ({ page: text(page), token: token === null ? null : text(token) }),
+  get: ({ path }) => ({ path: documentPath(path) }),
+  list: ({ path, query }) => ({ path: collectionPath(path), query: readQuery(query) }),
+  watch: ({ path, query }) =>
+    query === undefined ? { path: documentPath(path) } : { path: collectionPath(path), query: readQuery(query) },
+  unwatch: ({ watch }) => ({ watch }),
+  write: ({ writes, read }) => ({
+    writes: list(writes).map(readWrite),
+    read: read === undefined ? [] : list(read).map(entry => [documentPath(list(entry)[0]), list(entry)[1]]),
+  }),
+  auth: ({ call, values }) => ({ call: text(call), values: list(values).map(value => text(value ?? '')) }),
+  upload: ({ path, base64, contentType }) => {
+    if (typeof base64 !== 'string') throw wrong('file');
+    return { path: segments(path), base64, contentType: text(contentType) };
+  },
+  address: ({ path }) => ({ path: segments(path) }),
+  discard: ({ path }) => ({ path: segments(path) }),
+  function: ({ name, query, body }) => ({
+    name: text(name),
+    query: Object.fromEntries(Object.entries(record(query)).map(([key, value]) => [key, text(value)])),
+    body: body === null ? null : record(body),
+  }),
+};
+
+function readWrite(value: unknown): StoredWrite {
+  const { type, path, data } = record(value);
+  if (!['set', 'merge', 'update', 'create', 'delete'].includes(type as string)) throw wrong('write');
+  try {
+    return {
+      type: type as StoredWrite['type'],
+      path: documentPath(path),
+      data: storable(record(data), readChange) as Data,
+    };
+  } catch (error) {
+    throw error instanceof TypeError ? new Refusal('invalid-argument', error.message) : error;
+  }
+}
+
+function readChange(value: object): Change | null {
+  if (!(CHANGE in value)) return null;
+  const { [CHANGE]: kind, value: by } = value as Change;
+  if (kind === 'delete' || kind === 'time') return { [CHANGE]: kind };
+  const fits =
+    kind === 'increment' ? Number.isFinite(by) : (kind === 'union' || kind === 'remove') && Array.isArray(by);
+  if (!fits) throw wrong('change');
+  return { [CHANGE]: kind, value: by };
+}
+
+function readQuery(value: unknown): Query {
+  const { where, orderBy, descending, limit, startAfter } = record(value);
+  if (limit !== undefined && !(Number.isInteger(limit) && (limit as number) >= 0)) throw wrong('limit');
+  return {
+    where: where === undefined ? undefined : list(where).map(readCondition),
+    orderBy: orderBy === undefined ? undefined : text(orderBy),
+    descending: descending === true,
+    limit: limit as number | undefined,
+    startAfter,
+  };
+}
+
+function readCondition(value: unknown): NonNullable<Query['where']>[number] {
+  const [field, comparison, wanted] = list(value);
+  if (!['==', '<', '<=', '>', '>='].includes(comparison as string)) throw wrong('comparison');
+  return [text(field), comparison as '==', wanted];
+}
+
+function documentPath(value: unknown): string[] {
+  const path = segments(value);
+  if (path.length % 2) throw wrong('document path');
+  return path;
+}
+
+function collectionPath(value: unknown): string[] {
+  const path = segments(value);
+  if (path.length % 2 === 0) throw wrong('collection path');
+  return path;
+}
+
+function segments(value: unknown): string[] {
+  const path = list(value);
+  if (!path.length || !path.every(isPathSegment) || path.join('/').length > LONGEST_TEXT) throw wrong('path');
+  return path;
+}
+
+function list(value: unknown): unknown[] {
+  if (!Array.isArray(value)) throw wrong('list');
+  return value;
+}
+
+function record(value: unknown): Fields {
+  if (typeof value !== 'object' || value === null || Array.isArray(value)) throw wrong('record');
+  return value as Fields;
+}
+
+function text(value: unknown): string {
+  if (typeof value !== 'string' || value.length > LONGEST_TEXT) throw wrong('text');
+  return value;
+}
+
+function isNumbered(value: unknown): boolean {
+  return typeof value === 'object' && value !== null && Number.isSafeInteger((value as Fields)['id']);
+}
+
+function wrong(what: string): Refusal {
+  return new Refusal('invalid-argument', `Not a valid ${what}`);
+}

@@ -1,0 +1,91 @@
+/** Starts the backend on one port, with its data, its content and the built app. */
+import { mkdirSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { networkInterfaces } from 'node:os';
+import { join } from 'node:path';
+import { Backend } from './backend.ts';
+import { Content, readDocuments, watchDocuments } from './content.ts';
+import { IN_MEMORY, openDataFile } from './data-file.ts';
+import { answerHttp } from './http.ts';
+import { mailToFolder } from './mail.ts';
+import { deriveSlowly } from './passwords.ts';
+import { listenForSockets } from './sockets.ts';
+import { refuse, toVisit } from './visit.ts';
+
+export interface Options {
+  /** 0 takes any free one. */
+  port?: number;
+  /** "0.0.0.0" opens the backend to the network. */
+  host?: string;
+  /** What players write; without a folder it is gone at the end. */
+  dataFolder?: string;
+  /** What lies in a later folder covers the earlier ones. */
+  contentFolders?: readonly string[];
+  appFolder?: string;
+}
+
+export interface RunningBackend {
+  address: string;
+  close(): Promise<void>;
+}
+
+export async function startBackend(options: Options = {}): Promise<RunningBackend> {
+  const { port = 0, host = '127.0.0.1', dataFolder, contentFolders = ['content'], appFolder = 'dist' } = options;
+  const documentFolders = contentFolders.map(folder => join(folder, 'documents'));
+  const content = new Content(readDocuments(documentFolders));
+
+  const server = createServer();
+  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, host, resolve));
+  const address = `http://${nameOf(host)}:${(server.address() as AddressInfo).port}`;
+
+  if (dataFolder) mkdirSync(dataFolder, { recursive: true });
+  const database = openDataFile(dataFolder ? join(dataFolder, 'larkmoorhills.sqlite') : IN_MEMORY);
+  const backend = new Backend({
+    database,
+    content,
+    sendMail: dataFolder ? mailToFolder(join(dataFolder, 'mail'), address) : () => {},
+    derivePassword: deriveSlowly,
+    soon: setImmediate,
+  });
+
+  const stopWatching = watchDocuments(documentFolders, () => {
+    try {
+      content.replace(readDocuments(documentFolders));
+      backend.contentChanged();
+    } catch (error) {
+      console.error(`The content stays as it was: ${(error as Error).message}`);
+    }
+  });
+  const endSockets = listenForSockets(server, backend);
+  const answer = answerHttp(backend, { app: appFolder, media: contentFolders.map(folder => join(folder, 'media')) });
+  server.on('request', (request, response) => {
+    const visit = toVisit(request, response);
+    answer(visit).catch(error => {
+      console.error(error);
+      if (response.headersSent) response.destroy();
+      else refuse(visit, 500);
+    });
+  });
+
+  return {
+    address,
+    async close() {
+      stopWatching();
+      endSockets();
+      server.closeAllConnections();
+      await new Promise(resolve => server.close(resolve));
+      database.close();
+    },
+  };
+}
+
+/** A name under which the address can be opened, from other machines too if it is open to them. */
+function nameOf(host: string): string {
+  if (host === '127.0.0.1') return 'localhost';
+  if (host !== '0.0.0.0' && host !== '::') return host.includes(':') ? `[${host}]` : host;
+  const outside = Object.values(networkInterfaces())
+    .flat()
+    .find(network => network?.family === 'IPv4' && !network.internal);
+  return outside?.address ?? 'localhost';
+}

@@ -1,0 +1,56 @@
+/** The documents' connection: one socket for each open page of the app. */
+import type { IncomingMessage, Server } from 'node:http';
+import { WebSocketServer, type WebSocket } from 'ws';
+import type { Backend } from './backend.ts';
+
+const LARGEST_MESSAGE_BYTES = 32 * 1024 * 1024;
+const SILENCE_MS = 30_000;
+const SMALLEST_TO_COMPRESS = 1024;
+
+const MAKES_NO_SENSE = 1007;
+
+/** Answers how to end all sockets. */
+export function listenForSockets(server: Server, backend: Backend): () => void {
+  const sockets = new WebSocketServer({
+    server,
+    path: '/socket',
+    maxPayload: LARGEST_MESSAGE_BYTES,
+    perMessageDeflate: { threshold: SMALLEST_TO_COMPRESS },
+    verifyClient: ({ req }: { req: IncomingMessage }) => isFromOwnPage(req),
+  });
+  const alive = new WeakSet<WebSocket>();
+
+  sockets.on('connection', (socket, request) => {
+    const client = backend.connect(request.socket.remoteAddress ?? '', text => socket.send(text));
+    alive.add(socket);
+    socket.on('pong', () => alive.add(socket));
+    socket.on('message', data => {
+      try {
+        backend.hear(client, String(data));
+      } catch {
+        socket.close(MAKES_NO_SENSE);
+      }
+    });
+    // A message that is too large or broken ends its connection, and only that.
+    socket.on('error', () => socket.terminate());
+    socket.on('close', () => backend.disconnect(client));
+  });
+
+  const pulse = setInterval(() => {
+    for (const socket of sockets.clients) {
+      if (!alive.delete(socket)) socket.terminate();
+      else socket.ping();
+    }
+  }, SILENCE_MS);
+
+  return () => {
+    clearInterval(pulse);
+    for (const socket of sockets.clients) socket.terminate();
+    sockets.close();
+  };
+}
+
+/** Other web sites can open sockets too; browsers tell who asks. */
+function isFromOwnPage({ headers: { origin, host } }: IncomingMessage): boolean {
+  return origin === undefined || URL.parse(origin)?.host === host;
+}

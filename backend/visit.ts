@@ -1,0 +1,35 @@
+/** One request over HTTP, and what all that answer it need. */
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { readPath } from './static-files.ts';
+
+const LARGEST_BODY_BYTES = 100_000;
+
+export interface Visit {
+  request: IncomingMessage;
+  response: ServerResponse;
+  /** The decoded segments of the address; nothing when one is empty or could lead elsewhere. */
+  path: string[] | null;
+  query: URLSearchParams;
+}
+
+export function toVisit(request: IncomingMessage, response: ServerResponse): Visit {
+  const [address, query] = request.url!.split('?', 2);
+  return { request, response, path: readPath(address), query: new URLSearchParams(query) };
+}
+
+/** Ends a visit with nothing but a status. */
+export function refuse({ response }: Visit, status: number): void {
+  response.writeHead(status, { 'Cache-Control': 'no-store' }).end();
+}
+
+/** The text that came with a request; nothing when it is too long. */
+export async function readBody(request: IncomingMessage): Promise<string | null> {
+  const parts: Buffer[] = [];
+  let size = 0;
+  for await (const part of request) {
+    size += part.length;
+    if (size > LARGEST_BODY_BYTES) return null;
+    parts.push(part);
+  }
+  return Buffer.concat(parts).toString();
+}

@@ -1,0 +1,141 @@
+/** Who may read and write what, and which documents the content holds for a language. */
+import { expect, it } from 'vitest';
+import { testBackend } from '../../testing/backend';
+import { Documents, increment } from '../documents';
+
+const answered = (work: Promise<unknown>) =>
+  work.then(
+    () => 'ok',
+    error => error.code,
+  );
+
+it('gives players the content to read and their own trees to write', async () => {
+  const backend = testBackend({ documents: { 'feed/kst': { v: 1 } } });
+  const { documents, auth } = backend.player;
+  const { uid } = await auth.signInAnonymously();
+  const stranger = backend.newPlayer();
+  await stranger.auth.signInAnonymously();
+  const nobody = backend.newPlayer();
+
+  const at = (path: string) => path.replace('ME', uid).split('/');
+  const set = (path: string, data: object) => (by: Documents) => by.set(at(path), data);
+  const get = (path: string) => (by: Documents) => by.get(at(path));
+  const list = (path: string) => (by: Documents) => by.list(at(path));
+  const [ok, no] = ['ok', 'permission-denied'];
+
+  const cases: [(by: Documents) => Promise<unknown>, own: string, stranger: string, nobody: string][] = [
+    [get('feed/kst'), ok, ok, ok],
+    [list('contexts'), ok, ok, ok],
+    [set('feed/kst', { v: 2 }), no, no, no],
+    [set('feed/new', { v: 2 }), no, no, no],
+    [set('sync/ME/vars_s/stt_lang', { v: 'EN' }), ok, no, no],
+    [list('sync/ME/vars_s'), ok, no, no],
+    [get('users/ME'), ok, no, no],
+    [set('journ/kst/journ/ME', { prog: 1 }), ok, no, no],
+    [set('journ/kst/purr/100_ME', { prog: 1 }), ok, no, no],
+    [by => by.merge(at('journ/lkh/spinoffs/kst'), { count: increment(1) }), ok, ok, no],
+    [by => by.merge(at('journ/lkh/spinoffs/kst'), { count: increment(2) }), no, no, no],
+    [by => by.merge(at('journ/lkh/spinoffs/kst'), { count: increment(1), more: 1 }), no, no, no],
+    [by => by.add(['sync_auid'], {}), ok, ok, ok],
+    [list('sync_auid'), no, no, no],
+    [set('sync_x/device', { u: uid }), ok, no, no],
+    [get('sync_x/device'), ok, ok, ok],
+    [set('coop/ABCD', {}), no, no, no],
+    [get('counters/session'), no, no, no],
+  ];
+  for (const [i, [work, ...expected]] of cases.entries()) {
+    const results = [];
+    for (const player of [documents, stranger.documents, nobody.documents]) results.push(await answered(work(player)));
+    expect(results, `case ${i}`).toEqual(expected);
+  }
+});
+
+it('ends watches that the next player may not have', async () => {
+  const backend = testBackend();
+  const { documents, auth } = backend.player;
+  const { uid } = await auth.signInAnonymously();
+  const ended = new Promise<string>(resolve =>
+    documents.watchList(
+      ['sync', uid, 'vars_s'],
+      {},
+      () => {},
+      ({ code }) => resolve(code),
+    ),
+  );
+  await auth.signOut();
+  expect(await ended).toBe('permission-denied');
+});
+
+it('keeps uploads in the tree of their player', async () => {
+  const backend = testBackend();
+  const { auth, files } = backend.player;
+  const { uid } = await auth.signInAnonymously();
+  const picture = btoa('picture');
+  const address = await files.upload(['support', uid, '1.jpg'], picture, 'image/jpeg');
+  expect(await files.address(['support', uid, '1.jpg'])).toBe(address);
+  expect(await answered(files.upload(['support', 'other', '1.jpg'], picture, 'image/jpeg'))).toBe('permission-denied');
+  expect(await answered(files.upload(['support', uid, '..'], picture, 'image/jpeg'))).toBe('invalid-argument');
+  expect(await answered(files.upload(['support', uid, '1.html'], picture, 'text/html'))).toBe('invalid-argument');
+  await files.delete(['support', uid, '1.jpg']);
+  expect(await answered(files.address(['support', uid, '1.jpg']))).toBe('not-found');
+});
+
+it('counts, and takes a vote only from the player who is signed in', async () => {
+  const backend = testBackend();
+  const { auth, functions } = backend.player;
+  await functions.get('verify', { id: 'session' });
+  await functions.get('verify', { id: 'session' });
+  expect(backend.read('counters/session')).toEqual({ count: 2 });
+  expect(await functions.get('verify', { id: 'a/b' })).toMatchObject({ status: 400 });
+  expect(await functions.get('toString')).toMatchObject({ status: 404 });
+
+  expect(await functions.get('cugc_upvote', { id: 'story', uid: 'somebody' })).toMatchObject({ status: 401 });
+  const { uid } = await auth.signInAnonymously();
+  expect(await functions.get('cugc_upvote', { id: 'story', uid: 'somebody' })).toMatchObject({ status: 200 });
+  expect(backend.read(`cugc/catalogue/catalogue/story/votes/${uid}`)).toEqual({ up: true });
+});
+
+it('lets the English documents stand in where a language has none', async () => {
+  const backend = testBackend({
+    documents: {
+      'episodes_EN/ha1': { t: 'One' },
+      'episodes_EN/ha2': { t: 'Two' },
+      'episodes/ha1': { t: 'Eins' },
+      'episodes/ha1/versions/40/scenes/s': { t: 'Szene' },
+      'feed/kst/beats/public/EN/a': { t: 'A' },
+      'feed/kst/beats/public/EN/b': { t: 'B' },
+      'feed/kst/beats/public/FR/b': { t: 'B en français' },
+      'serials/kst/langs/EN': { t: 'Kestrine' },
+      'cugc/echoes/echoes/kst/echoes/a/langs/EN': { info: { i: 'a', lang: 'EN' } },
+      'cugc/feeds/feeds/x/scenes/s/langs/EN': { t: 'only English' },
+    },
+  });
+  const { documents } = backend.player;
+  const title = async (path: string) => (await documents.get<{ t: string }>(path.split('/')))?.t;
+  const titles = async (path: string) =>
+    (await documents.list<{ t: string }>(path.split('/'))).map(({ data }) => data.t);
+
+  expect(await title('episodes/ha1')).toBe('Eins');
+  expect(await title('episodes/ha2')).toBe('Two');
+  expect(await title('episodes_FR/ha1')).toBe('One');
+  expect(await titles('episodes')).toEqual(['Eins', 'Two']);
+  expect(await titles('feed/kst/beats/public/FR')).toEqual(['A', 'B en français']);
+  expect(await titles('feed/kst/beats/public/XX')).toEqual([]);
+  expect(await title('serials/kst/langs/PL')).toBe('Kestrine');
+  expect(await titles('serials/kst/langs')).toEqual(['Kestrine']);
+
+  // The chat compares a scene's language with the player's.
+  expect(await documents.get('cugc/echoes/echoes/kst/echoes/a/langs/FR'.split('/'))).toEqual({
+    info: { i: 'a', lang: 'FR' },
+  });
+  expect(await title('cugc/feeds/feeds/x/scenes/s/langs/FR')).toBeUndefined();
+
+  const heard: number[] = [];
+  documents.watchList(['feed', 'kst', 'beats', 'public', 'FR'], {}, found => heard.push(found.length));
+  await backend.quiet();
+  backend.ship({ 'feed/kst/beats/public/EN/c': { t: 'C' }, 'feed/kst/beats/public/EN/a': null });
+  await backend.quiet();
+  backend.ship({ 'feed/kst/beats/public/EN/a': { t: 'A' } });
+  await backend.quiet();
+  expect(heard).toEqual([2, 2, 3]);
+});

@@ -1,0 +1,83 @@
+/** What happens when the connection is lost. */
+import { beforeEach, expect, it, vi } from 'vitest';
+import { testBackend, TestBackend } from '../../testing/backend';
+import { Documents, increment } from '../documents';
+
+let backend: TestBackend;
+let documents: Documents;
+let own: readonly string[];
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  backend = testBackend({ documents: { 'feed/kst': { v: 1 } } });
+  documents = backend.player.documents;
+  const { uid } = await backend.player.auth.signInAnonymously();
+  own = ['sync', uid, 'vars'];
+});
+
+const unavailable = expect.objectContaining({ code: 'unavailable' });
+
+it('tells callers, and works again once there is a connection', async () => {
+  const reading = documents.get(['feed', 'kst']);
+  backend.cut();
+  await expect(reading).rejects.toEqual(unavailable);
+  await expect(documents.set([...own, 'x'], {})).rejects.toEqual(unavailable);
+  await expect(documents.transaction(transaction => transaction.get(['feed', 'kst']))).rejects.toEqual(unavailable);
+  await expect(backend.player.auth.signIn('a@b.c', 'secret')).rejects.toMatchObject({
+    code: 'auth/network-request-failed',
+  });
+
+  backend.restore();
+  expect(await documents.get(['feed', 'kst'])).toEqual({ v: 1 });
+});
+
+it('brings watchers up to date, and takes back what was never sent', async () => {
+  const values: unknown[] = [];
+  const path = [...own, 'x'];
+  documents.watch<{ n: number }>(path, value => values.push(value?.n));
+  await backend.quiet();
+  await documents.set(path, { n: 1 });
+
+  backend.cut();
+  await documents.set(path, { n: 2 }).catch(() => {});
+  await backend.write(path.join('/'), { n: 3 });
+  backend.restore();
+  await backend.quiet();
+  expect(values).toEqual([undefined, 1, 2, 1, 3]);
+});
+
+it('tries again with growing pauses', async () => {
+  const heard = vi.fn();
+  documents.watch(['feed', 'kst'], heard);
+  await backend.quiet();
+  backend.cut();
+  await vi.advanceTimersByTimeAsync(10_000);
+  backend.ship({ 'feed/kst': { v: 2 } });
+  backend.restore({ atOnce: false });
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(heard).toHaveBeenCalledOnce();
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(heard).toHaveBeenLastCalledWith({ v: 2 });
+});
+
+it('neither loses nor doubles a write, whenever the connection breaks', async () => {
+  const path = [...own, 'count'];
+  let reported = 0;
+  const values: (number | undefined)[] = [];
+  documents.watch<{ n: number }>(path, value => values.push(value?.n));
+  await backend.quiet();
+
+  for (let steps = 0; steps < 12; steps++) {
+    const writing = documents.merge(path, { n: increment(1) });
+    const refused = documents.create(['feed', 'kst'], {}).catch(error => error.code);
+    for (let step = 0; step < steps; step++) await Promise.resolve();
+    backend.cut();
+    backend.restore();
+    await writing.then(() => reported++);
+    expect(await refused).toBe('permission-denied');
+    expect(backend.read(path.join('/'))).toEqual({ n: reported });
+  }
+  await backend.quiet();
+  expect(reported).toBe(12);
+  expect(values).toEqual([undefined, ...Array.from({ length: 12 }, (_, i) => i + 1)]);
+});

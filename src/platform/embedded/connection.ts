@@ -1,0 +1,149 @@
+/** The one connection that documents, sign-in, files and functions share. */
+import { DocumentError, DocumentErrorCode } from '../documents';
+import { Answer, Question, Reply, Session } from './protocol';
+
+const FIRST_PAUSE_MS = 500;
+const LONGEST_PAUSE_MS = 30_000;
+/** The backend ends connections that send more than this at once. */
+const LONGEST_TEXT = 10_000_000;
+
+/** Opens a way to the backend: a socket, or in tests the backend itself. It tells nothing before it has returned. */
+export type Dial = (line: { opened(): void; heard(text: string): void; lost(): void }) => Line;
+
+export interface Line {
+  send(text: string): void;
+  /** Finds out whether the other side still answers. */
+  check(): void;
+  /** Ends the line, which then tells nothing more. */
+  close(): void;
+}
+
+/** Where the session is kept while the app is closed. */
+export interface SessionStore {
+  read(): Session | null;
+  write(session: Session | null): void;
+  /** Tells when another window has signed in or out. */
+  changedElsewhere(tell: () => void): void;
+}
+
+interface Asked {
+  ask: Question['ask'];
+  text: string;
+  sent: boolean;
+  answered(answer: Answer): void;
+}
+
+export class Connection {
+  /** Hear each reply before those who asked get their answers. */
+  readonly listeners: ((reply: Reply) => void)[] = [];
+  readonly sessions: SessionStore;
+  private readonly dial: Dial;
+  private readonly page = crypto.getRandomValues(new Uint32Array(4)).join('-');
+  private readonly asked = new Map<number, Asked>();
+  private lastId = 0;
+  private line: Line | null = null;
+  private open = false;
+  private pause = FIRST_PAUSE_MS;
+  private retry: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(dial: Dial, sessions: SessionStore) {
+    this.dial = dial;
+    this.sessions = sessions;
+  }
+
+  ask<T>(question: Question): Promise<T> {
+    return new Promise((resolve, reject) => {
+      this.post(question, answer => (answer.code ? reject(refusal(answer)) : resolve(answer.value as T)));
+    });
+  }
+
+  /** Asks and returns the id by which replies name the question. */
+  post(question: Question, answered: (answer: Answer) => void): number {
+    const id = ++this.lastId;
+    const text = JSON.stringify({ id, ...question });
+    if (text.length > LONGEST_TEXT) throw new DocumentError('invalid-argument', 'Too large to send');
+    this.asked.set(id, { ask: question.ask, text, sent: this.open, answered });
+    if (this.open) this.line!.send(`[${text}]`);
+    else this.connect();
+    return id;
+  }
+
+  unwatch(watch: number): void {
+    if (this.asked.delete(watch) && this.open) this.post({ ask: 'unwatch', watch }, () => {});
+  }
+
+  /** Tells the backend anew who plays. */
+  greet(): void {
+    if (this.open) this.line!.send(`[${this.hello()}]`);
+  }
+
+  /** Connects at once if the connection is lost, or seems to be there and is not: the phone woke or found a network. */
+  wake(): void {
+    this.pause = FIRST_PAUSE_MS;
+    if (this.line) this.line.check();
+    else this.connect();
+  }
+
+  private connect(): void {
+    if (this.line) return;
+    clearTimeout(this.retry);
+    this.line = this.dial({
+      opened: () => this.opened(),
+      heard: text => {
+        this.pause = FIRST_PAUSE_MS;
+        this.hear(JSON.parse(text));
+      },
+      lost: () => this.lost(),
+    });
+  }
+
+  close(): void {
+    clearTimeout(this.retry);
+    this.line?.close();
+    this.line = null;
+    this.open = false;
+  }
+
+  private opened(): void {
+    this.open = true;
+    const texts = [...this.asked.values()].map(asked => {
+      asked.sent = true;
+      return asked.text;
+    });
+    // In one message, so that unconfirmed writes and the watches that show them are answered together.
+    this.line!.send(`[${[this.hello(), ...texts]}]`);
+  }
+
+  private hello(): string {
+    const token = this.sessions.read()?.token ?? null;
+    return JSON.stringify({ id: ++this.lastId, ask: 'hello', page: this.page, token });
+  }
+
+  private lost(): void {
+    this.line = null;
+    this.open = false;
+    this.retry = setTimeout(() => this.connect(), this.pause);
+    this.pause = Math.min(this.pause * 2, LONGEST_PAUSE_MS);
+
+    const answers: Answer[] = [];
+    for (const [id, { ask, sent }] of this.asked) {
+      // A write that was sent may have arrived. It is asked again, and the backend does it only once.
+      const waits = ask === 'watch' || (ask === 'write' && sent);
+      if (!waits) answers.push({ id, code: 'unavailable', text: 'No connection' });
+    }
+    this.hear({ answers });
+  }
+
+  private hear(reply: Reply): void {
+    for (const listener of this.listeners) listener(reply);
+    for (const answer of reply.answers ?? []) {
+      const asked = this.asked.get(answer.id);
+      this.asked.delete(answer.id);
+      asked?.answered(answer);
+    }
+  }
+}
+
+export function refusal({ code, text }: Answer): DocumentError {
+  return new DocumentError(code as DocumentErrorCode, text);
+}

@@ -1,0 +1,264 @@
+/** Documents in the embedded backend. */
+import {
+  Change,
+  CollectionPath,
+  DocumentError,
+  DocumentPath,
+  Documents,
+  FieldChange,
+  Found,
+  isPathSegment,
+  Query,
+  Stop,
+  Transaction,
+  Write,
+} from '../documents';
+import { Connection, refusal } from './connection';
+import { Reply, StoredWrite } from './protocol';
+import { CHANGE, Change as FieldMark, Data, freshId, select, storable, written } from './values';
+
+const TRANSACTION_TRIES = 20;
+
+type Read = readonly [path: DocumentPath, data: Data | null];
+
+interface Watch {
+  collection: string;
+  /** The one document that is watched, or else all that the query finds. */
+  id?: string;
+  query: Query;
+  /** What the backend has told; nothing before its first answer. */
+  known?: Map<string, Data>;
+  /** What the listener has heard: the known documents with the app's own writes. */
+  shown?: Found<Data>[];
+  stopped?: boolean;
+  changed(found: Found<Data>[], changes: Change<Data>[]): void;
+}
+
+export class EmbeddedDocuments extends Documents {
+  private readonly connection: Connection;
+  private readonly watches = new Map<number, Watch>();
+  /** The app's own writes that the backend has not answered yet, oldest first. */
+  private readonly unconfirmed = new Map<number, { writes: StoredWrite[]; at: number }>();
+
+  constructor(connection: Connection) {
+    super();
+    this.connection = connection;
+    connection.listeners.push(reply => this.hear(reply));
+  }
+
+  async get<T>(path: DocumentPath): Promise<T | null> {
+    return this.connection.ask({ ask: 'get', path: checked(path, 0) });
+  }
+
+  async list<T>(path: CollectionPath, query: Query = {}): Promise<Found<T>[]> {
+    return this.connection.ask({ ask: 'list', path: checked(path, 1), query });
+  }
+
+  watch<T>(path: DocumentPath, changed: (data: T | null) => void, failed?: (error: DocumentError) => void): Stop {
+    const tell: Watch['changed'] = ([found]) => changed((found?.data ?? null) as T | null);
+    return this.follow(path, undefined, tell, failed);
+  }
+
+  watchList<T>(
+    path: CollectionPath,
+    query: Query,
+    changed: (found: readonly Found<T>[], changes: readonly Change<T>[]) => void,
+    failed?: (error: DocumentError) => void,
+  ): Stop {
+    return this.follow(path, query, changed as Watch['changed'], failed);
+  }
+
+  set(path: DocumentPath, data: object): Promise<void> {
+    return this.batch([{ type: 'set', path, data }]);
+  }
+
+  merge(path: DocumentPath, data: object): Promise<void> {
+    return this.batch([{ type: 'merge', path, data }]);
+  }
+
+  update(path: DocumentPath, data: object): Promise<void> {
+    return this.batch([{ type: 'update', path, data }]);
+  }
+
+  create(path: DocumentPath, data: object): Promise<void> {
+    return this.batch([{ type: 'create', path, data }]);
+  }
+
+  async add(path: CollectionPath, data: object): Promise<string> {
+    const id = freshId();
+    await this.create([...path, id], data);
+    return id;
+  }
+
+  delete(path: DocumentPath): Promise<void> {
+    return this.batch([{ type: 'delete', path }]);
+  }
+
+  async batch(writes: readonly Write[]): Promise<void> {
+    return this.write(writes);
+  }
+
+  async transaction<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {
+    for (let tries = 1; ; tries++) {
+      const read: Read[] = [];
+      const writes: Write[] = [];
+      const result = await work({
+        get: async <D>(path: DocumentPath) => {
+          if (writes.length) throw new DocumentError('invalid-argument', 'A transaction reads before it writes');
+          const data = await this.get<Data>(path);
+          read.push([path, structuredClone(data)]);
+          return data as D | null;
+        },
+        set: (path, data) => void writes.push({ type: 'set', path, data }),
+        merge: (path, data) => void writes.push({ type: 'merge', path, data }),
+        update: (path, data) => void writes.push({ type: 'update', path, data }),
+        delete: path => void writes.push({ type: 'delete', path }),
+      });
+      try {
+        await this.write(writes, read);
+        return result;
+      } catch (error) {
+        const overtaken = error instanceof DocumentError && error.code === 'aborted';
+        if (!overtaken || tries === TRANSACTION_TRIES) throw error;
+      }
+    }
+  }
+
+  private write(writes: readonly Write[], read?: readonly Read[]): Promise<void> {
+    const stored = writes.map(toStored);
+    return new Promise((resolve, reject) => {
+      const id = this.connection.post({ ask: 'write', writes: stored, read }, answer =>
+        answer.code ? reject(refusal(answer)) : resolve(),
+      );
+      // What a transaction writes is only known to hold once the backend agrees.
+      if (read) return;
+      this.unconfirmed.set(id, { writes: stored, at: Date.now() });
+      this.show(this.touchedBy(stored));
+    });
+  }
+
+  private follow(
+    path: readonly string[],
+    query: Query | undefined,
+    changed: Watch['changed'],
+    failed: (error: DocumentError) => void = raise,
+  ): Stop {
+    const place = query ? { collection: path.join('/') } : { collection: path.slice(0, -1).join('/'), id: path.at(-1) };
+    const watch: Watch = { ...place, query: query ?? {}, changed };
+    let id = 0;
+    const end = () => {
+      watch.stopped = true;
+      this.watches.delete(id);
+      this.connection.unwatch(id);
+    };
+    try {
+      id = this.connection.post({ ask: 'watch', path: checked(path, query ? 1 : 0), query }, answer => {
+        end();
+        failed(refusal(answer));
+      });
+      this.watches.set(id, watch);
+    } catch (error) {
+      queueMicrotask(() => failed(error as DocumentError));
+    }
+    return end;
+  }
+
+  private hear({ answers = [], news = [] }: Reply): void {
+    const changed = new Set<Watch>();
+    for (const { id } of answers) {
+      const answered = this.unconfirmed.get(id);
+      if (!answered) continue;
+      this.unconfirmed.delete(id);
+      for (const watch of this.touchedBy(answered.writes)) changed.add(watch);
+    }
+    for (const { id, all, found, gone } of news) {
+      const watch = this.watches.get(id);
+      if (!watch) continue;
+      if (all || !watch.known) watch.known = new Map();
+      for (const document of found) watch.known.set(document.id, document.data);
+      for (const document of gone) watch.known.delete(document);
+      changed.add(watch);
+    }
+    this.show(changed);
+  }
+
+  private touchedBy(writes: readonly StoredWrite[]): Watch[] {
+    return [...this.watches.values()].filter(watch => writes.some(({ path }) => concerns(watch, path)));
+  }
+
+  private show(watches: Iterable<Watch>): void {
+    for (const watch of watches) {
+      if (!watch.known) continue;
+      const found = select(this.withOwnWrites(watch), watch.query);
+      const changes = compareLists(watch.shown ?? [], found);
+      if (watch.shown && !changes.length) continue;
+      watch.shown = found;
+      // Listeners may change what they are given.
+      const copy = structuredClone({ found, changes });
+      queueMicrotask(() => {
+        if (!watch.stopped) watch.changed(copy.found, copy.changes);
+      });
+    }
+  }
+
+  private withOwnWrites(watch: Watch): Found<Data>[] {
+    const { where, startAfter, limit } = watch.query;
+    const knowsAll = !where && startAfter === undefined && limit === undefined;
+    const documents = new Map(watch.known);
+    for (const { writes, at } of this.unconfirmed.values()) {
+      for (const { type, path, data } of writes) {
+        if (!concerns(watch, path)) continue;
+        const id = path.at(-1)!;
+        const before = documents.get(id) ?? null;
+        // A document that the watch does not know may exist all the same: its other fields come with the answer.
+        if (!before && (type === 'update' || (type === 'merge' && !knowsAll))) continue;
+        const after = written(before, type, data, at);
+        if (after) documents.set(id, after);
+        else documents.delete(id);
+      }
+    }
+    return [...documents].map(([id, data]) => ({ id, data }));
+  }
+}
+
+function concerns(watch: Watch, path: DocumentPath): boolean {
+  return watch.collection === path.slice(0, -1).join('/') && (watch.id === undefined || watch.id === path.at(-1));
+}
+
+function compareLists(before: readonly Found<Data>[], after: readonly Found<Data>[]): Change<Data>[] {
+  const old = new Map(before.map(({ id, data }) => [id, data]));
+  const changes: Change<Data>[] = [];
+  for (const { id, data } of after) {
+    const was = old.get(id);
+    old.delete(id);
+    if (!was) changes.push({ type: 'added', id, data });
+    else if (was !== data && JSON.stringify(was) !== JSON.stringify(data)) changes.push({ type: 'modified', id, data });
+  }
+  return [...Array.from(old, ([id, data]) => ({ type: 'removed' as const, id, data })), ...changes];
+}
+
+function checked(path: readonly string[], remainder: 0 | 1): readonly string[] {
+  if (path.length && path.length % 2 === remainder && path.every(isPathSegment)) return path;
+  throw new DocumentError(
+    'invalid-argument',
+    `No ${remainder ? 'collection' : 'document'} has the path "${path.join('/')}"`,
+  );
+}
+
+function toStored(write: Write): StoredWrite {
+  const { type, path } = write;
+  try {
+    return { type, path: checked(path, 0), data: type === 'delete' ? {} : (storable(write.data, toMark) as Data) };
+  } catch (error) {
+    throw error instanceof TypeError ? new DocumentError('invalid-argument', error.message) : error;
+  }
+}
+
+function toMark(value: object): FieldMark | null {
+  if (!(value instanceof FieldChange)) return null;
+  return value.value === undefined ? { [CHANGE]: value.kind } : { [CHANGE]: value.kind, value: value.value };
+}
+
+function raise(error: Error): void {
+  throw error;
+}

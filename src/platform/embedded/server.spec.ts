@@ -1,0 +1,216 @@
+/** The backend as a process of its own: ended by force, and visited by all kinds. */
+import { ChildProcess, spawn } from 'node:child_process';
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { request } from 'node:http';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { increment } from '../documents';
+import { EmbeddedAuth } from './auth';
+import { Connection } from './connection';
+import { EmbeddedDocuments } from './documents';
+import { browserSessions, socketTo } from './socket';
+
+let folder: string;
+let running: ChildProcess | undefined;
+
+/** The test page's own sockets would come from another address than the backend's. */
+class PlainSocket extends WebSocket {
+  constructor(address: URL) {
+    super(address);
+    this.on('error', () => {});
+  }
+}
+
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'larkmoor-'));
+  write('documents/feed.json', '{ "feed/kst": { "v": 1 } }');
+  write('media/song.mp3', '0123456789');
+  vi.stubGlobal('WebSocket', PlainSocket);
+});
+
+afterEach(() => {
+  running?.kill('SIGKILL');
+  vi.unstubAllGlobals();
+  rmSync(folder, { recursive: true });
+});
+
+function write(name: string, text: string): void {
+  mkdirSync(join(folder, name, '..'), { recursive: true });
+  writeFileSync(join(folder, name), text);
+}
+
+/** Starts the backend and answers the first line that it prints. */
+function start(port = 0): Promise<string> {
+  const env = { ...process.env, PORT: `${port}`, DATA_DIR: join(folder, 'data'), CONTENT_DIR: folder };
+  const backend = spawn(process.execPath, ['backend/main.ts'], { env });
+  running = backend;
+  return new Promise(resolve => {
+    backend.stdout.once('data', line => resolve(String(line).trim()));
+    backend.stderr.once('data', line => resolve(String(line).trim()));
+  });
+}
+
+async function startAt(port?: number): Promise<string> {
+  return /http:.*/.exec(await start(port))![0];
+}
+
+/** Asks for exactly this address; `fetch` would tidy it up first. */
+function ask(
+  address: string,
+  path: string,
+  headers: Record<string, string> = {},
+): Promise<{ status: number; text: string; headers: object }> {
+  const { hostname, port } = new URL(address);
+  return new Promise((resolve, reject) => {
+    request({ hostname, port, path, headers }, response => {
+      let text = '';
+      response.on('data', part => (text += part));
+      response.on('end', () => resolve({ status: response.statusCode!, text, headers: response.headers }));
+    })
+      .on('error', reject)
+      .end();
+  });
+}
+
+it('starts again after a kill with every write that it had confirmed, and with none twice', async () => {
+  const address = await startAt();
+  const connection = new Connection(socketTo(address), browserSessions());
+  const documents = new EmbeddedDocuments(connection);
+  const { uid } = await new EmbeddedAuth(connection).signInAnonymously();
+  const own = ['sync', uid, 'vars'];
+
+  let goesOn = true;
+  let confirmed = 0;
+  const writers = Array.from({ length: 20 }, async () => {
+    while (goesOn) {
+      await documents.merge([...own, 'count'], { n: increment(1) }).then(
+        () => confirmed++,
+        // A write that was never sent is refused; the next one connects again.
+        () => new Promise(resolve => setTimeout(resolve, 50)),
+      );
+    }
+  });
+  for (let kills = 0; kills < 3; kills++) {
+    await new Promise(resolve => setTimeout(resolve, 150));
+    running!.kill('SIGKILL');
+    await startAt(Number(new URL(address).port));
+  }
+  goesOn = false;
+  connection.wake();
+  await Promise.all(writers);
+  expect(confirmed).toBeGreaterThan(100);
+  expect(await documents.get([...own, 'count'])).toEqual({ n: confirmed });
+  connection.close();
+});
+
+it('says in one line why it does not start', async () => {
+  const { port } = new URL(await startAt());
+  const first = running!;
+  expect(await start(Number(port))).toBe(`Port ${port} is taken. PORT chooses another one.`);
+  first.kill();
+
+  const cases = [
+    ['{\n  "feed/kst": {\n    "v": nothing\n  }\n}', /broken\.json:3: Unexpected token/],
+    ['{ "feed/kst": { "v": 1 },\n  "feed/kst/beats": {} }', /broken\.json:2: "feed\/kst\/beats" is no document path/],
+  ] as const;
+  for (const [text, reason] of cases) {
+    write('documents/broken.json', text);
+    const line = await start();
+    expect(line).toMatch(reason);
+    expect(line).not.toContain('\n');
+  }
+});
+
+it('tells watchers when the content changes, and keeps the old where the new is broken', async () => {
+  const connection = new Connection(socketTo(await startAt()), browserSessions());
+  const documents = new EmbeddedDocuments(connection);
+  const heard: unknown[] = [];
+  documents.watch(['feed', 'kst'], data => heard.push(data));
+  await vi.waitFor(() => expect(heard).toEqual([{ v: 1 }]));
+
+  const complaint = new Promise(resolve => running!.stderr!.once('data', resolve));
+  write('documents/feed.json', '{ "feed/kst": ');
+  expect(String(await complaint)).toMatch(/feed\.json:1/);
+  write('documents/feed.json', '{ "feed/kst": { "v": 2 } }');
+  await vi.waitFor(() => expect(heard).toEqual([{ v: 1 }, { v: 2 }]));
+  connection.close();
+});
+
+it('serves media in parts, and nothing outside their folder', async () => {
+  const address = await startAt();
+  const cases: [path: string, range: string | null, status: number, text: string | null][] = [
+    ['/media/song.mp3', null, 200, '0123456789'],
+    ['/media/song.mp3', 'bytes=2-4', 206, '234'],
+    ['/media/song.mp3', 'bytes=7-', 206, '789'],
+    ['/media/song.mp3', 'bytes=-2', 206, '89'],
+    ['/media/song.mp3', 'bytes=10-', 416, ''],
+    ['/media/missing.jpg', null, 404, ''],
+    ['/assets/missing.json', null, 404, ''],
+    ['/media/../documents/feed.json', null, 404, ''],
+    ['/media/%2e%2e/documents/feed.json', null, 404, ''],
+    ['/media/..%2fdocuments%2ffeed.json', null, 404, ''],
+    ['/media/%E0%A4%A', null, 404, ''],
+    ['/media', null, 404, ''],
+  ];
+  for (const [path, range, status, text] of cases) {
+    const answer = await ask(address, path, range ? { range } : {});
+    expect(answer, `${path} ${range}`).toMatchObject({ status, text });
+  }
+  const { headers } = await ask(address, '/media/song.mp3', { range: 'bytes=2-4' });
+  expect(headers).toMatchObject({
+    'content-range': 'bytes 2-4/10',
+    'access-control-allow-origin': '*',
+    'content-type': 'audio/mpeg',
+  });
+});
+
+it('hears only its own pages, and survives what makes no sense', async () => {
+  const address = await startAt();
+  const visit = (options: object, ...messages: string[]) =>
+    new Promise<string>(resolve => {
+      const socket = new WebSocket(`${address.replace('http', 'ws')}/socket`, options);
+      socket.on('open', () => messages.forEach(message => socket.send(message)));
+      socket.on('message', text => resolve(String(text)));
+      socket.on('error', () => resolve('refused'));
+      socket.on('close', code => resolve(`closed ${code}`));
+    });
+
+  expect(await visit({ origin: 'https://elsewhere.example' }, '[]')).toBe('refused');
+  expect(await visit({ origin: address }, '[]')).toBe('{}');
+  expect(await visit({}, '{')).toBe('closed 1007');
+  expect(await visit({}, '[null]')).toBe('closed 1007');
+  expect(await visit({}, 'x'.repeat(33 * 1024 * 1024))).toBe('closed 1009');
+  const odd = [
+    '{"id":1,"ask":"get","path":["feed","../x"]}',
+    '{"id":2,"ask":"toString"}',
+    '{"id":3,"ask":"write","writes":[{}]}',
+  ];
+  const { answers } = JSON.parse(await visit({}, `[${odd}]`));
+  expect(answers.map(({ code }: { code: string }) => code)).toEqual(Array(3).fill('invalid-argument'));
+});
+
+it('writes mails whose links work', async () => {
+  const address = await startAt();
+  const connection = new Connection(socketTo(address), browserSessions());
+  const auth = new EmbeddedAuth(connection);
+  await auth.signUp('mara@example.org', 'secret');
+  await auth.sendEmailVerification();
+  await auth.sendPasswordReset('mara@example.org');
+  const mails = readdirSync(join(folder, 'data/mail')).map(name =>
+    readFileSync(join(folder, 'data/mail', name), 'utf8'),
+  );
+  const [confirm, reset] = mails.map(mail => /http:\S+/.exec(mail)![0]);
+
+  await fetch(confirm);
+  expect((await auth.reload())?.emailVerified).toBe(true);
+
+  const change = () =>
+    fetch(reset, { method: 'POST', body: new URLSearchParams({ password: 'another' }) }).then(answer => answer.text());
+  expect(await change()).toContain('It is changed');
+  expect(await change()).toContain('no longer works');
+  await vi.waitFor(() => expect(auth.user()).toBeNull());
+  expect((await auth.signIn('mara@example.org', 'another')).email).toBe('mara@example.org');
+  connection.close();
+});

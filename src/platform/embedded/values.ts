@@ -1,0 +1,160 @@
+/**
+ * How documents, writes and queries behave. The app and the embedded backend share it, so that the app can show a write
+ * before the backend has answered.
+ */
+import type { Found, Query } from '../documents';
+
+export type Data = Record<string, unknown>;
+
+/** Marks a value that is worked out when it is written: `{ __change__: 'increment', value: 1 }`. */
+export const CHANGE = '__change__';
+
+export interface Change {
+  [CHANGE]: 'increment' | 'union' | 'remove' | 'delete' | 'time';
+  value?: unknown;
+}
+
+/** A copy of a value as documents keep it; what no document can hold is refused. */
+export function storable(value: unknown, toChange: (value: object) => Change | null, inList = false): unknown {
+  if (value === null || typeof value === 'string' || typeof value === 'boolean' || Number.isFinite(value)) return value;
+  if (typeof value !== 'object') throw new TypeError(`A document cannot hold ${String(value)}`);
+  if (Array.isArray(value)) {
+    if (inList) throw new TypeError('A list cannot hold a list');
+    return value.map(item => storable(item, toChange, true));
+  }
+  if (value instanceof Date) return timestamp(value.getTime());
+
+  const change = toChange(value);
+  if (change) {
+    if (inList) throw new TypeError('A list cannot hold a change');
+    return 'value' in change ? { ...change, value: storable(change.value, () => null) } : change;
+  }
+  const record: Data = {};
+  for (const [name, field] of Object.entries(value)) {
+    if (/^__.*__$/.test(name)) throw new TypeError(`No field can be called ${name}`);
+    if (field !== undefined) record[name] = storable(field, toChange);
+  }
+  return record;
+}
+
+/** The document after a write. */
+export function written(before: Data | null, type: string, data: Data, now: number): Data | null {
+  if (type === 'delete') return null;
+  return assign(type === 'merge' || type === 'update' ? { ...before } : {}, data, type === 'merge', now);
+}
+
+/** What a query finds, in its order. */
+export function select<T>(documents: readonly Found<T>[], query: Query): Found<T>[] {
+  const sign = query.descending ? -1 : 1;
+  return documents
+    .filter(document => matches(document, query))
+    .sort((a, b) => sign * (compare(key(a, query), key(b, query)) || compare(a.id, b.id)))
+    .slice(0, query.limit);
+}
+
+export function matches(document: Found<unknown>, query: Query): boolean {
+  const { where = [], startAfter } = query;
+  const position = key(document, query);
+  return (
+    position !== undefined &&
+    (startAfter === undefined || compare(position, startAfter) * (query.descending ? -1 : 1) > 0) &&
+    where.every(([name, comparison, wanted]) => {
+      const value = field(document.data, name);
+      if (value === undefined || rank(value) !== rank(wanted)) return false;
+      const order = compare(value, wanted);
+      return order === 0 ? comparison.includes('=') : comparison.startsWith(order < 0 ? '<' : '>');
+    })
+  );
+}
+
+/** Orders values of all kinds: nothing, yes or no, numbers, times, texts, lists, records. */
+export function compare(a: unknown, b: unknown): number {
+  const kinds = rank(a) - rank(b);
+  if (kinds || a === b) return kinds;
+  if (!isRecord(a) && !Array.isArray(a)) return (a as string) < (b as string) ? -1 : 1;
+  const left = parts(a);
+  const right = parts(b as object);
+  for (let i = 0; i < Math.min(left.length, right.length); i++) {
+    const order = compare(left[i], right[i]);
+    if (order) return order;
+  }
+  return left.length - right.length;
+}
+
+export function timestamp(ms: number): { seconds: number; nanoseconds: number } {
+  const seconds = Math.floor(ms / 1000);
+  return { seconds, nanoseconds: Math.round((ms - seconds * 1000) * 1e6) };
+}
+
+const ID_LENGTH = 20;
+const ID_LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
+
+/** A new id that nobody can guess. */
+export function freshId(): string {
+  let id = '';
+  while (id.length < ID_LENGTH) {
+    // The few highest bytes would make some letters likelier than others.
+    const [byte] = crypto.getRandomValues(new Uint8Array(1));
+    if (byte < 248) id += ID_LETTERS[byte % 62];
+  }
+  return id;
+}
+
+function assign(target: Data, fields: Data, deep: boolean, now: number): Data {
+  for (const [name, value] of Object.entries(fields)) {
+    const next = resolve(target[name], value, deep, now);
+    if (next === undefined) delete target[name];
+    else target[name] = next;
+  }
+  return target;
+}
+
+function resolve(old: unknown, value: unknown, deep: boolean, now: number): unknown {
+  if (!isRecord(value)) return value;
+  if (CHANGE in value) return change(old, value as unknown as Change, now);
+  // An empty record is a value of its own, not a merge of nothing.
+  const merges = deep && isRecord(old) && Object.keys(value).length > 0;
+  return assign(merges ? { ...old } : {}, value, deep, now);
+}
+
+function change(old: unknown, { [CHANGE]: kind, value }: Change, now: number): unknown {
+  if (kind === 'delete') return undefined;
+  if (kind === 'time') return timestamp(now);
+  if (kind === 'increment') return (typeof old === 'number' ? old : 0) + (value as number);
+  const list: unknown[] = Array.isArray(old) ? old : [];
+  const has = (items: unknown[], item: unknown) => items.some(other => compare(other, item) === 0);
+  if (kind === 'remove') return list.filter(item => !has(value as unknown[], item));
+  return (value as unknown[]).reduce<unknown[]>((all, item) => (has(all, item) ? all : [...all, item]), list);
+}
+
+function key(document: Found<unknown>, { orderBy }: Query): unknown {
+  return orderBy === undefined ? document.id : field(document.data, orderBy);
+}
+
+function field(data: unknown, name: string): unknown {
+  return isRecord(data) ? data[name] : undefined;
+}
+
+function rank(value: unknown): number {
+  if (value === null) return 0;
+  if (Array.isArray(value)) return 5;
+  if (isRecord(value)) return isTime(value) ? 3 : 6;
+  return { boolean: 1, number: 2, string: 4 }[typeof value as string] ?? 7;
+}
+
+/** What lists, times and records are compared by. */
+function parts(value: object): unknown[] {
+  if (Array.isArray(value)) return value;
+  if (isTime(value as Data)) return [(value as Data)['seconds'], (value as Data)['nanoseconds']];
+  return Object.entries(value)
+    .sort(([a], [b]) => compare(a, b))
+    .flat();
+}
+
+function isTime(value: Data): boolean {
+  return 'seconds' in value && 'nanoseconds' in value && Object.keys(value).length === 2;
+}
+
+function isRecord(value: unknown): value is Data {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}

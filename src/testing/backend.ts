@@ -1,0 +1,143 @@
+/**
+ * The real backend for unit tests: in the same process and in memory. All that happens between it and the app runs on
+ * microtasks, so that fake timers do not stop it.
+ */
+import { Provider } from '@angular/core';
+import { scryptSync } from 'node:crypto';
+import { Backend } from '../../backend/backend.ts';
+import { Content } from '../../backend/content.ts';
+import { IN_MEMORY, openDataFile } from '../../backend/data-file.ts';
+import { Mail } from '../../backend/mail.ts';
+import { Auth } from '../platform/auth';
+import { Documents } from '../platform/documents';
+import { EmbeddedAuth } from '../platform/embedded/auth';
+import { Connection, Dial, SessionStore } from '../platform/embedded/connection';
+import { EmbeddedDocuments } from '../platform/embedded/documents';
+import { EmbeddedFiles } from '../platform/embedded/files';
+import { EmbeddedFunctions } from '../platform/embedded/functions';
+import { Session } from '../platform/embedded/protocol';
+import { Data } from '../platform/embedded/values';
+import { Files } from '../platform/files';
+import { Functions } from '../platform/functions';
+
+/** Documents by their path: `{ 'feed/kst': { v: 1 } }`. */
+export type DocumentsByPath = Record<string, object>;
+
+export interface Player {
+  documents: Documents;
+  auth: Auth;
+  files: Files;
+  functions: Functions;
+}
+
+// Fake timers replace it later.
+const nextTurn = setImmediate;
+
+export function testBackend({ documents = {} }: { documents?: DocumentsByPath } = {}): TestBackend {
+  return new TestBackend(documents);
+}
+
+export class TestBackend {
+  /** The mails that would have gone out. */
+  readonly mails: Mail[] = [];
+  private shipped: DocumentsByPath;
+  private readonly content: Content;
+  private readonly backend: Backend;
+  private readonly lines = new Set<{ cut(): void }>();
+  private readonly connections: Connection[] = [];
+  private isCut = false;
+
+  /** The player whose app is tested. */
+  readonly player: Player;
+  /** For `TestBed`: documents, accounts, files and functions of that player. */
+  readonly providers: Provider[];
+
+  constructor(documents: DocumentsByPath) {
+    this.shipped = documents;
+    this.content = new Content(documents);
+    this.backend = new Backend({
+      database: openDataFile(IN_MEMORY),
+      content: this.content,
+      sendMail: mail => this.mails.push(mail),
+      derivePassword: (password, salt) => scryptSync(password, salt, 32, { N: 2 }),
+      soon: queueMicrotask,
+    });
+    this.player = this.newPlayer();
+    this.providers = [
+      { provide: Documents, useValue: this.player.documents },
+      { provide: Auth, useValue: this.player.auth },
+      { provide: Files, useValue: this.player.files },
+      { provide: Functions, useValue: this.player.functions },
+    ];
+  }
+
+  /** Somebody else, with a phone and an account of their own. */
+  newPlayer(): Player {
+    const connection = new Connection(this.dial, sessionsInMemory());
+    this.connections.push(connection);
+    return {
+      documents: new EmbeddedDocuments(connection),
+      auth: new EmbeddedAuth(connection),
+      files: new EmbeddedFiles(connection),
+      functions: new EmbeddedFunctions(connection),
+    };
+  }
+
+  /** Ships further documents; null takes one back. */
+  ship(documents: Record<string, object | null>): void {
+    const all = Object.entries({ ...this.shipped, ...documents }).filter(([, data]) => data);
+    this.shipped = Object.fromEntries(all) as DocumentsByPath;
+    this.content.replace(this.shipped);
+    this.backend.contentChanged();
+  }
+
+  /** What the backend holds, whoever may read it. */
+  read(path: string): Data | null {
+    return this.backend.get(path.split('/'));
+  }
+
+  /** Writes as the makers do, such as an answer from the support. */
+  write(path: string, data: object): Promise<void> {
+    return this.backend.write({ type: 'set', path: path.split('/'), data: data as Data });
+  }
+
+  /** Ends all connections; what is on the way is lost. */
+  cut(): void {
+    this.isCut = true;
+    for (const line of this.lines) line.cut();
+  }
+
+  /** Lets the phones connect again: at once, as when they find a network, or at their next try. */
+  restore({ atOnce = true } = {}): void {
+    this.isCut = false;
+    if (atOnce) for (const connection of this.connections) connection.wake();
+  }
+
+  /** Completes once nobody has anything more to say. */
+  quiet(): Promise<void> {
+    return new Promise(resolve => nextTurn(() => resolve()));
+  }
+
+  private readonly dial: Dial = line => {
+    const client = this.backend.connect('test', text => later(() => line.heard(text)));
+    const end = () => {
+      this.lines.delete(wire);
+      this.backend.disconnect(client);
+    };
+    const wire = {
+      cut: () => {
+        end();
+        line.lost();
+      },
+    };
+    const later = (work: () => void) => queueMicrotask(() => this.lines.has(wire) && work());
+    this.lines.add(wire);
+    later(() => (this.isCut ? wire.cut() : line.opened()));
+    return { send: text => later(() => this.backend.hear(client, text)), check: () => {}, close: end };
+  };
+}
+
+function sessionsInMemory(): SessionStore {
+  let session: Session | null = null;
+  return { read: () => session, write: next => (session = next), changedElsewhere: () => {} };
+}
