@@ -34,7 +34,7 @@ interface Feed {
 }
 
 export const feeds: Readonly<Record<string, Feed>> = {
-  kst: { segment: 'kst', version: 1, chapter: 1 },
+  kst: { segment: 'kst', version: 1, chapter: 2 },
   shb: { segment: 'shb2', version: 1, chapter: 1 },
 };
 
@@ -68,25 +68,40 @@ const profiles: Readonly<Record<string, readonly [number, Text, string?][]>> = {
     [200, text('Better than television', 'Besser als Fernsehen'), 'kst_telescope'],
     [300, text('“page 412 in the atlas is belgium”', '„seite 412 im atlas ist belgien“')],
     [600, text('Unsinkable Two', 'Unsinkbar Zwei'), 'kst_boat'],
+    [1800, text('“i push AND i get in”', '„ich schieb UND ich steig ein“')],
   ],
   ilka: [
     [200, text("“Advice is free until it's good.”", '„Rat ist umsonst, bis er gut ist.“')],
     [200, text('Some of them still ring', 'Ein paar davon klingeln noch'), 'kst_drawer'],
     [800, text("“It's just me and the robot.”", '„Nur ich und der Roboter.“')],
+    [1600, text("“Shop's closed. The robot is in charge.”", '„Der Laden ist zu. Der Roboter hat das Kommando.“')],
   ],
   hesper: [
     [400, text('“Please stay where you are.”', '„Bitte bleiben Sie, wo Sie sind.“')],
     [400, text('Four minutes, not three', 'Vier Minuten, nicht drei'), 'kst_kettle'],
+    [1200, text('Home, when it was still dry', 'Zu Hause, als es noch trocken war'), 'kst_low_larkmoor'],
+    [1200, text('“I change the tea every day.”', '„Den Tee wechsle ich täglich.“')],
   ],
   brandt: [
     [400, text('“In my experience people worry anyway.”', '„Erfahrungsgemäß sorgt man sich trotzdem.“')],
     [400, text('Police dog, retired', 'Polizeihund im Ruhestand'), 'kst_dog'],
+    [1300, text('“I always say that it sticks. It does not stick.”', '„Ich sage immer, sie klemmt. Sie klemmt nicht.“')],
   ],
   corvin: [
     [500, text('“Shall we say yes?”', '„Sagen wir ja?“')],
     [500, text('Homemade!', 'Selbst gemacht!'), 'kst_dam'],
+    [1400, text('“I meant the room.”', '„Ich habe das Zimmer gemeint.“')],
   ],
   ownnumber: [[900, text('Nothing is known about this number. It is yours.', 'Über diese Nummer ist nichts bekannt. Es ist deine.')]],
+  mara: [
+    [1000, text('“Trying is 40 per cent.”', '„Versuchen sind 40 Prozent.“')],
+    [1000, text('Never updated. Never wrong', 'Nie aktualisiert. Nie falsch'), 'kst_gauge'],
+    [1400, text('342 nights, one pencil', '342 Nächte, ein Bleistift'), 'kst_logbook'],
+  ],
+  bellwether: [
+    [1500, text('“I answer exactly what ewe ask!”', '„Ich beantworte genau das, was man mich fragt!“')],
+    [1900, text('“By hand! It tickles.”', '„Von Hand! Es kitzelt.“')],
+  ],
 };
 
 /** Captions of the films, one entry for each second. */
