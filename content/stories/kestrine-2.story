@@ -313,8 +313,8 @@ if ech_kst_stranger_cmp
 else
   hesper [3s chronicle]: Dear Stranger, we have not met. I am the lamp.
                        | Liebes Gegenüber, wir kennen uns noch nicht. Ich bin die Lampe.
-hesper [4s chronicle]: There is a young woman asleep on my bench with her boots on. She would deny both. Before that she asked me to show you the book.
-                     | Auf meiner Bank schläft eine junge Frau in Stiefeln. Sie würde beides abstreiten. Vorher hat sie mich gebeten, Ihnen das Buch zu zeigen.
+hesper [4s chronicle]: There is a young woman asleep on my bench with her boots on. She would deny both.
+                     | Auf meiner Bank schläft eine junge Frau in Stiefeln. Sie würde beides abstreiten.
 
 - So Mara has been with you the whole time.
 | Mara ist also die ganze Zeit bei Ihnen.
@@ -325,13 +325,10 @@ hesper [4s chronicle]: There is a young woman asleep on my bench with her boots 
   hesper [6s]: I have had one visitor this year. He came to read the electricity meter. It stopped in 1987.
              | Ich hatte dieses Jahr einen Besucher. Er wollte den Stromzähler ablesen. Der steht seit 1987.
 
-hesper [5s]: The logbook under the lamp, column after column in the same hand
-           | Das Logbuch unter der Lampe, Spalte um Spalte in derselben Handschrift
-  .image kst_logbook
-  .glossary Volume 61 = The logbook of the Kestrine for 1961. Its columns: Wind. Asked. Answered.
-          | Band 61 = Das Logbuch der Kestrine von 1961. Die Spalten: Wind. Gefragt. Geantwortet.
-hesper [4s]: Volume 61 is the year in which they made the lake. The lamp has stood here since 1904. It says so above the door, in letters the size of a cat.
-           | Band 61 ist das Jahr, in dem man den See gemacht hat. Die Lampe steht hier seit 1904. Das ist über der Tür eingemeißelt, in Buchstaben so groß wie eine Katze.
+hesper [5s]: Before she fell asleep she asked me to read to you from Volume 61. That is the year in which they made the lake. It has three columns: wind, asked, answered.
+           | Bevor sie einschlief, bat sie mich, Ihnen aus Band 61 vorzulesen. Das ist das Jahr, in dem man den See gemacht hat. Er hat drei Spalten: Wind, gefragt, geantwortet.
+hesper [4s]: The lamp has stood here since 1904. It says so above the door, in letters the size of a cat.
+           | Die Lampe steht hier seit 1904. Das ist über der Tür eingemeißelt, in Buchstaben so groß wie eine Katze.
 
 - Wait. In 1904 there was no lake.
 | Moment. 1904 gab es doch gar keinen See.
@@ -342,8 +339,8 @@ hesper [4s]: Volume 61 is the year in which they made the lake. The lamp has sto
   hesper [8s]: Nobody ever gets as far as that column. They all think that I looked after ships. In 1904 there was not a drop of lake here.
              | Bis zu dieser Spalte kommt sonst niemand. Alle denken, ich hätte auf Schiffe aufgepasst. 1904 gab es hier keinen Tropfen See.
 
-hesper [5s]: An old postcard of Low Larkmoor: a chapel, forty roofs, one lit window
-           | Eine alte Postkarte von Low Larkmoor: eine Kapelle, vierzig Dächer, ein helles Fenster
+hesper [5s]: An old postcard of Low Larkmoor: a chapel, a handful of roofs, one lit window
+           | Eine alte Postkarte von Low Larkmoor: eine Kapelle, eine Handvoll Dächer, ein helles Fenster
   .image kst_low_larkmoor
   .glossary Low Larkmoor = Miners' village, 212 inhabitants. Left on 5 October 1961, on foot and with hens.
           | Low Larkmoor = Bergmannsdorf, 212 Einwohner. Verlassen am 5. Oktober 1961, zu Fuß und mit Hühnern.
@@ -422,8 +419,8 @@ brandt [3s]: Good evening. This is Sergeant Brandt. I am not on duty. You can te
            | Guten Abend. Hier schreibt Sergeant Brandt. Ich bin nicht im Dienst. Sie erkennen es daran, dass ich sitze.
 brandt [4s]: You told me about the light, although you did not have to. Since then I have been looking at my drawer. I always say that it sticks. It does not stick.
            | Sie haben mir von dem Licht erzählt, obwohl Sie es nicht mussten. Seitdem sehe ich meine Schublade an. Ich sage immer, sie klemmt. Sie klemmt nicht.
-brandt [5s]: A sealed envelope under a desk lamp. On it, in pencil: Tobin
-           | Ein verschlossener Umschlag unter einer Schreibtischlampe. Darauf steht mit Bleistift: Tobin
+brandt [5s]: An envelope under a desk lamp. The red wax is unbroken
+           | Ein Umschlag unter einer Schreibtischlampe. Das rote Siegel ist heil
   .image kst_letter
 
 - You've had it the whole time.
@@ -431,8 +428,8 @@ brandt [5s]: A sealed envelope under a desk lamp. On it, in pencil: Tobin
   brandt [10s]: Yes. | Ja.
 - Have you read it?
 | Haben Sie ihn gelesen?
-  brandt [6s]: No. It says Tobin. My name is Ansel.
-             | Nein. Es steht Tobin darauf. Ich heiße Ansel.
+  brandt [6s]: No. On the front it says Tobin. My name is Ansel.
+             | Nein. Vorne steht Tobin. Ich heiße Ansel.
 
 brandt [4s]: It was in the boat, in a biscuit tin. I was on the shore at six that morning. The boy came at ten past. It is the only time in thirty-four years that I have been early.
            | Er lag im Boot, in einer Keksdose. Ich war an dem Morgen um sechs am Ufer. Der Junge kam um zehn nach. Es war das einzige Mal in vierunddreißig Jahren, dass ich zu früh war.
@@ -531,10 +528,12 @@ ilka [3s]: You write, I read it out. He has a form and a sharp pencil. Go.
   ilka [5s]: I think he's calling it.
            | Ich glaube, er ruft ihn.
 
-ilka [8s]: A sealed envelope under a desk lamp. On it, in pencil: Tobin
-         | Ein verschlossener Umschlag unter einer Schreibtischlampe. Darauf steht mit Bleistift: Tobin
+ilka [8s]: An envelope under a desk lamp. The red wax is unbroken
+         | Ein Umschlag unter einer Schreibtischlampe. Das rote Siegel ist heil
   .image kst_letter
-ilka [3s]: He's coming back. Write something long. Quick.
+ilka [4s]: On the front it says Tobin. In pencil. She's even drawn a ruler line under it.
+         | Vorne steht Tobin. Mit Bleistift. Sie hat es sogar mit Lineal unterstrichen.
+ilka [8s]: He's coming back. Write something long. Quick.
          | Er kommt zurück. Schreib was Langes. Schnell.
   .note (whispering) | (flüstert)
 
@@ -579,11 +578,11 @@ ilka [6s]: Your umbrella's at the shop. It's hideous.
   beat 1400
   music kst_ambient_0
 
-time: Thursday, 19:05 | Donnerstag, 19:05
-narrator: Mara has photographed her year for you, 342 lines in pencil. Underneath: “Show him. If it comes from me, he won't read past the name.”
-        | Mara hat dir ihr Jahr abfotografiert, 342 Zeilen in Bleistift. Darunter: „Zeig es ihm. Von mir liest er nur den Absender.“
-corvin [6s]: [username]! Two days to go! We've put you down for the waffles. Everybody cries at the waffles!
-           | [username]! Nur noch zwei Tage! Wir haben dich bei den Waffeln eingetragen. Bei den Waffeln weinen alle!
+time: Friday, 19:05 | Freitag, 19:05
+narrator: Mara has photographed her year for you, 343 lines in pencil. Underneath: “Show him. If it comes from me, he won't read past the name.”
+        | Mara hat dir ihr Jahr abfotografiert, 343 Zeilen in Bleistift. Darunter: „Zeig es ihm. Von mir liest er nur den Absender.“
+corvin [6s]: [username]! Only one more sleep! We've put you down for the waffles. Everybody cries at the waffles!
+           | [username]! Nur noch einmal schlafen! Wir haben dich bei den Waffeln eingetragen. Bei den Waffeln weinen alle!
 
 - What happens when the lake reaches forty-four metres?
 | Was passiert, wenn der See vierundvierzig Meter erreicht?
@@ -594,22 +593,25 @@ corvin [6s]: [username]! Two days to go! We've put you down for the waffles. Eve
   corvin [5s]: Our sensor! Never ill, never late, never in love. 38.6, since July.
              | Unser Sensor! Nie krank, nie zu spät, nie verliebt. 38,6, seit Juli.
 
-corvin [4s]: The dam at night, the water almost at its edge, one warning lamp
-           | Der Damm bei Nacht, das Wasser fast an der Kante, eine Warnlampe
+corvin [4s]: The dam at night, seen from below. On top somebody small, beside a red lamp
+           | Der Damm bei Nacht, von unten. Oben steht jemand Kleines neben einer roten Lampe
   .image kst_dam
   .glossary The dam = Built in 1961. Holds back the Long Water, and the question who is going to pay for it.
           | Der Damm = Erbaut 1961. Hält das Lange Wasser zurück und die Frage, wer das alles bezahlt.
-corvin [3s]: This is where I come when I can't sleep. My father poured the left third. We know every seam by its first name.
-           | Hier gehe ich hin, wenn ich nicht schlafen kann. Mein Vater hat das linke Drittel gegossen. Wir kennen hier jede Fuge beim Vornamen.
+corvin [3s]: The little one up there is us. We go there when we can't sleep. My father poured the left third.
+           | Der Kleine da oben sind wir. Da gehen wir hin, wenn wir nicht schlafen können. Mein Vater hat das linke Drittel gegossen.
 
-- Show him Mara's year
-| Ihm Maras Jahr zeigen
-  .becomes Then look at this. The lake, read by hand, 342 nights. | Dann schau dir das an. Der See, von Hand abgelesen, 342 Nächte.
-- Your sensor is wrong. I can prove it.
-| Euer Sensor irrt sich. Ich kann es beweisen.
+- Mara's book: 343 nights, the lake at 43.5 | Maras Buch: 343 Nächte, der See bei 43,5
+  .image kst_logbook
+- There's water running down it, Corvin.
+| Da läuft Wasser runter, Corvin.
+  corvin [5s]: It always sweats a bit before a feast. Just like us!
+             | Vor einem Fest schwitzt er immer ein bisschen. Genau wie wir!
+  me [3s]: It's full. Somebody has read it by hand, for 343 nights. Look at the last line.
+         | Er ist voll. Jemand hat ihn von Hand abgelesen, 343 Nächte lang. Schau dir die letzte Zeile an.
 
-corvin [25s]: That's Mara's four. It's open at the top.
-            | Das ist Maras Vier. Die ist oben offen.
+corvin [25s]: We know those sevens. Those are Mara's.
+            | Die Siebener kennen wir. Die sind von Mara.
 corvin [6s]: The last line is from today
            | Die letzte Zeile ist von heute
 corvin [10s]: She's alive?
@@ -664,8 +666,8 @@ corvin [5s]: Give me an hour. I'll need other shoes.
            | Gib mir eine Stunde. Ich brauche andere Schuhe.
 corvin [1h]: I didn't change my shoes.
            | Ich habe die Schuhe nicht gewechselt.
-corvin [5s]: 43.1. I read it four times. I was hoping it was dirt.
-           | 43,1. Ich habe viermal abgelesen. Ich habe gehofft, es ist Dreck.
+corvin [5s]: 43.5. I read it four times. I was hoping it was dirt.
+           | 43,5. Ich habe viermal abgelesen. Ich habe gehofft, es ist Dreck.
 corvin [8s]: There was an invoice. “Gauge, correction of.” We signed it.
            | Es gab eine Rechnung. „Pegel, Korrektur.“ Die haben wir unterschrieben.
 corvin [6s]: I signed it.
@@ -1122,8 +1124,8 @@ else
   tobin [4s]: she threw me the rope. she said pull
             | sie hat mir das seil zugeworfen. sie hat gesagt: zieh
 
-tobin [4s]: Two people and a bicycle on the pier at sunrise, a thermos between them
-          | Zwei Leute und ein Fahrrad auf dem Steg, die Sonne geht auf, dazwischen eine Thermoskanne
+tobin [4s]: Two people and a bicycle on the pier at sunrise, beside them a thermos
+          | Zwei Leute und ein Fahrrad auf dem Steg, die Sonne geht auf, daneben eine Thermoskanne
   .image kst_pier_morning
 if kst_told_tobin
   tobin [3s]: that's us at six. you took it. you can tell by the thumb
@@ -1133,6 +1135,8 @@ else
             | das sind wir um sechs. das hat ilka gemacht. ich hätte dich angerufen, aber um sechs war ich noch sauer
   tobin [6s]: it's going down. like the lake
             | es wird weniger. wie der see
+tobin [4s]: she's still taller. it's the first thing she measured
+          | sie ist immer noch größer. das hat sie als erstes gemessen
 if kst_told_brandt
   tobin [4s]: the thermos is sergeant brandt's. he put it down, said good morning and left. full stop
             | die thermoskanne ist von sergeant brandt. er hat sie hingestellt, guten morgen gesagt und ist gegangen. punkt

@@ -96,7 +96,7 @@ const profiles: Readonly<Record<string, readonly [number, Text, string?][]>> = {
   mara: [
     [1000, text('“Trying is 40 per cent.”', '„Versuchen sind 40 Prozent.“')],
     [1000, text('Never updated. Never wrong', 'Nie aktualisiert. Nie falsch'), 'kst_gauge'],
-    [1400, text('342 nights, one pencil', '342 Nächte, ein Bleistift'), 'kst_logbook'],
+    [1400, text('343 nights, one pencil', '343 Nächte, ein Bleistift'), 'kst_logbook'],
   ],
   bellwether: [
     [1500, text('“I answer exactly what ewe ask!”', '„Ich beantworte genau das, was man mich fragt!“')],
