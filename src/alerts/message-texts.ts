@@ -1,0 +1,58 @@
+/** What notifications say of a message: its text as this player reads it, or what was sent in its place. */
+import { inject, Injectable } from '@angular/core';
+import { GenderedText, Message } from '../engine/story-format';
+import { VariasService } from '../engine/varias';
+import { TextKey } from '../localization/english';
+import { LocalizationService } from '../localization/localization';
+
+export type Gender = 'female' | 'male' | 'third' | 'unknown';
+
+const VARIANTS = { female: 't_f', male: 't_m', third: 't_t', unknown: 't' } satisfies Record<
+  Gender,
+  keyof GenderedText
+>;
+/** Until the player has given a name, stories keep one of these in its place. */
+const NO_NAMES = ['', 'ask', 'force', 'none'];
+export const NO_TEXT = '...';
+
+export function genderedText(message: GenderedText, gender: Gender): string {
+  return message[VARIANTS[gender]] || message.t || '';
+}
+
+export function withPlayerName(text: string, name: unknown): string {
+  const known = name === null || NO_NAMES.includes(String(name)) ? NO_TEXT : String(name);
+  return text.replaceAll('[username]', () => known);
+}
+
+/** The text that stands for a picture, a film, a song and the like. */
+export function mediaText(message: Partial<Message>): TextKey | null {
+  if (message.img) return 'notification_sentImage';
+  if (message.vid) return 'notification_sentVideo';
+  if (message.aud) return 'notification_sentAudio';
+  if (message.snip && message.song) return 'notification_sentSong';
+  return message.lnk ? 'notification_sentLink' : null;
+}
+
+@Injectable({ providedIn: 'root' })
+export class MessageTexts {
+  private readonly varias = inject(VariasService);
+  private readonly texts = inject(LocalizationService).texts;
+  gender: Gender = 'unknown';
+
+  async getGender(): Promise<void> {
+    const gender = await this.varias.getVariable('usr_gender');
+    this.gender = gender === 'female' || gender === 'male' || gender === 'third' ? gender : 'unknown';
+  }
+
+  async written(message: Partial<Message>): Promise<string> {
+    await this.getGender();
+    const text = genderedText(message, this.gender);
+    return message.usn ? withPlayerName(text, await this.varias.getVariable('usr_name')) : text;
+  }
+
+  /** "Ana sent a photo"; null for a message that is only text. */
+  sent(message: Partial<Message>, sender: string): string | null {
+    const key = mediaText(message);
+    return key && this.texts[key].replace('[name]', () => sender);
+  }
+}

@@ -1,0 +1,80 @@
+/** Tells the player of a message that arrives in another chat than the open one. */
+import { inject, Injectable } from '@angular/core';
+import { NavController, ToastController } from '@ionic/angular';
+import { HifiService } from '../audio/hifi';
+import { Message, Scene } from '../engine/story-format';
+import { HomescreenService } from '../home/homescreen';
+import { iconFile } from '../home/kit/icon-names';
+import { LocalizationService } from '../localization/localization';
+import { DataService } from '../shell/data';
+import { NavigationService } from '../shell/navigation';
+import { VibrationService } from '../shell/vibration';
+import { MessageTexts } from './message-texts';
+
+const SHOWN_MS = 2_000;
+const VIBRATION_MS = 100;
+const LONGEST_TEXT = 15;
+const HOME = '/applets/feed/kst';
+
+/** Counts as the browser does, but never leaves half of an emoji. */
+export function shorten(text: string): string {
+  if (text.length <= LONGEST_TEXT) return text;
+  return text.slice(0, LONGEST_TEXT).replace(/[\uD800-\uDBFF]$/, '') + '...';
+}
+
+@Injectable({ providedIn: 'root' })
+export class MessageToast {
+  private readonly data = inject(DataService);
+  private readonly homescreen = inject(HomescreenService);
+  private readonly navigation = inject(NavigationService);
+  private readonly navController = inject(NavController);
+  private readonly toasts = inject(ToastController);
+  private readonly vibration = inject(VibrationService);
+  private readonly hifi = inject(HifiService);
+  private readonly messageTexts = inject(MessageTexts);
+  private readonly texts = inject(LocalizationService).texts;
+
+  async toast(scene: Scene, message: Message): Promise<void> {
+    if (await this.isSeen(message)) return;
+    void this.doToast(scene, message);
+    void this.vibration.vibrate(VIBRATION_MS);
+    this.hifi.sound_play('receiveMessage');
+  }
+
+  async doToast(scene: Scene, message: Message): Promise<void> {
+    const toast = await this.toasts.create({
+      cssClass: 'BLM__TOAST',
+      position: 'top',
+      duration: SHOWN_MS,
+      header: message.c?.n,
+      message: shorten(await this.messageTexts.written(message)),
+      buttons: [
+        { icon: iconFile('xmark'), side: 'start', role: 'cancel', htmlAttributes: { 'aria-label': this.texts.close } },
+        { text: this.texts.open, side: 'end', handler: () => void this.openChat(scene.info.i) },
+      ],
+    });
+    await toast.present();
+  }
+
+  private async isSeen(message: Message): Promise<boolean> {
+    switch (this.data.page_main) {
+      case 'simulation':
+        return true;
+      case 'chat':
+        return this.data.page_sceneId === message.scn;
+      case 'start': {
+        const onScreen = await this.data.getVariable('boot_property');
+        return onScreen !== null && message.scn.startsWith(String(onScreen));
+      }
+      default:
+        return false;
+    }
+  }
+
+  /** The way back from the chat leads to where the player was last. */
+  private async openChat(sceneId: string): Promise<void> {
+    await this.navController.navigateRoot((await this.homescreen.getLastUsedAppletRoute()) || HOME);
+    this.navigation.setRoot(true);
+    await this.navigation.pushChat(sceneId, true);
+  }
+}
