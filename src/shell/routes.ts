@@ -1,5 +1,5 @@
 /** Every address of the app. Each feature names its own; an address that none takes leads to the splash screen. */
-import { CanMatchFn, Route, Routes } from '@angular/router';
+import { Route, Routes, UrlSegment } from '@angular/router';
 import { accountRoutes } from '../account/routes';
 import { alertRoutes } from '../alerts/routes';
 import { appletRoutes } from '../applets/routes';
@@ -40,9 +40,10 @@ export const routes: Routes = [
 ];
 
 /** Ids in addresses become parts of document paths, so one that could lead elsewhere matches no screen. */
-const hasPlainIds: CanMatchFn = (route, segments) =>
-  segments.every(({ path }) => isPathSegment(path) || (path === '' && route.path === 'chat/:sceneId'));
-
 function withPlainIds(route: Route): Route {
   return route.path?.includes(':') ? { ...route, canMatch: [hasPlainIds, ...(route.canMatch ?? [])] } : route;
+}
+
+function hasPlainIds(route: Route, segments: UrlSegment[]): boolean {
+  return segments.every(({ path }) => isPathSegment(path) || (path === '' && route.path === 'chat/:sceneId'));
 }
