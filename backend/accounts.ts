@@ -42,6 +42,20 @@ interface Surroundings {
   forget(uid: string): void;
 }
 
+const REASONS = {
+  'auth/email-already-in-use': 'Another account has this e-mail address.',
+  'auth/invalid-email': 'This is no e-mail address.',
+  'auth/missing-email': 'The account has no e-mail address.',
+  'auth/no-such-provider': 'The account has no such sign-in method.',
+  'auth/provider-already-linked': 'The account has an e-mail address and a password already.',
+  'auth/requires-recent-login': 'Please sign in again first.',
+  'auth/too-many-requests': 'There were too many attempts. Please wait ten minutes.',
+  'auth/user-not-found': 'There is no account with this e-mail address.',
+  'auth/user-token-expired': 'Nobody is signed in.',
+  'auth/weak-password': 'The password needs at least 6 characters.',
+  'auth/wrong-password': 'The password is wrong.',
+};
+
 type Call = (caller: Caller, first: string, second: string) => Promise<Session | AuthUser | void>;
 
 export class Accounts {
@@ -66,7 +80,7 @@ export class Accounts {
 
     linkPassword: async (caller, email, password) => {
       const { uid, password: old } = this.account(caller);
-      if (old) throw new Refusal('auth/provider-already-linked');
+      if (old) throw refusal('auth/provider-already-linked');
       const address = this.freeAddress(email);
       const kept = await this.keep(password);
       return this.change(caller, () => {
@@ -77,7 +91,7 @@ export class Accounts {
 
     unlink: async (caller, provider) => {
       const { uid, password } = this.account(caller);
-      if (provider !== 'password' || !password) throw new Refusal('auth/no-such-provider');
+      if (provider !== 'password' || !password) throw refusal('auth/no-such-provider');
       return this.change(caller, () => this.statements.setEmail.run(null, null, uid));
     },
 
@@ -88,7 +102,7 @@ export class Accounts {
 
     updatePassword: async (caller, password) => {
       const { uid, password: old } = this.recentlyProved(caller);
-      if (!old) throw new Refusal('auth/no-such-provider');
+      if (!old) throw refusal('auth/no-such-provider');
       const kept = await this.keep(password);
       return this.change(caller, () => {
         this.statements.setPassword.run(kept, uid);
@@ -105,7 +119,7 @@ export class Accounts {
 
     sendEmailVerification: async caller => {
       const { uid, email } = this.account(caller);
-      if (!email) throw new Refusal('auth/missing-email');
+      if (!email) throw refusal('auth/missing-email');
       await this.mailLink('email', uid, email);
     },
 
@@ -217,38 +231,38 @@ export class Accounts {
 
   private account({ token }: Caller): Account & { proved: number } {
     const account = token && this.statements.bySession.get(toHash(token));
-    if (!account) throw new Refusal('auth/user-token-expired');
+    if (!account) throw refusal('auth/user-token-expired');
     return account as unknown as Account & { proved: number };
   }
 
   /** Only who has a password can prove anything anew. */
   private recentlyProved(caller: Caller): Account {
     const account = this.account(caller);
-    if (account.password && Date.now() - account.proved > RECENT_MS) throw new Refusal('auth/requires-recent-login');
+    if (account.password && Date.now() - account.proved > RECENT_MS) throw refusal('auth/requires-recent-login');
     return account;
   }
 
   private withEmail(email: string): Account {
     const account = this.statements.byEmail.get(toAddress(email));
-    if (!account) throw new Refusal('auth/user-not-found');
+    if (!account) throw refusal('auth/user-not-found');
     return account as unknown as Account;
   }
 
   private freeAddress(email: string): string {
     const address = toAddress(email);
-    if (this.statements.byEmail.get(address)) throw new Refusal('auth/email-already-in-use');
+    if (this.statements.byEmail.get(address)) throw refusal('auth/email-already-in-use');
     return address;
   }
 
   private keep(password: string): Promise<string> {
-    if (password.length < SHORTEST_PASSWORD) throw new Refusal('auth/weak-password');
+    if (password.length < SHORTEST_PASSWORD) throw refusal('auth/weak-password');
     return this.around.passwords.keep(password);
   }
 
   private async prove(caller: Caller, { email, password: kept }: Account, password: string): Promise<void> {
-    if (!kept) throw new Refusal('auth/wrong-password');
+    if (!kept) throw refusal('auth/wrong-password');
     this.countAttempt(caller, email!);
-    if (!(await this.around.passwords.fits(password, kept))) throw new Refusal('auth/wrong-password');
+    if (!(await this.around.passwords.fits(password, kept))) throw refusal('auth/wrong-password');
     this.attempts.delete(attemptsOf(caller, email!));
   }
 
@@ -257,7 +271,7 @@ export class Accounts {
     for (const [who, times] of this.attempts) if (times.at(-1)! < since) this.attempts.delete(who);
     const who = attemptsOf(caller, email);
     const times = (this.attempts.get(who) ?? []).filter(time => time > since);
-    if (times.length >= MOST_ATTEMPTS) throw new Refusal('auth/too-many-requests');
+    if (times.length >= MOST_ATTEMPTS) throw refusal('auth/too-many-requests');
     this.attempts.set(who, [...times, Date.now()]);
   }
 
@@ -273,6 +287,10 @@ export class Accounts {
   }
 }
 
+function refusal(code: keyof typeof REASONS): Refusal {
+  return new Refusal(code, REASONS[code]);
+}
+
 function toUser({ uid, email, verified, password, name }: Account): AuthUser {
   return {
     uid,
@@ -285,7 +303,7 @@ function toUser({ uid, email, verified, password, name }: Account): AuthUser {
 }
 
 function toAddress(email: string): string {
-  if (!/^[^\s@]+@[^\s@]+$/.test(email)) throw new Refusal('auth/invalid-email');
+  if (!/^[^\s@]+@[^\s@]+$/.test(email)) throw refusal('auth/invalid-email');
   return email.toLowerCase();
 }
 

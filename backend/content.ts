@@ -1,5 +1,5 @@
 /** The documents that the makers ship: read at start, kept in memory, and read again when a file changes. */
-import { readdirSync, readFileSync, watch } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, watch } from 'node:fs';
 import { join, relative } from 'node:path';
 import { isPathSegment, type Found } from '../src/platform/documents.ts';
 import { storable, type Data } from '../src/platform/embedded/values.ts';
@@ -96,7 +96,7 @@ export function readDocuments(folders: readonly string[]): Record<string, object
 export function watchDocuments(folders: readonly string[], changed: () => void): () => void {
   let timer: NodeJS.Timeout | undefined;
   const watchers = folders
-    .filter(folder => filesIn(folder).length)
+    .filter(folder => existsSync(folder))
     .map(folder =>
       watch(folder, () => {
         // A file that is being written changes several times.

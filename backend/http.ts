@@ -9,7 +9,7 @@ const A_WHILE = 'public, max-age=600, stale-while-revalidate=86400';
 const ASK_EACH_TIME = 'no-cache';
 
 /** Files that the build names after what is in them. */
-const NAMED_BY_CONTENT = /-[A-Z0-9]{8}\.\w+$/;
+const NAMED_BY_CONTENT = /-[\w-]{8}\.\w+$/;
 
 export interface Folders {
   app: string;

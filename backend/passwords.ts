@@ -40,7 +40,8 @@ export class Passwords {
 
   /** One after the other, or a crowd at the door would take all the memory. */
   private async inTurn<T>(work: () => T | Promise<T>): Promise<T> {
-    if (this.waiting >= MOST_WAITING) throw new Refusal('auth/too-many-requests');
+    if (this.waiting >= MOST_WAITING)
+      throw new Refusal('auth/too-many-requests', 'Too many players sign in. Please try again.');
     this.waiting++;
     const result = this.last.then(work);
     this.last = result.catch(() => {}).finally(() => this.waiting--);

@@ -15,7 +15,12 @@ export function listenForSockets(server: Server, backend: Backend): () => void {
     server,
     path: '/socket',
     maxPayload: LARGEST_MESSAGE_BYTES,
-    perMessageDeflate: { threshold: SMALLEST_TO_COMPRESS },
+    // Without the takeover, small messages go out as they are: waiting for the compressor would take longer.
+    perMessageDeflate: {
+      threshold: SMALLEST_TO_COMPRESS,
+      serverNoContextTakeover: true,
+      clientNoContextTakeover: true,
+    },
     verifyClient: ({ req }: { req: IncomingMessage }) => isFromOwnPage(req),
   });
   const alive = new WeakSet<WebSocket>();

@@ -128,6 +128,7 @@ describe('writing', () => {
   it('refuses what no document can hold', async () => {
     const path = [...own, 'x'];
     const impossible = [
+      { list: [{ n: increment(1) }] },
       { list: [[1]] },
       { n: NaN },
       { __proto__x__: 1 },

@@ -85,7 +85,10 @@ export abstract class Documents {
     changed: (data: T | null) => void,
     failed?: (error: DocumentError) => void,
   ): Stop;
-  /** Hears all that the query finds, in order, and what changed since the last time. */
+  /**
+   * Hears all that the query finds, in order, and what changed since the last time. What has not changed is the same
+   * record as before.
+   */
   abstract watchList<T = unknown>(
     path: CollectionPath,
     query: Query,

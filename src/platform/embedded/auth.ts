@@ -21,6 +21,7 @@ export class EmbeddedAuth extends Auth {
       connection.greet();
     });
     connection.listeners.push(({ user, ended }) => {
+      if (!user && !ended) return;
       const session = connection.sessions.read();
       if (user && user.uid === session?.user.uid) this.keep({ ...session, user });
       if (ended && ended === session?.token) this.keep(null);

@@ -28,8 +28,8 @@ interface Watch {
   query: Query;
   /** What the backend has told; nothing before its first answer. */
   known?: Map<string, Data>;
-  /** What the listener has heard: the known documents with the app's own writes. */
-  shown?: Found<Data>[];
+  /** What the listener has heard: the known documents with the app's own writes, and its own copies of them. */
+  shown?: Map<string, { data: Data; given: Data }>;
   stopped?: boolean;
   changed(found: Found<Data>[], changes: Change<Data>[]): void;
 }
@@ -189,14 +189,28 @@ export class EmbeddedDocuments extends Documents {
   private show(watches: Iterable<Watch>): void {
     for (const watch of watches) {
       if (!watch.known) continue;
-      const found = select(this.withOwnWrites(watch), watch.query);
-      const changes = compareLists(watch.shown ?? [], found);
-      if (watch.shown && !changes.length) continue;
-      watch.shown = found;
-      // Listeners may change what they are given.
-      const copy = structuredClone({ found, changes });
+      const before = watch.shown;
+      const changes: Change<Data>[] = [];
+      watch.shown = new Map();
+      for (const { id, data } of select(this.withOwnWrites(watch), watch.query)) {
+        let record = before?.get(id);
+        if (record && isSame(record.data, data)) {
+          record.data = data;
+        } else {
+          const type = record ? 'modified' : 'added';
+          record = { data, given: structuredClone(data) };
+          changes.push({ type, id, data: record.given });
+        }
+        watch.shown.set(id, record);
+      }
+      for (const [id, { given }] of before ?? []) {
+        if (!watch.shown.has(id)) changes.unshift({ type: 'removed', id, data: given });
+      }
+      if (before && !changes.length) continue;
+
+      const found = Array.from(watch.shown, ([id, { given }]) => ({ id, data: given }));
       queueMicrotask(() => {
-        if (!watch.stopped) watch.changed(copy.found, copy.changes);
+        if (!watch.stopped) watch.changed(found, changes);
       });
     }
   }
@@ -225,16 +239,8 @@ function concerns(watch: Watch, path: DocumentPath): boolean {
   return watch.collection === path.slice(0, -1).join('/') && (watch.id === undefined || watch.id === path.at(-1));
 }
 
-function compareLists(before: readonly Found<Data>[], after: readonly Found<Data>[]): Change<Data>[] {
-  const old = new Map(before.map(({ id, data }) => [id, data]));
-  const changes: Change<Data>[] = [];
-  for (const { id, data } of after) {
-    const was = old.get(id);
-    old.delete(id);
-    if (!was) changes.push({ type: 'added', id, data });
-    else if (was !== data && JSON.stringify(was) !== JSON.stringify(data)) changes.push({ type: 'modified', id, data });
-  }
-  return [...Array.from(old, ([id, data]) => ({ type: 'removed' as const, id, data })), ...changes];
+function isSame(a: Data, b: Data): boolean {
+  return a === b || JSON.stringify(a) === JSON.stringify(b);
 }
 
 function checked(path: readonly string[], remainder: 0 | 1): readonly string[] {

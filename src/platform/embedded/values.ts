@@ -14,27 +14,38 @@ export interface Change {
   value?: unknown;
 }
 
+const DEEPEST = 20;
+
+type ToChange = (value: object) => Change | null;
+
 /** A copy of a value as documents keep it; what no document can hold is refused. */
-export function storable(value: unknown, toChange: (value: object) => Change | null, inList = false): unknown {
+export function storable(value: unknown, toChange: ToChange, depth = 0): unknown {
   if (value === null || typeof value === 'string' || typeof value === 'boolean' || Number.isFinite(value)) return value;
   if (typeof value !== 'object') throw new TypeError(`A document cannot hold ${String(value)}`);
-  if (Array.isArray(value)) {
-    if (inList) throw new TypeError('A list cannot hold a list');
-    return value.map(item => storable(item, toChange, true));
-  }
+  if (depth > DEEPEST) throw new TypeError('The records lie too deep in each other');
+  if (Array.isArray(value)) return storableList(value, toChange, depth);
   if (value instanceof Date) return timestamp(value.getTime());
 
   const change = toChange(value);
-  if (change) {
-    if (inList) throw new TypeError('A list cannot hold a change');
-    return 'value' in change ? { ...change, value: storable(change.value, () => null) } : change;
-  }
+  if (change)
+    return Array.isArray(change.value) ? { ...change, value: storableList(change.value, toChange, depth) } : change;
   const record: Data = {};
   for (const [name, field] of Object.entries(value)) {
     if (/^__.*__$/.test(name)) throw new TypeError(`No field can be called ${name}`);
-    if (field !== undefined) record[name] = storable(field, toChange);
+    if (field !== undefined) record[name] = storable(field, toChange, depth + 1);
   }
   return record;
+}
+
+function storableList(list: readonly unknown[], toChange: ToChange, depth: number): unknown[] {
+  const refuseChange = (value: object) => {
+    if (toChange(value)) throw new TypeError('A list cannot hold a change');
+    return null;
+  };
+  return list.map(item => {
+    if (Array.isArray(item)) throw new TypeError('A list cannot hold a list');
+    return storable(item, refuseChange, depth + 1);
+  });
 }
 
 /** The document after a write. */

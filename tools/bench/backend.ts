@@ -1,0 +1,115 @@
+/** Measures the embedded backend: durable writes a second, and how soon another player hears of one. */
+import { spawn } from 'node:child_process';
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { performance } from 'node:perf_hooks';
+import { WebSocket } from 'ws';
+import { openDataFile } from '../../backend/data-file.ts';
+import type { Answer, Question, Reply, Session } from '../../src/platform/embedded/protocol.ts';
+
+const SECONDS = 2;
+const PLAYERS = 10;
+const HEARD_WRITES = 2_000;
+
+// On the disk where the game's data lies: other folders may be kept in memory.
+mkdirSync('data', { recursive: true });
+const folder = mkdtempSync('data/bench-');
+const backend = spawn(process.execPath, ['backend/main.ts'], {
+  env: { ...process.env, PORT: '0', DATA_DIR: join(folder, 'data') },
+});
+try {
+  const address = await new Promise<string>(resolve =>
+    backend.stdout.once('data', line => resolve(/http:\S+/.exec(line)![0])),
+  );
+  const players = await Promise.all(Array.from({ length: PLAYERS }, () => connect(address)));
+
+  print('bare node:sqlite, one commit a write', `${await bareWrites()} writes/s`);
+  print('one player, one write after the other', `${await writes(players.slice(0, 1), 1)} writes/s`);
+  print('one player, 100 writes on the way', `${await writes(players.slice(0, 1), 100)} writes/s`);
+  print(`${PLAYERS} players, 10 writes on the way each`, `${await writes(players, 10)} writes/s`);
+
+  const times = await hearing(players[0]!, players[1]!);
+  print('a write until another player hears it', `${at(times, 0.5)} ms, 99 of 100 within ${at(times, 0.99)} ms`);
+} finally {
+  backend.kill();
+  rmSync(folder, { recursive: true });
+}
+process.exit();
+
+interface Player {
+  uid: string;
+  ask(question: Question): Promise<unknown>;
+  heard(listener: (reply: Reply) => void): void;
+}
+
+/** The app's own connection without its comforts. */
+async function connect(address: string): Promise<Player> {
+  const socket = new WebSocket(`${address.replace('http', 'ws')}/socket`);
+  await new Promise(resolve => socket.once('open', resolve));
+  const waiting = new Map<number, (answer: Answer) => void>();
+  let last = 0;
+  socket.on('message', text => {
+    for (const answer of (JSON.parse(String(text)) as Reply).answers ?? []) waiting.get(answer.id)?.(answer);
+  });
+  const ask = (question: Question) =>
+    new Promise<unknown>((resolve, reject) => {
+      const id = ++last;
+      waiting.set(id, ({ value, text }) => (text ? reject(new Error(text)) : resolve(value)));
+      socket.send(JSON.stringify([{ id, ...question }]));
+    });
+  void ask({ ask: 'hello', page: crypto.randomUUID(), token: null });
+  const { user } = (await ask({ ask: 'auth', call: 'signInAnonymously', values: [] })) as Session;
+  return { uid: user.uid, ask, heard: listener => socket.on('message', text => listener(JSON.parse(String(text)))) };
+}
+
+function set(player: Player, id: string, value: unknown): Promise<unknown> {
+  const path = ['sync', player.uid, 'vars_s', id];
+  return player.ask({ ask: 'write', writes: [{ type: 'set', path, data: { v: value } }] });
+}
+
+async function writes(players: readonly Player[], onTheWay: number): Promise<number> {
+  let count = 0;
+  const end = performance.now() + SECONDS * 1000;
+  const write = async (player: Player) => {
+    while (performance.now() < end) await set(player, `key_${count++ % 1000}`, count);
+  };
+  await Promise.all(players.flatMap(player => Array.from({ length: onTheWay }, () => write(player))));
+  return Math.round(count / SECONDS);
+}
+
+function bareWrites(): number {
+  const database = openDataFile(join(folder, 'bare.sqlite'));
+  const put = database.prepare('INSERT OR REPLACE INTO documents (collection, id, data) VALUES (?, ?, ?)');
+  let count = 0;
+  const end = performance.now() + SECONDS * 1000;
+  while (performance.now() < end) put.run('sync/player/vars_s', `key_${count++ % 1000}`, JSON.stringify({ v: count }));
+  database.close();
+  return Math.round(count / SECONDS);
+}
+
+async function hearing(writer: Player, listener: Player): Promise<number[]> {
+  const path = ['journ', 'lkh', 'spinoffs', 'bench'];
+  let hears = () => {};
+  listener.heard(({ news }) => news && hears());
+  const first = new Promise<void>(resolve => (hears = resolve));
+  void listener.ask({ ask: 'watch', path });
+  await first;
+
+  const times: number[] = [];
+  for (let i = 0; i < HEARD_WRITES; i++) {
+    const heard = new Promise<void>(resolve => (hears = resolve));
+    const start = performance.now();
+    const data = { count: { __change__: 'increment', value: 1 } };
+    await Promise.all([heard, writer.ask({ ask: 'write', writes: [{ type: 'merge', path, data }] })]);
+    times.push(performance.now() - start);
+  }
+  return times.sort((a, b) => a - b);
+}
+
+function at(times: readonly number[], share: number): string {
+  return times[Math.floor(times.length * share)]!.toFixed(2);
+}
+
+function print(what: string, figure: string): void {
+  console.log(`${what.padEnd(48)} ${figure}`);
+}
