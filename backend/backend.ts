@@ -141,6 +141,7 @@ export class Backend {
       case 'watch': {
         const { id, path, query } = request;
         checkRead(client, path);
+        if (!this.clients.has(client)) return NO_ANSWER;
         const watch = { id, path, query, tell: (news: News) => client.tellNews(news) };
         client.watches.set(id, watch);
         this.watches.add(watch);

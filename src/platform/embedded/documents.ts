@@ -151,14 +151,16 @@ export class EmbeddedDocuments extends Documents {
       this.watches.delete(id);
       this.connection.unwatch(id);
     };
+    const refuse = (error: DocumentError) => {
+      end();
+      queueMicrotask(() => failed(error));
+    };
     try {
-      id = this.connection.post({ ask: 'watch', path: checked(path, query ? 1 : 0), query }, answer => {
-        end();
-        failed(refusal(answer));
-      });
+      const question = { ask: 'watch', path: checked(path, query ? 1 : 0), query } as const;
+      id = this.connection.post(question, answer => refuse(refusal(answer)));
       this.watches.set(id, watch);
     } catch (error) {
-      queueMicrotask(() => failed(error as DocumentError));
+      refuse(error as DocumentError);
     }
     return end;
   }
@@ -216,8 +218,8 @@ export class EmbeddedDocuments extends Documents {
   }
 
   private withOwnWrites(watch: Watch): Found<Data>[] {
-    const { where, startAfter, limit } = watch.query;
-    const knowsAll = !where && startAfter === undefined && limit === undefined;
+    const { where, orderBy, startAfter, limit } = watch.query;
+    const knowsAll = [where, orderBy, startAfter, limit].every(part => part === undefined);
     const documents = new Map(watch.known);
     for (const { writes, at } of this.unconfirmed.values()) {
       for (const { type, path, data } of writes) {
