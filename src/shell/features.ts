@@ -4,7 +4,7 @@ export const FEATURES = {
   triggeredPostPrefix: 'trgpost_',
   /** The social network and where its posts lie. */
   socials2: true,
-  socialRoot: ['socials', 'lkh'],
+  socialRoot: ['socials'],
   communityStoriesEnabled: true,
   /** Puzzles in story pauses. */
   minigameGate: false,

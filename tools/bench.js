@@ -1,0 +1,16 @@
+/** Measures what should stay fast and prints the figures: `npm run bench [-- backend engine …]`. */
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { ensureChromium } from './chromium.js';
+import { build, install, ROOT, run } from './project.js';
+
+install();
+ensureChromium();
+build();
+const wanted = process.argv.slice(2);
+for (const file of readdirSync(join(ROOT, 'tools/bench')).sort()) {
+  const name = file.replace('.ts', '');
+  if (!file.endsWith('.ts') || (wanted.length && !wanted.includes(name))) continue;
+  console.log(`\n— ${name}`);
+  run('node', [`tools/bench/${file}`]);
+}
