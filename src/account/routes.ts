@@ -1,9 +1,11 @@
 import { Routes } from '@angular/router';
 import { notHere } from '../shell/not-here';
 
+const settings = () => import('./settings-placeholder-page').then(m => m.SettingsPlaceholderPage);
+
 export const accountRoutes: Routes = [
-  notHere('settings', 'Settings'),
-  notHere('applets/settings', 'Settings'),
+  { path: 'settings', loadComponent: settings },
+  { path: 'applets/settings', loadComponent: settings },
   notHere('signup', 'Sign up'),
   notHere('signin', 'Sign in'),
   notHere('support', 'Support'),

@@ -1,8 +1,298 @@
 /** Raises every alert and toast of the game, one after the other. */
-import { Injectable } from '@angular/core';
-import { SocialPost } from '../socials/socials';
+import { ErrorHandler, inject, Injectable, Type } from '@angular/core';
+import { ModalController } from '@ionic/angular';
+import { VariasService } from '../engine/varias';
+import { LocalizationService } from '../localization/localization';
+import type { ReputationMoment } from '../profile/reputation-page';
+import { EventsService } from '../shell/events';
+import { InstanceService } from '../shell/instance';
+import type { SocialPost } from '../socials/socials';
+import { ALERT, MUSIC_TOAST, TICKETS_TOAST } from './card-modals';
+import type { SupportReply } from './reply-page';
+
+export type Tone = '--POSITIVE' | '--WARNING' | '--DANGER';
+
+/** One choice on an alert card. */
+export interface MolertButton {
+  text: string;
+  color: Tone;
+  /** "--LESS" draws a less prominent button. */
+  class?: string;
+  role?: 'cancel';
+  /** Icon and second line show where four or more choices stand in a list. */
+  icon?: string;
+  iconAnimation?: string;
+  subtext?: string;
+  handler?: () => unknown;
+}
+
+interface Molert {
+  page: () => Promise<Type<unknown>>;
+  inputs: Record<string, unknown>;
+  look?: typeof ALERT;
+  /** What a screen reader calls it. */
+  label: string;
+}
+
+/** The hosted backend's client signs its messages. */
+const CLIENT_NAME = 'Firebase: ';
+
+const nothing = () => {};
 
 @Injectable({ providedIn: 'root' })
 export class MolertsService {
-  async alert_newPost(_post: SocialPost, _callback: () => void): Promise<void> {}
+  private readonly modals = inject(ModalController);
+  private readonly varias = inject(VariasService);
+  private readonly instance = inject(InstanceService);
+  private readonly errors = inject(ErrorHandler);
+  private readonly texts = inject(LocalizationService).texts;
+
+  /** Those that wait, the oldest first. */
+  private readonly queue: HTMLIonModalElement[] = [];
+  private showing = false;
+  private molertSequence = 0;
+
+  constructor() {
+    inject(EventsService).subscribe('STB_unlocked', id => this.alert_episodeUnlocked(id, this.texts.episode));
+  }
+
+  alert_basic(
+    title: string,
+    subtitle: string,
+    text: string,
+    premadeAnimation = '',
+    icon = '',
+    iconAnimation = '',
+    iconColor: Tone | '' = '--WARNING',
+    buttons: readonly MolertButton[] = [],
+  ): Promise<void> {
+    return this.raise({
+      page: () => import('./alerts-page').then(m => m.AlertsPage),
+      inputs: { title, subtitle, text, premadeAnimation, icon, iconAnimation, iconColor, buttons },
+      label: title || subtitle || text,
+    });
+  }
+
+  alert_error(code = 0, title?: string | null, text?: string | null): Promise<void> {
+    return this.alert_basic(
+      title || this.texts.error,
+      '',
+      (text || this.texts.unknownError) + (code === 0 ? '' : ` [${code}]`),
+      '',
+      'triangle-exclamation',
+      'shake',
+      '--WARNING',
+      [{ text: this.texts.ok, color: '--WARNING', handler: nothing }],
+    );
+  }
+
+  alert_errorBackend(error: unknown): Promise<void> {
+    const message = (error as { message?: unknown } | null)?.message;
+    const text = typeof message === 'string' ? message.split('(')[0].replace(CLIENT_NAME, '') : '';
+    return this.alert_error(0, '', text.trim() && text);
+  }
+
+  alert_ticketsGained(amount: number): Promise<void> {
+    const text = fill(this.texts.molerts_ticketsGained, '[x]', amount);
+    return this.alert_basic(`${amount} Tickets`, '', text, 'ticketsGained', '', '', '');
+  }
+
+  alert_nutritionGained(amount: number): Promise<void> {
+    const name = this.instance.feed ? 'Jack-O' : 'Nutrition';
+    let text = this.texts.molerts_nutritionGained;
+    text = fill(fill(text, '[x]', amount), '[x]', amount);
+    text = fill(text, '[y]', 2 * amount);
+    return this.alert_basic(`${amount} ${name}`, '', text, 'nutritionGained', '', '', '');
+  }
+
+  async toast_ticketsGained(amount: number): Promise<void> {
+    const balance = await this.varias.getCount('sys_tickets');
+    const heading = `${amount} ${this.texts.molerts_ticketsGained1}`;
+    await this.raise({
+      page: () => import('./toasts-page').then(m => m.ToastsPage),
+      inputs: {
+        mode: 'simple',
+        animation: 'ticketsGained',
+        heading,
+        text: `${this.texts.molerts_ticketsGained2} ${balance} Tickets`,
+      },
+      look: TICKETS_TOAST,
+      label: heading,
+    });
+  }
+
+  toast_reputationGained(moment: ReputationMoment): Promise<void> {
+    return this.raise({
+      page: loadReputationPage,
+      inputs: { mode: 'gain', moment },
+      look: TICKETS_TOAST,
+      label: moment.label,
+    });
+  }
+
+  alert_reputationRankUp(moment: ReputationMoment): Promise<void> {
+    return this.raise({ page: loadReputationPage, inputs: { mode: 'rankUp', moment }, label: moment.rankName });
+  }
+
+  alert_newPost(post: SocialPost, callback: () => void): Promise<void> {
+    return this.raise({
+      page: () => import('./post-page').then(m => m.PostPage),
+      inputs: { post, image: post.imgs?.[0] ?? '', callback },
+      label: this.texts.post_newPost,
+    });
+  }
+
+  alert_supportReply(message: SupportReply, callback: () => void): Promise<void> {
+    return this.raise({
+      page: () => import('./reply-page').then(m => m.ReplyPage),
+      inputs: { message, callback },
+      label: this.texts.support_inbox_push_title,
+    });
+  }
+
+  alert_episodeUnlocked(contentId: string, title: string): Promise<void> {
+    return this.raise({
+      page: () => import('./episode-page').then(m => m.EpisodePage),
+      inputs: { contentId, title },
+      label: title,
+    });
+  }
+
+  alert_achievement(
+    achievementId: string,
+    heading: string,
+    description: string,
+    link: string,
+    claimRewardCallback: () => void,
+  ): Promise<void> {
+    return this.raise({
+      page: () => import('./achievement-page').then(m => m.AchievementPage),
+      inputs: { achievementId, heading, description, link, claimRewardCallback },
+      label: heading,
+    });
+  }
+
+  /** `onDismiss` runs when the card has closed, whatever closed it. */
+  alert_waitOptions(
+    minutes: number,
+    seconds: number,
+    previousItemName: string,
+    prevConCallback: () => void,
+    onDismiss: () => void = nothing,
+  ): Promise<void> {
+    return this.raise(
+      {
+        page: () => import('./wait-page').then(m => m.WaitPage),
+        inputs: { minutes, seconds, previousItemName, prevConCallback },
+        label: this.texts.previousConversation,
+      },
+      onDismiss,
+    );
+  }
+
+  alert_feedOptions(prevConCallback: () => void): Promise<void> {
+    return this.raise({
+      page: () => import('./feed-page').then(m => m.FeedPage),
+      inputs: { prevConCallback },
+      label: this.texts.previousConversation,
+    });
+  }
+
+  alert_suggestAuthentication(
+    callbackPassword: () => void,
+    callbackGoogle: () => void,
+    callbackApple: () => void,
+    callbackDenied: () => void,
+    showApple = true,
+  ): Promise<void> {
+    return this.raise({
+      page: () => import('./authentication-page').then(m => m.AuthenticationPage),
+      inputs: { callbackPassword, callbackGoogle, callbackApple, callbackDenied, showApple },
+      label: this.texts.account_wannaSignIn,
+    });
+  }
+
+  /** Shows at once, whatever waits in the queue. */
+  async toast_music(duration: number, permitFunction: () => void, dismissFunction: () => void): Promise<void> {
+    const modal = await this.create(
+      {
+        page: () => import('./music-page').then(m => m.MusicPage),
+        inputs: { permitFunction, dismissFunction },
+        look: MUSIC_TOAST,
+        label: this.texts.bestWithMusic,
+      },
+      dismissFunction,
+    );
+    if (modal && (await this.present(modal))) setTimeout(() => void modal.dismiss(), duration);
+  }
+
+  private async raise(molert: Molert, onDismiss?: () => void): Promise<void> {
+    const modal = await this.create(molert, onDismiss);
+    if (modal) await this.queueUp(modal);
+  }
+
+  /** Makes the card, still hidden. There is none when its page cannot be loaded. */
+  private async create(
+    { page, inputs, look = ALERT, label }: Molert,
+    onDismiss = nothing,
+  ): Promise<HTMLIonModalElement | null> {
+    try {
+      const component = await page();
+      const id = this.nextMolertId();
+      const modal = await this.modals.create({
+        ...look,
+        id,
+        component,
+        componentProps: { ...inputs, modalId: id },
+        htmlAttributes: { 'aria-label': label },
+      });
+      void modal.onDidDismiss().then(() => onDismiss());
+      return modal;
+    } catch (error) {
+      this.errors.handleError(error);
+      return null;
+    }
+  }
+
+  private nextMolertId(): string {
+    return `molert-${Date.now()}-${++this.molertSequence}`;
+  }
+
+  private async queueUp(modal: HTMLIonModalElement): Promise<void> {
+    this.queue.push(modal);
+    if (!this.showing) await this.workQueue();
+  }
+
+  private async workQueue(): Promise<void> {
+    const modal = this.queue.shift();
+    if (!modal) return;
+    this.showing = true;
+    const next = () => {
+      this.showing = false;
+      return this.workQueue();
+    };
+    void modal.onDidDismiss().then(next);
+    if (!(await this.present(modal))) await next();
+  }
+
+  /** Says whether it worked: a card that fails to open makes way for the next. */
+  private async present(modal: HTMLIonModalElement): Promise<boolean> {
+    try {
+      // On top of all that was opened while it waited.
+      modal.parentElement?.append(modal);
+      await modal.present();
+      return true;
+    } catch (error) {
+      this.errors.handleError(error);
+      modal.remove();
+      return false;
+    }
+  }
+}
+
+const loadReputationPage = () => import('../profile/reputation-page').then(m => m.ReputationPage);
+
+/** Fills one placeholder, once. */
+function fill(text: string, placeholder: string, value: number): string {
+  return text.replace(placeholder, () => String(value));
 }

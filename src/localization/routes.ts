@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
-import { notHere } from '../shell/not-here';
 
-export const localizationRoutes: Routes = [notHere('language', 'Language')];
+export const localizationRoutes: Routes = [
+  { path: 'language', loadComponent: () => import('./language-page').then(m => m.LanguagePage) },
+];

@@ -8,20 +8,11 @@ import { iconFile } from './icon-names';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: '',
   host: { 'aria-hidden': 'true', '[style.--glyph]': 'glyph()', '[class]': 'movement()' },
-  styles: `
-    :host {
-      display: inline-block;
-      width: 1em;
-      height: 1em;
-      flex: none;
-      background: currentColor;
-      mask: var(--glyph) center / contain no-repeat;
-    }
-  `,
+  styleUrl: './icon.scss',
 })
 export class IconComponent {
   readonly name = input.required<string>();
-  /** "bounce", "shake", "flip", "fade" and the like. */
+  /** "bounce", "shake", "flip", "fade", "beat", "beat-fade" or "spin". */
   readonly animation = input('');
 
   protected readonly glyph = computed(() => cssUrl(iconFile(this.name())));

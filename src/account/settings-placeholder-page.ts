@@ -1,0 +1,183 @@
+/** Stands for the settings: leads to the language, and in developer mode raises every card for a look. */
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ModalController, ViewWillEnter } from '@ionic/angular';
+import { ALERT } from '../alerts/card-modals';
+import { MolertsService } from '../alerts/molerts';
+import { VariasService } from '../engine/varias';
+import { PageComponent } from '../home/kit/page';
+import { LasercutButton } from '../home/kit/lasercut-button';
+import { LocalizationService } from '../localization/localization';
+import { DataService } from '../shell/data';
+import { hideSplash } from '../shell/launch-cover';
+import { NavigationService } from '../shell/navigation';
+import { UtilService } from '../shell/util';
+
+const SYNC_SHOWN_MS = 5_000;
+
+const nothing = () => {};
+
+@Component({
+  selector: 'app-settings-placeholder',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [PageComponent, LasercutButton],
+  template: `
+    <blm-page title="Settings">
+      <section>
+        <h2>Not here yet</h2>
+        <p>Most switches of this phone still lie in the fog. The language is already in its place.</p>
+        <blm-lasercut-button chevron left [title]="texts.language" (click)="navigation.pushLanguage()" />
+      </section>
+      @if (isDebugMode()) {
+        <section>
+          <h2>Cards</h2>
+          <div class="cards">
+            @for (card of cards; track card.name) {
+              <blm-lasercut-button small autoHeight [title]="card.name" (click)="card.raise()" />
+            }
+          </div>
+        </section>
+      }
+    </blm-page>
+  `,
+  styles: `
+    section {
+      max-width: 32rem;
+      padding: 1rem 1.25rem;
+    }
+    section:last-child {
+      padding-bottom: 10rem;
+    }
+    h2 {
+      margin: 0 0 0.5rem;
+      font-size: 1.25rem;
+    }
+    p {
+      margin: 0 0 1.25rem;
+      line-height: 1.5;
+      color: var(--blm-contrast-text-less);
+    }
+    .cards {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      gap: 0.625rem;
+    }
+  `,
+})
+export class SettingsPlaceholderPage implements ViewWillEnter {
+  private readonly varias = inject(VariasService);
+  private readonly data = inject(DataService);
+  private readonly molerts = inject(MolertsService);
+  private readonly modals = inject(ModalController);
+  private readonly util = inject(UtilService);
+  protected readonly navigation = inject(NavigationService);
+  protected readonly texts = inject(LocalizationService).texts;
+
+  protected readonly isDebugMode = signal(false);
+
+  protected readonly cards: readonly { name: string; raise: () => unknown }[] = [
+    {
+      name: 'Basic alert',
+      raise: () =>
+        this.molerts.alert_basic(
+          'Heads up',
+          '',
+          'This is a plain confirmation dialog with a couple of buttons.',
+          '',
+          'circle-info',
+          '',
+          '--WARNING',
+          [
+            { text: 'Cancel', color: '--DANGER', role: 'cancel' },
+            { text: 'Ok', color: '--WARNING' },
+          ],
+        ),
+    },
+    {
+      name: 'Sign out',
+      raise: () =>
+        this.molerts.alert_basic(
+          this.texts.account_signoutConfirmation,
+          '',
+          this.texts.account_signoutWarning,
+          '',
+          'door-open',
+          'fade',
+          '--DANGER',
+          [
+            { text: this.texts.cancel, color: '--WARNING' },
+            { text: this.texts.confirm, color: '--DANGER', class: '--LESS' },
+          ],
+        ),
+    },
+    {
+      name: 'List of choices',
+      raise: () =>
+        this.molerts.alert_basic('Where to?', '', 'Four choices or more stand in a list.', '', '', '', '', [
+          { text: 'The pier', subtext: 'Somebody left a light on', icon: 'anchor', color: '--POSITIVE' },
+          { text: 'The ridge', icon: 'mountain', iconAnimation: 'bounce', color: '--WARNING' },
+          { text: 'The old dam', subtext: 'Closed after dark', icon: 'water', color: '--DANGER' },
+          { text: this.texts.cancel, icon: 'xmark', color: '--WARNING', role: 'cancel' },
+        ]),
+    },
+    {
+      name: 'Error',
+      raise: () => this.molerts.alert_error(500, 'Something went wrong', 'This is a test error message.'),
+    },
+    { name: 'Tickets', raise: () => this.molerts.alert_ticketsGained(12) },
+    { name: 'Jack-O', raise: () => this.molerts.alert_nutritionGained(5) },
+    { name: 'Tickets toast', raise: () => this.molerts.toast_ticketsGained(2) },
+    { name: 'Music toast', raise: () => this.molerts.toast_music(8_000, nothing, nothing) },
+    { name: 'Wait', raise: () => this.molerts.alert_waitOptions(4, 30, 'Mira', nothing) },
+    { name: 'Feed options', raise: () => this.molerts.alert_feedOptions(nothing) },
+    {
+      name: 'Episode unlocked',
+      raise: () => this.molerts.alert_episodeUnlocked('kst_lantern_night', 'The Lake Never Freezes'),
+    },
+    {
+      name: 'Sign in',
+      raise: () => this.molerts.alert_suggestAuthentication(nothing, nothing, nothing, nothing),
+    },
+    {
+      name: 'Support reply',
+      raise: () =>
+        this.molerts.alert_supportReply(
+          {
+            m: 'Debug preview. This is where the reply from the team shows up, cut off after six lines if it runs long.',
+            gifts: [{ id: 'debug', c: 'tickets', n: 50 }],
+          },
+          nothing,
+        ),
+    },
+    { name: 'Sync', raise: () => this.showSync() },
+    {
+      name: 'New post',
+      raise: () => this.molerts.alert_newPost({ id: '', at: Date.now(), imgs: ['kst_lanterns.jpg'] }, nothing),
+    },
+    {
+      name: 'Feature',
+      raise: () =>
+        this.molerts.alert_achievement(
+          'icon_homescreen_lkhr',
+          'First Light',
+          'You tuned in to LKHR 94.4 for the first time.',
+          'https://larkmoorhills.example',
+          nothing,
+        ),
+    },
+    { name: 'Plain alert', raise: () => this.util.alert('The line is quiet', '', 'Nobody picks up. Try again later.') },
+  ];
+
+  async ionViewWillEnter(): Promise<void> {
+    this.data.showHomescreen = true;
+    hideSplash();
+    this.isDebugMode.set(!!(await this.varias.getVariable('dev_debugMode')));
+  }
+
+  /** The player cannot close it, so it closes itself here. */
+  private async showSync(): Promise<void> {
+    const { SyncPage } = await import('../alerts/sync-page');
+    const modal = await this.modals.create({ ...ALERT, component: SyncPage, backdropDismiss: false });
+    await modal.present();
+    setTimeout(() => void modal.dismiss(), SYNC_SHOWN_MS);
+  }
+}

@@ -1,0 +1,74 @@
+/** A choice that stands in a list on a card. The card hears its ordinary click. */
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { IconComponent } from '../home/kit/icon';
+
+@Component({
+  selector: 'blm-card-row',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent],
+  template: `
+    <button type="button" [class]="color()">
+      @if (icon()) {
+        <blm-icon [name]="icon()" [animation]="iconAnimation()" />
+      }
+      <span class="label">
+        {{ text() }}
+        @if (subtext()) {
+          <small>{{ subtext() }}</small>
+        }
+      </span>
+      <blm-icon class="chevron" name="chevron-right" />
+    </button>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    button {
+      display: flex;
+      align-items: center;
+      gap: 1rem;
+      width: 100%;
+      min-height: 3.5rem;
+      padding: 0.75rem 1rem;
+      border-radius: 1rem;
+      background: var(--blm-item-active);
+      color: var(--tone-ink, var(--blm-contrast-text));
+      font: inherit;
+      font-size: 1.125rem;
+      font-weight: 600;
+      line-height: 1.3;
+      text-align: start;
+      transition: transform 0.12s;
+    }
+    button:active {
+      transform: scale(0.98);
+    }
+    blm-icon {
+      font-size: 1.375rem;
+    }
+    .label {
+      flex: 1;
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
+    small {
+      display: block;
+      margin-top: 0.125rem;
+      color: var(--card-text);
+      font-size: 0.8125rem;
+      font-weight: 400;
+    }
+    .chevron {
+      font-size: 0.875rem;
+      opacity: 0.6;
+    }
+  `,
+})
+export class CardRow {
+  readonly text = input.required<string>();
+  readonly subtext = input('');
+  readonly icon = input('');
+  readonly iconAnimation = input('');
+  readonly color = input('');
+}

@@ -1,0 +1,15 @@
+/** What all cards and toasts can do: close themselves, and never another one that lies above. */
+import { Directive, inject, input } from '@angular/core';
+import { ModalController } from '@ionic/angular';
+
+@Directive({ host: { class: 'molert' } })
+export abstract class MolertPage {
+  private readonly modals = inject(ModalController);
+
+  readonly modalId = input('');
+
+  protected close(result?: string): void {
+    // It may be closed already, or be a page of its own.
+    this.modals.dismiss(result, undefined, this.modalId() || undefined).catch(() => {});
+  }
+}

@@ -1,0 +1,68 @@
+/** The list of languages in which the game can be played. */
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { AlertController } from '@ionic/angular';
+import { VariasService } from '../engine/varias';
+import { IconComponent } from '../home/kit/icon';
+import { PageComponent } from '../home/kit/page';
+import { NavigationService } from '../shell/navigation';
+import { LanguageInfo } from './languages';
+import { LocalizationService } from './localization';
+
+@Component({
+  selector: 'app-language',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [PageComponent, IconComponent],
+  template: `
+    <blm-page title="Language">
+      <ul>
+        @for (language of localization.languages; track language.code) {
+          @let spoken = language.name === localization.texts.language_name;
+          <li>
+            <button
+              type="button"
+              [class.--WARNING]="spoken"
+              [attr.aria-current]="spoken || null"
+              (click)="choose(language)"
+            >
+              <span class="names">
+                {{ language.englishName }}
+                <small [lang]="language.code.toLowerCase()">{{ language.name }}</small>
+              </span>
+              <blm-icon name="chevron-right" />
+            </button>
+          </li>
+        }
+      </ul>
+    </blm-page>
+  `,
+  styleUrl: './language-page.scss',
+})
+export class LanguagePage {
+  private readonly alerts = inject(AlertController);
+  private readonly navigation = inject(NavigationService);
+  private readonly varias = inject(VariasService);
+  protected readonly localization = inject(LocalizationService);
+
+  protected async choose(language: LanguageInfo): Promise<void> {
+    const { lang, languages, texts } = this.localization;
+    if (language.code === lang) return;
+    const current = languages.find(({ code }) => code === lang)?.name ?? '';
+    const alert = await this.alerts.create({
+      cssClass: 'blm__alert',
+      header: '',
+      subHeader: '',
+      message: `${current} => ${language.name}`,
+      buttons: [
+        { text: texts.cancel, role: 'cancel' },
+        { text: texts.continue, handler: () => this.change(language.code) },
+      ],
+    });
+    await alert.present();
+  }
+
+  private change(code: string): void {
+    void this.navigation.pop();
+    void this.varias.setVariable('stt_lang', code);
+    void this.localization.setLanguage(code, true);
+  }
+}
