@@ -53,22 +53,45 @@ export class Track {
     return this;
   }
 
-  /** A large, dark room. */
-  room({ wet = 0.3, decay = 0.84, damp = 0.35, size = 1, loop = false } = {}) {
-    return this.through(
-      side => {
-        const spread = side === 'left' ? 0 : 23;
-        const combs = [1116, 1188, 1277, 1356, 1422, 1491, 1557, 1617].map(d => comb(Math.round((d + spread) * size), decay, damp));
-        const passes = [556, 441, 341, 225].map(d => allpass(Math.round((d + spread) * size)));
-        return x => {
-          let y = 0;
-          for (const c of combs) y += c(x * 0.06);
-          for (const a of passes) y = a(y);
-          return x * (1 - wet * 0.5) + y * wet * 2.2;
-        };
-      },
-      { loop },
-    );
+  /** A room that answers for `seconds`, darker towards its end. With loop, the end is still heard at the start. */
+  room({ wet = 0.3, seconds = 2.5, dark = 3500, loop = false } = {}) {
+    const count = Math.round(seconds * RATE);
+    let size = 1;
+    while (size < this.length + count) size *= 2;
+    for (const side of ['left', 'right']) {
+      const air = breath(side === 'left' ? 11 : 12);
+      const tone = filter('low', i => 300 + dark * Math.exp((-4 * i) / count), 0.6);
+      const answer = new Float64Array(size);
+      let power = 0;
+      for (let i = 400; i < count; i++) {
+        answer[i] = tone(air(), i) * Math.exp((-6 * i) / count) * Math.min(1, (i - 400) / 900);
+        power += answer[i] ** 2;
+      }
+      const sound = new Float64Array(size);
+      sound.set(this[side]);
+      const heard = convolve(sound, answer);
+      const gain = wet / Math.sqrt(power);
+      for (let i = 0; i < this.length; i++) this[side][i] = this[side][i] * (1 - wet * 0.4) + heard[i] * gain;
+      if (loop) for (let i = this.length; i < this.length + count; i++) this[side][i - this.length] += heard[i] * gain;
+    }
+    return this;
+  }
+
+  /** Shortens the track to `seconds`; what lies beyond fades into its start, so that it can go round. */
+  looped(seconds) {
+    const length = Math.round(seconds * RATE);
+    const over = this.length - length;
+    for (const side of ['left', 'right']) {
+      const samples = this[side];
+      for (let i = 0; i < over; i++) {
+        const turn = ((i / over) * Math.PI) / 2;
+        samples[i] = samples[i] * Math.sin(turn) + samples[length + i] * Math.cos(turn);
+      }
+      this[side] = samples.slice(0, length);
+    }
+    this.length = length;
+    this.seconds = seconds;
+    return this;
   }
 
   fade(fadeIn, fadeOut) {
@@ -77,6 +100,17 @@ export class Track {
       const eased = Math.sin((Math.max(0, gain) * Math.PI) / 2);
       this.left[i] *= eased;
       this.right[i] *= eased;
+    }
+    return this;
+  }
+
+  /** Grows quiet towards the end and comes back from the start: where a track goes round, players may stumble. */
+  breathe(seconds, depth) {
+    for (let i = 0; i < this.length; i++) {
+      const edge = Math.min(1, Math.min(i, this.length - 1 - i) / RATE / seconds);
+      const gain = 1 - depth * Math.cos((edge * Math.PI) / 2) ** 2;
+      this.left[i] *= gain;
+      this.right[i] *= gain;
     }
     return this;
   }
@@ -106,28 +140,55 @@ export class Track {
   }
 }
 
-function comb(length, decay, damp) {
-  const buffer = new Float32Array(length);
-  let at = 0;
-  let low = 0;
-  return x => {
-    const y = buffer[at];
-    low = y * (1 - damp) + low * damp;
-    buffer[at] = x + low * decay;
-    at = (at + 1) % length;
-    return y;
-  };
+/** Both sounds drawn through each other; their lengths are the same power of two. */
+function convolve(a, b) {
+  const size = a.length;
+  // One transform does both: a in the real part, b in the imaginary one.
+  fourier(a, b);
+  const re = new Float64Array(size);
+  const im = new Float64Array(size);
+  for (let k = 0; k < size; k++) {
+    const m = (size - k) & (size - 1);
+    const [ar, ai] = [(a[k] + a[m]) / 2, (b[k] - b[m]) / 2];
+    const [br, bi] = [(b[k] + b[m]) / 2, (a[m] - a[k]) / 2];
+    re[k] = ar * br - ai * bi;
+    im[k] = -(ar * bi + ai * br);
+  }
+  // The transform of the conjugate turns it back.
+  fourier(re, im);
+  for (let i = 0; i < size; i++) re[i] /= size;
+  return re;
 }
 
-function allpass(length) {
-  const buffer = new Float32Array(length);
-  let at = 0;
-  return x => {
-    const held = buffer[at];
-    buffer[at] = x + held * 0.5;
-    at = (at + 1) % length;
-    return held - x;
-  };
+function fourier(re, im) {
+  const size = re.length;
+  for (let i = 1, j = 0; i < size; i++) {
+    let bit = size >> 1;
+    for (; j & bit; bit >>= 1) j ^= bit;
+    j ^= bit;
+    if (i < j) {
+      [re[i], re[j]] = [re[j], re[i]];
+      [im[i], im[j]] = [im[j], im[i]];
+    }
+  }
+  for (let length = 2; length <= size; length *= 2) {
+    const half = length / 2;
+    const [cos, sin] = [new Float64Array(half), new Float64Array(half)];
+    for (let k = 0; k < half; k++) {
+      cos[k] = Math.cos((-TURN * k) / length);
+      sin[k] = Math.sin((-TURN * k) / length);
+    }
+    for (let start = 0; start < size; start += length) {
+      for (let k = 0, i = start, j = start + half; k < half; k++, i++, j++) {
+        const x = re[j] * cos[k] - im[j] * sin[k];
+        const y = re[j] * sin[k] + im[j] * cos[k];
+        re[j] = re[i] - x;
+        im[j] = im[i] - y;
+        re[i] += x;
+        im[i] += y;
+      }
+    }
+  }
 }
 
 /** "low", "high" or "band" pass; the frequency may be a function of the sample's number. */
@@ -165,6 +226,13 @@ export function struck(frequency, partials, attack = 0.002) {
     for (const [ratio, level, decay] of partials) sum += level * Math.exp(-t / decay) * Math.sin(TURN * frequency * ratio * t);
     return sum * Math.min(1, t / attack);
   };
+}
+
+/** Words from the speech synthesiser, as samples. */
+export function spoken(words, { voice = 'en-gb', speed = 150, pitch = 50 } = {}) {
+  const wav = spawnSync('espeak-ng', ['-v', voice, '-s', speed, '-p', pitch, '--stdout', words].map(String), { maxBuffer: 1e8 }).stdout;
+  const { stdout } = spawnSync('ffmpeg', ['-loglevel', 'error', '-i', '-', '-f', 'f32le', '-ar', RATE, '-ac', 1, '-'].map(String), { input: wav, maxBuffer: 1e9 });
+  return new Float32Array(stdout.buffer.slice(stdout.byteOffset, stdout.byteOffset + stdout.length));
 }
 
 /** White noise, the same each time. */

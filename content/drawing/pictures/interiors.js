@@ -106,7 +106,7 @@ function logbook(scale) {
       const y = 340 + r * 44;
       rules += `M${start} ${y + 9}H${start + wide}`;
       const day = `${1 + ((r + (start > 500 ? 17 : 0)) % 30)}.`;
-      const level = (40.6 + (start > 500 ? 1.5 : 0) + r * 0.085 + chance.around(0, 0.04)).toFixed(1);
+      const level = (40.7 + (start > 500 ? 1.4 : 0) + r * 0.0875 + chance.around(0, 0.03)).toFixed(1);
       const cells = [[day, 8], ['03:07', 82], [level, 212], [chance.pick(['fog', 'calm', 'fog', 'rain', 'wind']), 296]];
       for (const [text, at] of cells) ink += letters(text, { x: start + at + chance.around(0, 2), y: y + chance.around(0, 1.6), size: 33, face: 'caveat 500' }).d;
     }
@@ -213,6 +213,11 @@ function wheel(scale) {
     const round = distance > 240 ? 0.65 + 0.6 * Math.cos((distance - 272) / 15) : 0.9;
     return round * (0.55 + 0.8 * clouds(px / 14, py / 14, 8, 4));
   });
+  // A plate of enamel: sixty-one turns, this way round.
+  const plate = 'translate(866 330) rotate(2)';
+  shadow(p, group(rect(-118, -82, 236, 164, '#000', 12), plate), { x: -14, y: 14, blur: 9, opacity: 0.7 });
+  p.paint(group(`${rect(-118, -82, 236, 164, '#cfcbb8', 12)}${rect(-106, -70, 212, 140, 'none', 8).replace('fill="none"', 'fill="none" stroke="#7d2c25" stroke-width="6"')}${path(letters('61', { x: -92, y: 40, size: 108, face: 'oswald 600' }).d, '#7d2c25')}${stroke('M66 -34A36 36 0 1 0 88 6', '#7d2c25', 10)}${path('M52 -52L84 -36L56 -14Z', '#7d2c25')}`, plate));
+  p.stain(group(rect(-118, -82, 236, 164, '#000', 12), plate), (px, py) => 0.55 + 0.6 * clouds(px / 30, py / 30, 12, 4));
   const lamp = lantern(842, 1190, 400, '#0a0f11');
   p.lit(...lamp.light, 430, '#ffbf78', { ambient: '#34474e', strength: 2.1 });
   p.glow(...lamp.light, 430, MOODS.night.glow, 0.6);

@@ -295,7 +295,9 @@ function pierMorning(scale) {
   const bike = bicycle(690, deck, 345, dark);
   p.paint(`<g transform="translate(0 ${2 * 1150}) scale(1 -1)">${path(wood, dark)}${people}${bike}</g>`, { blur: 6, opacity: 0.28 });
   p.paint(path(wood + thermos, dark) + people + bike, { blur: 0.4 });
-  return reedFringe(p, { near: '#101b1a' }, { height: 190, seed: 21, dip: 0.9 });
+  reedFringe(p, { near: '#101b1a' }, { height: 190, seed: 21, dip: 0.9 });
+  // Whoever took the picture held the phone with a thumb on the lens.
+  return p.paint(path('M1100 1010C1010 1000 930 1060 900 1170C884 1240 892 1300 910 1400H1100Z', '#7c5a46'), { blur: 26, opacity: 0.93 });
 }
 
 function roofs(scale) {
@@ -338,18 +340,18 @@ function gauge(scale) {
   const post = 'M404 120H672V1400H404Z';
   p.paint(path(post, '#6b543f'));
   p.stain(path(post, '#000'), (x, y) => 0.35 + 0.9 * clouds(x / 9, y / 330, 2, 4) * (0.75 + 0.25 * Math.sin(x / 21)));
-  // White board, a mark every ten centimetres, a number every metre.
-  const metre = 250;
+  // White board, a mark every ten centimetres, a number every metre: it stands at 41.7.
+  const metre = 300;
   const board = 'M452 150H624V1300H452Z';
   p.paint(path(board, '#d8d6c4'));
   let marks = '';
   let numbers = '';
-  for (let i = -2; i < 36; i++) {
-    const y = level - i * (metre / 10) + 0 * metre;
+  for (let i = 0; i < 36; i++) {
+    const y = level - ((i - 7) * metre) / 10;
     if (y < 160 || y > 1290) continue;
-    const whole = i % 10 === 0;
-    marks += `M452 ${y - 4}h${whole ? 84 : i % 5 === 0 ? 56 : 34}v8h${whole ? -84 : i % 5 === 0 ? -56 : -34}Z`;
-    if (whole) numbers += path(letters(String(41 + i / 10), { x: 548, y: y + 22, size: 66, face: 'oswald 500' }).d, i / 10 === 3 ? '#a8372c' : '#1d2629');
+    const wide = i % 10 === 0 ? 84 : i % 5 === 0 ? 56 : 34;
+    marks += `M452 ${y - 4}h${wide}v8h${-wide}Z`;
+    if (i % 10 === 0) numbers += path(letters(String(41 + i / 10), { x: 548, y: y + 22, size: 66, face: 'oswald 500' }).d, i === 30 ? '#a8372c' : '#1d2629');
   }
   p.paint(path(marks, '#1d2629') + numbers, { blur: 0.4 });
   p.stain(path(board, '#000'), (x, y) => {
@@ -366,7 +368,7 @@ function gauge(scale) {
   // The water hides the rest.
   const surface = x => level + 5 * Math.sin(x / 60) + 3 * Math.sin(x / 23);
   const under = hill(surface, mood.water, { width: 1080 });
-  p.paint(under, { opacity: 0.92, blur: 1 });
+  p.paint(under, { opacity: 0.9, blur: 1 });
   p.paint(`<g transform="translate(0 ${2 * level + 6}) scale(1 -1)">${path('M452 640H624V990H452Z', '#a9a78f')}${path('M404 700H452V990H404ZM624 700H672V990H624Z', '#40372c')}</g>`, { blur: 12, opacity: 0.13 });
   p.paint('<path d="M380 987C430 978 640 978 700 988" stroke="#dfe9e4" stroke-opacity="0.5" stroke-width="4" fill="none"/>', { blur: 1.5 });
   trail(p, 770, level + 30, 1340, mood.glow, { width: 70, strength: 0.55, seed: 2 });

@@ -28,7 +28,7 @@ function kestrine(rays) {
   const fade = (id, a, b) => `<linearGradient id="${id}" x1="${a}" x2="${b}" y1="0" y2="0"><stop offset="0" stop-color="${INK}" stop-opacity="0.85"/><stop offset="1" stop-color="${INK}" stop-opacity="0"/></linearGradient>`;
   return `<defs>${fade('l', 1, 0)}${fade('r', 0, 1)}</defs>
     <g transform="translate(${start} 0)">${path(before.d, INK)}</g><g transform="translate(${middle + gap} 0)">${path(after.d, INK)}</g>
-    <g transform="translate(${middle} 60)">${path(tower, INK, 'fill-rule="evenodd"')}${rays ? beam(-1, before.width + gap) + beam(1, before.width + gap) : ''}</g>`;
+    <g transform="translate(${middle} 60)">${path(tower, INK, 'fill-rule="evenodd"')}${rays ? beam(-1, before.width + gap) + beam(1, after.width + gap) : ''}</g>`;
 }
 
 /** Murmurwell, and what the well makes of it. */

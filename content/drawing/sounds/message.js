@@ -12,7 +12,7 @@ function message() {
   track.add(0.095, 0.6, struck(note('A5'), glass, 0.004), { level: 0.8, pan: 0.15 });
   return track
     .through(() => filter('low', 5200))
-    .room({ wet: 0.16, decay: 0.6, damp: 0.4, size: 0.7 })
+    .room({ wet: 0.14, seconds: 0.6 })
     .fade(0.001, 0.25)
     .level(0.5);
 }
