@@ -1,50 +1,120 @@
-/** The dock: a row of applets at the foot of the screen, and all of them when it is drawn up. */
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+/** The home screen: the favourites at the foot of the screen, and all applets when it is unfolded. */
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  linkedSignal,
+} from '@angular/core';
+import { Router } from '@angular/router';
+import { SupportInboxService } from '../account/support-inbox';
+import { ContextService } from '../engine/contexts';
+import { later } from '../platform/later';
+import { DataService } from '../shell/data';
 import { NavigationService } from '../shell/navigation';
+import { isHere } from '../shell/not-here';
+import { VibrationService } from '../shell/vibration';
+import { AppletTile } from './applet-tile';
+import { Applet, isOpen, MORE } from './applets';
+import { FavouritesRow } from './favourites-row';
 import { HomescreenService } from './homescreen';
+import { ThemeService } from './theme';
 
-const APPLETS = [
-  { title: 'Home', route: '/applets' },
-  { title: 'Kestrine', route: '/applets/feed/kst' },
-  { title: 'Stories', route: '/applets/stories' },
-  { title: 'Settings', route: '/applets/settings' },
-];
+const CLOSE: Applet = { ...MORE, title: 'Close' };
+
+/** The story worlds that come with an applet. */
+const CONTEXTS: Readonly<Record<string, string>> = { kst: 'kst', feed: 'shb' };
 
 @Component({
   selector: 'app-homescreen',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `
-    <nav aria-label="Applets">
-      @for (applet of applets; track applet.route) {
-        <button type="button" (click)="open(applet.route)">{{ applet.title }}</button>
-      }
-    </nav>
-  `,
-  styles: `
-    nav {
-      display: flex;
-      gap: 0.5rem;
-      padding: 0.75rem 1rem calc(0.75rem + var(--inset-bottom));
-      overflow-x: auto;
-    }
-    button {
-      flex: 1 0 auto;
-      min-height: 3rem;
-      padding: 0 0.875rem;
-      border-radius: 0.875rem;
-      background: var(--blm-bg-less);
-      color: var(--blm-contrast-text);
-      font: inherit;
-    }
-  `,
+  imports: [AppletTile, FavouritesRow],
+  templateUrl: './homescreen-component.html',
+  styleUrl: './homescreen-component.scss',
+  host: {
+    '[class.unfolded]': 'homescreen.isExpanded',
+    '[class.light]': 'isLight()',
+    '[class.paper]': 'isLight() && data.musicstoreThemeActive',
+    '(keydown.escape)': 'fold()',
+  },
 })
 export class HomescreenComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  private readonly router = inject(Router);
+  private readonly theme = inject(ThemeService);
   private readonly navigation = inject(NavigationService);
-  private readonly homescreen = inject(HomescreenService);
-  protected readonly applets = APPLETS;
+  private readonly vibration = inject(VibrationService);
+  private readonly inbox = inject(SupportInboxService);
+  private readonly contexts = later(() => ContextService);
+  protected readonly data = inject(DataService);
+  protected readonly homescreen = inject(HomescreenService);
 
-  protected open(route: string): void {
-    if (this.homescreen.isExpanded) this.homescreen.toggleExpanded();
-    this.navigation.navigateRoot(route);
+  protected readonly isLight = computed(() => this.theme.activeThemeName === 'day');
+  protected readonly badges = computed(() => (this.inbox.unread ? ['support', ...this.badgeOnMore()] : []));
+  private readonly activeUrl = computed(() => {
+    this.router.lastSuccessfulNavigation();
+    return this.router.url;
+  });
+
+  /** The grid and its pictures come when the player first unfolds the home screen, and stay. */
+  protected readonly hasGrid = linkedSignal<boolean, boolean>({
+    source: () => this.homescreen.isExpanded,
+    computation: (isExpanded, before) => isExpanded || !!before?.value,
+  });
+  protected readonly groups = computed(() => [
+    ...this.homescreen.sections,
+    {
+      title: 'More',
+      applets: [this.homescreen.achievementsApplet, this.homescreen.scrapbookApplet, CLOSE].filter(applet => !!applet),
+    },
+  ]);
+
+  constructor() {
+    void this.homescreen.loadLastUsedIcons();
+  }
+
+  protected isActiveApplet(applet: Applet): boolean {
+    return isOpen(applet, this.activeUrl(), this.homescreen.lastUsedAppletRoute);
+  }
+
+  protected async tap(applet: Applet): Promise<void> {
+    void this.vibration.click();
+    await this.openApplet(applet);
+  }
+
+  protected async openApplet(applet: Applet): Promise<void> {
+    if (!applet.available) return;
+    if (applet.isToggleIcon) return this.toggle();
+
+    if (applet.id in CONTEXTS) void this.contexts().setCurrentContext(CONTEXTS[applet.id]);
+    // What is still to be built is no habit yet, and nothing to reopen with.
+    if (isHere(applet.route, this.router.config)) {
+      await this.homescreen.updateLastUsedIcons(applet.id);
+      if (applet.canBeStart) await this.homescreen.setLastUsedAppletRoute(applet.route);
+    }
+    this.homescreen.isExpanded = false;
+    this.navigation.navigateRoot(applet.route);
+  }
+
+  protected fold(): void {
+    if (this.homescreen.isExpanded) this.toggle();
+  }
+
+  /** The button that was pressed goes out of sight: the focus moves on to the first one that comes into it. */
+  private toggle(): void {
+    this.homescreen.toggleExpanded();
+    const next = this.homescreen.isExpanded ? '.grid button' : '[aria-expanded=false]';
+    afterNextRender(() => this.element.querySelector<HTMLElement>(next)?.focus({ preventScroll: true }), {
+      injector: this.injector,
+    });
+  }
+
+  /** While the support's own tile is out of sight. */
+  private badgeOnMore(): string[] {
+    return this.homescreen.topRowApplets.some(({ id }) => id === 'support') ? [] : [MORE.id];
   }
 }

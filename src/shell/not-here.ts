@@ -10,7 +10,9 @@ export function isHere(address: string, routes: Routes): boolean {
   const segments = address.split('/').filter(Boolean);
   const route = routes.find(({ path = '' }) => {
     const pattern = path.split('/');
-    return pattern.length === segments.length && pattern.every((name, i) => name.startsWith(':') || name === segments[i]);
+    return (
+      pattern.length === segments.length && pattern.every((name, i) => name.startsWith(':') || name === segments[i])
+    );
   });
   return !route?.data?.['screen'];
 }
