@@ -1,5 +1,138 @@
-import { Injectable } from '@angular/core';
+/**
+ * Plays stories: decides what comes next and when, and keeps it. Everybody calls the engine by the names below; the work
+ * is done by area in the files beside, over the state in `story.ts`.
+ */
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { EventsService } from '../shell/events';
+import { Answers } from './answers';
+import { Completion } from './completion';
+import { Delivery } from './delivery';
+import { Effects } from './effects';
+import { FeedLastEntry, lastLineKey } from './last-lines';
+import { PublishedStoryboards } from './published-storyboards';
+import { Restarting } from './restarting';
+import { ScenePlans } from './scene-plans';
+import { Skipping } from './skipping';
+import { SceneStarts } from './starting';
+import {
+  ECHOES,
+  REGISTRY_WRITE_AFTER_MS,
+  SCENE_WRITE_AFTER_MS,
+  sceneKey,
+  Story,
+  storyboardKey,
+  STORYBOARDS,
+} from './story';
+import { Branch, Condition, DecisionOption, Message, Scene, SceneInfo, Storyboard } from './story-format';
+import { SceneSource } from './trust';
+import { VariasService } from './varias';
 
-/** Plays stories. */
+const QUEUE_TICK_MS = 1_000;
+const STORYBOARD_WRITE_AFTER_MS = 10;
+
 @Injectable({ providedIn: 'root' })
-export class EngineService {}
+export class EngineService {
+  private readonly events = inject(EventsService);
+  private readonly varias = inject(VariasService);
+  private readonly story = inject(Story);
+  private readonly records = this.story.records;
+  private readonly published = inject(PublishedStoryboards);
+  private readonly starts = inject(SceneStarts);
+  private readonly plans = inject(ScenePlans);
+  private readonly delivery = inject(Delivery);
+  private readonly answers = inject(Answers);
+  private readonly completion = inject(Completion);
+  private readonly skipping = inject(Skipping);
+  private readonly effects = inject(Effects);
+  private readonly restarting = inject(Restarting);
+
+  constructor() {
+    const destroyed = inject(DestroyRef);
+    void this.story.ready.then(() => {
+      this.events.publish('updateStoryboardsOverview');
+      const ticking = setInterval(() => void this.QUE_work(), QUEUE_TICK_MS);
+      destroyed.onDestroy(() => clearInterval(ticking));
+    });
+  }
+
+  // Playing a scene
+
+  /** A scene that has started is started again only by force; without `queue` nothing comes by itself. */
+  SCN_start = (sceneId: string, force = false, queue = false) => this.starts.start(sceneId, force, queue);
+  /** What comes next: without links, wherever the scene stands. */
+  SCN_continue = (scene: Scene, behind?: Message | null, links?: readonly Branch[]) =>
+    this.plans.continue(scene, behind, links);
+  SCN_complete = (sceneId: string) => this.completion.completeScene(sceneId);
+  SCN_markMessagesRead = (sceneId: string, ids: readonly string[]) => this.delivery.markRead(sceneId, ids);
+  /** Moves with every change of the scene: screens that read it draw the scene anew. */
+  SCN_revision = (sceneId: string) => this.records.revision(sceneKey(sceneId));
+
+  MSG_receive = (sceneId: string, messageId: string, at: number, read = false) =>
+    this.delivery.receive(sceneId, messageId, at, read);
+  MSG_send = (sceneId: string, decisionId: string, option: DecisionOption, position: number, vanish = false) =>
+    this.answers.send(sceneId, decisionId, option, position, vanish);
+  VAR_checkPossibles = (options: readonly DecisionOption[], storyboardId: string | null) =>
+    this.answers.possible(options, storyboardId);
+  VAR_checkConditions = (conditions: readonly Condition[]) => this.varias.checkConditions(conditions);
+
+  skip = ({ i }: Pick<SceneInfo, 'i'>) => this.skipping.skip(i);
+  applyPauseReduction = (sceneId: string, messageId: string, byMs: number) =>
+    this.skipping.reduce(sceneId, messageId, byMs);
+
+  EFF_modifyMessage = (sceneId: string, messageId: string, text: string) =>
+    this.effects.modifyMessage(sceneId, messageId, text);
+  EFF_hideMessage = (sceneId: string, messageId: string) => this.effects.hideMessage(sceneId, messageId);
+  EFF_hideScene = (storyboardId: string, sceneId: string) => this.effects.hideScene(storyboardId, sceneId);
+
+  // Echoes and storyboards
+
+  ECH_complete = (echoId: string) => this.completion.completeEcho(echoId);
+  STB_complete = (storyboardId: string) => this.completion.completeStoryboard(storyboardId);
+  FEED_getLastMessage = (sceneId: string) => this.records.read<FeedLastEntry>(lastLineKey(sceneId));
+
+  // The queue
+
+  QUE_work = () => this.delivery.deliverOverdue();
+  QUE_removeMessage = (sceneId: string, messageId: string) => this.delivery.forget(sceneId, messageId);
+
+  // Records. Everybody shares them: what is changed in place is written with the next write.
+
+  getCachedScene = (sceneId: string) => this.story.scene(sceneId);
+  /** `source` tells who wrote a scene that comes from outside. */
+  setCachedScene = (scene: Scene, source?: SceneSource) => this.story.keepScene(scene, source);
+  storeCachedScene = (sceneId: string) => this.records.writeLater(sceneKey(sceneId), SCENE_WRITE_AFTER_MS);
+  removeSceneFromCache = (sceneId: string) => this.records.put(sceneKey(sceneId), null);
+  purgeCachedScene = (sceneId: string) => this.records.remove(sceneKey(sceneId));
+
+  /** Of a storyboard that is not on this device, only the header. */
+  async getCachedStoryboard(storyboardId: string): Promise<Storyboard | null> {
+    const key = storyboardKey(storyboardId);
+    const storyboard = await this.records.read<Storyboard>(key);
+    if (storyboard) return storyboard;
+    const info = await this.published.header(storyboardId).catch(() => null);
+    if (info && !this.records.get(key)) this.records.put(key, { info });
+    return this.records.get(key);
+  }
+  setCachedStoryboard = (storyboard: Storyboard) => this.records.put(storyboardKey(storyboard.info.i), storyboard);
+  storeCachedStoryboard = (id: string) => this.records.writeLater(storyboardKey(id), STORYBOARD_WRITE_AFTER_MS);
+  immediatelyStoreCachedStoryboard = (id: string) => this.records.write(storyboardKey(id));
+  removeStoryboardFromCache = (storyboardId: string) => this.records.put(storyboardKey(storyboardId), null);
+
+  get storyboardsRegistry() {
+    this.records.revision(STORYBOARDS);
+    return this.story.storyboards;
+  }
+  loadStoryboardsRegistry = () => this.story.ready;
+  storeStoryboardsRegistry = () => this.records.writeLater(STORYBOARDS, REGISTRY_WRITE_AFTER_MS);
+  immediatelyStoreStoryboardsRegistry = () => this.records.write(STORYBOARDS);
+
+  get echoesRegistry() {
+    this.records.revision(ECHOES);
+    return this.story.echoes;
+  }
+  loadEchoesRegistry = () => this.story.ready;
+  storeEchoesRegistry = () => this.records.writeLater(ECHOES, REGISTRY_WRITE_AFTER_MS);
+
+  /** Forgets everything and starts the app anew. */
+  resetApp = () => this.restarting.reset();
+}

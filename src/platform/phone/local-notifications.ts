@@ -53,3 +53,8 @@ export async function cancelNotifications(ids: readonly number[]): Promise<void>
   record('localNotifications', 'cancel', ids);
   await LocalNotifications.cancel({ notifications: ids.map(id => ({ id })) }).catch(() => {});
 }
+
+export async function cancelAllNotifications(): Promise<void> {
+  const pending = await LocalNotifications.getPending().catch(() => null);
+  if (pending?.notifications.length) await cancelNotifications(pending.notifications.map(({ id }) => id));
+}

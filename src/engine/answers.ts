@@ -1,0 +1,124 @@
+/** Takes the player's answers. */
+import { inject, Injectable } from '@angular/core';
+import { HifiService } from '../audio/hifi';
+import { EventsService } from '../shell/events';
+import { TelemetryService } from '../shell/telemetry';
+import { isMusicChannel } from './delivery';
+import { lastLineOf } from './last-lines';
+import { answer, asAuthored, rewrite } from './played-messages';
+import { ScenePlans } from './scene-plans';
+import { SceneVariables } from './scene-variables';
+import { isOfStoryboard, sceneKey, Story } from './story';
+import { DecisionOption, Message, Scene } from './story-format';
+import { VariasService } from './varias';
+
+@Injectable({ providedIn: 'root' })
+export class Answers {
+  private readonly story = inject(Story);
+  private readonly plans = inject(ScenePlans);
+  private readonly variables = inject(SceneVariables);
+  private readonly varias = inject(VariasService);
+  private readonly hifi = inject(HifiService);
+  private readonly events = inject(EventsService);
+  private readonly telemetry = inject(TelemetryService);
+
+  /** The options whose conditions hold, each with its place in the full list. */
+  async possible(options: readonly DecisionOption[], storyboardId: string | null): Promise<DecisionOption[]> {
+    const possible: DecisionOption[] = [];
+    for (const [index, option] of options.entries()) {
+      if (option.conds?.length && !(await this.variables.holds(storyboardId, option.conds))) continue;
+      possible.push({ ...option, posI: option.posI ?? index });
+    }
+    return possible;
+  }
+
+  /** Answers a copy of the line that the decision has become, or nothing when it is not open. */
+  send(
+    sceneId: string,
+    decisionId: string,
+    option: DecisionOption,
+    position: number,
+    vanish = false,
+  ): Promise<Message | undefined> {
+    return this.story.inTurn(async () => {
+      const scene = await this.story.scene(sceneId);
+      const decision = scene?.messages.find(({ i, d }) => i === decisionId && d);
+      const answered =
+        scene && decision && isOpen(decision, scene)
+          ? await this.take(scene, decision, option, position, vanish)
+          : undefined;
+      void this.report(scene);
+      return answered;
+    });
+  }
+
+  private async take(
+    scene: Scene,
+    decision: Message,
+    option: DecisionOption,
+    position: number,
+    vanish: boolean,
+  ): Promise<Message> {
+    const { info } = scene;
+    const now = Date.now();
+    const answered = asAuthored(decision);
+    answer(answered, option, option.posI ?? position, now);
+    answered.turn = 1 + Math.max(...scene.messages.map(({ turn = 0 }) => turn));
+    if (vanish) rewrite(answered, { e_va: true });
+
+    const storyboard = isOfStoryboard(info) ? await this.story.storyboard(info.stb) : null;
+    const lastLine = lastLineOf(answered, true, now);
+    const variables = this.variables.chosenWith(scene, option);
+    const path = { behind: answered, links: answered.n!, base: now, turn: answered.turn };
+    // What follows is queued in the same step: the story goes on even if the app ends now.
+    const plan = await this.plans.lookAhead(
+      scene,
+      this.story.queue.of(info.i),
+      [path],
+      await this.varias.foresee(variables),
+    );
+
+    await this.story.change(variables, () => {
+      const before = scene.messages.find(({ i }) => i === decision.offered);
+      if (before) before.passed = true;
+      scene.messages[scene.messages.indexOf(decision)] = answered;
+      const changed = [
+        sceneKey(info.i),
+        ...this.plans.enqueue(scene, plan),
+        ...this.story.touch(info, storyboard, now),
+      ];
+      return lastLine ? [...changed, this.story.remember(info.i, lastLine)] : changed;
+    });
+
+    this.variables.noteForSimulation(variables);
+    this.playSong(option);
+    if (lastLine) this.events.publish('feedLastMessageChanged', { sceneId: info.i, entry: lastLine });
+    if (isOfStoryboard(info)) this.events.publish('updateStoryboardsOverview');
+    this.telemetry.logEvent('message_sent', { messageId: decision.i });
+    return structuredClone(answered);
+  }
+
+  private playSong({ song, songCh, snipId }: DecisionOption): void {
+    if (!song || !snipId) return;
+    const isChoice = isMusicChannel(songCh);
+    if (isChoice) void this.hifi.ambient_setChoice(snipId, songCh!);
+    void this.hifi.ambient_switch(snipId, { loop: isChoice, persist: isChoice });
+  }
+
+  private async report(scene: Scene | null): Promise<void> {
+    const now = new Date();
+    const weekday = now.getDay();
+    const day = await this.varias.getVariable('usr_day');
+    this.telemetry.logEvent(`activity_sendMessage_${weekday}`, {
+      day,
+      weekday,
+      hour: now.getHours(),
+      ep: scene?.info.stb,
+    });
+  }
+}
+
+/** Answered once, a decision is closed until the story has come back to it. */
+function isOpen({ used, offered }: Message, scene: Scene): boolean {
+  return !used || scene.messages.some(({ i, sent }) => i === offered && sent);
+}

@@ -1,0 +1,140 @@
+/** Ends scenes and storyboards, and starts what follows. */
+import { inject, Injectable } from '@angular/core';
+import { EventsService } from '../shell/events';
+import { InstanceService } from '../shell/instance';
+import { TelemetryService } from '../shell/telemetry';
+import { SceneVariables } from './scene-variables';
+import { SceneStart, SceneStarts } from './starting';
+import { ECHOES, sceneKey, Story, storyboardKey, STORYBOARDS } from './story';
+import { END, Scene, Storyboard, StoryboardInfo, VarAssignment } from './story-format';
+import { VariasService } from './varias';
+
+export interface SceneCompletion {
+  followingScenes: Scene[];
+  /** No further scene follows. */
+  end: boolean;
+}
+
+const ENDED = { running: false, completed: true };
+
+@Injectable({ providedIn: 'root' })
+export class Completion {
+  private readonly story = inject(Story);
+  private readonly starts = inject(SceneStarts);
+  private readonly variables = inject(SceneVariables);
+  private readonly varias = inject(VariasService);
+  private readonly events = inject(EventsService);
+  private readonly instance = inject(InstanceService);
+  private readonly telemetry = inject(TelemetryService);
+
+  /** Of a storyboard. Its end and the start of what follows are one step. */
+  completeScene(sceneId: string): Promise<SceneCompletion> {
+    return this.story.inTurn(async () => {
+      const scene = await this.story.scene(sceneId);
+      if (!scene) return { followingScenes: [], end: true };
+      const { info } = scene;
+      const storyboard = await this.story.storyboard(info.stb);
+      const next = await this.openLinks(scene);
+      const followingScenes = (await Promise.all(next.map(id => this.story.scene(id)))).filter(found => found !== null);
+      const starts: SceneStart[] = [];
+      for (const following of followingScenes) {
+        if (!following.info.started) starts.push(await this.starts.prepare(following, true));
+      }
+      const isLast = next.includes(END);
+
+      const variables = [
+        ...starts.flatMap(start => start.variables),
+        ...(isLast ? endMarks(info.stb) : []),
+        { key: `scn_${info.i}_cmp`, val: true },
+      ];
+      await this.story.change(variables, () => {
+        Object.assign(scene, ENDED);
+        for (const listed of storyboard?.scenes ?? []) if (listed.i === info.i) Object.assign(listed, ENDED);
+        return [
+          sceneKey(info.i),
+          ...(storyboard ? [storyboardKey(info.stb)] : []),
+          ...starts.flatMap(start => start.change()),
+          ...(isLast ? this.endStoryboard(info.stb, storyboard) : []),
+        ];
+      });
+
+      this.events.publish('updateStoryboardsOverview');
+      for (const start of starts) start.announce();
+      if (isLast) await this.reportStoryboard(info.stb, storyboard);
+      if (!storyboard?.info.ugc) this.events.publish('reputation', { source: 'scene', id: info.i });
+      return { followingScenes, end: next.every(id => id === END) };
+    });
+  }
+
+  /** An echo ends by itself: its feed knows what comes next. */
+  completeEcho(echoId: string): Promise<void> {
+    return this.story.inTurn(async () => {
+      const scene = await this.story.scene(echoId);
+      if (!scene) return;
+      const { ugc, feed } = scene.info;
+      const isFirst = !(await this.varias.getVariable(`ech_${echoId}_cmp`));
+
+      await this.story.change(await this.starts.marks(scene, 'std', 'cmp'), () => {
+        Object.assign(scene, ENDED, { completedAt: Date.now() });
+        for (const entry of this.story.echoes) if (entry.i === echoId) Object.assign(entry, ENDED);
+        return [sceneKey(echoId), ECHOES];
+      });
+
+      if (ugc && !feed && isFirst) this.telemetry.cugc_complete(echoId);
+      this.events.publish('reputation', { source: ugc ? 'contestPlay' : 'scene', id: echoId });
+      if (this.instance.feed) this.telemetry.verify(`feed_scene_complete_${echoId}`, true);
+      this.telemetry.logEvent('echo_complete', { echo: echoId });
+      this.telemetry.logEvent(`echo_complete_${echoId}`, { echo: echoId });
+    });
+  }
+
+  completeStoryboard(storyboardId: string): Promise<void> {
+    return this.story.inTurn(async () => {
+      const storyboard = await this.story.storyboard(storyboardId);
+      await this.story.change(endMarks(storyboardId), () => this.endStoryboard(storyboardId, storyboard));
+      await this.reportStoryboard(storyboardId, storyboard);
+    });
+  }
+
+  /** Where a scene leads, in the order of its links. */
+  private async openLinks({ info }: Scene): Promise<string[]> {
+    const next = new Set<string>();
+    for (const { conds, n } of info.n ?? []) {
+      if (!conds?.length || (await this.variables.holds(info.stb, conds))) next.add(n);
+    }
+    return [...next];
+  }
+
+  private endStoryboard(storyboardId: string, storyboard: Storyboard | null): string[] {
+    for (const entry of this.story.storyboards) if (entry.i === storyboardId) Object.assign(entry, ENDED);
+    if (!storyboard) return [STORYBOARDS];
+    Object.assign(storyboard.info, ENDED);
+    return [STORYBOARDS, storyboardKey(storyboardId)];
+  }
+
+  private async reportStoryboard(id: string, storyboard: Storyboard | null): Promise<void> {
+    if (storyboard?.info.ugc) this.telemetry.cugc_complete(id);
+    this.events.publish('updateStoryboardsOverview');
+    this.telemetry.setUserProperty(`episode_${id}`, 'true');
+    if (isCommunity(storyboard)) return;
+    const day = await this.varias.getVariable('usr_day');
+    this.events.publish('reputation', { source: 'episode', id });
+    this.telemetry.logEvent('episode_complete', { ep: id, day });
+    this.telemetry.logEvent(`episode_complete_${id}`, { ep: id, day });
+    if (!(await this.varias.getVariable('usr_mature'))) this.telemetry.logEvent(`72h_episode_complete_${id}`);
+  }
+}
+
+function endMarks(storyboardId: string): VarAssignment[] {
+  return [
+    { key: `${storyboardId}_std`, val: true },
+    { key: `${storyboardId}_rnn`, val: false },
+    { key: `${storyboardId}_cmp`, val: true },
+  ];
+}
+
+/** Older records carry the mark outside their header. */
+function isCommunity(storyboard: Storyboard | null): boolean {
+  const { ugc, cugc } = (storyboard ?? {}) as Partial<Pick<StoryboardInfo, 'ugc'>> & { cugc?: boolean };
+  return !!(storyboard?.info.ugc || ugc || cugc);
+}

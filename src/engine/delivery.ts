@@ -1,0 +1,100 @@
+/** Puts lines into the chat: at their time if it is open, otherwise in the background once they are overdue. */
+import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { NotificationsService } from '../alerts/notifications';
+import { HifiService } from '../audio/hifi';
+import { EventsService } from '../shell/events';
+import { TelemetryService } from '../shell/telemetry';
+import { lastLineOf } from './last-lines';
+import { say } from './played-messages';
+import { SceneVariables } from './scene-variables';
+import { isOfStoryboard, SCENE_WRITE_AFTER_MS, sceneKey, Story } from './story';
+import { Message, Scene } from './story-format';
+import { VariasService } from './varias';
+
+/** The open chat comes first. */
+const OVERDUE_AFTER_MS = 3_000;
+
+/** An ambient channel keeps the player's choice in the variable of its name. */
+export const isMusicChannel = (name: unknown) => typeof name === 'string' && name.startsWith('songchoice_');
+
+@Injectable({ providedIn: 'root' })
+export class Delivery {
+  private readonly story = inject(Story);
+  private readonly variables = inject(SceneVariables);
+  private readonly varias = inject(VariasService);
+  private readonly notifications = inject(NotificationsService);
+  private readonly hifi = inject(HifiService);
+  private readonly events = inject(EventsService);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly errors = inject(ErrorHandler);
+  private isWorking = false;
+
+  /** Answers the line, or nothing when it has been said or there is no such line. */
+  receive(sceneId: string, messageId: string, at: number, read = false): Promise<Message | undefined> {
+    return this.story.inTurn(async () => {
+      const scene = await this.story.scene(sceneId);
+      const message = scene?.messages.find(({ i, sent }) => i === messageId && !sent);
+      if (scene && message) await this.deliver(scene, message, at, read);
+      else await this.drop(sceneId, messageId);
+      return message;
+    });
+  }
+
+  /** Takes a line out of the queue. */
+  forget(sceneId: string, messageId: string): Promise<void> {
+    return this.story.inTurn(() => this.drop(sceneId, messageId));
+  }
+
+  async markRead(sceneId: string, ids: readonly string[]): Promise<void> {
+    const scene = await this.story.scene(sceneId);
+    const unread = scene?.messages.filter(({ i, read }) => !read && ids.includes(i));
+    if (!scene || !unread?.length) return;
+    for (const message of unread) message.read = true;
+    this.story.records.writeLater(sceneKey(sceneId), SCENE_WRITE_AFTER_MS);
+    if (isOfStoryboard(scene.info)) this.events.publish('updateStoryboardsOverview');
+  }
+
+  /** Delivers what nobody has shown in time, in its order. */
+  async deliverOverdue(): Promise<void> {
+    if (this.isWorking) return;
+    this.isWorking = true;
+    for (const { sceneId, i, at } of this.story.queue.dueBefore(Date.now() - OVERDUE_AFTER_MS)) {
+      await this.receive(sceneId, i, at).catch(error => this.errors.handleError(error));
+    }
+    this.isWorking = false;
+  }
+
+  private async deliver(scene: Scene, message: Message, at: number, read: boolean): Promise<void> {
+    const { info } = scene;
+    const line = this.story.queue.get(info.i, message.i);
+    const storyboard = isOfStoryboard(info) ? await this.story.storyboard(info.stb) : null;
+    const tickets = await this.varias.getCount('sys_tickets');
+    const now = Date.now();
+    const lastLine = lastLineOf(message, false, now);
+
+    await this.story.change(this.variables.setBy(scene, message), () => {
+      say(message, at, read, tickets);
+      message.turn = line?.turn;
+      const before = scene.messages.find(({ i }) => i === line?.from);
+      if (before) before.passed = true;
+      const changed = [sceneKey(info.i), ...this.story.touch(info, storyboard, now)];
+      if (lastLine) changed.push(this.story.remember(info.i, lastLine));
+      if (line) changed.push(...this.story.dropWaiting([line]));
+      return changed;
+    });
+
+    if (!read) void this.notifications.toast(scene, message);
+    if (message.song && isMusicChannel(message.songCh) && message.songCh === info.mu) {
+      void this.hifi.ambient_setChoice(message.snipId!, message.songCh!);
+      void this.hifi.ambient_switch(message.snipId!);
+    }
+    if (lastLine) this.events.publish('feedLastMessageChanged', { sceneId: info.i, entry: lastLine });
+    if (isOfStoryboard(info)) this.events.publish('updateStoryboardsOverview');
+    this.telemetry.logEvent('message_received', { message });
+  }
+
+  private async drop(sceneId: string, messageId: string): Promise<void> {
+    const line = this.story.queue.get(sceneId, messageId);
+    if (line) await this.story.change([], () => this.story.dropWaiting([line]));
+  }
+}

@@ -1,0 +1,161 @@
+/**
+ * Follows a scene ahead, as far as it comes by itself: along every link whose conditions hold, up to a decision or the
+ * end.
+ *
+ * Paths are walked side by side in the order of time, so that what one line sets counts for all links behind it. A line
+ * is said once. Where a path meets a line that has been said, there are two cases. If the player has answered since, the
+ * story goes back to that line: it stands in the result as `sent`, takes no time, and the path goes on behind it. If not,
+ * the line belongs to this very path or to one that runs beside it, and the path ends there; so a story that links back
+ * to itself never runs on for ever. A decision that is reached again is open again.
+ */
+import { Branch, Condition, END, Message } from './story-format';
+import { Times } from './timing';
+import { asAuthored } from './played-messages';
+import { VariablesAhead } from './varias';
+
+/** A copy of a line or a decision, with the time at which it is due. */
+export interface PlannedMessage extends Message, Times {
+  at: number;
+  /** The last line before it; none at the start of the scene. */
+  from?: string;
+}
+
+/** The scene is complete at this time. */
+export interface EndMarker {
+  end: true;
+  at: number;
+}
+
+/** Depth first: what follows from a line stands behind it. There is one end marker at most, once every path has ended. */
+export type ContinueResult = (PlannedMessage | EndMarker)[];
+
+export interface Path {
+  /** Its last line; none at the start of the scene. */
+  behind?: Message;
+  links: readonly Branch[];
+  /** The time from which the next line is counted. */
+  base: number;
+  turn: number;
+}
+
+/** What a path needs to know of the scene and the player. */
+export interface Surroundings {
+  message(id: string): Message | undefined;
+  /** The times of a line that waits already: it keeps them, unless something new comes before it. */
+  waiting(id: string): Times | undefined;
+  time(message: Message, before: Message | undefined, base: number): Times;
+  holds(conditions: readonly Condition[], ahead: VariablesAhead): Promise<boolean>;
+  /** The variables once the line has arrived. */
+  after(message: Message, ahead: VariablesAhead): Promise<VariablesAhead>;
+}
+
+interface Way extends Omit<Path, 'links'> {
+  from?: string;
+  /** Everything so far was waiting already. */
+  isKnown: boolean;
+}
+
+interface Stop {
+  entry: PlannedMessage | EndMarker;
+  way: Way;
+  next: Stop[];
+}
+
+const END_AFTER_MS = 1_000;
+
+export function isEnd(entry: PlannedMessage | EndMarker): entry is EndMarker {
+  return 'end' in entry;
+}
+
+export async function lookAhead(
+  paths: readonly Path[],
+  scene: Surroundings,
+  ahead: VariablesAhead = new Map(),
+): Promise<ContinueResult> {
+  const first: Stop[] = [];
+  const arriving: Stop[] = [];
+  const reached = new Set<string>();
+
+  const follow = async (links: readonly Branch[], way: Way, next: Stop[]) => {
+    for (const { conds, n } of links) {
+      if (conds?.length && !(await scene.holds(conds, ahead))) continue;
+      const stop = { entry: arrive(n, way, scene), way, next: [] };
+      next.push(stop);
+      arriving.push(stop);
+    }
+  };
+
+  for (const { links, ...path } of paths) {
+    await follow(links, { ...path, from: path.behind?.i, isKnown: true }, first);
+  }
+  while (arriving.length) {
+    const stop = takeEarliest(arriving);
+    const { entry, way } = stop;
+    if (isEnd(entry)) continue;
+    if (reached.has(entry.i)) {
+      stop.entry = endOf(way);
+      continue;
+    }
+    reached.add(entry.i);
+    if (entry.d) continue;
+    if (!entry.sent) ahead = await scene.after(entry, ahead);
+    await follow(entry.n ?? [], wayBehind(entry, way, scene), stop.next);
+  }
+  return withOneEnd(inOrder(first));
+}
+
+function arrive(target: string, way: Way, scene: Surroundings): PlannedMessage | EndMarker {
+  const message = target === END ? undefined : scene.message(target);
+  if (!message) return endOf(way);
+  const { turn = 0 } = message;
+  const now = Math.floor(way.base);
+  const plan = (planned: Message, { at, startTyping, gate }: Times): PlannedMessage => {
+    return { ...structuredClone(planned), at, startTyping, gate, from: way.from, turn: way.turn };
+  };
+
+  if (message.d) {
+    if (message.used && turn > way.turn) return endOf(way);
+    return plan(message.used ? asAuthored(message) : message, { at: now, startTyping: now });
+  }
+  if (message.sent) return turn < way.turn ? plan(message, { at: now, startTyping: now }) : endOf(way);
+  return plan(message, (way.isKnown && scene.waiting(target)) || scene.time(message, way.behind, way.base));
+}
+
+function wayBehind(entry: PlannedMessage, way: Way, scene: Surroundings): Way {
+  if (entry.sent) return { ...way, behind: entry };
+  return {
+    behind: entry,
+    from: entry.i,
+    base: way.from === undefined ? entry.at : entry.at + 1,
+    turn: way.turn,
+    isKnown: way.isKnown && !!scene.waiting(entry.i),
+  };
+}
+
+function endOf({ base }: Way): EndMarker {
+  return { end: true, at: base + END_AFTER_MS };
+}
+
+function takeEarliest(stops: Stop[]): Stop {
+  let earliest = 0;
+  for (let i = 1; i < stops.length; i++) if (stops[i].entry.at < stops[earliest].entry.at) earliest = i;
+  return stops.splice(earliest, 1)[0];
+}
+
+function inOrder(first: readonly Stop[]): ContinueResult {
+  const entries: ContinueResult = [];
+  const open = first.toReversed();
+  for (let stop = open.pop(); stop; stop = open.pop()) {
+    entries.push(stop.entry);
+    open.push(...stop.next.toReversed());
+  }
+  return entries;
+}
+
+/** A scene ends with its last path, and not while a decision is open. */
+function withOneEnd(entries: ContinueResult): ContinueResult {
+  const isOpen = entries.some(entry => !isEnd(entry) && entry.d);
+  const last = isOpen ? -1 : Math.max(...entries.filter(isEnd).map(({ at }) => at));
+  const end = entries.findLast(entry => isEnd(entry) && entry.at === last);
+  return entries.filter(entry => !isEnd(entry) || entry === end);
+}

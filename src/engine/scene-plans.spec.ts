@@ -1,0 +1,156 @@
+import { isEnd } from './looking-ahead';
+import { aScene, asks, BEN, says, to, when } from './testing/tiny-stories';
+import { StoryPlayer } from './testing/story-player';
+
+const texts = ({ said }: Pick<StoryPlayer, 'said'>) => said.map(({ text }) => text);
+
+/** What the engine says of a scene: its lines, decisions and end, and when they are due in seconds from now. */
+async function ahead(player: StoryPlayer, sceneId = 'tale') {
+  const plan = await player.engine.SCN_continue((await player.engine.getCachedScene(sceneId))!);
+  return plan.map(entry => [isEnd(entry) ? 'end' : entry.i, Math.round((entry.at - Date.now()) / 1000)]);
+}
+
+describe('a story', () => {
+  it('follows every link whose conditions hold', async () => {
+    const player = new StoryPlayer({
+      scenes: [
+        aScene(
+          says('Who is there?', { n: [to('anna', when('met', true)), to('ben', when('met', false)), to('both')] }),
+          says('Anna', { i: 'anna', n: [] }),
+          says('Ben', { i: 'ben', n: [] }),
+          says('Nobody', { i: 'both', p: 1 }),
+        ),
+      ],
+      variables: { met: true },
+    });
+    expect(texts(await player.play('tale'))).toEqual(['Who is there?', 'Anna', 'Nobody']);
+  });
+
+  it('plays a path for every start message, and ends with the last of them', async () => {
+    const player = new StoryPlayer({
+      scenes: [
+        aScene(
+          says('Ring', { s: true, n: [to('end')] }),
+          says('Knock', { s: true, p: 1, n: [to('m3')] }),
+          says('Come in', { p: 1, n: [to('end')] }),
+        ),
+      ],
+    });
+    const { said, variables } = await player.play('tale');
+    expect(said.map(({ at, text }) => [at, text])).toEqual([
+      [2, 'Ring'],
+      [61, 'Knock'],
+      [122, 'Come in'],
+    ]);
+    expect(variables).toMatchObject({ ech_tale_cmp: true });
+  });
+
+  it('lets what a line or an answer sets count for the links behind it, though they are planned ahead', async () => {
+    const player = new StoryPlayer({
+      scenes: [
+        aScene(
+          asks({ Left: { n: [to('m2')], vars: [{ key: 'way', val: 'left' }] } }),
+          says('One', { vars: [{ key: 'steps', val: '+1' }] }),
+          says('Two', {
+            vars: [{ key: 'steps', val: '+1' }],
+            n: [to('lost'), to('there', when('steps', 2), when('way', 'left'))],
+          }),
+          says('There', { i: 'there' }),
+        ),
+      ],
+    });
+    expect(texts(await player.play('tale', ['Left']))).toEqual(['Left', 'One', 'Two', 'There']);
+  });
+
+  it('that links back takes a new answer, and says no line again', async () => {
+    const player = new StoryPlayer({
+      scenes: [
+        aScene(
+          says('What else?', { i: 'menu', vars: [{ key: 'asked', val: '+1' }] }),
+          asks({ 'The lake?': 'lake', 'The boat?': 'boat', Nothing: 'end' }),
+          says('Deep.', { i: 'lake', n: [to('menu')] }),
+          says('Gone.', { i: 'boat', n: [to('menu')] }),
+        ),
+      ],
+    });
+    const { said, variables } = await player.play('tale', ['The lake?', 'The boat?', 'The lake?', 'Nothing']);
+    expect(texts({ said })).toEqual([
+      ...['What else?', 'The lake?', 'Deep.', 'The boat?', 'Gone.'],
+      ...['The lake?', 'Nothing'],
+    ]);
+    expect(variables).toMatchObject({ asked: 1, ech_tale_cmp: true });
+  });
+
+  it('that links back without a decision ends', async () => {
+    const player = new StoryPlayer({ scenes: [aScene(says('Tick'), says('Tock', { n: [to('m1')] }))] });
+    const { said, variables } = await player.play('tale');
+    expect(texts({ said })).toEqual(['Tick', 'Tock']);
+    expect(variables).toMatchObject({ ech_tale_cmp: true });
+  });
+
+  it('says a line once where paths meet, and asks once', async () => {
+    const player = new StoryPlayer({
+      scenes: [
+        aScene(
+          says('Ring', { s: true, n: [to('door')] }),
+          says('Knock', { s: true, c: BEN, p: 1, n: [to('door')] }),
+          says('The door!', { i: 'door', vars: [{ key: 'opened', val: '+1' }] }),
+          asks({ Open: 'hello', Wait: 'end' }),
+          says('Hello', { i: 'hello', p: 2 }),
+        ),
+      ],
+    });
+    const { said, variables } = await player.play('tale', ['Open']);
+    expect(texts({ said })).toEqual(['Ring', 'The door!', 'Open', 'Knock', 'Hello']);
+    expect(variables).toMatchObject({ opened: 1, ech_tale_cmp: true });
+  });
+});
+
+describe('a chat that is opened again during a wait', () => {
+  const waiting = () =>
+    aScene(
+      says('Wait', { n: [to('m2', when('door', 'shut')), to('m3', when('door', 'open'))] }),
+      says('Still here?', { p: 60, n: [to('m4')] }),
+      says('Go!', { p: 30 }),
+      asks({ Yes: 'end' }),
+    );
+
+  it('keeps the times of what waits and of the decision behind it', async () => {
+    const player = new StoryPlayer({ scenes: [waiting()], variables: { door: 'shut' } });
+    await player.engine.SCN_start('tale', false, true);
+    await player.wait(20 * 60_000);
+    expect(await ahead(player)).toEqual([
+      ['m2', 2403],
+      ['m4', 2403],
+    ]);
+    player.restartApp();
+    await player.wait(60_000);
+    expect(await ahead(player)).toEqual([
+      ['m2', 2343],
+      ['m4', 2343],
+    ]);
+  });
+
+  it('drops lines that the story does not reach any more', async () => {
+    const player = new StoryPlayer({ scenes: [waiting()], variables: { door: 'shut' } });
+    await player.engine.SCN_start('tale', false, true);
+    await player.wait(60_000);
+    await player.varias.setVariable('door', 'open');
+    expect((await ahead(player)).map(([id]) => id)).toEqual(['m3', 'm4']);
+    await player.wait(3 * 3_600_000);
+    const scene = await player.engine.getCachedScene('tale');
+    expect(scene!.messages.filter(({ sent }) => sent).map(({ t }) => t)).toEqual(['Wait', 'Go!']);
+  });
+
+  it('still expects the slower of two lines when the quicker one has come', async () => {
+    const player = new StoryPlayer({
+      scenes: [
+        aScene(says('Hi', { n: [to('m2'), to('m3')] }), says('Soon', { n: [to('end')] }), says('Late', { p: 60 })),
+      ],
+    });
+    await player.engine.SCN_start('tale', false, true);
+    await player.wait(60_000);
+    player.restartApp();
+    expect((await ahead(player)).map(([id]) => id)).toEqual(['m3', 'end']);
+  });
+});

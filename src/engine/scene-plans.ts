@@ -1,0 +1,127 @@
+/** Looks ahead in a scene and queues what comes by itself. */
+import { inject, Injectable } from '@angular/core';
+import { NotificationsService } from '../alerts/notifications';
+import { DataService } from '../shell/data';
+import { FEATURES } from '../shell/features';
+import { ContinueResult, isEnd, lookAhead, Path } from './looking-ahead';
+import { QueuedMessage } from './message-queue';
+import { SceneVariables } from './scene-variables';
+import { QUEUE, Story } from './story';
+import { Branch, Message, Scene } from './story-format';
+import { Pace, timeOf } from './timing';
+import { VariablesAhead, VariasService } from './varias';
+
+/** Whoever cannot win the games goes on after a day. */
+const GATE_HOURS = 24;
+
+@Injectable({ providedIn: 'root' })
+export class ScenePlans {
+  private readonly story = inject(Story);
+  private readonly variables = inject(SceneVariables);
+  private readonly varias = inject(VariasService);
+  private readonly data = inject(DataService);
+  private readonly notifications = inject(NotificationsService);
+
+  /**
+   * What comes next: behind `behind` along `links`, or behind every line where the scene stands. Lines that wait keep
+   * their times.
+   */
+  continue(scene: Scene, behind?: Message | null, links?: readonly Branch[]): Promise<ContinueResult> {
+    return this.story.inTurn(async () => {
+      const waiting = this.story.queue.of(scene.info.i);
+      const paths = links
+        ? [{ behind: behind ?? undefined, links, base: Date.now(), turn: behind?.turn ?? 0 }]
+        : openPaths(scene, waiting, Date.now());
+      const plan = await this.lookAhead(scene, waiting, paths);
+      await this.story.change([], () => {
+        const reached = new Set(plan.map(entry => (isEnd(entry) ? null : entry.i)));
+        const unreached = links ? [] : waiting.filter(({ i }) => !reached.has(i));
+        return [...this.story.dropWaiting(unreached), ...this.enqueue(scene, plan)];
+      });
+      this.announce(scene, plan);
+      return plan;
+    });
+  }
+
+  lookAhead(
+    scene: Scene,
+    waiting: readonly QueuedMessage[],
+    paths: readonly Path[],
+    ahead?: VariablesAhead,
+  ): Promise<ContinueResult> {
+    const messages = byId(scene.messages);
+    const lines = byId(waiting);
+    const pace = this.pace();
+    return lookAhead(
+      paths,
+      {
+        message: id => messages.get(id),
+        waiting: id => lines.get(id),
+        time: (message, before, base) => timeOf(message, before, base, pace),
+        holds: (conditions, variables) => this.variables.holds(scene.info.stb, conditions, variables),
+        after: (message, variables) => this.varias.foresee(this.variables.setBy(scene, message), variables),
+      },
+      ahead,
+    );
+  }
+
+  /** Part of a change: answers what it changed. */
+  enqueue(scene: Scene, plan: ContinueResult): string[] {
+    const sceneId = scene.info.i;
+    let hasChanged = false;
+    for (const entry of plan) {
+      if (isEnd(entry) || entry.sent) continue;
+      if (entry.d) {
+        const decision = scene.messages.find(({ i }) => i === entry.i);
+        if (decision) decision.offered = entry.from;
+      } else if (this.story.queue.get(sceneId, entry.i)?.at !== entry.at) {
+        this.story.queue.put(sceneId, entry);
+        hasChanged = true;
+      }
+    }
+    return hasChanged ? [QUEUE] : [];
+  }
+
+  announce(scene: Scene, plan: ContinueResult): void {
+    const waiting = plan.filter(entry => isEnd(entry) || !entry.sent);
+    void this.notifications.addMultiple(scene.info, waiting, scene.info.i, this.story.queue.all);
+  }
+
+  private pace(): Pace {
+    return {
+      pauseFactor: this.data.config_pauseFactor || 1,
+      gateHours: FEATURES.minigameGate ? GATE_HOURS : null,
+    };
+  }
+}
+
+/** From where a scene goes on: behind the last line of every path, and with the lines that wait; or from its start. */
+export function openPaths(scene: Scene, waiting: readonly QueuedMessage[], now: number): Path[] {
+  const messages = byId(scene.messages);
+  const open = scene.messages
+    .filter(({ sent, passed }) => sent && !passed)
+    .map(message => ({ behind: message, links: message.n ?? [], base: now, turn: message.turn ?? 0 }));
+  // Of several lines behind one, the first to arrive settles that the others follow.
+  const settled = waiting
+    .filter(({ i, from }) => messages.has(i) && (from === undefined || messages.get(from)?.passed))
+    .map(({ i, from, turn = 0 }) => ({
+      behind: from === undefined ? undefined : messages.get(from),
+      links: [to(i)],
+      base: now,
+      turn,
+    }));
+  return open.length || settled.length ? [...open, ...settled] : startPaths(scene, now);
+}
+
+/** Every start message begins a path of its own. */
+export function startPaths(scene: Scene, now: number): Path[] {
+  return scene.messages.filter(({ s }) => s).map(({ i }) => ({ links: [to(i)], base: now, turn: 0 }));
+}
+
+export function to(messageId: string): Branch {
+  return { conds: [], n: messageId };
+}
+
+function byId<T extends { i: string }>(records: readonly T[]): ReadonlyMap<string, T> {
+  return new Map(records.map(record => [record.i, record]));
+}

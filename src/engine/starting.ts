@@ -1,0 +1,132 @@
+/** Starts scenes. */
+import { inject, Injectable } from '@angular/core';
+import { EventsService } from '../shell/events';
+import { TelemetryService } from '../shell/telemetry';
+import { lastLineOf } from './last-lines';
+import { ContinueResult } from './looking-ahead';
+import { answer, asAuthored, say } from './played-messages';
+import { ScenePlans, startPaths, to } from './scene-plans';
+import { SceneVariables } from './scene-variables';
+import { ECHOES, isOfStoryboard, sceneKey, Story, storyboardKey } from './story';
+import { DecisionOption, ECHO, Message, Scene, VarAssignment } from './story-format';
+import { VariasService } from './varias';
+
+/** A start that is worked out and not yet made. */
+export interface SceneStart {
+  variables: readonly VarAssignment[];
+  /** Part of a change: answers what it changed. */
+  change(): string[];
+  announce(): void;
+}
+
+interface Opening {
+  messages: Message[];
+  variables: VarAssignment[];
+  plan: ContinueResult;
+}
+
+@Injectable({ providedIn: 'root' })
+export class SceneStarts {
+  private readonly story = inject(Story);
+  private readonly plans = inject(ScenePlans);
+  private readonly variables = inject(SceneVariables);
+  private readonly varias = inject(VariasService);
+  private readonly events = inject(EventsService);
+  private readonly telemetry = inject(TelemetryService);
+
+  /** Null for a scene that is not on this device. One that has started is started again only by force. */
+  start(sceneId: string, force = false, queue = false): Promise<Scene | null> {
+    return this.story.inTurn(async () => {
+      const scene = await this.story.scene(sceneId);
+      if (!scene || (scene.info.started && !force)) return scene;
+      const start = await this.prepare(scene, queue);
+      await this.story.change(start.variables, () => start.change());
+      start.announce();
+      return scene;
+    });
+  }
+
+  /** The scene will play from its start, whatever it went through before. */
+  async prepare(scene: Scene, queue: boolean): Promise<SceneStart> {
+    const { info } = scene;
+    const now = Date.now();
+    const { messages, variables, plan } = await this.opening(scene, queue, now);
+    const storyboard = isOfStoryboard(info) ? await this.story.storyboard(info.stb) : null;
+    const started = [...(await this.marks(scene, 'std')), { key: `scn_${info.i}_std`, val: true }];
+
+    const change = () => {
+      const marks = { started: true, startedAt: now, running: true, touched: now };
+      const dropped = this.story.dropWaiting(this.story.queue.of(info.i));
+      scene.messages = messages;
+      Object.assign(info, marks);
+      delete scene.running;
+      delete scene.completed;
+      delete scene.completedAt;
+      const last = messages.findLast(({ sent }) => sent);
+      const lastLine = this.story.remember(info.i, last ? lastLineOf(last, !!last.d, now) : null);
+      const changed = [sceneKey(info.i), lastLine, ...dropped, ...this.plans.enqueue(scene, plan)];
+
+      if (info.stb === ECHO) {
+        const entry = this.story.echoes.find(({ i }) => i === info.i);
+        if (entry) Object.assign(entry, marks);
+        else this.story.echoes.push({ ...info, ...marks });
+        changed.push(ECHOES);
+      }
+      const listed = storyboard?.scenes?.find(({ i }) => i === info.i);
+      if (listed) {
+        Object.assign(listed, marks);
+        changed.push(storyboardKey(info.stb));
+      }
+      return changed;
+    };
+
+    const announce = () => {
+      if (plan.length) this.plans.announce(scene, plan);
+      if (storyboard) this.events.publish('updateStoryboardsOverview');
+      this.telemetry.logEvent('start_scene', { id: info.i });
+    };
+
+    return { variables: [...variables, ...started], change, announce };
+  }
+
+  /** The marks by which feeds know their beats; a feed that is read again has marks of its own. */
+  async marks({ info }: Scene, ...names: ('std' | 'cmp')[]): Promise<VarAssignment[]> {
+    if (info.stb !== ECHO) return [];
+    const replay = info.feed && (await this.varias.getVariable(`sys_replay_${info.feed}`));
+    const runs = replay ? ['ech', `ech_rpl_${replay}`] : ['ech'];
+    return runs.flatMap(run => names.map(name => ({ key: `${run}_${info.i}_${name}`, val: true })));
+  }
+
+  /** The messages as their author wrote them, with those that stand in the chat from the beginning. */
+  private async opening(scene: Scene, queue: boolean, now: number): Promise<Opening> {
+    const fresh: Scene = { ...scene, messages: scene.messages.map(asAuthored) };
+    const variables: VarAssignment[] = [];
+    if (!queue) return { messages: fresh.messages, variables, plan: [] };
+
+    const there = scene.info.pres ? fresh.messages.filter(({ pres }) => pres) : [];
+    const last = there.pop();
+    const tickets = await this.varias.getCount('sys_tickets');
+    there.forEach((message, position) => {
+      variables.push(...this.sayAtOnce(scene, message, now + position, tickets));
+      // The story goes on from the last one alone, which waits for its time, or as a decision for the player.
+      message.passed = !last?.d || message !== there.at(-1);
+    });
+    const paths = scene.info.pres ? [] : startPaths(fresh, now);
+    if (last) {
+      const behind = last.d ? there.at(-1) : undefined;
+      paths.push({ behind, links: [to(last.i)], base: now + there.length, turn: 0 });
+    }
+    const plan = await this.plans.lookAhead(fresh, [], paths, await this.varias.foresee(variables));
+    return { messages: fresh.messages, variables, plan };
+  }
+
+  private sayAtOnce(scene: Scene, message: Message, at: number, tickets: number): readonly VarAssignment[] {
+    if (!message.d) {
+      say(message, at, true, tickets);
+      return this.variables.setBy(scene, message);
+    }
+    const [option] = message.p as DecisionOption[];
+    answer(message, option, 0, at);
+    return this.variables.chosenWith(scene, option);
+  }
+}

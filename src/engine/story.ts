@@ -1,0 +1,141 @@
+/**
+ * All stories of this device as they stand, and the one way to move them.
+ *
+ * What moves a story takes its turn (`inTurn`): it reads and looks ahead, and then everything changes at once, in memory
+ * and in one write of the store (`change`). So the app can end at any moment, and nobody finds a story half moved. Within
+ * a turn nobody may wait for another one.
+ */
+import { inject, Injectable } from '@angular/core';
+import { NotificationsService } from '../alerts/notifications';
+import { FeedLastEntry, lastLineKey } from './last-lines';
+import { MessageQueue, QueuedMessage } from './message-queue';
+import { StoryRecords } from './records';
+import { ECHO, Scene, SceneInfo, Storyboard, StoryboardInfo, TRANSIENT } from './story-format';
+import { SceneSource } from './trust';
+import { VariableWrite } from './variable-writes';
+import { VariasService } from './varias';
+
+export interface EchoRegistryEntry extends SceneInfo {
+  started: boolean;
+  startedAt: number;
+  running: boolean;
+  /** Last start or line (ms). */
+  touched: number;
+}
+
+export interface StoryboardRegistryEntry extends StoryboardInfo {
+  started: boolean;
+  running: boolean;
+  /** Registration or last line (ms). */
+  touched: number;
+  archived?: boolean;
+}
+
+export const ECHOES = 'echReg';
+export const STORYBOARDS = 'stbReg';
+export const QUEUE = 'globalQueue';
+export const SCENE_WRITE_AFTER_MS = 100;
+export const REGISTRY_WRITE_AFTER_MS = 500;
+
+export const sceneKey = (sceneId: string) => `scn_${sceneId}`;
+export const storyboardKey = (storyboardId: string) => `stb_${storyboardId}`;
+
+export function isOfStoryboard({ stb }: Pick<SceneInfo, 'stb'>): boolean {
+  return stb !== ECHO && stb !== TRANSIENT;
+}
+
+@Injectable({ providedIn: 'root' })
+export class Story {
+  readonly records = inject(StoryRecords);
+  private readonly varias = inject(VariasService);
+  private readonly notifications = inject(NotificationsService);
+
+  readonly queue = new MessageQueue();
+  /** Completes once the registries and the queue are there; every turn comes after it. */
+  readonly ready = this.load();
+  private lastTurn: Promise<unknown> = this.ready;
+
+  get echoes(): EchoRegistryEntry[] {
+    return this.records.get(ECHOES) ?? [];
+  }
+
+  get storyboards(): StoryboardRegistryEntry[] {
+    return this.records.get(STORYBOARDS) ?? [];
+  }
+
+  scene(sceneId: string): Promise<Scene | null> {
+    return this.records.read(sceneKey(sceneId));
+  }
+
+  /** Null for a storyboard whose scenes are not on this device. */
+  async storyboard(storyboardId: string): Promise<Storyboard | null> {
+    const storyboard = await this.records.read<Storyboard>(storyboardKey(storyboardId));
+    return storyboard?.scenes ? storyboard : null;
+  }
+
+  /** `source` says who wrote the scene. What players wrote may do less, and a scene that nobody vouches for is theirs. */
+  keepScene(scene: Scene, source: SceneSource = 'player'): void {
+    const key = sceneKey(scene.info.i);
+    if (this.records.get(key) !== scene) scene.source = source;
+    this.records.put(key, scene);
+  }
+
+  inTurn<T>(work: () => Promise<T>): Promise<T> {
+    const turn = this.lastTurn.then(work);
+    this.lastTurn = turn.catch(() => {});
+    return turn;
+  }
+
+  /** `change` works on the records, waits for nothing and answers the keys of those that it changed. */
+  async change(variables: readonly VariableWrite[], change: () => Iterable<string>): Promise<void> {
+    await this.varias.writeTogether(variables, () => this.records.entries(change()));
+  }
+
+  /** Lines that leave the queue are not announced any more. Part of a change. */
+  dropWaiting(lines: readonly QueuedMessage[]): string[] {
+    for (const line of lines) {
+      this.queue.remove(line);
+      this.notifications.cancel(line.sceneId, line.i, this.queue.all);
+    }
+    return lines.length ? [QUEUE] : [];
+  }
+
+  /** Notes the last line of a scene; null for none. Part of a change. */
+  remember(sceneId: string, line: FeedLastEntry | null): string {
+    const key = lastLineKey(sceneId);
+    if (line) this.records.put(key, line);
+    else this.records.drop(key);
+    return key;
+  }
+
+  /** A line has come or gone. The marks serve to order lists, so that the registries can be written when it is quiet. */
+  touch({ i, stb }: SceneInfo, storyboard: Storyboard | null, now: number): string[] {
+    const registry = stb === ECHO ? ECHOES : STORYBOARDS;
+    const id = stb === ECHO ? i : stb;
+    for (const entry of this.records.get<{ i: string; touched: number }[]>(registry) ?? []) {
+      if (entry.i !== id) continue;
+      entry.touched = now;
+      this.records.writeLater(registry, REGISTRY_WRITE_AFTER_MS);
+    }
+    if (!storyboard) return [];
+    storyboard.touched = now;
+    for (const scene of storyboard.scenes ?? []) if (scene.i === i) scene.touched = now;
+    return [storyboardKey(stb)];
+  }
+
+  clear(): void {
+    this.queue.clear();
+    this.records.clear();
+  }
+
+  private async load(): Promise<void> {
+    const read = (key: string) => this.records.read<unknown>(key).catch(() => null);
+    for (const registry of [ECHOES, STORYBOARDS]) {
+      const stored = await read(registry);
+      this.records.put(registry, Array.isArray(stored) ? stored : []);
+    }
+    const waiting = await read(QUEUE);
+    if (Array.isArray(waiting)) for (const line of waiting as QueuedMessage[]) this.queue.add(line.sceneId, line);
+    this.records.put(QUEUE, this.queue);
+  }
+}

@@ -1,0 +1,241 @@
+/**
+ * Plays stories without a screen: the real services on a clock of its own, and a reader who watches the chat, answers,
+ * puts the phone away and takes it up again.
+ *
+ *   const player = new StoryPlayer({ scenes: [aScene(says('Hi'), asks({ Hello: 'end' }))] });
+ *   const { said, variables } = await player.play('tale', ['Hello']);
+ */
+import { Provider } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { AlertController } from '@ionic/angular';
+import { vi } from 'vitest';
+import { MolertsService } from '../../alerts/molerts';
+import { NotificationsService } from '../../alerts/notifications';
+import { HifiService } from '../../audio/hifi';
+import { Changes, KeyValueStore, MemoryStore } from '../../platform/key-value-store';
+import { NavigationService } from '../../shell/navigation';
+import { TelemetryService } from '../../shell/telemetry';
+import { EngineService } from '../engine';
+import { ContinueResult, isEnd, PlannedMessage } from '../looking-ahead';
+import { DecisionOption, ECHO, Message, Scene, Storyboard, VarValue } from '../story-format';
+import { VariasService } from '../varias';
+
+export interface Said {
+  /** Seconds since the phone was taken up first. */
+  at: number;
+  by: string;
+  text: string;
+}
+
+export interface Played {
+  said: Said[];
+  variables: Record<string, VarValue>;
+}
+
+/** The text of an option, or its place among those that are offered. */
+export type Choice = string | number;
+
+export interface Shelf {
+  scenes: readonly Scene[];
+  storyboards?: readonly Storyboard[];
+  variables?: Record<string, VarValue>;
+  /** Such as a backend. */
+  providers?: readonly Provider[];
+}
+
+interface Alert {
+  buttons: { text: string; handler?: (entered?: unknown) => unknown }[];
+}
+
+const BEGIN = Date.UTC(2030, 0, 1, 12);
+const SETTLES_MS = 1_000;
+
+export class StoryPlayer {
+  /** What the engine asked of alerts, notifications, sound, navigation and telemetry: "hifi.sound_play", … */
+  readonly calls: [name: string, ...args: unknown[]][] = [];
+  readonly said: Said[] = [];
+  /** The button that is pressed in each alert. */
+  alertButton = 'OK';
+
+  private store: PhoneStore;
+  private readonly providers: readonly Provider[];
+  private readonly opened = new Set<string>();
+
+  constructor({ scenes, storyboards = [], variables = {}, providers = [] }: Shelf) {
+    vi.useFakeTimers({ now: BEGIN });
+    this.providers = providers;
+    this.store = new PhoneStore([
+      ...scenes.map(scene => [`scn_${scene.info.i}`, JSON.stringify({ source: 'official', ...scene })] as const),
+      ...storyboards.map(storyboard => [`stb_${storyboard.info.i}`, JSON.stringify(storyboard)] as const),
+      ...Object.entries(variables).map(([key, value]) => [`var_${key}`, String(value)] as const),
+    ]);
+    this.startApp();
+  }
+
+  get engine(): EngineService {
+    return TestBed.inject(EngineService);
+  }
+
+  get varias(): VariasService {
+    return TestBed.inject(VariasService);
+  }
+
+  /** How often the app has written to the store. */
+  get writes(): number {
+    return this.store.writes;
+  }
+
+  /** Starts a scene and reads on to the end, or to a decision for which there is no choice. */
+  async play(sceneId: string, choices: readonly Choice[] = []): Promise<Played> {
+    for (let next: string | null = sceneId; next;) {
+      await this.engine.SCN_start(next, false, true);
+      const following = await this.read(next, choices);
+      // Whoever finds the phone off takes it up again where it was.
+      if (this.store.isOff) this.restartApp();
+      else next = following;
+    }
+    return this.played();
+  }
+
+  /** Starts a scene and leaves the phone alone for this long. */
+  async playUnread(sceneId: string, ms: number): Promise<Played> {
+    do {
+      if (this.store.isOff) this.restartApp();
+      await this.engine.SCN_start(sceneId, false, true);
+      await this.wait(ms);
+    } while (this.store.isOff);
+    return this.played();
+  }
+
+  /** Opens a scene's chat and reads what comes, up to a decision for which there is no choice. Answers the next scene. */
+  async read(sceneId: string, choices: readonly Choice[] = []): Promise<string | null> {
+    this.opened.add(sceneId);
+    const scene = (await this.engine.getCachedScene(sceneId))!;
+    let plan = await this.engine.SCN_continue(scene);
+    while (plan.length && !this.store.isOff) {
+      const entry = takeNext(plan);
+      await this.wait(entry.at - Date.now());
+      if (isEnd(entry)) return this.complete(scene);
+      if (entry.d) {
+        const choice = choices[await this.answersSoFar()];
+        if (choice === undefined) return null;
+        await this.answer(scene, entry, choice);
+        plan = await this.engine.SCN_continue(scene);
+      } else if (!entry.sent) {
+        await this.engine.MSG_receive(sceneId, entry.i, Date.now(), true);
+      }
+    }
+    return null;
+  }
+
+  /** Time passes; what nobody reads arrives in the background. */
+  async wait(ms: number): Promise<void> {
+    const until = Date.now() + ms;
+    await vi.advanceTimersByTimeAsync(Math.min(Math.max(0, ms), SETTLES_MS));
+    if (Date.now() >= until) return;
+    // Nothing may depend on timers that fire while the phone sleeps.
+    vi.setSystemTime(Math.max(Date.now(), until - SETTLES_MS));
+    await vi.advanceTimersByTimeAsync(until - Date.now());
+  }
+
+  /** What was said so far, and the variables as they are. */
+  async played(): Promise<Played> {
+    await this.wait(SETTLES_MS);
+    const keys = (await this.store.keys()).filter(key => key.startsWith('var_')).map(key => key.slice('var_'.length));
+    const values = await Promise.all(keys.map(async key => [key, await this.varias.getVariable(key)] as const));
+    return { said: this.said, variables: Object.fromEntries(values) };
+  }
+
+  /** The app ends as soon as it has written this often more: whatever is in memory then is lost. */
+  endAppAfter(writes: number): void {
+    this.store.lastWrite = this.store.writes + writes;
+  }
+
+  restartApp(): void {
+    const now = Date.now();
+    vi.clearAllTimers();
+    vi.setSystemTime(now);
+    this.store = new PhoneStore(this.store.values);
+    this.startApp();
+  }
+
+  private async answer({ info }: Scene, decision: PlannedMessage, choice: Choice): Promise<void> {
+    const options = await this.engine.VAR_checkPossibles(decision.p as DecisionOption[], info.stb);
+    const option = typeof choice === 'number' ? options[choice] : options.find(({ t }) => t === choice);
+    if (!option) throw new Error(`"${choice}" is not offered, but ${options.map(({ t }) => `"${t}"`).join(', ')}`);
+    const answered = await this.engine.MSG_send(info.i, decision.i, option, option.posI!);
+    if (answered) this.hear(answered);
+  }
+
+  private async complete({ info }: Scene): Promise<string | null> {
+    if (info.stb !== ECHO) return (await this.engine.SCN_complete(info.i)).followingScenes[0]?.info.i ?? null;
+    await this.engine.ECH_complete(info.i);
+    return null;
+  }
+
+  private async answersSoFar(): Promise<number> {
+    const scenes = await Promise.all([...this.opened].map(id => this.engine.getCachedScene(id)));
+    return scenes.reduce((sum, scene) => sum + Math.max(...scene!.messages.map(({ turn = 0 }) => turn)), 0);
+  }
+
+  /** What the store has not kept was not said. */
+  private hear({ at, c, t }: Message): void {
+    if (!this.store.isOff) this.said.push({ at: (at! - BEGIN) / 1000, by: c?.n ?? '', text: t ?? '' });
+  }
+
+  private recorder(service: string): object {
+    const record =
+      (name: string) =>
+      async (...args: unknown[]) => {
+        this.calls.push([`${service}.${name}`, ...args]);
+        if (args[0] === 'message_received') this.hear((args[1] as { message: Message }).message);
+      };
+    return new Proxy(
+      {},
+      { get: (_, name) => (typeof name === 'string' && name !== 'ngOnDestroy' ? record(name) : undefined) },
+    );
+  }
+
+  private startApp(): void {
+    const alerts = {
+      create: async (alert: Alert) => {
+        this.calls.push(['alert', alert]);
+        return { present: async () => alert.buttons.find(({ text }) => text === this.alertButton)?.handler?.() };
+      },
+    };
+    TestBed.resetTestingModule();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: KeyValueStore, useValue: this.store },
+        { provide: AlertController, useValue: alerts },
+        { provide: MolertsService, useValue: this.recorder('molerts') },
+        { provide: NotificationsService, useValue: this.recorder('notifications') },
+        { provide: HifiService, useValue: this.recorder('hifi') },
+        { provide: NavigationService, useValue: this.recorder('navigation') },
+        { provide: TelemetryService, useValue: this.recorder('telemetry') },
+        ...this.providers,
+      ],
+    });
+    TestBed.inject(EngineService);
+  }
+}
+
+class PhoneStore extends MemoryStore {
+  writes = 0;
+  lastWrite = Infinity;
+  /** A write has been lost. */
+  isOff = false;
+
+  override async write(changes: Changes): Promise<void> {
+    this.isOff ||= this.writes >= this.lastWrite;
+    if (this.isOff) return;
+    this.writes++;
+    await super.write(changes);
+  }
+}
+
+function takeNext(plan: ContinueResult): ContinueResult[number] {
+  const next = plan.reduce((earliest, entry) => (entry.at < earliest.at ? entry : earliest));
+  plan.splice(plan.indexOf(next), 1);
+  return next;
+}
