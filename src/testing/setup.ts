@@ -16,6 +16,9 @@ globalThis.matchMedia ??= ((media: string) => ({
   removeEventListener() {},
 })) as unknown as typeof matchMedia;
 
+// Music and sounds are silent here; src/testing/audio.ts plays them.
+Object.assign(HTMLMediaElement.prototype, { play: async () => {}, pause() {}, load() {} });
+
 afterEach(() => {
   vi.useRealTimers();
   localStorage.clear();
