@@ -1,5 +1,69 @@
-import { Injectable } from '@angular/core';
+/** Opens cards that several screens share, each with its code when it is first needed. */
+import { inject, Injectable } from '@angular/core';
+import { ModalController } from '@ionic/angular';
+import { ContextInfo } from '../engine/contexts';
+import { AchievementBadge, AchievementGroup, AchievementRow, AchievementsService } from '../profile/achievements';
+import { ALERT } from './card-modals';
 
-/** Opens cards that several screens share. */
+/** With what the detail card closes when the player claims. */
+export interface Claim {
+  claimReward: true;
+  group: AchievementGroup;
+  row: AchievementRow;
+  achievement: AchievementBadge;
+}
+
 @Injectable({ providedIn: 'root' })
-export class ModalsService {}
+export class ModalsService {
+  private readonly modals = inject(ModalController);
+  private readonly achievements = inject(AchievementsService);
+
+  async presentAchievementDetail(
+    group: AchievementGroup,
+    row: AchievementRow,
+    achievement: AchievementBadge,
+    setId: string,
+  ): Promise<void> {
+    const { AchievementDetailModal } = await import('./achievement-detail-modal');
+    const modal = await this.modals.create({
+      ...ALERT,
+      component: AchievementDetailModal,
+      componentProps: { achievement, group, row, setId },
+      htmlAttributes: { 'aria-label': achievement.t },
+    });
+    void modal.onDidDismiss<Claim>().then(({ data }) => {
+      if (data?.claimReward) return this.achievements.claimReward(data.group, data.row, data.achievement, setId);
+      return undefined;
+    });
+    await modal.present();
+  }
+
+  /** The caller presents the modal, which closes with the chosen context as `selectedContext`. */
+  async presentContextSwitcher(contexts: readonly ContextInfo[], currentId: string): Promise<HTMLIonModalElement> {
+    const { ContextSwitcherModal } = await import('../home/context-switcher-modal');
+    const id = `context-switcher-${Date.now()}`;
+    return this.modals.create({
+      ...ALERT,
+      id,
+      component: ContextSwitcherModal,
+      componentProps: { modalId: id, availableContexts: contexts, currentContextId: currentId },
+      cssClass: `${ALERT.cssClass} context-switcher-modal`,
+    });
+  }
+
+  // Pages that the app no longer has, still asked for by older content and callers.
+  pushEpisode = removed('Episode modal');
+  pushEpisodeById = removed('Episode modal');
+  presentSeason = removed('Season modal');
+  pushSeason = removed('Season push');
+  pushEcho = removed('Echo push');
+  pushEchoById = removed('Echo push');
+  pushSetByEchoId = removed('Echo set push');
+  pushEchoFromChat = removed('Echo from chat push');
+  pushSet = removed('Set push');
+  presentEcho = removed('Echo modal');
+}
+
+function removed(what: string) {
+  return async (..._unused: unknown[]): Promise<void> => console.log(`${what} called but feature is removed`);
+}
