@@ -133,23 +133,25 @@ function describeQueue(
   if (!mode) return { radio, album };
   const place = { status, queueIndex: index, queueLength: queue.length };
   const item: AudioQueueItem | undefined = queue[index];
-  if (mode === 'album')
-    return { radio, album: { ...place, currentTrack: item ? { ...trackOf(item), ...progress } : null } };
+  const track = item ? { ...trackOf(item), ...progress } : null;
+  if (mode === 'album') return { radio, album: { ...place, currentTrack: track } };
 
-  const poolOf = (type: AudioQueueItem['type']) =>
-    queue.find(item => item.type === type && item.poolId)?.poolId ?? null;
   const { type = 'music', poolId = '' } = item ?? {};
   return {
     album,
     radio: {
       ...place,
-      currentTrack: item ? { ...trackOf(item), type, poolId, ...progress } : null,
-      activeSpeakPoolId: poolOf('speak'),
-      activeMusicPoolId: poolOf('music'),
+      currentTrack: track && { ...track, type, poolId },
+      activeSpeakPoolId: firstPool('speak', queue),
+      activeMusicPoolId: firstPool('music', queue),
     },
   };
 }
 
 function trackOf({ audioId, title, artist, album, artwork }: AudioQueueItem) {
   return { audioId, title, artist, album, artwork };
+}
+
+function firstPool(type: AudioQueueItem['type'], queue: readonly AudioQueueItem[]): string | null {
+  return queue.find(item => item.type === type && item.poolId)?.poolId ?? null;
 }
