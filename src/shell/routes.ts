@@ -41,7 +41,9 @@ export const routes: Routes = [
 
 /** Ids in addresses become parts of document paths, so one that could lead elsewhere matches no screen. */
 function withPlainIds(route: Route): Route {
-  return route.path?.includes(':') ? { ...route, canMatch: [hasPlainIds, ...(route.canMatch ?? [])] } : route;
+  return route.path?.includes(':') && !route.redirectTo
+    ? { ...route, canMatch: [hasPlainIds, ...(route.canMatch ?? [])] }
+    : route;
 }
 
 function hasPlainIds(route: Route, segments: UrlSegment[]): boolean {
