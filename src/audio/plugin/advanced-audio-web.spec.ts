@@ -181,10 +181,14 @@ describe('AdvancedAudioWeb', () => {
     expect(files.heard).toEqual(['one at 8']);
 
     files.breakOff('one');
+    await seconds(1.5);
+    expect(files.heard).toEqual(['one at 9']);
+
+    files.breakOff('one');
     await play('hello');
     expect(files.heard).toEqual(['hello at 1']);
     await seconds(5);
-    expect(files.heard).toEqual(['one at 9']);
+    expect(files.heard).toEqual(['one at 10']);
 
     files.breakOff('one');
     await play('next track');
@@ -229,15 +233,16 @@ describe('AdvancedAudioWeb', () => {
     expect(files.heard).toEqual([]);
   });
 
-  it('fades from one music to the next', async () => {
-    await play('lake');
+  it('fades from one music to the next, also from one that was just fading in', async () => {
+    void audio.setAmbientTrack(LAKE);
+    await seconds(0.35);
     void audio.setAmbientTrack(TOWN);
     const volumes: string[] = [];
     for (let step = 0; step < 5; step++) {
       await seconds(0.11);
       volumes.push(`${files.volumeOf('lake')?.toFixed(1)} ${files.volumeOf('town')?.toFixed(1)}`);
     }
-    expect(volumes).toEqual(['0.8 0.3', '0.5 0.5', '0.3 0.8', 'undefined 1.0', 'undefined 1.0']);
+    expect(volumes).toEqual(['0.6 0.3', '0.4 0.5', '0.2 0.8', 'undefined 1.0', 'undefined 1.0']);
   });
 
   it('forgets music that has ended or is missing', async () => {
