@@ -35,6 +35,8 @@ const CONTEXTS: Readonly<Record<string, string>> = { kst: 'kst', feed: 'shb' };
   templateUrl: './homescreen-component.html',
   styleUrl: './homescreen-component.scss',
   host: {
+    role: 'navigation',
+    'aria-label': 'Applets',
     '[class.unfolded]': 'homescreen.isExpanded',
     '[class.light]': 'isLight()',
     '[class.paper]': 'isLight() && data.musicstoreThemeActive',

@@ -1,6 +1,5 @@
 /** Brings the app up: its language, consent, the launch cover, and what is looked at a little later. */
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { Device } from '@capacitor/device';
 import { ModalController, Platform } from '@ionic/angular';
 import { SupportInboxService } from '../account/support-inbox';
@@ -47,7 +46,6 @@ export class BootService extends liveFields({ booted: false }) {
   private readonly events = inject(EventsService);
   private readonly device = inject(DeviceService);
   private readonly instance = inject(InstanceService);
-  private readonly router = inject(Router);
   private readonly platform = inject(Platform);
   private readonly modals = inject(ModalController);
   private readonly consent = inject(ConsentService);
@@ -81,8 +79,8 @@ export class BootService extends liveFields({ booted: false }) {
       void this.setupConsentListenerForAtt();
     }
     await this.platform.ready();
-    const route = (this.router.url || location.pathname).split('?')[0];
-    if (!COVERED_ROUTES.includes(route)) hideSplash();
+    // Until its first screen has loaded, the router itself believes to be at "/".
+    if (!COVERED_ROUTES.includes(location.pathname)) hideSplash();
 
     void this.trackInstallReferrer();
     if (this.device.operatingSystem === 'android') this.handleBackButton();
