@@ -235,14 +235,14 @@ describe('AdvancedAudioWeb', () => {
 
   it('fades from one music to the next, also from one that was just fading in', async () => {
     void audio.setAmbientTrack(LAKE);
-    await seconds(0.35);
+    await seconds(0.2);
     void audio.setAmbientTrack(TOWN);
     const volumes: string[] = [];
     for (let step = 0; step < 5; step++) {
       await seconds(0.11);
       volumes.push(`${files.volumeOf('lake')?.toFixed(1)} ${files.volumeOf('town')?.toFixed(1)}`);
     }
-    expect(volumes).toEqual(['0.6 0.3', '0.4 0.5', '0.2 0.8', 'undefined 1.0', 'undefined 1.0']);
+    expect(volumes).toEqual(['0.4 0.3', '0.3 0.5', '0.1 0.8', 'undefined 1.0', 'undefined 1.0']);
   });
 
   it('forgets music that has ended or is missing', async () => {
