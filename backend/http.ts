@@ -32,9 +32,10 @@ export function answerHttp(backend: Backend, folders: Folders): Room {
 
   return async visit => {
     visit.response.setHeader('X-Content-Type-Options', 'nosniff');
+    const room = /^\/([^/?]*)/.exec(visit.request.url!)?.[1] ?? '';
     // "/assets" alone is a screen of the app.
-    const room = /^\/([^/?]*)\//.exec(visit.request.url!)?.[1] ?? '';
-    if (Object.hasOwn(rooms, room)) return rooms[room](visit);
+    const isScreen = visit.path?.join('/') === 'assets';
+    if (Object.hasOwn(rooms, room) && !isScreen) return rooms[room](visit);
     if (visit.path && namesFile(visit.path)) {
       return sendFrom(
         [folders.app],
