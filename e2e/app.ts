@@ -8,7 +8,7 @@ export { expect };
 
 export const test = base.extend<{ troubles: string[] }, { backend: Backend }>({
   backend: [
-    async ({}, use) => {
+    async ({ browserName: _browserName }, use) => {
       const backend = await startBackend({ appFolder: process.env['DIST'] || 'dist' });
       await use(backend);
       await backend.close();
