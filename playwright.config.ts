@@ -3,6 +3,7 @@ import { findChromium } from './tools/chromium.js';
 
 export default defineConfig({
   testDir: 'e2e',
+  fullyParallel: true,
   timeout: 60_000,
   workers: process.env['CI'] ? 4 : undefined,
   reporter: 'line',
