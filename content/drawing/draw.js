@@ -49,7 +49,8 @@ const wanted = (await entries()).filter(entry => !words.length || words.some(wor
 
 if (isMainThread && wanted.length > 1) {
   const count = Math.min(availableParallelism(), wanted.length);
-  for (let share = 0; share < count; share++) new Worker(new URL(import.meta.url), { argv: words, workerData: { share, count } });
+  for (let share = 0; share < count; share++)
+    new Worker(new URL(import.meta.url), { argv: words, workerData: { share, count } });
 } else {
   const { share, count } = workerData ?? { share: 0, count: 1 };
   for (let i = share; i < wanted.length; i += count) await write(wanted[i]);

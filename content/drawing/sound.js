@@ -7,7 +7,9 @@ const here = dirname(fileURLToPath(import.meta.url));
 const out = process.env.OUT ?? join(here, '../..');
 const words = process.argv.slice(2);
 
-for (const name of readdirSync(join(here, 'sounds')).filter(name => name.endsWith('.js')).sort()) {
+for (const name of readdirSync(join(here, 'sounds'))
+  .filter(name => name.endsWith('.js'))
+  .sort()) {
   for (const { file, make, ...format } of (await import(`./sounds/${name}`)).default) {
     if (words.length && !words.some(word => file.includes(word))) continue;
     const path = join(out, file);

@@ -3,7 +3,21 @@ import { clouds, noise } from './random.js';
 import { path } from './shapes.js';
 
 /** Boards that run across (or down), painted and grained. */
-export function boards(p, { top = 0, bottom = p.designHeight, left = 0, right = p.designWidth, wide = 150, tint = '#8a6a4c', upright = false, seed = 1, gap = 4, contrast = 0.5 }) {
+export function boards(
+  p,
+  {
+    top = 0,
+    bottom = p.designHeight,
+    left = 0,
+    right = p.designWidth,
+    wide = 150,
+    tint = '#8a6a4c',
+    upright = false,
+    seed = 1,
+    gap = 4,
+    contrast = 0.5,
+  },
+) {
   const rect = `<rect x="${left}" y="${top}" width="${right - left}" height="${bottom - top}" fill="${tint}"/>`;
   p.paint(rect);
   return p.stain(rect, (x, y) => {
@@ -15,16 +29,19 @@ export function boards(p, { top = 0, bottom = p.designHeight, left = 0, right = 
     const rings = 0.5 + 0.5 * Math.sin((across / 9 + wave * 26) * 1.1);
     const fibre = clouds((along + shift) / 260, across / 2.6, seed + 7, 2);
     const edge = inBoard < gap || inBoard > wide - 1 ? 0.25 : 1;
-    return edge * (0.8 + 0.35 * noise(board * 3.1, 5, seed)) * (1 - contrast * (0.34 * rings * wave + 0.5 * (1 - fibre) * 0.7));
+    return (
+      edge *
+      (0.8 + 0.35 * noise(board * 3.1, 5, seed)) *
+      (1 - contrast * (0.34 * rings * wave + 0.5 * (1 - fibre) * 0.7))
+    );
   });
 }
 
 /** Fibres and stains of old paper. */
-export const paper = (seed, strength = 0.25) => (x, y) =>
-  1 - strength * (0.7 * clouds(x / 190, y / 190, seed, 4) + 0.5 * clouds(x / 9, y / 9, seed + 3, 2) - 0.4);
-
-/** A wall of fallen plaster. */
-export const plaster = (seed, strength = 0.35) => (x, y) => 1 - strength * clouds(x / 160, y / 160, seed, 5);
+export const paper =
+  (seed, strength = 0.25) =>
+  (x, y) =>
+    1 - strength * (0.7 * clouds(x / 190, y / 190, seed, 4) + 0.5 * clouds(x / 9, y / 9, seed + 3, 2) - 0.4);
 
 /** A desk lamp with a bent arm; its light falls downwards. */
 export function deskLamp(x, y, size, fill, { flip = 1, shade = fill } = {}) {
@@ -34,7 +51,7 @@ export function deskLamp(x, y, size, fill, { flip = 1, shade = fill } = {}) {
       <path d="M-26 0C-26 -6 -14 -8 0 -8S26 -6 26 0Z" fill="${fill}"/>
       <path d="M0 -6L-16 -52L28 -92" fill="none" stroke="${fill}" stroke-width="3.4" stroke-linejoin="round" stroke-linecap="round"/>
       <circle cx="-16" cy="-52" r="4" fill="${fill}"/>
-      <path d="M21 -101C29 -106 38 -101 40 -94L66 -79C69 -77 68 -73 65 -72L27 -66C23 -65.500 20 -69 21 -73L24 -88C19 -92 17 -97 21 -101Z" fill="${shade}"/></g>`.replaceAll('.500', '.5'),
+      <path d="M21 -101C29 -106 38 -101 40 -94L66 -79C69 -77 68 -73 65 -72L27 -66C23 -65.5 20 -69 21 -73L24 -88C19 -92 17 -97 21 -101Z" fill="${shade}"/></g>`,
     light: [x + 47 * s * flip, y - 68 * s],
   };
 }

@@ -18,7 +18,7 @@ export function font(name) {
 }
 
 /** A line of text as path data; anchor 0 starts at x, 0.5 stands in the middle, 1 ends there. */
-export function letters(text, { x = 0, y = 0, size = 40, face = 'special-elite', anchor = 0, spacing = 0 }) {
+export function letters(text, { x = 0, y = 0, size = 40, face = 'oswald 500', anchor = 0, spacing = 0 }) {
   const drawn = font(face);
   const unit = size / drawn.unitsPerEm;
   const placed = [];
@@ -31,7 +31,22 @@ export function letters(text, { x = 0, y = 0, size = 40, face = 'special-elite',
     width += glyph.advanceWidth * unit;
     before = glyph;
   }
-  return { d: placed.map(([glyph, at]) => glyph.getPath(x - width * anchor + at, y, size).commands.map(written).join('')).join(''), width };
+  return {
+    d: placed
+      .map(([glyph, at]) =>
+        glyph
+          .getPath(x - width * anchor + at, y, size)
+          .commands.map(written)
+          .join(''),
+      )
+      .join(''),
+    width,
+  };
 }
 
-const written = ({ type, ...at }) => type + ['x1', 'y1', 'x2', 'y2', 'x', 'y'].filter(k => k in at).map(k => at[k].toFixed(2)).join(' ');
+const written = ({ type, ...at }) =>
+  type +
+  ['x1', 'y1', 'x2', 'y2', 'x', 'y']
+    .filter(k => k in at)
+    .map(k => at[k].toFixed(2))
+    .join(' ');

@@ -89,7 +89,9 @@ export class Picture {
       const u = gx - c;
       const v = gy - r;
       const i = r * columns + c;
-      return (grid[i] * (1 - u) + grid[i + 1] * u) * (1 - v) + (grid[i + columns] * (1 - u) + grid[i + columns + 1] * u) * v;
+      return (
+        (grid[i] * (1 - u) + grid[i + 1] * u) * (1 - v) + (grid[i + columns] * (1 - u) + grid[i + columns + 1] * u) * v
+      );
     };
   }
 
@@ -185,7 +187,8 @@ export class Picture {
     for (let k = 0, i = 0, j = 0; k < count; k++, i += 3, j += 4) {
       const cover = sharpShapes[j + 3];
       for (let c = 0; c < 3; c++) {
-        light[i + c] = light[i + c] * (1 - cover) + strength * (sharpShapes[j + c] + halo * (near[j + c] + 1.6 * far[j + c]));
+        light[i + c] =
+          light[i + c] * (1 - cover) + strength * (sharpShapes[j + c] + halo * (near[j + c] + 1.6 * far[j + c]));
       }
     }
     return this;
@@ -276,7 +279,10 @@ export class Picture {
         const c = Math.floor(gx);
         const u = gx - c;
         const k = r * columns + c;
-        const beam = strength * ((beams[k] * (1 - u) + beams[k + 1] * u) * (1 - v) + (beams[k + columns] * (1 - u) + beams[k + columns + 1] * u) * v);
+        const beam =
+          strength *
+          ((beams[k] * (1 - u) + beams[k + 1] * u) * (1 - v) +
+            (beams[k + columns] * (1 - u) + beams[k + columns + 1] * u) * v);
         light[i] += red * beam;
         light[i + 1] += green * beam;
         light[i + 2] += blue * beam;
@@ -296,7 +302,7 @@ export class Picture {
       const depth = (y - shore) / scale;
       const far = depth / (this.designHeight - line);
       for (let x = 0; x < width; x++) {
-        const wave = clouds(x / scale / 90 / (1 + far * 2), (depth ** 0.72) / 2.6, seed + 71, 3) - 0.5;
+        const wave = clouds(x / scale / 90 / (1 + far * 2), depth ** 0.72 / 2.6, seed + 71, 3) - 0.5;
         const slow = clouds(x / scale / 400, depth / 60, seed + 72, 2) - 0.5;
         const fromY = shore - (depth * squash + wave * ripple * (1 + far * 10) + 1) * scale;
         const fromX = x + (wave * 0.6 + slow * 0.5) * ripple * (1 + far * 4) * scale;
@@ -334,7 +340,8 @@ export class Picture {
       points += `<circle cx="${chance.between(left, right)}" cy="${chance.between(top, bottom)}" r="${size * chance.between(0.3, 1)}" fill="${value}" fill-opacity="${chance.between(0.15, 0.9)}"/>`;
     }
     const drawn = this.shapes(points, 0.8);
-    for (let i = 0, j = 0; j < drawn.length; i += 3, j += 4) for (let c = 0; c < 3; c++) this.light[i + c] += strength * drawn[j + c];
+    for (let i = 0, j = 0; j < drawn.length; i += 3, j += 4)
+      for (let c = 0; c < 3; c++) this.light[i + c] += strength * drawn[j + c];
     return this;
   }
 
@@ -376,7 +383,7 @@ export function soften(values, width, height, channels, radius) {
   const line = new Float32Array(Math.max(width, height));
   for (let pass = 0; pass < (weak < 1 ? 1 : 3); pass++) {
     for (let c = 0; c < channels; c++) {
-      for (let y = 0; y < height; y++) mean(values, (y * width) * channels + c, channels, width, size, line);
+      for (let y = 0; y < height; y++) mean(values, y * width * channels + c, channels, width, size, line);
       for (let x = 0; x < width; x++) mean(values, x * channels + c, width * channels, height, size, line);
     }
   }

@@ -4,36 +4,132 @@ import { fir, firs, hill, lampHouse, path, reeds, ridgeLine } from './shapes.js'
 
 /** The colours of a mood: sky from top to horizon, far and near land, fog, water, foreground, light. */
 export const MOODS = {
-  fog: { sky: ['#101d21', '#2c474a', '#6d8f8a', '#a9c0b5'], far: '#6f9089', land: '#3d5a58', fog: '#a6bcb1', water: '#1c3135', near: '#0a1416', lamp: '#ffd894', glow: '#f3b35c' },
-  night: { sky: ['#070e13', '#12232b', '#2b4a52', '#55777a'], far: '#3a5a5f', land: '#1c3238', fog: '#62827f', water: '#0b1a1f', near: '#050b0d', lamp: '#ffd894', glow: '#f0a850' },
-  blue: { sky: ['#0e1a26', '#233f54', '#5d8199', '#a4bfca'], far: '#668a9c', land: '#33536a', fog: '#a0bac6', water: '#182d3c', near: '#081119', lamp: '#ffdda0', glow: '#efb062' },
-  dawn: { sky: ['#2b3f4a', '#5c7d84', '#b2b9a8', '#ecd0a2'], far: '#8fa19a', land: '#566f6d', fog: '#d8cfb4', water: '#44605f', near: '#172426', lamp: '#ffe7b8', glow: '#f4bf78' },
-  lantern: { sky: ['#0a0d1a', '#1a1e33', '#3b3a52', '#6f5c66'], far: '#3d3b52', land: '#22233a', fog: '#6d6270', water: '#10121f', near: '#07080f', lamp: '#ffcf86', glow: '#ee9a48' },
-  moss: { sky: ['#18221c', '#3a4a38', '#7c8a67', '#c2bf92'], far: '#7d8b69', land: '#45563f', fog: '#b6b98f', water: '#2a3527', near: '#0c120d', lamp: '#ffdf95', glow: '#eeb452' },
-  plum: { sky: ['#120e1a', '#2b2236', '#5a4a60', '#98808a'], far: '#5f5064', land: '#352b40', fog: '#8d7a86', water: '#1c1624', near: '#0a070e', lamp: '#ffd68c', glow: '#eda84c' },
+  fog: {
+    sky: ['#101d21', '#2c474a', '#6d8f8a', '#a9c0b5'],
+    far: '#6f9089',
+    land: '#3d5a58',
+    fog: '#a6bcb1',
+    water: '#1c3135',
+    near: '#0a1416',
+    lamp: '#ffd894',
+    glow: '#f3b35c',
+  },
+  night: {
+    sky: ['#070e13', '#12232b', '#2b4a52', '#55777a'],
+    far: '#3a5a5f',
+    land: '#1c3238',
+    fog: '#62827f',
+    water: '#0b1a1f',
+    near: '#050b0d',
+    lamp: '#ffd894',
+    glow: '#f0a850',
+  },
+  blue: {
+    sky: ['#0e1a26', '#233f54', '#5d8199', '#a4bfca'],
+    far: '#668a9c',
+    land: '#33536a',
+    fog: '#a0bac6',
+    water: '#182d3c',
+    near: '#081119',
+    lamp: '#ffdda0',
+    glow: '#efb062',
+  },
+  dawn: {
+    sky: ['#2b3f4a', '#5c7d84', '#b2b9a8', '#ecd0a2'],
+    far: '#8fa19a',
+    land: '#566f6d',
+    fog: '#d8cfb4',
+    water: '#44605f',
+    near: '#172426',
+    lamp: '#ffe7b8',
+    glow: '#f4bf78',
+  },
+  lantern: {
+    sky: ['#0a0d1a', '#1a1e33', '#3b3a52', '#6f5c66'],
+    far: '#3d3b52',
+    land: '#22233a',
+    fog: '#6d6270',
+    water: '#10121f',
+    near: '#07080f',
+    lamp: '#ffcf86',
+    glow: '#ee9a48',
+  },
+  moss: {
+    sky: ['#18221c', '#3a4a38', '#7c8a67', '#c2bf92'],
+    far: '#7d8b69',
+    land: '#45563f',
+    fog: '#b6b98f',
+    water: '#2a3527',
+    near: '#0c120d',
+    lamp: '#ffdf95',
+    glow: '#eeb452',
+  },
+  plum: {
+    sky: ['#120e1a', '#2b2236', '#5a4a60', '#98808a'],
+    far: '#5f5064',
+    land: '#352b40',
+    fog: '#8d7a86',
+    water: '#1c1624',
+    near: '#0a070e',
+    lamp: '#ffd68c',
+    glow: '#eda84c',
+  },
 };
 
 export const skyOf = (mood, horizon = 0.55) => mood.sky.map((tint, i) => [[0, 0.42, 0.82, 1][i] * horizon, tint]);
 
 /** The ridge across the lake, the lamp-house on it, fog at its foot, all of it once more in the water. */
-export function lake(p, mood, { shore, tower, size = 110, lit = 1, ripple = 7, fog = 0.8, woods = true, stars = 0, reach = 330, far = true, bottom }) {
+export function lake(
+  p,
+  mood,
+  {
+    shore,
+    tower,
+    size = 110,
+    lit = 1,
+    ripple = 7,
+    fog = 0.8,
+    woods = true,
+    stars = 0,
+    reach = 330,
+    far = true,
+    bottom,
+  },
+) {
   const [tx, ty] = tower;
   const width = p.designWidth;
   p.sky(skyOf(mood, shore / p.designHeight), { cloud: 0.2, size: 460 });
   if (stars) p.dust('#dbe6e6', { count: stars, size: 1.5, area: [0, 0, width, shore * 0.6], strength: 0.8 });
   if (far) {
     const hills = ridgeLine({ y: shore - 120, rise: 90, size: 520, seed: p.seed % 97 });
-    p.paint(hill(hills, mood.far, { width }), { blur: 2, sink: { from: shore - 190, to: shore - 10, colour: mood.fog, most: 0.9 } });
+    p.paint(hill(hills, mood.far, { width }), {
+      blur: 2,
+      sink: { from: shore - 190, to: shore - 10, colour: mood.fog, most: 0.9 },
+    });
     p.fog(mood.fog, { at: shore - 60, depth: 45, thick: 0.7 * fog });
   }
   const rise = shore - ty;
   const ridge = x => {
     const reachOut = x < tx ? 330 : 420;
-    return shore + 8 - rise * 1.02 * Math.exp(-(((x - tx) / reachOut) ** 2)) - 12 * (clouds(x / 70, 3, p.seed, 3) - 0.5) * Math.min(1, Math.abs(x - tx) / 90);
+    return (
+      shore +
+      8 -
+      rise * 1.02 * Math.exp(-(((x - tx) / reachOut) ** 2)) -
+      12 * (clouds(x / 70, 3, p.seed, 3) - 0.5) * Math.min(1, Math.abs(x - tx) / 90)
+    );
   };
   const house = lampHouse(tx, ty, size, mood.land);
   const trees = woods
-    ? path(firs(ridge, { to: width + 40, height: size * 0.56, gap: 0.24, seed: 11, skip: x => Math.abs(x - tx) < size * 0.75 }), mood.land)
+    ? path(
+        firs(ridge, {
+          to: width + 40,
+          height: size * 0.56,
+          gap: 0.24,
+          seed: 11,
+          skip: x => Math.abs(x - tx) < size * 0.75,
+        }),
+        mood.land,
+      )
     : '';
   if (lit) p.glow(...house.light, reach, mood.glow, 0.85 * lit);
   p.paint(hill(ridge, mood.land, { width, bottom: shore + 30 }) + trees + house.body, {
@@ -77,7 +173,11 @@ export function firFrame(p, mood, { height = 800, seed = 5, blur = 2.4, left = 0
 export function pier(p, mood, { x = 540, from, to, width = 420, end = 120, lean = 0, blur = 0.8 }) {
   const at = t => {
     const s = 1 / (1 + 3.2 * t);
-    return { y: to + (from - to) * ((s - 1 / 4.2) / (1 - 1 / 4.2)), half: (end + (width - end) * ((s - 1 / 4.2) / (1 - 1 / 4.2))) / 2, s };
+    return {
+      y: to + (from - to) * ((s - 1 / 4.2) / (1 - 1 / 4.2)),
+      half: (end + (width - end) * ((s - 1 / 4.2) / (1 - 1 / 4.2))) / 2,
+      s,
+    };
   };
   let planks = '';
   const count = 26;
@@ -94,7 +194,8 @@ export function pier(p, mood, { x = 540, from, to, width = 420, end = 120, lean 
     const px = x + lean * (from - y);
     const w = 26 * s + 3;
     const h = 210 * s;
-    for (const side of [-1, 1]) posts += `M${px + side * half - w / 2} ${y + h * 0.5}V${y - h * 0.55}H${px + side * half + w / 2}V${y + h * 0.5}Z`;
+    for (const side of [-1, 1])
+      posts += `M${px + side * half - w / 2} ${y + h * 0.5}V${y - h * 0.55}H${px + side * half + w / 2}V${y + h * 0.5}Z`;
   }
   return p.paint(path(planks, mood.near) + path(posts, mood.near), { blur });
 }
@@ -104,7 +205,9 @@ export function boat(x, y, length, fill, { oars = false, turn = 0 } = {}) {
   const s = length / 200;
   const hull = 'M-102 -27C-84 -13 -62 -10 0 -10S82 -14 104 -31C100 -6 88 13 70 15H-62C-82 12 -96 -6 -102 -27Z';
   const bench = 'M-46 -13H-24V-7H-46ZM18 -13H40V-7H18Z';
-  const oar = oars ? `<path d="M-10 -14L-118 18M-10 -14L-132 22" stroke="${fill}" stroke-width="4" stroke-linecap="round"/>` : '';
+  const oar = oars
+    ? `<path d="M-10 -14L-118 18M-10 -14L-132 22" stroke="${fill}" stroke-width="4" stroke-linecap="round"/>`
+    : '';
   return `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${s})">${path(hull, fill)}${path(bench, fill)}${oar}</g>`;
 }
 

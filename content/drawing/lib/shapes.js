@@ -27,7 +27,11 @@ export function fir(x, y, height, chance, { lean = 0, dense = 1 } = {}) {
   const stem = height * 0.011 + 0.5;
   const middle = at => x + lean * height * (1 - at);
   const top = y - height;
-  let d = polygon([[x - stem, y], [middle(0), top], [x + stem, y]]);
+  let d = polygon([
+    [x - stem, y],
+    [middle(0), top],
+    [x + stem, y],
+  ]);
   const left = [];
   const right = [];
   for (let i = 0; i < boughs; i++) {
@@ -40,7 +44,10 @@ export function fir(x, y, height, chance, { lean = 0, dense = 1 } = {}) {
     for (const side of [-1, 1]) {
       const long = reach * chance.between(0.72, 1.12);
       const drop = long * chance.between(0.3, 0.55);
-      (side < 0 ? left : right).push([bx + side * long * 0.55, by + drop * 0.5 + thick * 0.5], [bx + side * long * 0.34, by + thick * 0.4]);
+      (side < 0 ? left : right).push(
+        [bx + side * long * 0.55, by + drop * 0.5 + thick * 0.5],
+        [bx + side * long * 0.34, by + thick * 0.4],
+      );
       const edge = [
         [bx, by - thick * 0.5],
         [bx + side * long * 0.5, by + drop * 0.22 - thick * 0.1],
@@ -70,7 +77,9 @@ export function firs(line, { from = -40, to = 1120, height = 160, spread = 0.4, 
   for (let x = from; x < to; x += height * gap * chance.between(0.4, 1.7)) {
     if (skip?.(x)) continue;
     const grow = 0.75 + 0.5 * clouds(x / (height * 2.5), seed, seed + 4, 2);
-    d += fir(x, line(x) + height * 0.06, height * grow * chance.between(1 - spread, 1 + spread), chance, { lean: chance.around(0, 0.012) });
+    d += fir(x, line(x) + height * 0.06, height * grow * chance.between(1 - spread, 1 + spread), chance, {
+      lean: chance.around(0, 0.012),
+    });
   }
   return d;
 }
@@ -96,7 +105,14 @@ export function bareTree(x, y, height, seed, { lean = 0, spread = 0.5, depth = 8
       d += `M${n(px - sx * w)} ${n(py - sy * w)}L${n(nx - sx * next)} ${n(ny - sy * next)}L${n(nx + sx * next)} ${n(ny + sy * next)}L${n(px + sx * w)} ${n(py + sy * w)}Z`;
       if (left > 1 && i > 0 && chance() < 0.45) {
         const side = chance() < 0.5 ? -1 : 1;
-        branch(nx, ny, direction + side * chance.between(0.5, 1.1) * (0.6 + spread), length * chance.between(0.4, 0.65), next * 0.5, left - 2);
+        branch(
+          nx,
+          ny,
+          direction + side * chance.between(0.5, 1.1) * (0.6 + spread),
+          length * chance.between(0.4, 0.65),
+          next * 0.5,
+          left - 2,
+        );
       }
       px = nx;
       py = ny;
@@ -106,7 +122,14 @@ export function bareTree(x, y, height, seed, { lean = 0, spread = 0.5, depth = 8
     const forks = chance() < 0.2 ? 3 : 2;
     for (let i = 0; i < forks; i++) {
       const side = forks === 2 ? (i ? 1 : -1) : i - 1;
-      branch(px, py, direction + side * chance.between(0.22, 0.75) * (0.5 + spread), length * chance.between(0.66, 0.86), w * chance.between(0.6, 0.78), left - 1);
+      branch(
+        px,
+        py,
+        direction + side * chance.between(0.22, 0.75) * (0.5 + spread),
+        length * chance.between(0.66, 0.86),
+        w * chance.between(0.6, 0.78),
+        left - 1,
+      );
     }
   };
   branch(x, y, lean, height * 0.27, height * thick * 0.5, depth);
@@ -223,7 +246,9 @@ export function walker(x, y, height, { fill = '#000', hair = 'short', lamp = 0, 
     hood: '<path d="M-8 -80C-9.6 -92 -7.4 -100.6 0 -101.4C7.4 -100.6 9.6 -92 8 -80Z"/>',
     bun: '<path d="M-6.3 -90.5C-7 -99.5 7 -99.5 6.3 -90.5C6.2 -87.5 4 -85.8 0 -85.8S-6.2 -87.5 -6.3 -90.5Z"/><circle cx="0" cy="-99.6" r="3.6"/>',
   };
-  const lantern = lamp ? `<path d="M${lamp * 15} -45v5M${lamp * 15 - 3} -40h6l1 9h-8z" stroke="${fill}" stroke-width="1"/>` : '';
+  const lantern = lamp
+    ? `<path d="M${lamp * 15} -45v5M${lamp * 15 - 3} -40h6l1 9h-8z" stroke="${fill}" stroke-width="1"/>`
+    : '';
   const satchel = bag ? '<path d="M9 -52h9v13h-9z"/><path d="M-8 -78L13 -52" stroke-width="1.2" stroke="#000"/>' : '';
   return `<g transform="translate(${n(x)} ${n(y)}) scale(${(s * wide).toFixed(4)} ${s.toFixed(4)})" fill="${fill}">${path(body, fill)}${head}${hairs[hair] ?? ''}${lantern}${satchel}</g>`;
 }

@@ -38,7 +38,8 @@ export class Track {
   }
 
   mixIn(other, level = 1) {
-    for (const side of ['left', 'right']) for (let i = 0; i < this.length; i++) this[side][i] += (other[side][i] ?? 0) * level;
+    for (const side of ['left', 'right'])
+      for (let i = 0; i < this.length; i++) this[side][i] += (other[side][i] ?? 0) * level;
     return this;
   }
 
@@ -132,7 +133,20 @@ export class Track {
     const args = ['-y', '-loglevel', 'error', '-f', 'f32le', '-ar', RATE, '-ac', 2, '-i', '-'];
     const { status, stderr } = spawnSync(
       'ffmpeg',
-      [...args, '-ac', mono ? 1 : 2, '-map_metadata', -1, '-fflags', '+bitexact', '-flags:a', '+bitexact', '-b:a', `${kbps}k`, file].map(String),
+      [
+        ...args,
+        '-ac',
+        mono ? 1 : 2,
+        '-map_metadata',
+        -1,
+        '-fflags',
+        '+bitexact',
+        '-flags:a',
+        '+bitexact',
+        '-b:a',
+        `${kbps}k`,
+        file,
+      ].map(String),
       { input: pcm },
     );
     if (status) throw new Error(`${file}: ${stderr}`);
@@ -203,7 +217,11 @@ export function filter(kind, frequency, q = 0.7) {
     const alpha = Math.sin(w) / (2 * q);
     const cos = Math.cos(w);
     const a0 = 1 + alpha;
-    const b = { low: [(1 - cos) / 2, 1 - cos, (1 - cos) / 2], high: [(1 + cos) / 2, -1 - cos, (1 + cos) / 2], band: [alpha, 0, -alpha] }[kind];
+    const b = {
+      low: [(1 - cos) / 2, 1 - cos, (1 - cos) / 2],
+      high: [(1 + cos) / 2, -1 - cos, (1 + cos) / 2],
+      band: [alpha, 0, -alpha],
+    }[kind];
     c = [b[0] / a0, b[1] / a0, b[2] / a0, (-2 * cos) / a0, (1 - alpha) / a0];
   };
   const moving = typeof frequency === 'function';
@@ -223,15 +241,22 @@ export function filter(kind, frequency, q = 0.7) {
 export function struck(frequency, partials, attack = 0.002) {
   return t => {
     let sum = 0;
-    for (const [ratio, level, decay] of partials) sum += level * Math.exp(-t / decay) * Math.sin(TURN * frequency * ratio * t);
+    for (const [ratio, level, decay] of partials)
+      sum += level * Math.exp(-t / decay) * Math.sin(TURN * frequency * ratio * t);
     return sum * Math.min(1, t / attack);
   };
 }
 
 /** Words from the speech synthesiser, as samples. */
 export function spoken(words, { voice = 'en-gb', speed = 150, pitch = 50 } = {}) {
-  const wav = spawnSync('espeak-ng', ['-v', voice, '-s', speed, '-p', pitch, '--stdout', words].map(String), { maxBuffer: 1e8 }).stdout;
-  const { stdout } = spawnSync('ffmpeg', ['-loglevel', 'error', '-i', '-', '-f', 'f32le', '-ar', RATE, '-ac', 1, '-'].map(String), { input: wav, maxBuffer: 1e9 });
+  const wav = spawnSync('espeak-ng', ['-v', voice, '-s', speed, '-p', pitch, '--stdout', words].map(String), {
+    maxBuffer: 1e8,
+  }).stdout;
+  const { stdout } = spawnSync(
+    'ffmpeg',
+    ['-loglevel', 'error', '-i', '-', '-f', 'f32le', '-ar', RATE, '-ac', 1, '-'].map(String),
+    { input: wav, maxBuffer: 1e9 },
+  );
   return new Float32Array(stdout.buffer.slice(stdout.byteOffset, stdout.byteOffset + stdout.length));
 }
 
@@ -242,4 +267,5 @@ export function breath(seed) {
 }
 
 export const swell = (t, duration, rise, fall) =>
-  Math.sin((Math.min(1, t / rise) * Math.PI) / 2) ** 2 * Math.sin((Math.min(1, Math.max(0, duration - t) / fall) * Math.PI) / 2) ** 2;
+  Math.sin((Math.min(1, t / rise) * Math.PI) / 2) ** 2 *
+  Math.sin((Math.min(1, Math.max(0, duration - t) / fall) * Math.PI) / 2) ** 2;

@@ -16,9 +16,12 @@ function icon(scale) {
     { cloud: 0.05, size: 300 },
   );
   const far = x => 372 - 60 * Math.exp(-(((x - 110) / 110) ** 2)) - 40 * Math.exp(-(((x - 430) / 90) ** 2));
-  p.paint(hill(far, '#6f918b', { width: 512 }) + path(firs(far, { to: 540, height: 74, gap: 0.26, seed: 3 }), '#6f918b'), {
-    sink: { from: 330, to: 430, colour: '#b4c8bc' },
-  });
+  p.paint(
+    hill(far, '#6f918b', { width: 512 }) + path(firs(far, { to: 540, height: 74, gap: 0.26, seed: 3 }), '#6f918b'),
+    {
+      sink: { from: 330, to: 430, colour: '#b4c8bc' },
+    },
+  );
   const house = lampHouse(256, 392, 246, '#0d1b1e');
   p.glow(...house.light, 330, '#f4b45e', 1);
   const ridge = x => 400 + 0.0009 * (x - 256) ** 2;
@@ -62,7 +65,9 @@ function woods(scale) {
 /** Fine dots, a tile that repeats. */
 const dots = fill => () => {
   const at = [2, 10, 6].map((y, i) => `<circle cx="${[2, 10, 6][i]}" cy="${y}" r="0.9" fill="${fill}"/>`).join('');
-  return sharp(Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="24" height="24" viewBox="0 0 12 12">${at}</svg>`));
+  return sharp(
+    Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="24" height="24" viewBox="0 0 12 12">${at}</svg>`),
+  );
 };
 
 /** Stands where a picture is still on its way: fog. */

@@ -27,7 +27,8 @@ function poster(scale) {
   const p = view(scale, 1).paint(grass, { blur: 2 });
   const crop = new Picture('kst blink', WIDTH, HEIGHT, scale);
   const [mx, w] = [Math.round(MARGIN * scale), p.width];
-  for (let y = 0; y < crop.height; y++) crop.light.set(p.light.subarray(((y + mx) * w + mx) * 3, ((y + mx) * w + mx + crop.width) * 3), y * crop.width * 3);
+  for (let y = 0; y < crop.height; y++)
+    crop.light.set(p.light.subarray(((y + mx) * w + mx) * 3, ((y + mx) * w + mx + crop.width) * 3), y * crop.width * 3);
   return crop;
 }
 
@@ -64,7 +65,16 @@ export function* frames(rate) {
         const v = sy - iy;
         const i = (iy * width + ix) * 3;
         const veil = band * 0.5 * Math.max(0, drift((sx + t * 16) % 740, (sy + t * 2) % 980) - 0.36);
-        const cover = front[(iy * width + Math.min(width - 1, Math.round(x + swayX * 1.4 + 7 * Math.sin(t * 0.9 + x * 0.01) * Math.max(0, (1000 - sy) / 200)))) * 4 + 3];
+        const cover =
+          front[
+            (iy * width +
+              Math.min(
+                width - 1,
+                Math.round(x + swayX * 1.4 + 7 * Math.sin(t * 0.9 + x * 0.01) * Math.max(0, (1000 - sy) / 200)),
+              )) *
+              4 +
+              3
+          ];
         grain = (Math.imul(grain, 1664525) + 1013904223) >>> 0;
         const speck = (grain / 4294967296 - 0.5) * 0.006;
         for (let c = 0; c < 3; c++) {
@@ -75,7 +85,10 @@ export function* frames(rate) {
           const w01 = (1 - u) * v;
           const w11 = u * v;
           let value = dark.light[a] * w00 + dark.light[a + 3] * w10 + dark.light[b] * w01 + dark.light[b + 3] * w11;
-          if (lamp) value += lamp * (lit.light[a] * w00 + lit.light[a + 3] * w10 + lit.light[b] * w01 + lit.light[b + 3] * w11 - value);
+          if (lamp)
+            value +=
+              lamp *
+              (lit.light[a] * w00 + lit.light[a + 3] * w10 + lit.light[b] * w01 + lit.light[b + 3] * w11 - value);
           value += (fog[c] - value) * veil;
           value = value * (1 - cover) + 0.003 * cover + speck * (0.3 + value);
           if (value > 0.6) value = 0.6 + 0.4 * (1 - Math.exp(-(value - 0.6) / 0.4));

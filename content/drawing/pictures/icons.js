@@ -3,8 +3,14 @@ import sharp from 'sharp';
 import { GLYPHS, ON_DARK, ON_LIGHT, pumpkin, record } from '../lib/glyphs.js';
 
 const SIZE = 256;
-const svg = content => sharp(Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="${SIZE}" height="${SIZE}" viewBox="0 0 100 100">${content}</svg>`));
-const inside = (content, size) => `<g transform="translate(${50 - size / 2} ${50 - size / 2}) scale(${size / 100})">${content}</g>`;
+const svg = content =>
+  sharp(
+    Buffer.from(
+      `<svg xmlns="http://www.w3.org/2000/svg" width="${SIZE}" height="${SIZE}" viewBox="0 0 100 100">${content}</svg>`,
+    ),
+  );
+const inside = (content, size) =>
+  `<g transform="translate(${50 - size / 2} ${50 - size / 2}) scale(${size / 100})">${content}</g>`;
 
 /** A plate with the fog's light from above, and a sign on it. */
 function plate(sign, [top, bottom], size = 66) {
@@ -67,7 +73,10 @@ const kept = {
 
 const images = 'content/media/images';
 export default [
-  ...Object.entries(bare).map(([name, sign]) => ({ file: `${images}/icon_homescreen_${name}.png`, draw: () => svg(sign(ON_DARK)) })),
+  ...Object.entries(bare).map(([name, sign]) => ({
+    file: `${images}/icon_homescreen_${name}.png`,
+    draw: () => svg(sign(ON_DARK)),
+  })),
   ...Object.keys(DARK).flatMap(name => [
     { file: `${images}/icon_homescreen_dark_${name}.jpg`, draw: () => plate(SIGNS[name](ON_DARK), DARK[name]) },
     { file: `${images}/icon_homescreen_light_${name}.jpg`, draw: () => plate(SIGNS[name](ON_LIGHT), LIGHT[name]) },

@@ -45,10 +45,12 @@ function figure(scale) {
   p.shine(path(glass, '#ffdc9a'), { strength: 1.15, bloom: 26, halo: 0.5 });
   // The lens in the middle, ring by ring.
   let rings = '';
-  for (let i = 0; i < 9; i++) rings += `<ellipse cx="540" cy="${430 + i * 36}" rx="${70 + 52 * Math.sin(((i + 0.5) / 9) * Math.PI)}" ry="10" fill="none" stroke="#b5702c" stroke-opacity="0.5" stroke-width="5"/>`;
+  for (let i = 0; i < 9; i++)
+    rings += `<ellipse cx="540" cy="${430 + i * 36}" rx="${70 + 52 * Math.sin(((i + 0.5) / 9) * Math.PI)}" ry="10" fill="none" stroke="#b5702c" stroke-opacity="0.5" stroke-width="5"/>`;
   p.paint(rings, { blur: 2 });
   p.paint('<ellipse cx="540" cy="575" rx="64" ry="120" fill="#fffbe8"/>', { blur: 22 });
-  const bars = 'M322 320H338V840H322ZM742 320H758V840H742ZM434 330H442V830H434ZM638 330H646V830H638ZM330 492H750V500H330ZM330 660H750V668H330Z';
+  const bars =
+    'M322 320H338V840H322ZM742 320H758V840H742ZM434 330H442V830H434ZM638 330H646V830H638ZM330 492H750V500H330ZM330 660H750V668H330Z';
   p.paint(path(bars, dark) + path('M292 318H788V342H292Z', dark), { blur: 0.6 });
   p.paint(walker(640, 905, 300, { fill: '#0a1214', hair: 'hood', wide: 1.05 }), { blur: 0.7 });
   let rail = 'M60 905H1020V960H60ZM60 742H1020V754H60ZM60 820H1020V827H60Z';
@@ -56,7 +58,9 @@ function figure(scale) {
   p.paint(path(rail, dark) + path('M150 958H930L870 1060H210Z', dark) + path('M250 1060H830L900 1400H180Z', dark));
   let stones = '';
   const chance = random(4);
-  for (let y = 1075; y < 1350; y += 42) for (let x = 250 + chance.between(0, 60); x < 760; x += chance.between(90, 150)) stones += `M${x} ${y}h${chance.between(46, 74)}v30h-60Z`;
+  for (let y = 1075; y < 1350; y += 42)
+    for (let x = 250 + chance.between(0, 60); x < 760; x += chance.between(90, 150))
+      stones += `M${x} ${y}h${chance.between(46, 74)}v30h-60Z`;
   p.paint(path(stones, '#1a282b'), { opacity: 0.5, blur: 1.5 });
   p.fog(mood.fog, { at: 1290, depth: 130, thick: 0.8 });
   p.fog(mood.fog, { at: 420, depth: 260, thick: 0.16, layer: 4 });
@@ -66,9 +70,20 @@ function figure(scale) {
 function emptyBoat(scale) {
   const mood = MOODS.fog;
   const p = chat('kst_boat', scale);
-  p.sky([[0, '#2b4245'], [0.3, '#6d8d87'], [0.5, '#a5bbb0'], [1, '#90aaa1']], { cloud: 0.3 });
+  p.sky(
+    [
+      [0, '#2b4245'],
+      [0.3, '#6d8d87'],
+      [0.5, '#a5bbb0'],
+      [1, '#90aaa1'],
+    ],
+    { cloud: 0.3 },
+  );
   const far = ridgeLine({ y: 560, rise: 40, size: 500, seed: 3 });
-  p.paint(hill(far, '#86a199') + path(firs(far, { height: 90, gap: 0.22, seed: 5 }), '#86a199'), { blur: 1.5, sink: { from: 500, to: 610, colour: '#a9beb3' } });
+  p.paint(hill(far, '#86a199') + path(firs(far, { height: 90, gap: 0.22, seed: 5 }), '#86a199'), {
+    blur: 1.5,
+    sink: { from: 500, to: 610, colour: '#a9beb3' },
+  });
   p.fog('#b1c5b9', { at: 600, depth: 70, thick: 0.9 });
   p.water(620, { tint: '#3c5856', deep: 0.35, ripple: 6 });
   p.fog('#a9beb3', { at: 660, depth: 90, thick: 0.8, layer: 2 });
@@ -90,7 +105,10 @@ function shoreHouses(p, mood, { shore, lit, seed, size = 150, from = 60, to = 10
   let i = 0;
   for (let x = from; x < to; i++) {
     const wide = size * chance.between(0.72, 1.15);
-    const built = house(x + wide / 2, shore - chance.between(2, 22), wide, chance, { tall: chance.between(0.9, 1.7), roof: chance.between(0.55, 0.85) });
+    const built = house(x + wide / 2, shore - chance.between(2, 22), wide, chance, {
+      tall: chance.between(0.9, 1.7),
+      roof: chance.between(0.55, 0.85),
+    });
     town += path(built.d, fill ?? mood.land);
     if (i === lit) window = built.windows.at(-1);
     x += wide * chance.between(0.8, 1.04);
@@ -104,7 +122,10 @@ function yourWindow(scale) {
   const shore = 690;
   p.sky(skyOf(mood, 0.52), { cloud: 0.22 });
   const up = x => shore - 150 - 70 * Math.sin((x + 130) / 260) - 30 * clouds(x / 90, 1, 5, 3);
-  p.paint(hill(up, mood.far) + path(firs(up, { height: 110, gap: 0.2, seed: 6 }), mood.far), { blur: 1, sink: { from: 470, to: 700, colour: mood.fog, most: 0.8 } });
+  p.paint(hill(up, mood.far) + path(firs(up, { height: 110, gap: 0.2, seed: 6 }), mood.far), {
+    blur: 1,
+    sink: { from: 470, to: 700, colour: mood.fog, most: 0.8 },
+  });
   p.fog(mood.fog, { at: 620, depth: 50, thick: 0.6 });
   const back = shoreHouses(p, mood, { shore: shore - 60, seed: 12, size: 120, fill: '#223c43' });
   p.paint(back.town, { blur: 0.6, sink: { from: 560, to: 700, colour: mood.fog, most: 0.6 } });
@@ -113,12 +134,18 @@ function yourWindow(scale) {
   p.glow(wx, wy, 210, mood.glow, 0.55);
   p.paint(front.town + path(`M-10 ${shore - 8}H1090V${shore + 20}H-10Z`, '#0f2027'));
   p.shine(windowPane([wx, wy, ww * 1.5, wh * 1.5], mood.lamp), { strength: 1.5, bloom: 8, halo: 1 });
-  p.paint(path(`M${wx - 1.5} ${wy - wh * 0.8}h3v${wh * 1.6}h-3ZM${wx - ww} ${wy - 1.5}h${ww * 2}v3h${-ww * 2}Z`, '#0f2027'));
+  p.paint(
+    path(`M${wx - 1.5} ${wy - wh * 0.8}h3v${wh * 1.6}h-3ZM${wx - ww} ${wy - 1.5}h${ww * 2}v3h${-ww * 2}Z`, '#0f2027'),
+  );
   p.water(shore + 6, { tint: mood.water, ripple: 9, deep: 0.4 });
   trail(p, wx, shore + 40, 1230, mood.glow, { width: 46, strength: 0.5, seed: 8 });
   p.fog(mood.fog, { at: shore + 30, depth: 50, thick: 0.5, layer: 4 });
   // We sit in a boat, without a light.
-  p.paint(path('M150 1400C240 1230 420 1120 540 1085C660 1120 840 1230 930 1400Z', '#04090b') + path('M528 1100V1052H552V1100Z', '#04090b'), { blur: 4 });
+  p.paint(
+    path('M150 1400C240 1230 420 1120 540 1085C660 1120 840 1230 930 1400Z', '#04090b') +
+      path('M528 1100V1052H552V1100Z', '#04090b'),
+    { blur: 4 },
+  );
   return p;
 }
 
@@ -128,7 +155,10 @@ function dam(scale) {
   const crest = x => 640 + 0.00014 * (x - 420) ** 2;
   p.sky(skyOf(mood, 0.4), { cloud: 0.2 });
   const far = ridgeLine({ y: 470, rise: 90, size: 480, seed: 6 });
-  p.paint(hill(far, mood.far) + path(firs(far, { height: 60, gap: 0.2, seed: 2 }), mood.far), { blur: 1.2, sink: { from: 380, to: 560, colour: mood.fog, most: 0.85 } });
+  p.paint(hill(far, mood.far) + path(firs(far, { height: 60, gap: 0.2, seed: 2 }), mood.far), {
+    blur: 1.2,
+    sink: { from: 380, to: 560, colour: mood.fog, most: 0.85 },
+  });
   p.water(560, { tint: '#2f4d52', deep: 0.2, ripple: 5 });
   p.fog(mood.fog, { at: 565, depth: 30, thick: 0.7 });
   p.glow(660, 560, 360, '#f08c4a', 0.6);
@@ -145,21 +175,28 @@ function dam(scale) {
   // Where the water already finds its way over.
   const chance = random(12);
   let spill = '';
-  for (const x of [150, 188, 391, 842, 866]) spill += `<path d="M${x} ${crest(x) + 4}C${x + 4} 820 ${x - 6} 960 ${x + chance.around(0, 10)} ${chance.between(980, 1260)}" stroke="#c3d6d3" stroke-width="${chance.between(3, 8)}" fill="none" stroke-opacity="0.5" stroke-linecap="round"/>`;
+  for (const x of [150, 188, 391, 842, 866])
+    spill += `<path d="M${x} ${crest(x) + 4}C${x + 4} 820 ${x - 6} 960 ${x + chance.around(0, 10)} ${chance.between(980, 1260)}" stroke="#c3d6d3" stroke-width="${chance.between(3, 8)}" fill="none" stroke-opacity="0.5" stroke-linecap="round"/>`;
   p.paint(spill, { blur: 2.5 });
   const top = [];
-  for (let x = -20; x <= 1100; x += 20) top.push([x, crest(x) - 5 - 0.00000001 * x]);
+  for (let x = -20; x <= 1100; x += 20) top.push([x, crest(x) - 5]);
   const rim = [...top, ...top.map(([x, y]) => [x, y + 21]).reverse()];
   let rail = '';
   for (let x = -10; x < 1100; x += 46) rail += `M${x} ${crest(x)}v-44h4v44Z`;
   rail += polygon([...top.map(([x, y]) => [x, y - 40]), ...top.map(([x, y]) => [x, y - 36]).reverse()]);
   p.paint(path(polygon(rim) + rail, '#0d1a1f'));
-  p.paint(path('M612 640V548H604L660 512L716 548H708V640Z', '#0d1a1f') + path('M657 512V468H663V512Z', '#0d1a1f') + walker(806, 652, 74, { fill: '#0d1a1f', hair: 'hat' }));
+  p.paint(
+    path('M612 640V548H604L660 512L716 548H708V640Z', '#0d1a1f') +
+      path('M657 512V468H663V512Z', '#0d1a1f') +
+      walker(806, 652, 74, { fill: '#0d1a1f', hair: 'hat' }),
+  );
   p.shine('<circle cx="660" cy="462" r="9" fill="#ff9a52"/>', { strength: 1.7, bloom: 12, halo: 1.5 });
   p.lit(660, 470, 520, '#ffb987', { ambient: '#c4cfd0', strength: 0.55 });
   const firsBelow = x => 1290 + 30 * Math.sin(x / 120);
   p.fog(mood.fog, { at: 1230, depth: 130, thick: 0.85, layer: 2 });
-  p.paint(path(firs(firsBelow, { height: 120, gap: 0.22, seed: 4 }), '#0a1518') + hill(firsBelow, '#0a1518'), { sink: { from: 1240, to: 1420, colour: '#40585a', most: 0.7 } });
+  p.paint(path(firs(firsBelow, { height: 120, gap: 0.22, seed: 4 }), '#0a1518') + hill(firsBelow, '#0a1518'), {
+    sink: { from: 1240, to: 1420, colour: '#40585a', most: 0.7 },
+  });
   return p;
 }
 
@@ -181,7 +218,10 @@ export function lanternWater(p, mood, { shore, near, size = 250, seed = 5, count
   const w = p.designWidth;
   p.sky(skyOf(mood, shore / p.designHeight), { cloud: 0.2 });
   const far = ridgeLine({ y: shore - 95, rise: 80, size: 500, seed: seed + 2 });
-  p.paint(hill(far, mood.far, { width: w }) + path(firs(far, { to: w + 40, height: 60, gap: 0.2, seed: 7 }), mood.far), { blur: 1.5, sink: { from: shore - 160, to: shore, colour: mood.fog, most: 0.7 } });
+  p.paint(
+    hill(far, mood.far, { width: w }) + path(firs(far, { to: w + 40, height: 60, gap: 0.2, seed: 7 }), mood.far),
+    { blur: 1.5, sink: { from: shore - 160, to: shore, colour: mood.fog, most: 0.7 } },
+  );
   p.fog(mood.fog, { at: shore - 20, depth: 40, thick: 0.6 });
   p.water(shore, { tint: mood.water, deep: 0.45, ripple: 6 });
   const placed = [];
@@ -202,10 +242,20 @@ export function lanternWater(p, mood, { shore, near, size = 250, seed = 5, count
   p.shine(points, { strength: 0.85, bloom: 7, halo: 0.7 });
   const one = paperLantern(...near, size);
   p.glow(...one.light, size * 2.4, mood.glow, 0.5);
-  p.paint(`<ellipse cx="${near[0]}" cy="${near[1] + size * 0.4}" rx="${size * 0.27}" ry="${size * 0.34}" fill="#f0a85c"/>`, { blur: size * 0.1, opacity: 0.5 });
-  trail(p, near[0], near[1] + 14, Math.min(p.designHeight + 40, near[1] + size * 2), mood.glow, { width: size * 0.34, strength: 0.45, seed: 4 });
+  p.paint(
+    `<ellipse cx="${near[0]}" cy="${near[1] + size * 0.4}" rx="${size * 0.27}" ry="${size * 0.34}" fill="#f0a85c"/>`,
+    { blur: size * 0.1, opacity: 0.5 },
+  );
+  trail(p, near[0], near[1] + 14, Math.min(p.designHeight + 40, near[1] + size * 2), mood.glow, {
+    width: size * 0.34,
+    strength: 0.45,
+    seed: 4,
+  });
   p.shine(one.paper, { strength: 0.55, bloom: 20, halo: 0.6 });
-  p.stain(one.paper, (x, y) => 0.72 + 0.5 * clouds(x / 40, y / 40, 3, 4) + 0.3 * Math.exp(-(((y - one.light[1]) / (size * 0.3)) ** 2)));
+  p.stain(
+    one.paper,
+    (x, y) => 0.72 + 0.5 * clouds(x / 40, y / 40, 3, 4) + 0.3 * Math.exp(-(((y - one.light[1]) / (size * 0.3)) ** 2)),
+  );
   p.paint(one.heart, { blur: 16, opacity: 0.95 });
   p.paint(one.frame, { blur: 0.8 });
   return p;
@@ -218,9 +268,17 @@ function lanterns(scale) {
 
 /** A beam from the lamp, wider the farther it reaches. */
 function lightBeam(p, [x, y], angle, length, spread, tint, strength) {
-  const ends = [-spread, spread].map(turn => [x + length * Math.cos(angle + turn), y + length * Math.sin(angle + turn)]);
+  const ends = [-spread, spread].map(turn => [
+    x + length * Math.cos(angle + turn),
+    y + length * Math.sin(angle + turn),
+  ]);
   const drawn = p.shapes(path(polygon([[x, y - 7], ends[0], ends[1], [x, y + 7]]), tint), 12);
-  const haze = p.soft((px, py) => strength * Math.exp((-1.7 * Math.hypot(px - x, py - y)) / length) * (0.55 + 0.9 * clouds(px / 260, py / 80, 12, 4)));
+  const haze = p.soft(
+    (px, py) =>
+      strength *
+      Math.exp((-1.7 * Math.hypot(px - x, py - y)) / length) *
+      (0.55 + 0.9 * clouds(px / 260, py / 80, 12, 4)),
+  );
   const { light, width, height } = p;
   for (let py = 0, i = 0, j = 0; py < height; py++) {
     for (let px = 0; px < width; px++, i += 3, j += 4) {
@@ -243,16 +301,21 @@ function beam(scale) {
   p.glow(...tower.light, 420, mood.glow, 0.9);
   lightBeam(p, tower.light, Math.PI + 0.05, 1150, 0.1, '#ffd894', 1.1);
   lightBeam(p, tower.light, 0.1, 700, 0.1, '#ffd894', 0.75);
-  p.paint(hill(slope, '#12262d') + path(firs(slope, { height: 84, gap: 0.3, seed: 5, skip: x => x < 800 || x > 1050 }), '#12262d') + tower.body, {
-    sink: { from: 760, to: 1180, colour: mood.fog, most: 0.55 },
-  });
+  p.paint(
+    hill(slope, '#12262d') +
+      path(firs(slope, { height: 84, gap: 0.3, seed: 5, skip: x => x < 800 || x > 1050 }), '#12262d') +
+      tower.body,
+    {
+      sink: { from: 760, to: 1180, colour: mood.fog, most: 0.55 },
+    },
+  );
   p.shine(tower.lamp(mood.lamp), { strength: 1.7, bloom: 15, halo: 1.2 });
   p.paint(tower.bars);
   // The town climbs the hill, one after another.
   const chance = random(5);
   let people = '';
   const hairs = ['short', 'long', 'hat', 'hood', 'bun'];
-  for (let x = 700; x > -10; ) {
+  for (let x = 700; x > -10;) {
     const tall = 30 + (tx - x) * 0.075 + chance.between(-5, 4);
     const small = chance() < 0.22;
     people += walker(x, slope(x) + 5, small ? tall * 0.62 : tall, { fill: '#060d10', hair: chance.pick(hairs) });
@@ -261,27 +324,39 @@ function beam(scale) {
   p.paint(people);
   p.fog(mood.fog, { at: 1120, depth: 70, thick: 0.55, layer: 3 });
   const town = shoreHouses(p, mood, { shore: 1290, seed: 44, size: 190, from: -60, to: 1100, fill: '#070f13' });
-  p.paint(town.town + path('M-10 1280H1090V1400H-10Z', '#070f13'), { blur: 1.2 });
+  p.paint(town.town + path('M-10 1196H1090V1400H-10Z', '#070f13'), { blur: 1.2 });
   return p;
 }
 
 /** A bicycle leaning, its wheels on the line y. */
 export function bicycle(x, y, size, fill) {
   const s = size / 100;
-  const wheel = cx => `<circle cx="${cx}" cy="-17" r="16.5"/>${[0, 1, 2, 3].map(i => `<path stroke-width="0.5" d="M${cx - 16 * Math.cos(i * 0.785)} ${-17 - 16 * Math.sin(i * 0.785)}L${cx + 16 * Math.cos(i * 0.785)} ${-17 + 16 * Math.sin(i * 0.785)}"/>`).join('')}`;
+  const wheel = cx =>
+    `<circle cx="${cx}" cy="-17" r="16.5"/>${[0, 1, 2, 3].map(i => `<path stroke-width="0.5" d="M${cx - 16 * Math.cos(i * 0.785)} ${-17 - 16 * Math.sin(i * 0.785)}L${cx + 16 * Math.cos(i * 0.785)} ${-17 + 16 * Math.sin(i * 0.785)}"/>`).join('')}`;
   return `<g transform="translate(${x} ${y}) scale(${s})" fill="none" stroke="${fill}" stroke-width="2.6" stroke-linejoin="round" stroke-linecap="round">
     ${wheel(-27)}${wheel(27)}<path d="M-27 -17L-12 -42H17L-2 -17ZM-12 -42L-2 -17M27 -17L16 -50M16 -50L9 -54M-14 -48L-12 -42M-20 -49H-8"/></g>`;
 }
 
 function pierMorning(scale) {
-  const mood = MOODS.dawn;
   const p = chat('kst_pier_morning', scale);
   const shore = 720;
-  p.sky([[0, '#33505c'], [0.24, '#7b9894'], [0.42, '#d9cba6'], [0.53, '#f3cf94'], [1, '#f3cf94']], { cloud: 0.16 });
+  p.sky(
+    [
+      [0, '#33505c'],
+      [0.24, '#7b9894'],
+      [0.42, '#d9cba6'],
+      [0.53, '#f3cf94'],
+      [1, '#f3cf94'],
+    ],
+    { cloud: 0.16 },
+  );
   p.glow(640, shore - 8, 620, '#f7b765', 0.8, { flat: 1.6 });
   const far = ridgeLine({ y: shore - 62, rise: 60, size: 420, seed: 5 });
   p.shine(`<circle cx="640" cy="${shore - 66}" r="80" fill="#fff0c4"/>`, { strength: 1.25, bloom: 26, halo: 0.8 });
-  p.paint(hill(far, '#8b9f97') + path(firs(far, { height: 56, gap: 0.22, seed: 3 }), '#8b9f97'), { blur: 1, sink: { from: shore - 110, to: shore + 6, colour: '#eed6a8', most: 0.85 } });
+  p.paint(hill(far, '#8b9f97') + path(firs(far, { height: 56, gap: 0.22, seed: 3 }), '#8b9f97'), {
+    blur: 1,
+    sink: { from: shore - 110, to: shore + 6, colour: '#eed6a8', most: 0.85 },
+  });
   p.fog('#f0d9ae', { at: shore - 4, depth: 26, thick: 0.6 });
   p.water(shore, { tint: '#4d6a6b', deep: 0.28, ripple: 7 });
   trail(p, 640, shore + 10, 1250, '#f9c477', { width: 90, strength: 0.6, seed: 2 });
@@ -290,35 +365,61 @@ function pierMorning(scale) {
   const deck = 985;
   let wood = `M-10 ${deck}H905V${deck + 26}H-10Z`;
   for (const x of [60, 300, 540, 790, 870]) wood += `M${x} ${deck - (x > 780 ? 90 : 0)}H${x + 24}V1400H${x}Z`;
-  const people = walker(330, deck + 2, 300, { fill: dark, hair: 'long' }) + walker(470, deck + 2, 262, { fill: dark, hair: 'short' });
+  const people =
+    walker(330, deck + 2, 300, { fill: dark, hair: 'long' }) +
+    walker(470, deck + 2, 262, { fill: dark, hair: 'short' });
   const thermos = `M205 ${deck}V${deck - 52}H228V${deck}ZM208 ${deck - 55}V${deck - 68}H225V${deck - 55}Z`;
   const bike = bicycle(690, deck, 345, dark);
-  p.paint(`<g transform="translate(0 ${2 * 1150}) scale(1 -1)">${path(wood, dark)}${people}${bike}</g>`, { blur: 6, opacity: 0.28 });
+  p.paint(`<g transform="translate(0 ${2 * 1150}) scale(1 -1)">${path(wood, dark)}${people}${bike}</g>`, {
+    blur: 6,
+    opacity: 0.28,
+  });
   p.paint(path(wood + thermos, dark) + people + bike, { blur: 0.4 });
   reedFringe(p, { near: '#101b1a' }, { height: 190, seed: 21, dip: 0.9 });
   // Whoever took the picture held the phone with a thumb on the lens.
-  return p.paint(path('M1100 1010C1010 1000 930 1060 900 1170C884 1240 892 1300 910 1400H1100Z', '#7c5a46'), { blur: 26, opacity: 0.93 });
+  return p.paint(path('M1100 1010C1010 1000 930 1060 900 1170C884 1240 892 1300 910 1400H1100Z', '#7c5a46'), {
+    blur: 26,
+    opacity: 0.93,
+  });
 }
 
 function roofs(scale) {
   const mood = MOODS.blue;
   const p = chat('kst_roofs', scale);
-  p.sky([[0, '#1a2b38'], [0.25, '#48697c'], [0.42, '#9db6bd'], [1, '#9db6bd']], { cloud: 0.25 });
+  p.sky(
+    [
+      [0, '#1a2b38'],
+      [0.25, '#48697c'],
+      [0.42, '#9db6bd'],
+      [1, '#9db6bd'],
+    ],
+    { cloud: 0.25 },
+  );
   const far = ridgeLine({ y: 470, rise: 120, size: 520, seed: 8 });
-  p.paint(hill(far, '#6d8d9b') + path(firs(far, { height: 64, gap: 0.2, seed: 2 }), '#6d8d9b'), { blur: 1.5, sink: { from: 400, to: 600, colour: '#b4c8cc' } });
+  p.paint(hill(far, '#6d8d9b') + path(firs(far, { height: 64, gap: 0.2, seed: 2 }), '#6d8d9b'), {
+    blur: 1.5,
+    sink: { from: 400, to: 600, colour: '#b4c8cc' },
+  });
   // What the lake has given back: mud, then roofs.
   const mud = x => 590 + 20 * Math.sin(x / 170) - 14 * clouds(x / 50, 4, 2, 3);
   p.paint(hill(mud, '#5b7583'), { sink: { from: 560, to: 660, colour: '#b4c8cc', most: 0.7 } });
   p.fog('#b9ccd0', { at: 640, depth: 50, thick: 0.85 });
-  const roof = (x, y, w, h, lean = 0) => `M${x - w} ${y + 30}L${x - w * 0.94} ${y}L${x - w * 0.5 + lean} ${y - h}H${x + w * 0.55 + lean}L${x + w} ${y}V${y + 30}Z`;
+  const roof = (x, y, w, h, lean = 0) =>
+    `M${x - w} ${y + 30}L${x - w * 0.94} ${y}L${x - w * 0.5 + lean} ${y - h}H${x + w * 0.55 + lean}L${x + w} ${y}V${y + 30}Z`;
   const line = 760;
   const back = '#496677';
   const front = '#1e3442';
-  p.paint(path(roof(190, 706, 76, 50) + roof(410, 700, 60, 44, 4) + roof(930, 704, 84, 56, -4), back) + path(church(660, 712, 190), back), { blur: 0.8, sink: { from: 640, to: 760, colour: '#a9c0c6', most: 0.75 } });
+  p.paint(
+    path(roof(190, 706, 76, 50) + roof(410, 700, 60, 44, 4) + roof(930, 704, 84, 56, -4), back) +
+      path(church(660, 712, 190), back),
+    { blur: 0.8, sink: { from: 640, to: 760, colour: '#a9c0c6', most: 0.75 } },
+  );
   p.fog('#b0c5ca', { at: 712, depth: 34, thick: 0.7, layer: 2 });
   const gable = 'M300 800V648H286L410 520L534 648H520V800Z';
   p.glow(410, 664, 250, mood.glow, 0.7);
-  p.paint(path(`${roof(820, 764, 130, 84, 6)}${gable}M452 580V520H484V614Z`, front) + path(roof(90, 770, 96, 60, -8), front));
+  p.paint(
+    path(`${roof(820, 764, 130, 84, 6)}${gable}M452 580V520H484V614Z`, front) + path(roof(90, 770, 96, 60, -8), front),
+  );
   p.stain(path(gable + roof(820, 764, 130, 84, 6), '#000'), (x, y) => 0.7 + 0.5 * clouds(x / 30, y / 9, 4, 3));
   p.shine('<rect x="388" y="640" width="44" height="56" fill="#ffdc9c"/>', { strength: 1.45, bloom: 13, halo: 1 });
   p.paint(path('M407 638h6v60h-6ZM386 664h48v6h-48Z', front));
@@ -333,7 +434,10 @@ function gauge(scale) {
   const p = chat('kst_gauge', scale);
   p.sky(skyOf(mood, 0.5), { cloud: 0.2 });
   const far = ridgeLine({ y: 440, rise: 60, size: 500, seed: 8 });
-  p.paint(hill(far, mood.far) + path(firs(far, { height: 80, gap: 0.2, seed: 9 }), mood.far), { blur: 3, sink: { from: 390, to: 540, colour: mood.fog } });
+  p.paint(hill(far, mood.far) + path(firs(far, { height: 80, gap: 0.2, seed: 9 }), mood.far), {
+    blur: 3,
+    sink: { from: 390, to: 540, colour: mood.fog },
+  });
   p.fog(mood.fog, { at: 520, depth: 70, thick: 0.8 });
   p.water(560, { tint: mood.water, deep: 0.45 });
   const level = 985;
@@ -351,7 +455,11 @@ function gauge(scale) {
     if (y < 160 || y > 1290) continue;
     const wide = i % 10 === 0 ? 84 : i % 5 === 0 ? 56 : 34;
     marks += `M452 ${y - 4}h${wide}v8h${-wide}Z`;
-    if (i % 10 === 0) numbers += path(letters(String(41 + i / 10), { x: 548, y: y + 22, size: 66, face: 'oswald 500' }).d, i === 30 ? '#a8372c' : '#1d2629');
+    if (i % 10 === 0)
+      numbers += path(
+        letters(String(41 + i / 10), { x: 548, y: y + 22, size: 66, face: 'oswald 500' }).d,
+        i === 30 ? '#a8372c' : '#1d2629',
+      );
   }
   p.paint(path(marks, '#1d2629') + numbers, { blur: 0.4 });
   p.stain(path(board, '#000'), (x, y) => {
@@ -369,8 +477,14 @@ function gauge(scale) {
   const surface = x => level + 5 * Math.sin(x / 60) + 3 * Math.sin(x / 23);
   const under = hill(surface, mood.water, { width: 1080 });
   p.paint(under, { opacity: 0.9, blur: 1 });
-  p.paint(`<g transform="translate(0 ${2 * level + 6}) scale(1 -1)">${path('M452 640H624V990H452Z', '#a9a78f')}${path('M404 700H452V990H404ZM624 700H672V990H624Z', '#40372c')}</g>`, { blur: 12, opacity: 0.13 });
-  p.paint('<path d="M380 987C430 978 640 978 700 988" stroke="#dfe9e4" stroke-opacity="0.5" stroke-width="4" fill="none"/>', { blur: 1.5 });
+  p.paint(
+    `<g transform="translate(0 ${2 * level + 6}) scale(1 -1)">${path('M452 640H624V990H452Z', '#a9a78f')}${path('M404 700H452V990H404ZM624 700H672V990H624Z', '#40372c')}</g>`,
+    { blur: 12, opacity: 0.13 },
+  );
+  p.paint(
+    '<path d="M380 987C430 978 640 978 700 988" stroke="#dfe9e4" stroke-opacity="0.5" stroke-width="4" fill="none"/>',
+    { blur: 1.5 },
+  );
   trail(p, 770, level + 30, 1340, mood.glow, { width: 70, strength: 0.55, seed: 2 });
   return p;
 }

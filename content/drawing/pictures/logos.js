@@ -24,8 +24,17 @@ function kestrine(rays) {
   const start = -whole / 2;
   const middle = start + before.width + gap;
   const tower = `M-31 0L-18 -104H-27V-115H-15V-146H-19C-16 -160 -7 -168 0 -170C7 -168 16 -160 19 -146H15V-115H27V-104H18L31 0ZM-8 -144V-117H8V-144Z`;
-  const beam = (side, reach) => path(polygon([[side * 22, -131], [side * reach, -232], [side * reach, -166]]), `url(#${side < 0 ? 'l' : 'r'})`);
-  const fade = (id, a, b) => `<linearGradient id="${id}" x1="${a}" x2="${b}" y1="0" y2="0"><stop offset="0" stop-color="${INK}" stop-opacity="0.85"/><stop offset="1" stop-color="${INK}" stop-opacity="0"/></linearGradient>`;
+  const beam = (side, reach) =>
+    path(
+      polygon([
+        [side * 22, -131],
+        [side * reach, -232],
+        [side * reach, -166],
+      ]),
+      `url(#${side < 0 ? 'l' : 'r'})`,
+    );
+  const fade = (id, a, b) =>
+    `<linearGradient id="${id}" x1="${a}" x2="${b}" y1="0" y2="0"><stop offset="0" stop-color="${INK}" stop-opacity="0.85"/><stop offset="1" stop-color="${INK}" stop-opacity="0"/></linearGradient>`;
   return `<defs>${fade('l', 1, 0)}${fade('r', 0, 1)}</defs>
     <g transform="translate(${start} 0)">${path(before.d, INK)}</g><g transform="translate(${middle + gap} 0)">${path(after.d, INK)}</g>
     <g transform="translate(${middle} 60)">${path(tower, INK, 'fill-rule="evenodd"')}${rays ? beam(-1, before.width + gap) + beam(1, after.width + gap) : ''}</g>`;
@@ -34,7 +43,8 @@ function kestrine(rays) {
 /** Murmurwell, and what the well makes of it. */
 function murmurwell(echoes) {
   const word = letters('Murmurwell', { face: 'im-fell-english 400 italic', size: 230, anchor: 0.5 }).d;
-  const echo = (y, size, opacity) => `<g transform="translate(0 ${y}) scale(${size})" opacity="${opacity}">${path(word, INK)}</g>`;
+  const echo = (y, size, opacity) =>
+    `<g transform="translate(0 ${y}) scale(${size})" opacity="${opacity}">${path(word, INK)}</g>`;
   return (echoes ? echo(146, 0.56, 0.34) + echo(84, 0.76, 0.62) : '') + path(word, INK);
 }
 
@@ -42,7 +52,8 @@ function murmurwell(echoes) {
 function pellingham(lines) {
   const word = letters('PELLINGHAM', { face: 'poiret-one', size: 170, anchor: 0.5, spacing: 0.06 });
   const w = word.width / 2;
-  const rule = y => `<path d="M${-w} ${y}H-34M34 ${y}H${w}" stroke="${INK}" stroke-width="5"/><path d="M0 ${y - 15}L15 ${y}L0 ${y + 15}L-15 ${y}Z" fill="${INK}"/>`;
+  const rule = y =>
+    `<path d="M${-w} ${y}H-34M34 ${y}H${w}" stroke="${INK}" stroke-width="5"/><path d="M0 ${y - 15}L15 ${y}L0 ${y + 15}L-15 ${y}Z" fill="${INK}"/>`;
   return `<path d="${word.d}" fill="${INK}" stroke="${INK}" stroke-width="6" stroke-linejoin="round"/>${lines ? rule(-176) + rule(58) : ''}`;
 }
 
@@ -60,5 +71,6 @@ export default [
   { file: `${media}/logos/logo_alt_shb.png`, palette: true, draw: () => logo(murmurwell(false)) },
   { file: `${media}/logos/logo_hu1.png`, palette: true, draw: () => logo(pellingham(true)) },
   { file: `${media}/logos/logo_alt_hu1.png`, palette: true, draw: () => logo(pellingham(false)) },
+  { file: `${media}/logos_n/hu1.png`, palette: true, draw: () => logo(pellingham(true), 640) },
   { file: `${media}/logos_n/kst_lantern_night.png`, palette: true, draw: () => logo(lanternNight(), 640) },
 ];

@@ -1,7 +1,19 @@
 /** The launch cover: a town in the fog, one window lit, somebody on the way there. */
 import { Picture } from '../lib/picture.js';
 import { random } from '../lib/random.js';
-import { birds, church, firs, hill, house, kestrel, path, reeds, ridgeLine, walker, windowPane } from '../lib/shapes.js';
+import {
+  birds,
+  church,
+  firs,
+  hill,
+  house,
+  kestrel,
+  path,
+  reeds,
+  ridgeLine,
+  walker,
+  windowPane,
+} from '../lib/shapes.js';
 
 function splash(scale) {
   const p = new Picture('splash', 1080, 1920, scale);
@@ -33,14 +45,21 @@ function splash(scale) {
   for (const [down, fill] of rows) {
     for (let x = 250 + down; x < 880 - down * 0.4; x += chance.between(46, 82)) {
       const size = chance.between(40, 62) + down * 0.14;
-      const built = house(x, slope(x) + down, size, chance, { tall: chance.between(0.9, 1.6), roof: chance.between(0.6, 0.95) });
+      const built = house(x, slope(x) + down, size, chance, {
+        tall: chance.between(0.9, 1.6),
+        roof: chance.between(0.6, 0.95),
+      });
       town += path(built.d, fill);
       if (down) panes.push(...built.windows.filter(() => chance() < 0.2));
     }
     if (!down) town += path(church(575, slope(575) + 6, 108), '#47645f');
   }
   p.paint(hill(x => slope(x) + 12, '#46635f') + town, { blur: 0.5, sink: { from: 900, to: 1290, colour: '#a3baaf' } });
-  p.shine(panes.map(pane => windowPane(pane, '#f0c98a', chance.between(0.3, 0.8))).join(''), { strength: 0.7, bloom: 5, halo: 0.5 });
+  p.shine(panes.map(pane => windowPane(pane, '#f0c98a', chance.between(0.3, 0.8))).join(''), {
+    strength: 0.7,
+    bloom: 5,
+    halo: 0.5,
+  });
   // One light burns in the tower.
   p.shine(windowPane([591, 850, 9, 17], '#ffd08a'), { strength: 1.5, bloom: 9, halo: 1.1 });
   p.glow(591, 850, 190, '#f2b566', 0.22);
@@ -65,11 +84,17 @@ function splash(scale) {
   const front = x => 1725 - 22 * Math.sin((x + 90) / 210);
   const grass = path(reeds(front, { height: 26, gap: 5, seed: 8, heads: 0, to: 1100 }), '#0d1a1c');
   p.paint(hill(front, '#0d1a1c') + grass + walker(560, 1722, 170, { fill: '#0d1a1c', hair: 'hood', lamp: 1 }));
-  p.shine('<ellipse cx="585.500" cy="1659" rx="5" ry="6.500" fill="#ffdca0"/>', { strength: 1.6, bloom: 8, halo: 1.4 });
+  p.shine('<ellipse cx="585.5" cy="1659" rx="5" ry="6.5" fill="#ffdca0"/>', { strength: 1.6, bloom: 8, halo: 1.4 });
   const frame = x => 1850 - 0.0001 * (x - 540) ** 2;
   const edge = x => x > 190 && x < 900;
   p.paint(path(firs(frame, { height: 830, gap: 0.13, seed: 15, skip: edge }), '#070f11'), { blur: 2.2 });
-  p.paint(path(reeds(x => 1930, { height: 110, gap: 8, seed: 3, heads: 0.06 }), '#060c0e'), { blur: 1.2 });
+  p.paint(
+    path(
+      reeds(() => 1930, { height: 110, gap: 8, seed: 3, heads: 0.06 }),
+      '#060c0e',
+    ),
+    { blur: 1.2 },
+  );
   return p;
 }
 
