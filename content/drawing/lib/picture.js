@@ -175,9 +175,9 @@ export class Picture {
     });
   }
 
-  /** Shapes that give light themselves, with a bloom around them. */
-  shine(content, { strength = 1, bloom = 14, halo = 0.8 } = {}) {
-    const sharpShapes = this.shapes(content);
+  /** Shapes that give light themselves, with a bloom around them. Brighter than paint can be. */
+  shine(content, { strength = 1, bloom = 14, halo = 0.8, blur = 0 } = {}) {
+    const sharpShapes = this.shapes(content, blur);
     const near = sharpShapes.slice();
     const { light, width, height, scale } = this;
     const count = width * height;

@@ -48,7 +48,12 @@ function figure(scale) {
   for (let i = 0; i < 9; i++)
     rings += `<ellipse cx="540" cy="${430 + i * 36}" rx="${70 + 52 * Math.sin(((i + 0.5) / 9) * Math.PI)}" ry="10" fill="none" stroke="#b5702c" stroke-opacity="0.5" stroke-width="5"/>`;
   p.paint(rings, { blur: 2 });
-  p.paint('<ellipse cx="540" cy="575" rx="64" ry="120" fill="#fffbe8"/>', { blur: 22 });
+  p.shine('<ellipse cx="540" cy="575" rx="64" ry="120" fill="#fff0cc"/>', {
+    strength: 2.4,
+    bloom: 10,
+    halo: 0,
+    blur: 22,
+  });
   const bars =
     'M322 320H338V840H322ZM742 320H758V840H742ZM434 330H442V830H434ZM638 330H646V830H638ZM330 492H750V500H330ZM330 660H750V668H330Z';
   p.paint(path(bars, dark) + path('M292 318H788V342H292Z', dark), { blur: 0.6 });
@@ -256,7 +261,7 @@ export function lanternWater(p, mood, { shore, near, size = 250, seed = 5, count
     one.paper,
     (x, y) => 0.72 + 0.5 * clouds(x / 40, y / 40, 3, 4) + 0.3 * Math.exp(-(((y - one.light[1]) / (size * 0.3)) ** 2)),
   );
-  p.paint(one.heart, { blur: 16, opacity: 0.95 });
+  p.shine(one.heart, { strength: 1.9, bloom: 8, halo: 0, blur: 16 });
   p.paint(one.frame, { blur: 0.8 });
   return p;
 }

@@ -61,7 +61,7 @@ const THINGS = {
         .join(''),
       { blur: 1.5 },
     );
-    p.paint(`<circle cx="${x}" cy="${y}" r="34" fill="#fffdf0"/>`, { blur: 8 });
+    p.shine(`<circle cx="${x}" cy="${y}" r="34" fill="#fff0cc"/>`, { strength: 2.2, bloom: 6, halo: 0, blur: 8 });
     return p.paint(
       `<path d="M${x - 92} ${y - 60}A110 110 0 0 1 ${x - 20} ${y - 108}" fill="none" stroke="#fff" stroke-opacity="0.7" stroke-width="12" stroke-linecap="round"/>`,
       { blur: 2 },
@@ -94,7 +94,10 @@ const THINGS = {
     air(p, m, [320, 400], { reach: 430, strength: 1.05 });
     p.paint(lamp.frame, { blur: 0.6 });
     p.shine(lamp.glass('#ffc76e'), { strength: 0.62, bloom: 20, halo: 0.6 });
-    p.paint(path('M320 300C344 346 366 384 352 430C344 458 296 458 288 430C274 384 300 350 320 300Z', '#fff3cf'), {
+    p.shine(path('M320 300C344 346 366 384 352 430C344 458 296 458 288 430C274 384 300 350 320 300Z', '#fff3cf'), {
+      strength: 1.9,
+      bloom: 6,
+      halo: 0,
       blur: 7,
     });
     return p.paint(lamp.wires);
