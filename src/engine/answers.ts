@@ -1,14 +1,12 @@
 /** Takes the player's answers. */
 import { inject, Injectable } from '@angular/core';
 import { HifiService } from '../audio/hifi';
-import { EventsService } from '../shell/events';
 import { TelemetryService } from '../shell/telemetry';
-import { isMusicChannel } from './delivery';
-import { lastLineOf } from './last-lines';
+import { ChatLists } from './chat-lists';
 import { answer, asAuthored, rewrite } from './played-messages';
 import { ScenePlans } from './scene-plans';
-import { SceneVariables } from './scene-variables';
-import { isOfStoryboard, sceneKey, Story } from './story';
+import { isMusicChannel, SceneVariables } from './scene-variables';
+import { sceneKey, Story } from './story';
 import { DecisionOption, Message, Scene } from './story-format';
 import { VariasService } from './varias';
 
@@ -16,10 +14,10 @@ import { VariasService } from './varias';
 export class Answers {
   private readonly story = inject(Story);
   private readonly plans = inject(ScenePlans);
+  private readonly lists = inject(ChatLists);
   private readonly variables = inject(SceneVariables);
   private readonly varias = inject(VariasService);
   private readonly hifi = inject(HifiService);
-  private readonly events = inject(EventsService);
   private readonly telemetry = inject(TelemetryService);
 
   /** The options whose conditions hold, each with its place in the full list. */
@@ -66,8 +64,7 @@ export class Answers {
     answered.turn = 1 + Math.max(...scene.messages.map(({ turn = 0 }) => turn));
     if (vanish) rewrite(answered, { e_va: true });
 
-    const storyboard = isOfStoryboard(info) ? await this.story.storyboard(info.stb) : null;
-    const lastLine = lastLineOf(answered, true, now);
+    const note = await this.lists.note(scene, answered, true);
     const variables = this.variables.chosenWith(scene, option);
     const path = { behind: answered, links: answered.n!, base: now, turn: answered.turn };
     // What follows is queued in the same step: the story goes on even if the app ends now.
@@ -82,18 +79,12 @@ export class Answers {
       const before = scene.messages.find(({ i }) => i === decision.offered);
       if (before) before.passed = true;
       scene.messages[scene.messages.indexOf(decision)] = answered;
-      const changed = [
-        sceneKey(info.i),
-        ...this.plans.enqueue(scene, plan),
-        ...this.story.touch(info, storyboard, now),
-      ];
-      return lastLine ? [...changed, this.story.remember(info.i, lastLine)] : changed;
+      return [sceneKey(info.i), ...this.plans.enqueue(scene, plan), ...note.change()];
     });
 
     this.variables.noteForSimulation(variables);
     this.playSong(option);
-    if (lastLine) this.events.publish('feedLastMessageChanged', { sceneId: info.i, entry: lastLine });
-    if (isOfStoryboard(info)) this.events.publish('updateStoryboardsOverview');
+    note.announce();
     this.telemetry.logEvent('message_sent', { messageId: decision.i });
     return structuredClone(answered);
   }
@@ -101,7 +92,7 @@ export class Answers {
   private playSong({ song, songCh, snipId }: DecisionOption): void {
     if (!song || !snipId) return;
     const isChoice = isMusicChannel(songCh);
-    if (isChoice) void this.hifi.ambient_setChoice(snipId, songCh!);
+    if (isChoice) void this.hifi.ambient_setChoice(snipId, songCh);
     void this.hifi.ambient_switch(snipId, { loop: isChoice, persist: isChoice });
   }
 

@@ -4,9 +4,9 @@ import { NotificationsService } from '../alerts/notifications';
 import { HifiService } from '../audio/hifi';
 import { EventsService } from '../shell/events';
 import { TelemetryService } from '../shell/telemetry';
-import { lastLineOf } from './last-lines';
+import { ChatLists } from './chat-lists';
 import { say } from './played-messages';
-import { SceneVariables } from './scene-variables';
+import { isMusicChannel, SceneVariables } from './scene-variables';
 import { isOfStoryboard, SCENE_WRITE_AFTER_MS, sceneKey, Story } from './story';
 import { Message, Scene } from './story-format';
 import { VariasService } from './varias';
@@ -14,12 +14,10 @@ import { VariasService } from './varias';
 /** The open chat comes first. */
 const OVERDUE_AFTER_MS = 3_000;
 
-/** An ambient channel keeps the player's choice in the variable of its name. */
-export const isMusicChannel = (name: unknown) => typeof name === 'string' && name.startsWith('songchoice_');
-
 @Injectable({ providedIn: 'root' })
 export class Delivery {
   private readonly story = inject(Story);
+  private readonly lists = inject(ChatLists);
   private readonly variables = inject(SceneVariables);
   private readonly varias = inject(VariasService);
   private readonly notifications = inject(NotificationsService);
@@ -67,29 +65,23 @@ export class Delivery {
   private async deliver(scene: Scene, message: Message, at: number, read: boolean): Promise<void> {
     const { info } = scene;
     const line = this.story.queue.get(info.i, message.i);
-    const storyboard = isOfStoryboard(info) ? await this.story.storyboard(info.stb) : null;
     const tickets = await this.varias.getCount('sys_tickets');
-    const now = Date.now();
-    const lastLine = lastLineOf(message, false, now);
+    const note = await this.lists.note(scene, message, false);
 
     await this.story.change(this.variables.setBy(scene, message), () => {
       say(message, at, read, tickets);
       message.turn = line?.turn;
       const before = scene.messages.find(({ i }) => i === line?.from);
       if (before) before.passed = true;
-      const changed = [sceneKey(info.i), ...this.story.touch(info, storyboard, now)];
-      if (lastLine) changed.push(this.story.remember(info.i, lastLine));
-      if (line) changed.push(...this.story.dropWaiting([line]));
-      return changed;
+      return [sceneKey(info.i), ...(line ? this.story.dropWaiting([line]) : []), ...note.change()];
     });
 
     if (!read) void this.notifications.toast(scene, message);
     if (message.song && isMusicChannel(message.songCh) && message.songCh === info.mu) {
-      void this.hifi.ambient_setChoice(message.snipId!, message.songCh!);
+      void this.hifi.ambient_setChoice(message.snipId!, message.songCh);
       void this.hifi.ambient_switch(message.snipId!);
     }
-    if (lastLine) this.events.publish('feedLastMessageChanged', { sceneId: info.i, entry: lastLine });
-    if (isOfStoryboard(info)) this.events.publish('updateStoryboardsOverview');
+    note.announce();
     this.telemetry.logEvent('message_received', { message });
   }
 

@@ -47,12 +47,9 @@ export class EngineService {
   private readonly restarting = inject(Restarting);
 
   constructor() {
-    const destroyed = inject(DestroyRef);
-    void this.story.ready.then(() => {
-      this.events.publish('updateStoryboardsOverview');
-      const ticking = setInterval(() => void this.QUE_work(), QUEUE_TICK_MS);
-      destroyed.onDestroy(() => clearInterval(ticking));
-    });
+    void this.story.ready.then(() => this.events.publish('updateStoryboardsOverview'));
+    const ticking = setInterval(() => void this.QUE_work(), QUEUE_TICK_MS);
+    inject(DestroyRef).onDestroy(() => clearInterval(ticking));
   }
 
   // Playing a scene

@@ -9,6 +9,7 @@ export interface QueuedMessage extends PlannedMessage {
 export class MessageQueue {
   private readonly lines = new Map<string, QueuedMessage>();
   private earliest: number | null = null;
+  private readonly texts = new WeakMap<QueuedMessage, string>();
 
   /** By "<scene>_<message>". */
   get all(): ReadonlyMap<string, QueuedMessage> {
@@ -62,6 +63,7 @@ export class MessageQueue {
     for (const line of lines) {
       line.at -= byMs;
       line.startTyping -= byMs;
+      this.texts.delete(line);
     }
     this.earliest = null;
     return lines;
@@ -72,7 +74,14 @@ export class MessageQueue {
     this.earliest = null;
   }
 
-  toJSON(): QueuedMessage[] {
-    return [...this.lines.values()];
+  /** As JSON. The queue is written with every line, so the text of each one is kept. */
+  toText(): string {
+    const texts: string[] = [];
+    for (const line of this.lines.values()) {
+      let text = this.texts.get(line);
+      if (!text) this.texts.set(line, (text = JSON.stringify(line)));
+      texts.push(text);
+    }
+    return `[${texts.join()}]`;
   }
 }

@@ -4,6 +4,7 @@
  */
 import { inject, Injectable, signal, untracked, WritableSignal } from '@angular/core';
 import { Changes, KeyValueStore } from '../platform/key-value-store';
+import { MessageQueue } from './message-queue';
 
 @Injectable({ providedIn: 'root' })
 export class StoryRecords {
@@ -48,7 +49,7 @@ export class StoryRecords {
       clearTimeout(this.pending.get(key));
       this.pending.delete(key);
       this.moved(key);
-      if (isKept(key)) changes[key] = this.held.has(key) ? JSON.stringify(this.held.get(key)) : undefined;
+      if (isKept(key)) changes[key] = this.held.has(key) ? textOf(this.held.get(key)) : undefined;
     }
     return changes;
   }
@@ -102,6 +103,10 @@ export class StoryRecords {
 /** Transient scenes live in memory only. */
 function isKept(key: string): boolean {
   return !key.startsWith('scn_stk_');
+}
+
+function textOf(record: unknown): string {
+  return record instanceof MessageQueue ? record.toText() : JSON.stringify(record);
 }
 
 /** What cannot be read counts as missing. */

@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { EventsService } from '../shell/events';
 import { TelemetryService } from '../shell/telemetry';
+import { ChatLists } from './chat-lists';
 import { lastLineOf } from './last-lines';
 import { ContinueResult } from './looking-ahead';
 import { answer, asAuthored, say } from './played-messages';
@@ -29,6 +30,7 @@ interface Opening {
 export class SceneStarts {
   private readonly story = inject(Story);
   private readonly plans = inject(ScenePlans);
+  private readonly lists = inject(ChatLists);
   private readonly variables = inject(SceneVariables);
   private readonly varias = inject(VariasService);
   private readonly events = inject(EventsService);
@@ -63,7 +65,7 @@ export class SceneStarts {
       delete scene.completed;
       delete scene.completedAt;
       const last = messages.findLast(({ sent }) => sent);
-      const lastLine = this.story.remember(info.i, last ? lastLineOf(last, !!last.d, now) : null);
+      const lastLine = this.lists.remember(info.i, last ? lastLineOf(last, !!last.d, now) : null);
       const changed = [sceneKey(info.i), lastLine, ...dropped, ...this.plans.enqueue(scene, plan)];
 
       if (info.stb === ECHO) {

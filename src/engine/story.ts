@@ -7,7 +7,6 @@
  */
 import { inject, Injectable } from '@angular/core';
 import { NotificationsService } from '../alerts/notifications';
-import { FeedLastEntry, lastLineKey } from './last-lines';
 import { MessageQueue, QueuedMessage } from './message-queue';
 import { StoryRecords } from './records';
 import { ECHO, Scene, SceneInfo, Storyboard, StoryboardInfo, TRANSIENT } from './story-format';
@@ -98,29 +97,6 @@ export class Story {
       this.notifications.cancel(line.sceneId, line.i, this.queue.all);
     }
     return lines.length ? [QUEUE] : [];
-  }
-
-  /** Notes the last line of a scene; null for none. Part of a change. */
-  remember(sceneId: string, line: FeedLastEntry | null): string {
-    const key = lastLineKey(sceneId);
-    if (line) this.records.put(key, line);
-    else this.records.drop(key);
-    return key;
-  }
-
-  /** A line has come or gone. The marks serve to order lists, so that the registries can be written when it is quiet. */
-  touch({ i, stb }: SceneInfo, storyboard: Storyboard | null, now: number): string[] {
-    const registry = stb === ECHO ? ECHOES : STORYBOARDS;
-    const id = stb === ECHO ? i : stb;
-    for (const entry of this.records.get<{ i: string; touched: number }[]>(registry) ?? []) {
-      if (entry.i !== id) continue;
-      entry.touched = now;
-      this.records.writeLater(registry, REGISTRY_WRITE_AFTER_MS);
-    }
-    if (!storyboard) return [];
-    storyboard.touched = now;
-    for (const scene of storyboard.scenes ?? []) if (scene.i === i) scene.touched = now;
-    return [storyboardKey(stb)];
   }
 
   clear(): void {

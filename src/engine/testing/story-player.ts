@@ -80,6 +80,11 @@ export class StoryPlayer {
     return TestBed.inject(VariasService);
   }
 
+  /** What would be left if the app ended now. */
+  get stored(): Map<string, unknown> {
+    return this.store.values;
+  }
+
   /** How often the app has written to the store. */
   get writes(): number {
     return this.store.writes;

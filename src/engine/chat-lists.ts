@@ -1,0 +1,58 @@
+/** Keeps what lists of chats show: the last line of each scene, and when it came. */
+import { inject, Injectable } from '@angular/core';
+import { EventsService } from '../shell/events';
+import { FeedLastEntry, lastLineKey, lastLineOf } from './last-lines';
+import { ECHOES, isOfStoryboard, REGISTRY_WRITE_AFTER_MS, Story, storyboardKey, STORYBOARDS } from './story';
+import { ECHO, Message, Scene, Storyboard } from './story-format';
+
+interface Note {
+  /** Part of a change, behind that of the line: answers what it changed. */
+  change(): string[];
+  announce(): void;
+}
+
+@Injectable({ providedIn: 'root' })
+export class ChatLists {
+  private readonly story = inject(Story);
+  private readonly events = inject(EventsService);
+
+  /** For a line that comes into the scene. */
+  async note(scene: Scene, message: Message, byPlayer: boolean): Promise<Note> {
+    const { i, stb } = scene.info;
+    const storyboard = isOfStoryboard(scene.info) ? await this.story.storyboard(stb) : null;
+    let entry: FeedLastEntry | null = null;
+    return {
+      change: () => {
+        const now = Date.now();
+        entry = lastLineOf(message, byPlayer, now);
+        return [...this.touch(scene, storyboard, now), ...(entry ? [this.remember(i, entry)] : [])];
+      },
+      announce: () => {
+        if (entry) this.events.publish('feedLastMessageChanged', { sceneId: i, entry });
+        if (isOfStoryboard(scene.info)) this.events.publish('updateStoryboardsOverview');
+      },
+    };
+  }
+
+  /** Part of a change; null for a scene in which nothing has been said. */
+  remember(sceneId: string, line: FeedLastEntry | null): string {
+    const key = lastLineKey(sceneId);
+    if (line) this.story.records.put(key, line);
+    else this.story.records.drop(key);
+    return key;
+  }
+
+  private touch({ info }: Scene, storyboard: Storyboard | null, now: number): string[] {
+    const [registry, id] = info.stb === ECHO ? [ECHOES, info.i] : [STORYBOARDS, info.stb];
+    const listed = this.story.records.get<{ i: string; touched: number }[]>(registry)?.find(({ i }) => i === id);
+    if (listed) {
+      listed.touched = now;
+      // The registries are long and this mark only orders them: it is written when the chat is quiet.
+      this.story.records.writeLater(registry, REGISTRY_WRITE_AFTER_MS);
+    }
+    if (!storyboard) return [];
+    storyboard.touched = now;
+    for (const scene of storyboard.scenes ?? []) if (scene.i === info.i) scene.touched = now;
+    return [storyboardKey(info.stb)];
+  }
+}

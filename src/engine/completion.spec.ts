@@ -1,0 +1,40 @@
+import { Branch } from './story-format';
+import { StoryPlayer } from './testing/story-player';
+import { says, sceneOf, to, when } from './testing/tiny-stories';
+
+function episode(links: Branch[]) {
+  const scenes = [
+    sceneOf({ i: 'lake_1', stb: 'lake', n: links }, says('One')),
+    sceneOf({ i: 'lake_2', stb: 'lake', n: [to('end')] }, says('Two')),
+  ];
+  const storyboards = [{ info: { i: 'lake' }, scenes: scenes.map(({ info }) => info) }];
+  return new StoryPlayer({ scenes, storyboards, variables: { met: true } });
+}
+
+describe('a scene of a storyboard that ends', () => {
+  it.each<[string, Branch[], { following: string[]; end: boolean; completed: boolean }]>([
+    ['starts what follows', [to('lake_2', when('met', true))], { following: ['lake_2'], end: false, completed: false }],
+    ['completes the storyboard', [to('end')], { following: [], end: true, completed: true }],
+    ['leads nowhere', [to('end', when('met', false))], { following: [], end: true, completed: false }],
+  ])('%s', async (_, links, { following, end, completed }) => {
+    const player = episode(links);
+    await player.engine.SCN_start('lake_1', false, true);
+    const result = await player.engine.SCN_complete('lake_1');
+    expect(result).toMatchObject({ followingScenes: following.map(i => ({ info: { i, started: true } })), end });
+    expect(!!(await player.engine.getCachedStoryboard('lake'))!.info.completed).toBe(completed);
+    expect((await player.played()).variables).toMatchObject({
+      scn_lake_1_cmp: true,
+      ...(completed && { lake_cmp: true }),
+    });
+  });
+});
+
+it('counts a community story that is read twice once', async () => {
+  const player = new StoryPlayer({ scenes: [sceneOf({ i: 'theirs', ugc: true }, says('Hi'))] });
+  await player.play('theirs');
+  await player.engine.SCN_start('theirs', true, true);
+  await player.play('theirs');
+  expect(player.calls.filter(([name]) => name === 'telemetry.cugc_complete')).toEqual([
+    ['telemetry.cugc_complete', 'theirs'],
+  ]);
+});

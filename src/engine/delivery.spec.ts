@@ -1,0 +1,94 @@
+import { vi } from 'vitest';
+import { KeyValueStore } from '../platform/key-value-store';
+import { TestBed } from '@angular/core/testing';
+import { lastLineOf } from './last-lines';
+import { Message } from './story-format';
+import { StoryPlayer } from './testing/story-player';
+import { aScene, ANNA, BEN, says, to } from './testing/tiny-stories';
+
+describe('a line that nobody reads', () => {
+  it('arrives three seconds late, unread and with its own time', async () => {
+    const player = new StoryPlayer({ scenes: [aScene(says('Hi'))] });
+    const [message] = (await player.engine.SCN_start('tale', false, true))!.messages;
+    const due = Date.now() + 2000;
+    vi.setSystemTime(due + 3000);
+    await player.engine.QUE_work();
+    expect(message.sent).toBeUndefined();
+    vi.setSystemTime(due + 3001);
+    await player.engine.QUE_work();
+    expect(message).toMatchObject({ sent: true, at: due });
+    expect(message.read).toBeUndefined();
+  });
+
+  it('arrives in its turn, however long the phone slept', async () => {
+    const player = new StoryPlayer({
+      scenes: [
+        aScene(says('Slow', { s: true, p: 90 }), says('Quick', { s: true, n: [to('m3')] }), says('Next', { p: 30 })),
+      ],
+    });
+    const { said } = await player.playUnread('tale', 24 * 3_600_000);
+    expect(said.map(({ at, text }) => [at, text])).toEqual([
+      [2, 'Quick'],
+      [1803, 'Next'],
+      [5401, 'Slow'],
+    ]);
+  });
+});
+
+describe('a line', () => {
+  it('reaches the store in one write with everything that it changes', async () => {
+    const vars = [{ key: 'tickets', val: 5 }];
+    const player = new StoryPlayer({ scenes: [aScene(says('Here', { vars, img: true, imgId: 'lake' }))] });
+    await player.engine.SCN_start('tale', false, true);
+    await player.wait(1000);
+    const write = vi.spyOn(TestBed.inject(KeyValueStore), 'write');
+    await player.engine.MSG_receive('tale', 'm1', Date.now(), true);
+    expect(write.mock.calls.map(([changes]) => Object.keys(changes).sort())).toEqual([
+      ['feedlast_tale', 'globalQueue', 'scn_tale', 'var_cnt_anna', 'var_img_lake', 'var_sys_tickets', 'var_tickets'],
+    ]);
+    expect(await player.engine.MSG_receive('tale', 'm1', Date.now(), true)).toBeUndefined();
+    expect(player.varias.vars['sys_tickets']).toBe(5);
+  });
+
+  it('with a link sets its variables only when the link is opened', async () => {
+    const vars = [{ key: 'x', val: true }];
+    const player = new StoryPlayer({ scenes: [aScene(says('example.com', { lnk: true, vars }))] });
+    expect((await player.play('tale')).variables).not.toHaveProperty('x');
+  });
+
+  it('that a player wrote changes its own story only', async () => {
+    const vars = ['tickets', 'stt_consent', 'door'].map(key => ({ key, val: 5 }));
+    const scene = { ...aScene(says('Take it', { vars, img: true, imgId: 'lake' })), source: 'player' as const };
+    const player = new StoryPlayer({ scenes: [scene] });
+    player.restartApp();
+    expect(Object.keys((await player.play('tale')).variables).sort()).toEqual([
+      ...['door', 'ech_tale_cmp', 'ech_tale_std', 'scn_tale_std', 'sys_tickets'],
+    ]);
+  });
+
+  it('leaves the queue when its scene is gone', async () => {
+    const player = new StoryPlayer({ scenes: [aScene(says('Hi'))] });
+    await player.engine.SCN_start('tale', false, true);
+    await player.engine.purgeCachedScene('tale');
+    await player.wait(10_000);
+    expect(player.stored.get('globalQueue')).toBe('[]');
+    expect((await player.played()).said).toEqual([]);
+  });
+});
+
+describe('the last line of a chat', () => {
+  const anna = { ci: 'anna', cn: 'Anna' };
+
+  it.each<[string, Partial<Message>, object | null]>([
+    ['is a text with its variants', says('Hi', { t_f: 'Hi, you' }), { ...anna, t: 'Hi', t_f: 'Hi, you' }],
+    ['is a picture', says('Look', { img: true }), { ...anna, img: true }],
+    ['is a film rather than a picture', says('', { img: true, vid: true }), { ...anna, vid: true }],
+    ['is said by the first sender', says('Hi', { frw: true, frwc: BEN }), { ci: 'ben', cn: 'Ben', t: 'Hi' }],
+    ['is not a pause', says('...'), null],
+    ['is not a time', says('Monday', { tmp: true }), null],
+  ])('%s', (_, message, expected) => {
+    expect(lastLineOf({ c: ANNA, ...message } as Message, false, 7)).toEqual(
+      expected && { at: 7, u: false, ...expected },
+    );
+  });
+});

@@ -1,0 +1,54 @@
+import { TestBed } from '@angular/core/testing';
+import { vi } from 'vitest';
+import { Restarting } from './restarting';
+import { StoryPlayer } from './testing/story-player';
+import { aScene, says, sceneOf } from './testing/tiny-stories';
+
+describe('a record', () => {
+  it('is shared by all who read it', async () => {
+    const { engine } = new StoryPlayer({ scenes: [aScene(says('Hi'))] });
+    const [one, other] = await Promise.all([engine.getCachedScene('tale'), engine.getCachedScene('tale')]);
+    expect(one).toBe(other);
+  });
+
+  it('is written once for many changes, as it stands last', async () => {
+    const player = new StoryPlayer({ scenes: [aScene(says('Hi'))] });
+    const scene = (await player.engine.getCachedScene('tale'))!;
+    const before = player.writes;
+    for (const t of ['One', 'Two']) {
+      scene.info.t = t;
+      player.engine.storeCachedScene('tale');
+    }
+    await player.wait(1000);
+    expect(player.writes).toBe(before + 1);
+    expect(JSON.parse(player.stored.get('scn_tale') as string).info.t).toBe('Two');
+  });
+
+  it('that was removed stays away, also before that is written', async () => {
+    const player = new StoryPlayer({ scenes: [aScene(says('Hi'))] });
+    player.engine.removeSceneFromCache('tale');
+    player.engine.storeCachedScene('tale');
+    expect(await player.engine.getCachedScene('tale')).toBeNull();
+    await player.wait(1000);
+    expect(await player.engine.getCachedScene('tale')).toBeNull();
+  });
+
+  it('of a transient scene is never stored', async () => {
+    const player = new StoryPlayer({ scenes: [] });
+    player.engine.setCachedScene(sceneOf({ i: 'stk_1', stb: 'stk' }, says('Hi')));
+    expect((await player.play('stk_1')).said).toHaveLength(1);
+    expect([...player.stored.keys()].filter(key => key.startsWith('scn_'))).toEqual([]);
+  });
+});
+
+it('forgets everything on a factory reset', async () => {
+  const player = new StoryPlayer({ scenes: [aScene(says('Hi'), says('Later', { p: 60 }))], variables: { x: 1 } });
+  const reload = vi.spyOn(TestBed.inject(Restarting), 'reload').mockImplementation(() => {});
+  await player.engine.SCN_start('tale', false, true);
+  const reset = player.engine.resetApp();
+  void player.varias.setVariable('x', 2);
+  await reset;
+  await player.wait(2 * 3_600_000);
+  expect([...player.stored.keys()]).toEqual([]);
+  expect(reload).toHaveBeenCalledOnce();
+});

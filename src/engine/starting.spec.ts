@@ -1,0 +1,93 @@
+import { StoryPlayer } from './testing/story-player';
+import { aScene, asks, says, sceneOf } from './testing/tiny-stories';
+
+describe('a scene', () => {
+  it('starts once', async () => {
+    const player = new StoryPlayer({ scenes: [aScene(says('Hi', { p: 60 }))] });
+    const scene = await player.engine.SCN_start('tale', false, true);
+    const startedAt = scene!.info.startedAt;
+    await player.wait(60_000);
+    expect(await player.engine.SCN_start('tale', false, true)).toBe(scene);
+    expect(scene!.info.startedAt).toBe(startedAt);
+    expect(await player.engine.SCN_start('missing')).toBeNull();
+    expect(player.engine.echoesRegistry).toMatchObject([{ i: 'tale', running: true, startedAt }]);
+  });
+
+  it('plays as its author wrote it when it is started again', async () => {
+    const written = aScene(
+      says('You have [tickets] tickets, [tickets]!'),
+      says('Look', { t_f: 'Look, you' }),
+      says('Never mind'),
+      asks({ 'I see': 'm5', No: 'end' }),
+      says('Later', { p: 60 }),
+    );
+    const player = new StoryPlayer({ scenes: [written], variables: { sys_tickets: 7 } });
+    await player.play('tale', ['I see']);
+    await player.engine.EFF_modifyMessage('tale', 'm2', 'Gone');
+    await player.engine.EFF_hideMessage('tale', 'm3');
+    const scene = (await player.engine.getCachedScene('tale'))!;
+    expect(scene.messages.slice(0, 4)).toMatchObject([
+      { t: 'You have 7 tickets, [tickets]!' },
+      { t: 'Gone' },
+      { e_va: true },
+      { t: 'I see', used: true, posI: 0 },
+    ]);
+    expect(scene.messages[1].t_f).toBeUndefined();
+    expect(scene.completed).toBe(true);
+
+    await player.engine.SCN_start('tale', true);
+    expect(scene.messages).toEqual(written.messages);
+    expect(scene.completed).toBeUndefined();
+    expect((await player.play('tale', ['No'])).said.slice(-4).map(({ text }) => text)).toEqual([
+      'You have 7 tickets, [tickets]!',
+      'Look',
+      'Never mind',
+      'No',
+    ]);
+  });
+
+  it('drops what still waited when it is started again', async () => {
+    const scene = aScene(says('One', { p: 60, vars: [{ key: 'said', val: '+1' }] }));
+    const player = new StoryPlayer({ scenes: [scene] });
+    await player.engine.SCN_start('tale', false, true);
+    await player.wait(50 * 60_000);
+    await player.engine.SCN_start('tale', true, true);
+    await player.wait(30 * 60_000);
+    expect((await player.played()).said).toEqual([]);
+    await player.wait(60 * 60_000);
+    expect((await player.played()).variables).toMatchObject({ said: 1 });
+    expect(player.calls).toContainEqual(['notifications.cancel', 'tale', 'm1', expect.anything()]);
+  });
+
+  it('begins with what stands there already', async () => {
+    const scene = sceneOf(
+      { i: 'entry', pres: 'preset' },
+      says('Found', { pres: true, vars: [{ key: 'found', val: true }] }),
+      asks({ 'By whom?': 'm3', Bye: 'end' }, { pres: true }),
+      says('By me', { pres: true }),
+      says('And now?'),
+    );
+    const player = new StoryPlayer({ scenes: [scene] });
+    const { messages } = (await player.engine.SCN_start('entry', false, true))!;
+    expect(messages.map(({ t, sent, read }) => [t, !!sent, !!read])).toEqual([
+      ['Found', true, true],
+      ['By whom?', true, false],
+      ['By me', false, false],
+      ['And now?', false, false],
+    ]);
+    expect(messages[1].at).toBe(messages[0].at! + 1);
+    expect((await player.play('entry')).said.map(({ text }) => text)).toEqual(['By me', 'And now?']);
+    expect(player.varias.vars['found']).toBe(true);
+  });
+
+  it('of a feed that is read again has marks of its own', async () => {
+    const player = new StoryPlayer({
+      scenes: [sceneOf({ i: 'beat', feed: 'kst' }, says('Hi'))],
+      variables: { sys_replay_kst: 1234 },
+    });
+    expect((await player.play('beat')).variables).toMatchObject({
+      ...{ scn_beat_std: true, ech_beat_std: true, ech_beat_cmp: true },
+      ...{ ech_rpl_1234_beat_std: true, ech_rpl_1234_beat_cmp: true },
+    });
+  });
+});
