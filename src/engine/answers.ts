@@ -57,29 +57,21 @@ export class Answers {
     position: number,
     vanish: boolean,
   ): Promise<Message> {
-    const { info } = scene;
-    const now = Date.now();
     const answered = asAuthored(decision);
-    answer(answered, option, option.posI ?? position, now);
+    answer(answered, option, option.posI ?? position, Date.now());
     answered.turn = 1 + Math.max(...scene.messages.map(({ turn = 0 }) => turn));
     if (vanish) rewrite(answered, { e_va: true });
 
-    const note = await this.lists.note(scene, answered, true);
     const variables = this.variables.chosenWith(scene, option);
-    const path = { behind: answered, links: answered.n!, base: now, turn: answered.turn };
+    const next = { ...scene, messages: scene.messages.map(message => movedOn(message, decision, answered)) };
     // What follows is queued in the same step: the story goes on even if the app ends now.
-    const plan = await this.plans.lookAhead(
-      scene,
-      this.story.queue.of(info.i),
-      [path],
-      await this.varias.foresee(variables),
-    );
+    const waiting = this.story.queue.of(scene.info.i);
+    const plan = await this.plans.lookAhead(next, waiting, undefined, await this.varias.foresee(variables));
+    const note = await this.lists.note(scene, answered, true);
 
     await this.story.change(variables, () => {
-      const before = scene.messages.find(({ i }) => i === decision.offered);
-      if (before) before.passed = true;
-      scene.messages[scene.messages.indexOf(decision)] = answered;
-      return [sceneKey(info.i), ...this.plans.enqueue(scene, plan), ...note.change()];
+      scene.messages = next.messages;
+      return [sceneKey(scene.info.i), ...this.plans.enqueue(scene, plan), ...note.change()];
     });
 
     this.variables.noteForSimulation(variables);
@@ -112,4 +104,9 @@ export class Answers {
 /** Answered once, a decision is closed until the story has come back to it. */
 function isOpen({ used, offered }: Message, scene: Scene): boolean {
   return !used || scene.messages.some(({ i, sent }) => i === offered && sent);
+}
+
+function movedOn(message: Message, decision: Message, answered: Message): Message {
+  if (message === decision) return answered;
+  return message.i === decision.offered ? { ...message, passed: true } : message;
 }

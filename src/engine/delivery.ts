@@ -56,7 +56,10 @@ export class Delivery {
   async deliverOverdue(): Promise<void> {
     if (this.isWorking) return;
     this.isWorking = true;
-    for (const { sceneId, i, at } of this.story.queue.dueBefore(Date.now() - OVERDUE_AFTER_MS)) {
+    for (const line of this.story.queue.dueBefore(Date.now() - OVERDUE_AFTER_MS)) {
+      const { sceneId, i, at } = line;
+      // Its scene may have been started again meanwhile.
+      if (this.story.queue.get(sceneId, i) !== line) continue;
       await this.receive(sceneId, i, at).catch(error => this.errors.handleError(error));
     }
     this.isWorking = false;

@@ -40,9 +40,9 @@ export interface Path {
 
 /** What a path needs to know of the scene and the player. */
 export interface Surroundings {
-  message(id: string): Message | undefined;
-  /** The times of a line that waits already: it keeps them, unless something new comes before it. */
-  waiting(id: string): Times | undefined;
+  messages: ReadonlyMap<string, Message>;
+  /** Lines that are queued already: they keep their times, unless something new comes before them. */
+  waiting: ReadonlyMap<string, PlannedMessage>;
   time(message: Message, before: Message | undefined, base: number): Times;
   holds(conditions: readonly Condition[], ahead: VariablesAhead): Promise<boolean>;
   /** The variables once the line has arrived. */
@@ -77,9 +77,12 @@ export async function lookAhead(
   const reached = new Set<string>();
 
   const follow = async (links: readonly Branch[], way: Way, next: Stop[]) => {
-    for (const { conds, n } of links) {
-      if (conds?.length && !(await scene.holds(conds, ahead))) continue;
-      const stop = { entry: arrive(n, way, scene), way, next: [] };
+    const open: string[] = [];
+    for (const { conds, n } of links) if (!conds?.length || (await scene.holds(conds, ahead))) open.push(n);
+    // A variable that changed during a wait never stops the story: what waits still comes.
+    if (!open.length && way.isKnown) open.push(...waitingBehind(way, scene));
+    for (const target of open) {
+      const stop = { entry: arrive(target, way, scene), way, next: [] };
       next.push(stop);
       arriving.push(stop);
     }
@@ -104,8 +107,12 @@ export async function lookAhead(
   return withOneEnd(inOrder(first));
 }
 
+function waitingBehind({ from }: Way, { waiting }: Surroundings): string[] {
+  return from === undefined ? [] : [...waiting.values()].filter(line => line.from === from).map(({ i }) => i);
+}
+
 function arrive(target: string, way: Way, scene: Surroundings): PlannedMessage | EndMarker {
-  const message = target === END ? undefined : scene.message(target);
+  const message = target === END ? undefined : scene.messages.get(target);
   if (!message) return endOf(way);
   const { turn = 0 } = message;
   const now = Math.floor(way.base);
@@ -118,7 +125,7 @@ function arrive(target: string, way: Way, scene: Surroundings): PlannedMessage |
     return plan(message.used ? asAuthored(message) : message, { at: now, startTyping: now });
   }
   if (message.sent) return turn < way.turn ? plan(message, { at: now, startTyping: now }) : endOf(way);
-  return plan(message, (way.isKnown && scene.waiting(target)) || scene.time(message, way.behind, way.base));
+  return plan(message, (way.isKnown && scene.waiting.get(target)) || scene.time(message, way.behind, way.base));
 }
 
 function wayBehind(entry: PlannedMessage, way: Way, scene: Surroundings): Way {
@@ -128,7 +135,7 @@ function wayBehind(entry: PlannedMessage, way: Way, scene: Surroundings): Way {
     from: entry.i,
     base: way.from === undefined ? entry.at : entry.at + 1,
     turn: way.turn,
-    isKnown: way.isKnown && !!scene.waiting(entry.i),
+    isKnown: way.isKnown && scene.waiting.has(entry.i),
   };
 }
 

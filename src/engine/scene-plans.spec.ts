@@ -142,6 +142,14 @@ describe('a chat that is opened again during a wait', () => {
     expect(scene!.messages.filter(({ sent }) => sent).map(({ t }) => t)).toEqual(['Wait', 'Go!']);
   });
 
+  it('still brings what waits when no condition holds any more', async () => {
+    const player = new StoryPlayer({ scenes: [waiting()], variables: { door: 'shut' } });
+    await player.engine.SCN_start('tale', false, true);
+    await player.wait(60_000);
+    await player.varias.setVariable('door', 'gone');
+    expect((await ahead(player)).map(([id]) => id)).toEqual(['m2', 'm4']);
+  });
+
   it('still expects the slower of two lines when the quicker one has come', async () => {
     const player = new StoryPlayer({
       scenes: [

@@ -23,21 +23,14 @@ export class ScenePlans {
   private readonly notifications = inject(NotificationsService);
 
   /**
-   * What comes next: behind `behind` along `links`, or behind every line where the scene stands. Lines that wait keep
-   * their times.
+   * What comes next: wherever the scene stands, or only behind `behind` along `links`. Lines that wait keep their times;
+   * those that the scene does not reach any more leave the queue.
    */
   continue(scene: Scene, behind?: Message | null, links?: readonly Branch[]): Promise<ContinueResult> {
     return this.story.inTurn(async () => {
-      const waiting = this.story.queue.of(scene.info.i);
-      const paths = links
-        ? [{ behind: behind ?? undefined, links, base: Date.now(), turn: behind?.turn ?? 0 }]
-        : openPaths(scene, waiting, Date.now());
-      const plan = await this.lookAhead(scene, waiting, paths);
-      await this.story.change([], () => {
-        const reached = new Set(plan.map(entry => (isEnd(entry) ? null : entry.i)));
-        const unreached = links ? [] : waiting.filter(({ i }) => !reached.has(i));
-        return [...this.story.dropWaiting(unreached), ...this.enqueue(scene, plan)];
-      });
+      const paths = links && [{ behind: behind ?? undefined, links, base: Date.now(), turn: behind?.turn ?? 0 }];
+      const plan = await this.lookAhead(scene, this.story.queue.of(scene.info.i), paths);
+      await this.story.change([], () => this.enqueue(scene, plan, !links));
       this.announce(scene, plan);
       return plan;
     });
@@ -46,17 +39,15 @@ export class ScenePlans {
   lookAhead(
     scene: Scene,
     waiting: readonly QueuedMessage[],
-    paths: readonly Path[],
+    paths: readonly Path[] = openPaths(scene, waiting, Date.now()),
     ahead?: VariablesAhead,
   ): Promise<ContinueResult> {
-    const messages = byId(scene.messages);
-    const lines = byId(waiting);
     const pace = this.pace();
     return lookAhead(
       paths,
       {
-        message: id => messages.get(id),
-        waiting: id => lines.get(id),
+        messages: byId(scene.messages),
+        waiting: byId(waiting),
         time: (message, before, base) => timeOf(message, before, base, pace),
         holds: (conditions, variables) => this.variables.holds(scene.info.stb, conditions, variables),
         after: (message, variables) => this.varias.foresee(this.variables.setBy(scene, message), variables),
@@ -65,21 +56,24 @@ export class ScenePlans {
     );
   }
 
-  /** Part of a change: answers what it changed. */
-  enqueue(scene: Scene, plan: ContinueResult): string[] {
+  /** Part of a change: answers what it changed. `isAll` says that nothing else of the scene waits. */
+  enqueue(scene: Scene, plan: ContinueResult, isAll = true): string[] {
+    const { queue } = this.story;
     const sceneId = scene.info.i;
-    let hasChanged = false;
-    for (const entry of plan) {
-      if (isEnd(entry) || entry.sent) continue;
+    const entries = plan.flatMap(entry => (isEnd(entry) || entry.sent ? [] : [entry]));
+    const reached = byId(entries);
+    const changed = isAll ? this.story.dropWaiting(queue.of(sceneId).filter(({ i }) => !reached.has(i))) : [];
+    for (const entry of entries) {
+      const waiting = queue.get(sceneId, entry.i);
       if (entry.d) {
         const decision = scene.messages.find(({ i }) => i === entry.i);
         if (decision) decision.offered = entry.from;
-      } else if (this.story.queue.get(sceneId, entry.i)?.at !== entry.at) {
-        this.story.queue.put(sceneId, entry);
-        hasChanged = true;
+      } else if (!waiting || (isAll ? waiting.at !== entry.at : waiting.at > entry.at)) {
+        queue.put(sceneId, entry);
+        changed.push(QUEUE);
       }
     }
-    return hasChanged ? [QUEUE] : [];
+    return changed;
   }
 
   announce(scene: Scene, plan: ContinueResult): void {

@@ -72,10 +72,10 @@ export class Story {
     return storyboard?.scenes ? storyboard : null;
   }
 
-  /** `source` says who wrote the scene. What players wrote may do less, and a scene that nobody vouches for is theirs. */
-  keepScene(scene: Scene, source: SceneSource = 'player'): void {
+  /** `source` says who wrote the scene. What players wrote may do less, and a new scene without a source counts as theirs. */
+  keepScene(scene: Scene, source?: SceneSource): void {
     const key = sceneKey(scene.info.i);
-    if (this.records.get(key) !== scene) scene.source = source;
+    if (source || this.records.get(key) !== scene) scene.source = source ?? 'player';
     this.records.put(key, scene);
   }
 

@@ -1,5 +1,4 @@
 /** Measures the engine after a year of daily play. Run by `tools/bench/engine.ts`. */
-import { vi } from 'vitest';
 import { Scene } from '../story-format';
 import { StoryPlayer } from './story-player';
 import { says, sceneOf } from './tiny-stories';
