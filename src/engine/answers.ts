@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { HifiService } from '../audio/hifi';
 import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
-import { answer, asAuthored, rewrite } from './played-messages';
+import { answer, asAuthored, nextNumber, rewrite } from './played-messages';
 import { ScenePlans } from './scene-plans';
 import { isMusicChannel, SceneVariables } from './scene-variables';
 import { sceneKey, Story } from './story';
@@ -59,7 +59,7 @@ export class Answers {
   ): Promise<Message> {
     const answered = asAuthored(decision);
     answer(answered, option, option.posI ?? position, Date.now());
-    answered.turn = 1 + Math.max(...scene.messages.map(({ turn = 0 }) => turn));
+    answered.nr = answered.since = nextNumber(scene.messages);
     if (vanish) rewrite(answered, { e_va: true });
 
     const variables = this.variables.chosenWith(scene, option);

@@ -5,7 +5,7 @@ import { HifiService } from '../audio/hifi';
 import { EventsService } from '../shell/events';
 import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
-import { say } from './played-messages';
+import { nextNumber, say } from './played-messages';
 import { isMusicChannel, SceneVariables } from './scene-variables';
 import { isOfStoryboard, SCENE_WRITE_AFTER_MS, sceneKey, Story } from './story';
 import { Message, Scene } from './story-format';
@@ -73,7 +73,8 @@ export class Delivery {
 
     await this.story.change(this.variables.setBy(scene, message), () => {
       say(message, at, read, tickets);
-      message.turn = line?.turn;
+      message.nr = nextNumber(scene.messages);
+      message.since = line?.since;
       const before = scene.messages.find(({ i }) => i === line?.from);
       if (before) before.passed = true;
       return [sceneKey(info.i), ...(line ? this.story.dropWaiting([line]) : []), ...note.change()];

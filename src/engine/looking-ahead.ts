@@ -35,7 +35,8 @@ export interface Path {
   links: readonly Branch[];
   /** The time from which the next line is counted. */
   base: number;
-  turn: number;
+  /** The number of the answer from which it set out; 0 from the start. */
+  since: number;
 }
 
 /** What a path needs to know of the scene and the player. */
@@ -65,6 +66,10 @@ const END_AFTER_MS = 1_000;
 
 export function isEnd(entry: PlannedMessage | EndMarker): entry is EndMarker {
   return 'end' in entry;
+}
+
+export function isMessage(entry: PlannedMessage | EndMarker): entry is PlannedMessage {
+  return !isEnd(entry);
 }
 
 export async function lookAhead(
@@ -114,17 +119,17 @@ function waitingBehind({ from }: Way, { waiting }: Surroundings): string[] {
 function arrive(target: string, way: Way, scene: Surroundings): PlannedMessage | EndMarker {
   const message = target === END ? undefined : scene.messages.get(target);
   if (!message) return endOf(way);
-  const { turn = 0 } = message;
+  const isNewer = (message.nr ?? 0) > way.since;
   const now = Math.floor(way.base);
   const plan = (planned: Message, { at, startTyping, gate }: Times): PlannedMessage => {
-    return { ...structuredClone(planned), at, startTyping, gate, from: way.from, turn: way.turn };
+    return { ...structuredClone(planned), at, startTyping, gate, from: way.from, since: way.since };
   };
 
   if (message.d) {
-    if (message.used && turn > way.turn) return endOf(way);
+    if (message.used && isNewer) return endOf(way);
     return plan(message.used ? asAuthored(message) : message, { at: now, startTyping: now });
   }
-  if (message.sent) return turn < way.turn ? plan(message, { at: now, startTyping: now }) : endOf(way);
+  if (message.sent) return isNewer ? endOf(way) : plan(message, { at: now, startTyping: now });
   return plan(message, (way.isKnown && scene.waiting.get(target)) || scene.time(message, way.behind, way.base));
 }
 
@@ -134,7 +139,7 @@ function wayBehind(entry: PlannedMessage, way: Way, scene: Surroundings): Way {
     behind: entry,
     from: entry.i,
     base: way.from === undefined ? entry.at : entry.at + 1,
-    turn: way.turn,
+    since: way.since,
     isKnown: way.isKnown && scene.waiting.has(entry.i),
   };
 }
@@ -161,8 +166,11 @@ function inOrder(first: readonly Stop[]): ContinueResult {
 
 /** A scene ends with its last path, and not while a decision is open. */
 function withOneEnd(entries: ContinueResult): ContinueResult {
-  const isOpen = entries.some(entry => !isEnd(entry) && entry.d);
-  const last = isOpen ? -1 : Math.max(...entries.filter(isEnd).map(({ at }) => at));
-  const end = entries.findLast(entry => isEnd(entry) && entry.at === last);
-  return entries.filter(entry => !isEnd(entry) || entry === end);
+  const messages = entries.filter(isMessage);
+  const ends = entries.filter(isEnd);
+  if (!ends.length || messages.some(({ d }) => d)) return messages;
+  const last = ends.reduce((one, other) => (other.at > one.at ? other : one));
+  // Another path may lead nowhere, but its lines are said.
+  last.at = Math.max(last.at, ...messages.map(({ at }) => at + END_AFTER_MS));
+  return entries.filter(entry => isMessage(entry) || entry === last);
 }

@@ -8,8 +8,10 @@ declare module './story-format' {
     authored?: Record<string, unknown>;
     /** The story has gone on behind this line. */
     passed?: boolean;
-    /** How many answers had been given when the line's path set out from the last one. */
-    turn?: number;
+    /** Its place in the order in which the lines of the scene were said. */
+    nr?: number;
+    /** The number of the answer from which its path set out; none from the start. */
+    since?: number;
     /** The line behind which this decision is on offer. */
     offered?: string;
   }
@@ -28,7 +30,8 @@ const MARKS: readonly string[] = [
   'posI',
   'wasThere',
   'passed',
-  'turn',
+  'nr',
+  'since',
   'offered',
   'typing',
   'avatarHidden',
@@ -40,6 +43,11 @@ const MARKS: readonly string[] = [
 
 const TICKETS = '[tickets]';
 const TO_END: Branch = { conds: [], n: END };
+
+/** The number of the line that is said next. */
+export function nextNumber(messages: readonly Message[]): number {
+  return messages.reduce((last, { nr = 0 }) => Math.max(last, nr), 0) + 1;
+}
 
 /** The line stands in the chat. */
 export function say(message: Message, at: number, read: boolean, tickets: number): void {

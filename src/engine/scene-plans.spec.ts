@@ -45,6 +45,15 @@ describe('a story', () => {
     expect(variables).toMatchObject({ ech_tale_cmp: true });
   });
 
+  it('does not end before every line has been said', async () => {
+    const player = new StoryPlayer({
+      scenes: [aScene(says('Ring', { n: [to('end'), to('m2')] }), says('Nobody there', { p: 5, n: [] }))],
+    });
+    const { said, variables } = await player.play('tale');
+    expect(texts({ said })).toEqual(['Ring', 'Nobody there']);
+    expect(variables).toMatchObject({ ech_tale_cmp: true });
+  });
+
   it('lets what a line or an answer sets count for the links behind it, though they are planned ahead', async () => {
     const player = new StoryPlayer({
       scenes: [

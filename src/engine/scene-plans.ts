@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { NotificationsService } from '../alerts/notifications';
 import { DataService } from '../shell/data';
 import { FEATURES } from '../shell/features';
-import { ContinueResult, isEnd, lookAhead, Path } from './looking-ahead';
+import { ContinueResult, isEnd, isMessage, lookAhead, Path } from './looking-ahead';
 import { QueuedMessage } from './message-queue';
 import { SceneVariables } from './scene-variables';
 import { QUEUE, Story } from './story';
@@ -28,7 +28,7 @@ export class ScenePlans {
    */
   continue(scene: Scene, behind?: Message | null, links?: readonly Branch[]): Promise<ContinueResult> {
     return this.story.inTurn(async () => {
-      const paths = links && [{ behind: behind ?? undefined, links, base: Date.now(), turn: behind?.turn ?? 0 }];
+      const paths = links && [{ behind: behind ?? undefined, links, base: Date.now(), since: behind?.since ?? 0 }];
       const plan = await this.lookAhead(scene, this.story.queue.of(scene.info.i), paths);
       await this.story.change([], () => this.enqueue(scene, plan, !links));
       this.announce(scene, plan);
@@ -60,7 +60,7 @@ export class ScenePlans {
   enqueue(scene: Scene, plan: ContinueResult, isAll = true): string[] {
     const { queue } = this.story;
     const sceneId = scene.info.i;
-    const entries = plan.flatMap(entry => (isEnd(entry) || entry.sent ? [] : [entry]));
+    const entries = plan.filter(isMessage).filter(({ sent }) => !sent);
     const reached = byId(entries);
     const changed = isAll ? this.story.dropWaiting(queue.of(sceneId).filter(({ i }) => !reached.has(i))) : [];
     for (const entry of entries) {
@@ -94,22 +94,22 @@ export function openPaths(scene: Scene, waiting: readonly QueuedMessage[], now: 
   const messages = byId(scene.messages);
   const open = scene.messages
     .filter(({ sent, passed }) => sent && !passed)
-    .map(message => ({ behind: message, links: message.n ?? [], base: now, turn: message.turn ?? 0 }));
+    .map(message => ({ behind: message, links: message.n ?? [], base: now, since: message.since ?? 0 }));
   // Of several lines behind one, the first to arrive settles that the others follow.
   const settled = waiting
     .filter(({ i, from }) => messages.has(i) && (from === undefined || messages.get(from)?.passed))
-    .map(({ i, from, turn = 0 }) => ({
+    .map(({ i, from, since = 0 }) => ({
       behind: from === undefined ? undefined : messages.get(from),
       links: [to(i)],
       base: now,
-      turn,
+      since,
     }));
   return open.length || settled.length ? [...open, ...settled] : startPaths(scene, now);
 }
 
 /** Every start message begins a path of its own. */
 export function startPaths(scene: Scene, now: number): Path[] {
-  return scene.messages.filter(({ s }) => s).map(({ i }) => ({ links: [to(i)], base: now, turn: 0 }));
+  return scene.messages.filter(({ s }) => s).map(({ i }) => ({ links: [to(i)], base: now, since: 0 }));
 }
 
 export function to(messageId: string): Branch {

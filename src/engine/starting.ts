@@ -110,13 +110,14 @@ export class SceneStarts {
     const tickets = await this.varias.getCount('sys_tickets');
     there.forEach((message, position) => {
       variables.push(...this.sayAtOnce(scene, message, now + position, tickets));
+      message.nr = position + 1;
       // The story goes on from the last one alone, which waits for its time, or as a decision for the player.
       message.passed = !last?.d || message !== there.at(-1);
     });
     const paths = scene.info.pres ? [] : startPaths(fresh, now);
     if (last) {
       const behind = last.d ? there.at(-1) : undefined;
-      paths.push({ behind, links: [to(last.i)], base: now + there.length, turn: 0 });
+      paths.push({ behind, links: [to(last.i)], base: now + there.length, since: 0 });
     }
     const plan = await this.plans.lookAhead(fresh, [], paths, await this.varias.foresee(variables));
     return { messages: fresh.messages, variables, plan };

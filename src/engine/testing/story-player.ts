@@ -59,7 +59,7 @@ export class StoryPlayer {
 
   private store: PhoneStore;
   private readonly providers: readonly Provider[];
-  private readonly opened = new Set<string>();
+  private answers = 0;
 
   constructor({ scenes, storyboards = [], variables = {}, providers = [] }: Shelf) {
     vi.useFakeTimers({ now: BEGIN });
@@ -92,6 +92,7 @@ export class StoryPlayer {
 
   /** Starts a scene and reads on to the end, or to a decision for which there is no choice. */
   async play(sceneId: string, choices: readonly Choice[] = []): Promise<Played> {
+    this.answers = 0;
     for (let next: string | null = sceneId; next;) {
       await this.engine.SCN_start(next, false, true);
       const following = await this.read(next, choices);
@@ -114,7 +115,6 @@ export class StoryPlayer {
 
   /** Opens a scene's chat and reads what comes, up to a decision for which there is no choice. Answers the next scene. */
   async read(sceneId: string, choices: readonly Choice[] = []): Promise<string | null> {
-    this.opened.add(sceneId);
     const scene = (await this.engine.getCachedScene(sceneId))!;
     let plan = await this.engine.SCN_continue(scene);
     while (plan.length && !this.store.isOff) {
@@ -122,7 +122,7 @@ export class StoryPlayer {
       await this.wait(entry.at - Date.now());
       if (isEnd(entry)) return this.complete(scene);
       if (entry.d) {
-        const choice = choices[await this.answersSoFar()];
+        const choice = choices[this.answers];
         if (choice === undefined) return null;
         await this.answer(scene, entry, choice);
         plan = await this.engine.SCN_continue(scene);
@@ -170,17 +170,13 @@ export class StoryPlayer {
     if (!option) throw new Error(`"${choice}" is not offered, but ${options.map(({ t }) => `"${t}"`).join(', ')}`);
     const answered = await this.engine.MSG_send(info.i, decision.i, option, option.posI!);
     if (answered) this.hear(answered);
+    if (answered && !this.store.isOff) this.answers++;
   }
 
   private async complete({ info }: Scene): Promise<string | null> {
     if (info.stb !== ECHO) return (await this.engine.SCN_complete(info.i)).followingScenes[0]?.info.i ?? null;
     await this.engine.ECH_complete(info.i);
     return null;
-  }
-
-  private async answersSoFar(): Promise<number> {
-    const scenes = await Promise.all([...this.opened].map(id => this.engine.getCachedScene(id)));
-    return scenes.reduce((sum, scene) => sum + Math.max(...scene!.messages.map(({ turn = 0 }) => turn)), 0);
   }
 
   /** What the store has not kept was not said. */
