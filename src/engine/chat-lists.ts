@@ -18,8 +18,8 @@ export class ChatLists {
 
   /** For a line that comes into the scene. */
   async note(scene: Scene, message: Message, byPlayer: boolean): Promise<Note> {
-    const { i, stb } = scene.info;
-    const storyboard = isOfStoryboard(scene.info) ? await this.story.storyboard(stb) : null;
+    const { i } = scene.info;
+    const storyboard = await this.story.storyboardOf(scene.info);
     let entry: FeedLastEntry | null = null;
     return {
       change: () => {

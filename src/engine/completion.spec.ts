@@ -29,6 +29,15 @@ describe('a scene of a storyboard that ends', () => {
   });
 });
 
+it('does not end a storyboard that a scene only names', async () => {
+  const storyboards = [{ info: { i: 'lake' }, scenes: [] }];
+  const player = new StoryPlayer({
+    scenes: [sceneOf({ i: 'x', stb: 'lake', n: [to('end')] }, says('Hi'))],
+    storyboards,
+  });
+  expect((await player.play('x')).variables).not.toHaveProperty('lake_cmp');
+});
+
 it('counts a community story that is read twice once', async () => {
   const player = new StoryPlayer({ scenes: [sceneOf({ i: 'theirs', ugc: true }, says('Hi'))] });
   await player.play('theirs');

@@ -33,14 +33,18 @@ export class Completion {
       const scene = await this.story.scene(sceneId);
       if (!scene) return { followingScenes: [], end: true };
       const { info } = scene;
-      const storyboard = await this.story.storyboard(info.stb);
+      const storyboard = await this.story.storyboardOf(info);
       const next = await this.openLinks(scene);
-      const followingScenes = (await Promise.all(next.map(id => this.story.scene(id)))).filter(found => found !== null);
+      const followingScenes: Scene[] = [];
+      for (const id of next) {
+        const following = await this.story.scene(id);
+        if (following?.info.stb === info.stb) followingScenes.push(following);
+      }
       const starts: SceneStart[] = [];
       for (const following of followingScenes) {
         if (!following.info.started) starts.push(await this.starts.prepare(following, true));
       }
-      const isLast = next.includes(END);
+      const isLast = !!storyboard && next.includes(END);
 
       const variables = [
         ...starts.flatMap(start => start.variables),

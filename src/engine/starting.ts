@@ -8,8 +8,8 @@ import { ContinueResult } from './looking-ahead';
 import { answer, asAuthored, say } from './played-messages';
 import { ScenePlans, startPaths, to } from './scene-plans';
 import { SceneVariables } from './scene-variables';
-import { ECHOES, isOfStoryboard, sceneKey, Story, storyboardKey } from './story';
-import { DecisionOption, ECHO, Message, Scene, VarAssignment } from './story-format';
+import { ECHOES, RunMarks, sceneKey, Story, storyboardKey } from './story';
+import { DecisionOption, ECHO, Message, Scene, SceneInfo, Storyboard, VarAssignment } from './story-format';
 import { VariasService } from './varias';
 
 /** A start that is worked out and not yet made. */
@@ -53,33 +53,24 @@ export class SceneStarts {
     const { info } = scene;
     const now = Date.now();
     const { messages, variables, plan } = await this.opening(scene, queue, now);
-    const storyboard = isOfStoryboard(info) ? await this.story.storyboard(info.stb) : null;
+    const storyboard = await this.story.storyboardOf(info);
     const started = [...(await this.marks(scene, 'std')), { key: `scn_${info.i}_std`, val: true }];
 
     const change = () => {
-      const marks = { started: true, startedAt: now, running: true, touched: now };
       const dropped = this.story.dropWaiting(this.story.queue.of(info.i));
       scene.messages = messages;
-      Object.assign(info, marks);
       delete scene.running;
       delete scene.completed;
       delete scene.completedAt;
       const last = messages.findLast(({ sent }) => sent);
       const lastLine = this.lists.remember(info.i, last ? lastLineOf(last, !!last.d, now) : null);
-      const changed = [sceneKey(info.i), lastLine, ...dropped, ...this.plans.enqueue(scene, plan)];
-
-      if (info.stb === ECHO) {
-        const entry = this.story.echoes.find(({ i }) => i === info.i);
-        if (entry) Object.assign(entry, marks);
-        else this.story.echoes.push({ ...info, ...marks });
-        changed.push(ECHOES);
-      }
-      const listed = storyboard?.scenes?.find(({ i }) => i === info.i);
-      if (listed) {
-        Object.assign(listed, marks);
-        changed.push(storyboardKey(info.stb));
-      }
-      return changed;
+      return [
+        sceneKey(info.i),
+        lastLine,
+        ...dropped,
+        ...this.plans.enqueue(scene, plan),
+        ...this.register(info, storyboard, { started: true, startedAt: now, running: true, touched: now }),
+      ];
     };
 
     const announce = () => {
@@ -97,6 +88,16 @@ export class SceneStarts {
     const replay = info.feed && (await this.varias.getVariable(`sys_replay_${info.feed}`));
     const runs = replay ? ['ech', `ech_rpl_${replay}`] : ['ech'];
     return runs.flatMap(run => names.map(name => ({ key: `${run}_${info.i}_${name}`, val: true })));
+  }
+
+  private register(info: SceneInfo, storyboard: Storyboard | null, marks: RunMarks): string[] {
+    Object.assign(info, marks);
+    for (const listed of storyboard?.scenes ?? []) if (listed.i === info.i) Object.assign(listed, marks);
+    if (info.stb !== ECHO) return storyboard ? [storyboardKey(info.stb)] : [];
+    const entry = this.story.echoes.find(({ i }) => i === info.i);
+    if (entry) Object.assign(entry, marks);
+    else this.story.echoes.push({ ...info, ...marks });
+    return [ECHOES];
   }
 
   /** The messages as their author wrote them, with those that stand in the chat from the beginning. */

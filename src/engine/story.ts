@@ -14,13 +14,15 @@ import { SceneSource } from './trust';
 import { VariableWrite } from './variable-writes';
 import { VariasService } from './varias';
 
-export interface EchoRegistryEntry extends SceneInfo {
+export interface RunMarks {
   started: boolean;
   startedAt: number;
   running: boolean;
   /** Last start or line (ms). */
   touched: number;
 }
+
+export type EchoRegistryEntry = SceneInfo & RunMarks;
 
 export interface StoryboardRegistryEntry extends StoryboardInfo {
   started: boolean;
@@ -70,6 +72,12 @@ export class Story {
   async storyboard(storyboardId: string): Promise<Storyboard | null> {
     const storyboard = await this.records.read<Storyboard>(storyboardKey(storyboardId));
     return storyboard?.scenes ? storyboard : null;
+  }
+
+  /** The storyboard that holds the scene, not one that the scene merely names. */
+  async storyboardOf(info: SceneInfo): Promise<Storyboard | null> {
+    const storyboard = isOfStoryboard(info) ? await this.storyboard(info.stb) : null;
+    return storyboard?.scenes?.some(({ i }) => i === info.i) ? storyboard : null;
   }
 
   /** `source` says who wrote the scene. What players wrote may do less, and a new scene without a source counts as theirs. */

@@ -1,5 +1,7 @@
 /** Carries named events between parts that do not hold each other. */
 import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { FeedLastEntry } from '../engine/last-lines';
+import { QueuedMessage } from '../engine/message-queue';
 
 /** What the channels carry; names that are made at run time, such as "<project id>_role", carry anything. */
 export interface Channels {
@@ -16,6 +18,10 @@ export interface Channels {
   ECH_downloadAndStartTutoring: { sceneId: string; forceRestart?: boolean; openOnStart?: boolean };
   STB_unlocked: string;
   SYNC_findRunningStoryboards: undefined;
+  updateStoryboardsOverview: undefined;
+  /** Waiting lines of one scene that now come earlier. */
+  executedSkip: { messagesToAdjustInCurrentScene: QueuedMessage[] };
+  feedLastMessageChanged: { sceneId: string; entry: FeedLastEntry };
   feedDataChanged: undefined;
   minigameLevelWon: { mngId: string; levelId: string; type: string; firstTry: boolean };
   reputation: { source: string; id?: string; turns?: number };
