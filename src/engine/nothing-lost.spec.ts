@@ -44,7 +44,10 @@ describe('a story whose app ends after any write', () => {
   it('goes on where it was, read from its first line to its last', async () => {
     const scene = kestrine['cugc/echoes/echoes/kst/echoes/kst_goodnight/langs/EN'] as unknown as Scene;
     const choices = scene.messages.filter(({ d }) => d).map(() => 0);
-    await expectSameHoweverItEnds({ scenes: [counting(scene)] }, player => player.play('kst_goodnight', choices));
+    const shelf = { scenes: [counting(scene)] };
+    const played = await expectSameHoweverItEnds(shelf, player => player.play('kst_goodnight', choices));
+    expect(played.said).toHaveLength(51);
+    expect(played.variables).toMatchObject({ ech_kst_goodnight_cmp: true });
   });
 
   it('goes on where it was while nobody reads it', async () => {
