@@ -8,9 +8,9 @@
  * the line belongs to this very path or to one that runs beside it, and the path ends there; so a story that links back
  * to itself never runs on for ever. A decision that is reached again is open again.
  */
+import { asAuthored } from './played-messages';
 import { Branch, Condition, END, Message } from './story-format';
 import { Times } from './timing';
-import { asAuthored } from './played-messages';
 import { VariablesAhead } from './varias';
 
 /** A copy of a line or a decision, with the time at which it is due. */

@@ -1,4 +1,5 @@
-import { isEnd } from './looking-ahead';
+import { isEnd, PlannedMessage } from './looking-ahead';
+import { DecisionOption } from './story-format';
 import { aScene, asks, BEN, says, to, when } from './testing/tiny-stories';
 import { StoryPlayer } from './testing/story-player';
 
@@ -113,6 +114,14 @@ describe('a story', () => {
     expect(texts({ said })).toEqual(['Ring', 'The door!', 'Open', 'Knock', 'Hello']);
     expect(variables).toMatchObject({ opened: 1, ech_tale_cmp: true });
   });
+});
+
+it('hands out copies, which the chat may change', async () => {
+  const player = new StoryPlayer({ scenes: [aScene(asks({ 'I am [username]': 'end' }))] });
+  const scene = (await player.engine.SCN_start('tale', false, true))!;
+  const [decision] = (await player.engine.SCN_continue(scene)) as PlannedMessage[];
+  (decision.p as DecisionOption[])[0].t = 'I am Ada';
+  expect((scene.messages[0].p as DecisionOption[])[0].t).toBe('I am [username]');
 });
 
 describe('a chat that is opened again during a wait', () => {
