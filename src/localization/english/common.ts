@@ -29,6 +29,7 @@ export const commonTexts = {
   draft: 'Draft',
   delete: 'Delete',
   loadMore: 'Load more',
+  tryAgain: 'Try again',
   chapters: 'Chapters',
   photo: 'Photo',
   openSettings: 'Open settings',

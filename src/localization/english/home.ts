@@ -21,6 +21,8 @@ export const homeTexts = {
   themes: 'Themes',
   themes_description: 'Give your phone a new look.',
   themes_reset: 'The app has been reset to the default theme.',
+  themes_unreachable: 'The themes are lost in the fog. Check your connection and try again.',
+  themes_none: 'There is nothing to choose from yet. Come back a little later.',
   themes_chooseAvatar: 'Choose an avatar',
   themes_chooseWallpaper: 'Choose a wallpaper',
   themes_chooseHero: 'Choose a hero image',

@@ -30,6 +30,7 @@ export const commonTextsGerman: Record<keyof typeof commonTexts, string> = {
   draft: 'Entwurf',
   delete: 'Löschen',
   loadMore: 'Mehr laden',
+  tryAgain: 'Noch einmal versuchen',
   chapters: 'Kapitel',
   photo: 'Foto',
   openSettings: 'Einstellungen öffnen',

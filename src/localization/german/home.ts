@@ -22,6 +22,8 @@ export const homeTextsGerman: Record<keyof typeof homeTexts, string> = {
   themes: 'Themes',
   themes_description: 'Gib deinem Handy einen neuen Look.',
   themes_reset: 'Die App trägt jetzt wieder ihr Standard-Theme.',
+  themes_unreachable: 'Die Themes stecken im Nebel fest. Prüfe deine Verbindung und versuche es noch einmal.',
+  themes_none: 'Hier gibt es noch nichts zur Auswahl. Schau etwas später wieder vorbei.',
   themes_chooseAvatar: 'Wähle ein Profilbild',
   themes_chooseWallpaper: 'Wähle einen Hintergrund',
   themes_chooseHero: 'Wähle ein Titelbild',

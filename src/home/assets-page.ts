@@ -1,0 +1,97 @@
+/**
+ * The player picks a portrait for a contact, a wallpaper for a chat or a hero for a feed. It closes with an
+ * `AssetChoice` and keeps nothing itself: `const choice = await customize.pickAsset('wallpapers')`.
+ */
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal, viewChild } from '@angular/core';
+import { IonSpinner, ModalController, ViewWillEnter } from '@ionic/angular';
+import { CardButton } from '../alerts/card-button';
+import { CardRow } from '../alerts/card-row';
+import { TextKey } from '../localization/english';
+import { LocalizationService } from '../localization/localization';
+import { InstanceService } from '../shell/instance';
+import { hideSplash } from '../shell/launch-cover';
+import { VibrationService } from '../shell/vibration';
+import { CustomizeService } from './customize';
+import { IconComponent } from './kit/icon';
+import { NoticeComponent } from './kit/notice';
+import { PictureComponent } from './kit/picture';
+import { SheetComponent } from './kit/sheet';
+import { ArtAsset, AssetChoice, AssetType, AvatarAsset, ThemeAsset } from './looks';
+import { ThemesPage } from './themes-page';
+
+export const TITLES = {
+  avatars: 'themes_chooseAvatar',
+  wallpapers: 'themes_chooseWallpaper',
+  heros: 'themes_chooseHero',
+} satisfies Record<AssetType, TextKey>;
+
+@Component({
+  selector: 'app-assets',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonSpinner, CardButton, CardRow, IconComponent, NoticeComponent, PictureComponent, SheetComponent],
+  templateUrl: './assets-page.html',
+  styleUrl: './assets-page.scss',
+})
+export class AssetsPage implements ViewWillEnter {
+  private readonly customize = inject(CustomizeService);
+  private readonly modals = inject(ModalController);
+  private readonly vibration = inject(VibrationService);
+  protected readonly hasFeeds = inject(InstanceService).feed;
+  protected readonly texts = inject(LocalizationService).texts;
+  private readonly sheet = viewChild.required(SheetComponent);
+
+  readonly type = input<AssetType>();
+  /** Whose portraits are offered. */
+  readonly contactId = input('');
+
+  protected readonly avatars = signal<readonly AvatarAsset[]>([]);
+  protected readonly wallpapers = signal<readonly ArtAsset[]>([]);
+  protected readonly heros = signal<readonly ArtAsset[]>([]);
+  protected readonly state = signal<'loading' | 'failed' | 'ready'>('loading');
+
+  protected readonly title = computed(() => {
+    const type = this.type();
+    if (!type || (this.state() === 'ready' && !this[type]().length)) return '';
+    return type === 'heros' && this.hasFeeds ? this.texts.themes_applyTheme : this.texts[TITLES[type]];
+  });
+
+  ionViewWillEnter(): void {
+    hideSplash();
+    void this.load();
+  }
+
+  protected async load(): Promise<void> {
+    this.state.set('loading');
+    try {
+      if (this.type() === 'avatars') this.avatars.set(await this.customize.getAvatars(this.contactId()));
+      if (this.type() === 'wallpapers') this.wallpapers.set(await this.customize.getWallpapers());
+      if (this.type() === 'heros') this.heros.set(await this.customize.getHeros());
+      this.state.set('ready');
+    } catch {
+      this.state.set('failed');
+    }
+  }
+
+  /** Tells pictures apart that have no name of their own. */
+  protected nameOf(asset: ThemeAsset, index: number): string {
+    const pack = this.customize.themes.find(({ i }) => i === asset.themeId);
+    return `${pack?.n ?? ''} ${index + 1}`;
+  }
+
+  protected choose(choice: AssetChoice): void {
+    void this.vibration.click();
+    this.sheet().close(choice);
+  }
+
+  protected async openThemes(): Promise<void> {
+    void this.vibration.click();
+    const modal = await this.modals.create({
+      component: ThemesPage,
+      componentProps: { asModal: true },
+      htmlAttributes: { 'aria-label': this.texts.themes },
+    });
+    await modal.present();
+    const { data } = await modal.onDidDismiss<{ action: 'apply' }>();
+    if (data?.action === 'apply') this.sheet().close({ action: 'apply' } satisfies AssetChoice);
+  }
+}

@@ -1,0 +1,64 @@
+/** A picture that appears softly: its small twin as soon as it is there, then the picture itself over it. */
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { mediaUrl } from '../../platform/media';
+
+@Component({
+  selector: 'blm-picture',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @for (address of layers(); track address) {
+      <img
+        #layer
+        loading="lazy"
+        decoding="async"
+        draggable="false"
+        [src]="address"
+        [alt]="$last ? alt() : ''"
+        (load)="layer.classList.add('here')"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+      overflow: hidden;
+      background: var(--blm-item-active);
+    }
+    img {
+      position: absolute;
+      inset: 0;
+      width: 100%;
+      height: 100%;
+      object-fit: cover;
+      opacity: 0;
+      transition: opacity 0.3s;
+    }
+    .here {
+      opacity: 1;
+    }
+    @media (prefers-reduced-motion: reduce) {
+      img {
+        transition: none;
+      }
+    }
+  `,
+})
+export class PictureComponent {
+  /** The folder on the media host. */
+  readonly folder = input.required<string>();
+  readonly file = input.required<string>();
+  readonly alt = input('');
+  /** Shown so small that the twin is enough. */
+  readonly small = input(false);
+
+  protected readonly layers = computed(() => {
+    const files = this.small() ? [thumbnailOf(this.file())] : [thumbnailOf(this.file()), this.file()];
+    return files.map(file => mediaUrl(this.folder(), file));
+  });
+}
+
+/** "lake.jpg" has a small twin, "lake_thumb.jpg". */
+export function thumbnailOf(file: string): string {
+  return file.replace(/(?=\.[^.]*$)|$/, '_thumb');
+}

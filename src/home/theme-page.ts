@@ -1,0 +1,52 @@
+/** All that one theme pack holds. */
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { ViewWillEnter } from '@ionic/angular';
+import { CardButton } from '../alerts/card-button';
+import { LocalizationService } from '../localization/localization';
+import { hideSplash } from '../shell/launch-cover';
+import { pageQuery } from '../shell/page-query';
+import { CustomizeService } from './customize';
+import { NoticeComponent } from './kit/notice';
+import { PictureComponent } from './kit/picture';
+import { SheetComponent } from './kit/sheet';
+import { ArtAsset, AvatarAsset } from './looks';
+
+@Component({
+  selector: 'app-theme',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CardButton, NoticeComponent, PictureComponent, SheetComponent],
+  templateUrl: './theme-page.html',
+  styleUrl: './theme-page.scss',
+})
+export class ThemePage implements ViewWillEnter {
+  private readonly customize = inject(CustomizeService);
+  private readonly query = pageQuery();
+  protected readonly texts = inject(LocalizationService).texts;
+
+  readonly themeId = input<string | null>(null);
+
+  protected readonly name = signal('');
+  protected readonly avatars = signal<readonly AvatarAsset[]>([]);
+  protected readonly wallpapers = signal<readonly ArtAsset[]>([]);
+  protected readonly heros = signal<readonly ArtAsset[]>([]);
+  protected readonly state = signal<'loading' | 'failed' | 'ready'>('loading');
+
+  ionViewWillEnter(): void {
+    hideSplash();
+    void this.load();
+  }
+
+  protected async load(): Promise<void> {
+    const themeId = String(this.query()['themeId'] ?? this.themeId());
+    this.state.set('loading');
+    try {
+      this.name.set((await this.customize.getTheme(themeId))?.n ?? '');
+      this.avatars.set(await this.customize.getAvatarsByTheme(themeId));
+      this.wallpapers.set(await this.customize.getWallpapersByTheme(themeId));
+      this.heros.set(await this.customize.getHerosByTheme(themeId));
+      this.state.set('ready');
+    } catch {
+      this.state.set('failed');
+    }
+  }
+}

@@ -1,0 +1,118 @@
+/** The theme packs of a story world: the player puts one on, or goes back to how the phone came. */
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, input, signal, viewChild } from '@angular/core';
+import { ModalController, ViewWillEnter } from '@ionic/angular';
+import { CardButton } from '../alerts/card-button';
+import { ContextInfo, ContextService } from '../engine/contexts';
+import { VariasService } from '../engine/varias';
+import { LocalizationService } from '../localization/localization';
+import { DataService } from '../shell/data';
+import { hideSplash } from '../shell/launch-cover';
+import { VibrationService } from '../shell/vibration';
+import { ContextBarComponent } from './context-bar';
+import { CustomizeService } from './customize';
+import { IconComponent } from './kit/icon';
+import { NoticeComponent } from './kit/notice';
+import { PageComponent } from './kit/page';
+import { SheetComponent } from './kit/sheet';
+import { drawOne, ThemePack } from './looks';
+import { ThemeService } from './theme';
+import { ThemeCard } from './theme-card';
+import { ThemePage } from './theme-page';
+
+@Component({
+  selector: 'app-themes',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    NgTemplateOutlet,
+    CardButton,
+    ContextBarComponent,
+    IconComponent,
+    NoticeComponent,
+    PageComponent,
+    SheetComponent,
+    ThemeCard,
+  ],
+  templateUrl: './themes-page.html',
+  styleUrl: './themes-page.scss',
+})
+export class ThemesPage implements ViewWillEnter {
+  private readonly customize = inject(CustomizeService);
+  private readonly contexts = inject(ContextService);
+  private readonly theme = inject(ThemeService);
+  private readonly varias = inject(VariasService);
+  private readonly data = inject(DataService);
+  private readonly modals = inject(ModalController);
+  private readonly vibration = inject(VibrationService);
+  protected readonly texts = inject(LocalizationService).texts;
+  protected readonly vars = this.varias.vars;
+  private readonly page = viewChild(PageComponent);
+  private readonly sheet = viewChild(SheetComponent);
+
+  /** Over the assets picker: nothing but the packs. */
+  readonly asModal = input(false);
+
+  /** Copies, each with the hero that its card shows this time. */
+  protected readonly themes = signal<readonly ThemePack[]>([]);
+  protected readonly state = signal<'loading' | 'failed' | 'ready'>('loading');
+  protected readonly currentContext = signal<ContextInfo | null>(null);
+  protected readonly availableContexts = signal<readonly ContextInfo[]>([]);
+
+  async ionViewWillEnter(): Promise<void> {
+    this.data.showHomescreen = true;
+    hideSplash();
+    if (!this.asModal()) await this.readContexts();
+    await this.load();
+  }
+
+  protected async load(): Promise<void> {
+    this.state.set('loading');
+    try {
+      const packs = await this.customize.getThemes(this.currentContext()?.id ?? null);
+      this.themes.set(packs.map(pack => ({ ...pack, heroItem: drawOne(pack.hrs, Math.random) })));
+      this.state.set('ready');
+    } catch {
+      this.state.set('failed');
+    }
+  }
+
+  protected async chooseContext({ id }: ContextInfo): Promise<void> {
+    await this.contexts.setCurrentThemesContext(id);
+    await this.readContexts();
+    await this.load();
+    this.page()?.scrollToTop();
+  }
+
+  protected choose(mode: 'never' | 'always'): void {
+    void this.vibration.click();
+    void this.varias.setVariable('stt_darkmode', mode, true);
+    this.theme.setTheme(mode === 'never' ? 'day' : 'green');
+  }
+
+  protected async open(pack: ThemePack): Promise<void> {
+    void this.vibration.click();
+    const modal = await this.modals.create({
+      component: ThemePage,
+      componentProps: { themeId: pack.i },
+      htmlAttributes: { 'aria-label': pack.n },
+    });
+    await modal.present();
+  }
+
+  protected apply(pack: ThemePack): void {
+    void this.vibration.click();
+    void this.customize.putOn(pack, pack.heroItem, () => {
+      this.sheet()?.close({ action: 'apply', themeId: pack.i });
+    });
+  }
+
+  protected reset(): void {
+    void this.vibration.click();
+    void this.customize.resetThemes();
+  }
+
+  private async readContexts(): Promise<void> {
+    this.availableContexts.set(await this.contexts.getAvailableContexts('thm'));
+    this.currentContext.set(await this.contexts.getCurrentThemesContext());
+  }
+}
