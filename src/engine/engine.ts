@@ -3,10 +3,13 @@
  * is done by area in the files beside, over the state in `story.ts`.
  */
 import { DestroyRef, inject, Injectable } from '@angular/core';
+import { DataService } from '../shell/data';
 import { EventsService } from '../shell/events';
 import { Answers } from './answers';
 import { Completion } from './completion';
 import { Delivery } from './delivery';
+import { EchoRequests } from './echo-requests';
+import { Echoes } from './echoes';
 import { Effects } from './effects';
 import { FeedLastEntry, lastLineKey } from './last-lines';
 import { PublishedStoryboards } from './published-storyboards';
@@ -29,11 +32,14 @@ import { VariasService } from './varias';
 
 const QUEUE_TICK_MS = 1_000;
 const STORYBOARD_WRITE_AFTER_MS = 10;
+const FIRST_TUTORINGS_AFTER_MS = 60_000;
+const TUTORINGS_EVERY_MS = 300_000;
 
 @Injectable({ providedIn: 'root' })
 export class EngineService {
   private readonly events = inject(EventsService);
   private readonly varias = inject(VariasService);
+  private readonly data = inject(DataService);
   private readonly story = inject(Story);
   private readonly records = this.story.records;
   private readonly published = inject(PublishedStoryboards);
@@ -42,6 +48,8 @@ export class EngineService {
   private readonly delivery = inject(Delivery);
   private readonly answers = inject(Answers);
   private readonly completion = inject(Completion);
+  private readonly echoes = inject(Echoes);
+  private readonly echoRequests = inject(EchoRequests);
   private readonly skipping = inject(Skipping);
   private readonly effects = inject(Effects);
   private readonly restarting = inject(Restarting);
@@ -49,7 +57,12 @@ export class EngineService {
   constructor() {
     void this.story.ready.then(() => this.events.publish('updateStoryboardsOverview'));
     const ticking = setInterval(() => void this.QUE_work(), QUEUE_TICK_MS);
-    inject(DestroyRef).onDestroy(() => clearInterval(ticking));
+    const firstTutorings = setTimeout(() => void this.ECH_loadUnloadedTutorings(), FIRST_TUTORINGS_AFTER_MS);
+    const tutorings = setInterval(() => void this.ECH_loadUnloadedTutorings(), TUTORINGS_EVERY_MS);
+    inject(DestroyRef).onDestroy(() => {
+      for (const timer of [ticking, firstTutorings, tutorings]) clearTimeout(timer);
+    });
+    this.listen();
   }
 
   // Playing a scene
@@ -83,6 +96,68 @@ export class EngineService {
 
   // Echoes and storyboards
 
+  /**
+   * Opens the scene of a beat, and answers whether its chat was opened. `source` tells who wrote the scene where no
+   * official feed asks for it; without either it counts as a player's.
+   */
+  ECH_requestForFeed = (
+    feedId: string | null,
+    projectId: string,
+    sceneId: string,
+    showLoading: boolean,
+    isLenient = false,
+    language: string | null = null,
+    historySceneId: string | null = null,
+    source?: SceneSource,
+  ) => this.echoRequests.open({ feedId, projectId, sceneId, showLoading, isLenient, language, historySceneId, source });
+  ECH_alertMismatchLanguage = (
+    projectId: string,
+    sceneId: string,
+    copyLanguage: string,
+    showLoading: boolean,
+    isLenient = false,
+    language: string | null = null,
+    historySceneId: string | null = null,
+  ) =>
+    this.echoRequests.offerLanguage(
+      { projectId, sceneId, showLoading, isLenient, language, historySceneId },
+      copyLanguage,
+    );
+  /** Plays a published scene from its start. */
+  ECH_requestFromLangs = (
+    projectId: string,
+    sceneId: string,
+    showLoading: boolean,
+    isLenient = false,
+    language: string | null = null,
+    historySceneId: string | null = null,
+    source?: SceneSource,
+  ) => this.echoRequests.fetch({ projectId, sceneId, showLoading, isLenient, language, historySceneId, source });
+  ECH_requestFromCUGC = (projectId: string, sceneId: string, showLoading: boolean) =>
+    this.echoRequests.fetchOriginal({ projectId, sceneId, showLoading });
+  ECH_requestFromCUGCFeed = (
+    feedId: string,
+    sceneId: string,
+    showLoading: boolean,
+    historySceneId: string | null = null,
+    language: string | null = null,
+    keepStarted = false,
+  ) => this.echoRequests.openFromCommunity({ feedId, sceneId, showLoading, historySceneId, language, keepStarted });
+  ECH_alertCUGCFeedLanguageUnavailable = (
+    feedId: string,
+    sceneId: string,
+    missing: string,
+    available: readonly string[],
+    showLoading: boolean,
+    historySceneId: string | null = null,
+  ) => this.echoRequests.offerCommunityLanguages({ feedId, sceneId, showLoading, historySceneId }, missing, available);
+  ECH_importFromCUGC = (scene: Scene | null, echoId: string, showLoading: boolean) =>
+    this.echoes.import(scene, echoId, showLoading);
+  ECH_download = (echoId: string, showLoading: boolean) => this.echoes.download(echoId, showLoading);
+  ECH_downloadAndStart = (echoId: string) => this.echoes.downloadAndStart(echoId);
+  ECH_downloadAndStartTutoring = (sceneId: string, openOnStart = false) =>
+    this.echoes.startTutoring(sceneId, openOnStart);
+  ECH_loadUnloadedTutorings = () => this.echoes.startPendingTutorings();
   ECH_complete = (echoId: string) => this.completion.completeEcho(echoId);
   STB_complete = (storyboardId: string) => this.completion.completeStoryboard(storyboardId);
   FEED_getLastMessage = (sceneId: string) => this.records.read<FeedLastEntry>(lastLineKey(sceneId));
@@ -132,4 +207,16 @@ export class EngineService {
 
   /** Forgets everything and starts the app anew. */
   resetApp = () => this.restarting.reset();
+
+  /** The rest of the game asks for stories on the event bus. */
+  private listen(): void {
+    const unlessSimulated = (start: () => unknown) =>
+      this.data.simstats_simulationOn ? console.log('BLOCKED DOWNLOAD DURING SIMULATION') : start();
+    this.events.subscribe('ECH_downloadAndStart', ({ sceneId }) =>
+      unlessSimulated(() => this.ECH_downloadAndStart(sceneId)),
+    );
+    this.events.subscribe('ECH_downloadAndStartTutoring', ({ sceneId, openOnStart }) =>
+      unlessSimulated(() => this.ECH_downloadAndStartTutoring(sceneId, openOnStart)),
+    );
+  }
 }

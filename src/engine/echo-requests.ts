@@ -1,0 +1,264 @@
+/** Opens the chats of published scenes that players ask for: beats of a feed, photos, contest entries. */
+import { inject, Injectable } from '@angular/core';
+import { AlertController } from '@ionic/angular';
+import { LocalizationService } from '../localization/localization';
+import { DocumentPath, Documents } from '../platform/documents';
+import { NavigationService } from '../shell/navigation';
+import { TelemetryService } from '../shell/telemetry';
+import { Echoes } from './echoes';
+import { LoadingOverlay } from './loading';
+import { Sharing } from './sharing';
+import { Story } from './story';
+import { Scene, SceneInfo } from './story-format';
+import { SceneSource } from './trust';
+import { VariasService } from './varias';
+
+interface Request {
+  sceneId: string;
+  showLoading: boolean;
+  /** The player's when there is none. */
+  language?: string | null;
+  /** The scene of the same contact whose last lines stand above the new ones. */
+  historySceneId?: string | null;
+}
+
+export interface EchoRequest extends Request {
+  projectId: string;
+  /** Also takes a scene that is published without a language. */
+  isLenient?: boolean;
+  /** The official feed that asks. */
+  feedId?: string | null;
+  /** Who wrote the scene; it stays what it was when nobody says. */
+  source?: SceneSource;
+}
+
+export interface CommunityRequest extends Request {
+  feedId: string;
+  /** A scene that has started goes on. */
+  keepStarted?: boolean;
+}
+
+interface CommunityFeed {
+  /** "feed" for a feed. */
+  ty?: string;
+  ugc?: boolean;
+  /** The language in which its scenes were written. */
+  lang?: string;
+}
+
+/** A scene that fits every language. */
+const NO_LANGUAGE = '---';
+
+/** The id under which a scene of a community feed is kept: no other feed has it, as project ids hold no "_". */
+export function communitySceneId(feedId: string, sceneId: string): string {
+  return `${feedId}_${sceneId}`;
+}
+
+@Injectable({ providedIn: 'root' })
+export class EchoRequests {
+  private readonly documents = inject(Documents);
+  private readonly localization = inject(LocalizationService);
+  private readonly story = inject(Story);
+  private readonly echoes = inject(Echoes);
+  private readonly varias = inject(VariasService);
+  private readonly alerts = inject(AlertController);
+  private readonly loading = inject(LoadingOverlay);
+  private readonly navigation = inject(NavigationService);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly texts = this.localization.texts;
+  private readonly bringing = new Sharing();
+
+  /** Goes on with the scene on this device, or fetches it. Answers whether its chat was opened. */
+  async open(asked: EchoRequest): Promise<boolean> {
+    const { feedId, sceneId, showLoading } = asked;
+    const request = { ...asked, source: asked.source ?? (feedId ? 'official' : undefined) };
+    const held = await this.story.scene(sceneId);
+    const copy = request.source === 'official' && held?.source !== 'official' ? null : held;
+
+    // What this feed has opened before needs no connection.
+    if (feedId && copy?.info.feed !== feedId) {
+      const isCommunity = await this.loading.during(showLoading, this.texts.oneMomentPlease, () =>
+        this.isCommunityFeed(feedId),
+      );
+      if (isCommunity) {
+        return this.openFromCommunity({ ...request, feedId: request.projectId, language: null, keepStarted: true });
+      }
+      if (isCommunity === null && !copy) return false;
+    }
+    if (!copy) return this.fetch(request);
+    if (!this.isAccepted(copy, request)) {
+      await this.offerLanguage(request, copy.info.lang!);
+      return false;
+    }
+    if (!(await this.goesOn(copy.info, feedId))) return this.fetch(request);
+    return this.openChat(sceneId, request);
+  }
+
+  /** Plays a scene from its start, in the player's language or else in English. */
+  fetch(request: EchoRequest): Promise<boolean> {
+    const echo = placeOf(request);
+    const languages = new Set([this.languageOf(request), 'EN']);
+    const places = [...languages].map(language => [...echo, 'langs', language]);
+    return this.playFirst(request.isLenient ? [...places, echo] : places, request);
+  }
+
+  /** Plays a scene from its start, in the language in which it was written. */
+  fetchOriginal(request: EchoRequest): Promise<boolean> {
+    return this.playFirst([placeOf(request)], request);
+  }
+
+  /** The same for a scene of a community feed. */
+  async openFromCommunity(request: CommunityRequest): Promise<boolean> {
+    const { feedId, sceneId, keepStarted } = request;
+    const id = communitySceneId(feedId, sceneId);
+    const language = this.languageOf(request);
+    const isPlaying = await this.bring(id, request, async () => {
+      const held = keepStarted ? await this.story.scene(id) : null;
+      const copy = held?.info.started && (await this.goesOn(held.info, feedId)) ? held : null;
+      if (copy && speaks(copy.info, language)) return true;
+      const scene = await this.readCommunityScene(request, language);
+      if (scene && (!copy || copy.info.lang !== scene.info.lang)) {
+        await this.echoes.play(scene, id, 'player', { feed: feedId });
+      }
+      return !!(scene ?? copy);
+    });
+    if (!isPlaying) {
+      await this.offerCommunityLanguages(request, language, await this.communityLanguages(request));
+      return false;
+    }
+    this.telemetry.cugcOnce('start', feedId);
+    return this.openChat(id, request);
+  }
+
+  /** The player may go on in the language of the copy, or start again in the other one. */
+  async offerLanguage(request: EchoRequest, copyLanguage: string): Promise<void> {
+    const alert = await this.alerts.create({
+      cssClass: 'blm__alert',
+      subHeader: this.texts.differentLangVersion,
+      message: this.texts.restartLangVersion
+        .replace('{{ogLangCode}}', copyLanguage)
+        .replace('{{sysLangCode}}', this.languageOf(request)),
+      buttons: [
+        { text: this.texts.noThanks, handler: () => void this.openChat(request.sceneId, request) },
+        { text: this.texts.restart, handler: () => void this.fetch(request) },
+      ],
+    });
+    await alert.present();
+  }
+
+  async offerCommunityLanguages(
+    request: CommunityRequest,
+    missing: string,
+    available: readonly string[],
+  ): Promise<void> {
+    const offered = available.filter(language => language !== missing);
+    const play = (language: string) => void this.openFromCommunity({ ...request, language, keepStarted: false });
+    const alert = await this.alerts.create({
+      cssClass: 'blm__alert',
+      header: `This Feed is not available in ${missing}`,
+      message: offered.length
+        ? `Choose an available language to continue: ${offered.join(', ')}.`
+        : 'No playable language version is available for this Feed yet.',
+      buttons: [
+        { text: this.texts.cancel || 'Cancel', role: 'cancel' },
+        ...offered.map(language => ({ text: `Play in ${language}`, handler: () => play(language) })),
+      ],
+    });
+    await alert.present();
+  }
+
+  private async playFirst(places: readonly DocumentPath[], request: EchoRequest): Promise<boolean> {
+    const { projectId, sceneId } = request;
+    const isPlaying = await this.bring(sceneId, request, async () => {
+      const scene = await this.readFirst(places);
+      if (scene) await this.echoes.play(scene, sceneId, ...(await this.originOf(request)));
+      return !!scene;
+    });
+    if (!isPlaying) return false;
+    this.telemetry.cugc_start(projectId);
+    return this.openChat(sceneId, request);
+  }
+
+  /** A second tap shares what the first one has set going. */
+  private bring(id: string, { showLoading }: Request, work: () => Promise<boolean>): Promise<boolean> {
+    return this.bringing.run(id, () => this.loading.during(showLoading, this.texts.content_loadingEcho, work));
+  }
+
+  /** A scene that is fetched again stays what it was. */
+  private async originOf(request: EchoRequest): Promise<[SceneSource, Partial<SceneInfo>?]> {
+    const { projectId, sceneId, feedId, source } = request;
+    if (source) return [source, feedId ? { feed: feedId } : {}];
+    const copy = await this.story.scene(sceneId);
+    const isSame = copy && (copy.info.prj ?? sceneId.split('_')[0]) === projectId;
+    return isSame && copy.source === 'official' ? ['official', { feed: copy.info.feed }] : ['player'];
+  }
+
+  /** Whether the run on this device still counts: the feed may have been restarted, or be read once more. */
+  private async goesOn({ i, touched = 0 }: SceneInfo, feedId?: string | null): Promise<boolean> {
+    if (!feedId) return true;
+    const replay = await this.varias.getVariable(`sys_replay_${feedId}`);
+    if (replay) return !!(await this.varias.getVariable(`ech_rpl_${replay}_${i}_std`));
+    return touched >= Number(await this.varias.getVariable(`sys_restarted_${feedId}`));
+  }
+
+  private isAccepted({ info }: Scene, request: EchoRequest): boolean {
+    const language = this.languageOf(request);
+    const isMajor = this.localization.majorLangCodes.some(code => code === language);
+    return speaks(info, language) || (!!request.isLenient && !isMajor);
+  }
+
+  /** Null when the backend does not tell. */
+  private async isCommunityFeed(feedId: string): Promise<boolean | null> {
+    try {
+      const feed = await this.documents.get<CommunityFeed>(['cugc', 'feeds', 'feeds', feedId]);
+      return feed?.ty === 'feed' && feed.ugc === true;
+    } catch {
+      return null;
+    }
+  }
+
+  /** Without a language of the caller's own, that of the feed will do. */
+  private async readCommunityScene(request: CommunityRequest, wanted: string): Promise<Scene | null> {
+    const languages = languagesOf(request);
+    const scene = await this.readFirst([[...languages, wanted]]);
+    if (scene || request.language) return scene;
+    const feed = await this.documents.get<CommunityFeed>(['cugc', 'feeds', 'feeds', request.feedId]).catch(() => null);
+    const original = String(feed?.lang ?? '').toUpperCase();
+    return original && original !== wanted ? this.readFirst([[...languages, original]]) : null;
+  }
+
+  private async communityLanguages(request: CommunityRequest): Promise<string[]> {
+    const found = await this.documents.list(languagesOf(request)).catch(() => []);
+    return found.map(({ id }) => id).sort();
+  }
+
+  /** What cannot be read counts as missing. */
+  private async readFirst(places: readonly DocumentPath[]): Promise<Scene | null> {
+    for (const place of places) {
+      const scene = await this.documents.get<Scene>(place).catch(() => null);
+      if (scene?.info) return scene;
+    }
+    return null;
+  }
+
+  private async openChat(sceneId: string, { historySceneId = null }: Request): Promise<true> {
+    await this.navigation.pushChat(sceneId, false, false, null, historySceneId);
+    return true;
+  }
+
+  private languageOf({ language }: Request): string {
+    return language || this.localization.lang;
+  }
+}
+
+function speaks({ lang = NO_LANGUAGE }: SceneInfo, language: string): boolean {
+  return lang === NO_LANGUAGE || lang === language;
+}
+
+function placeOf({ projectId, sceneId }: EchoRequest): string[] {
+  return ['cugc', 'echoes', 'echoes', projectId, 'echoes', sceneId];
+}
+
+function languagesOf({ feedId, sceneId }: CommunityRequest): string[] {
+  return ['cugc', 'feeds', 'feeds', feedId, 'scenes', sceneId, 'langs'];
+}

@@ -1,0 +1,30 @@
+/** Covers the screen while the player waits for a story. */
+import { inject, Injectable } from '@angular/core';
+import { LoadingController } from '@ionic/angular';
+
+/** What is quicker needs no cover. */
+const SHOWN_AFTER_MS = 100;
+
+@Injectable({ providedIn: 'root' })
+export class LoadingOverlay {
+  private readonly overlays = inject(LoadingController);
+
+  /** Each piece of work closes its own overlay, however it ends. Work that nobody waits for has none. */
+  async during<T>(isAwaited: boolean, message: string, work: () => Promise<T>): Promise<T> {
+    if (!isAwaited) return work();
+    let overlay: Promise<HTMLIonLoadingElement> | undefined;
+    const timer = setTimeout(() => (overlay = this.show(message)), SHOWN_AFTER_MS);
+    try {
+      return await work();
+    } finally {
+      clearTimeout(timer);
+      void overlay?.then(shown => shown.dismiss());
+    }
+  }
+
+  async show(message: string): Promise<HTMLIonLoadingElement> {
+    const overlay = await this.overlays.create({ spinner: 'bubbles', message });
+    await overlay.present();
+    return overlay;
+  }
+}
