@@ -2,10 +2,10 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { ModalController, ViewWillEnter } from '@ionic/angular';
 import { ALERT } from '../alerts/card-modals';
+import { CardRow } from '../alerts/card-row';
 import { MolertsService } from '../alerts/molerts';
 import { VariasService } from '../engine/varias';
 import { PageComponent } from '../home/kit/page';
-import { LasercutButton } from '../home/kit/lasercut-button';
 import { LocalizationService } from '../localization/localization';
 import { DataService } from '../shell/data';
 import { hideSplash } from '../shell/launch-cover';
@@ -19,20 +19,20 @@ const nothing = () => {};
 @Component({
   selector: 'app-settings-placeholder',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PageComponent, LasercutButton],
+  imports: [CardRow, PageComponent],
   template: `
     <blm-page title="Settings">
       <section>
         <h2>Not here yet</h2>
         <p>Most switches of this phone still lie in the fog. The language is already in its place.</p>
-        <blm-lasercut-button chevron left [title]="texts.language" (click)="navigation.pushLanguage()" />
+        <blm-card-row icon="language" [text]="texts.language" (click)="navigation.pushLanguage()" />
       </section>
       @if (isDebugMode()) {
         <section>
           <h2>Cards</h2>
           <div class="cards">
             @for (card of cards; track card.name) {
-              <blm-lasercut-button small autoHeight [title]="card.name" (click)="card.raise()" />
+              <button type="button" (click)="card.raise()">{{ card.name }}</button>
             }
           </div>
         </section>
@@ -54,12 +54,20 @@ const nothing = () => {};
     p {
       margin: 0 0 1.25rem;
       line-height: 1.5;
-      color: var(--blm-contrast-text-less);
+      color: var(--card-text);
     }
     .cards {
       display: grid;
       grid-template-columns: 1fr 1fr;
       gap: 0.625rem;
+    }
+    button {
+      min-height: 3rem;
+      padding: 0.5rem;
+      border-radius: 0.75rem;
+      background: var(--blm-item-active);
+      color: inherit;
+      font: inherit;
     }
   `,
 })

@@ -22,8 +22,11 @@ export const MUSIC_TOAST = toast('--MUSIC');
 function toast(kind: string): Look {
   return {
     cssClass: `BLM__MOLERT --TOAST --TOP ${kind}`,
-    // Toasts drop in by themselves.
-    enterAnimation: modal => fade(modal, 1, 1).duration(0),
+    enterAnimation: modal => {
+      wrapperOf(modal).removeAttribute('aria-modal');
+      // Toasts drop in by themselves.
+      return fade(modal, 1, 1).duration(0);
+    },
     leaveAnimation: modal => fade(modal, 1, 0),
     showBackdrop: false,
     focusTrap: false,
@@ -32,8 +35,15 @@ function toast(kind: string): Look {
 }
 
 function fade(modal: HTMLElement, from: number, to: number): Animation {
-  return createAnimation()
-    .addElement(modal.shadowRoot!.querySelector('.modal-wrapper')!)
-    .duration(FADE_MS)
-    .fromTo('opacity', from, to);
+  return createAnimation().addElement(wrapperOf(modal)).duration(FADE_MS).fromTo('opacity', from, to);
+}
+
+function wrapperOf(modal: HTMLElement): Element {
+  return modal.shadowRoot!.querySelector('.modal-wrapper')!;
+}
+
+/** The framework takes the focus away for every modal; a toast gives it back at once. */
+export function keepFocus(toast: HTMLIonModalElement): void {
+  const focused = document.activeElement as HTMLElement | null;
+  toast.addEventListener('ionModalWillPresent', () => focused?.focus({ preventScroll: true }), { once: true });
 }

@@ -27,10 +27,11 @@ import { IconComponent } from '../home/kit/icon';
     button {
       display: flex;
       align-items: center;
-      gap: 1rem;
+      gap: 0.75rem;
       width: 100%;
       min-height: 3.5rem;
-      padding: 0.75rem 1rem;
+      padding: 0.75rem;
+      padding-inline-start: 1rem;
       border-radius: 1rem;
       background: var(--blm-item-active);
       color: var(--tone-ink, var(--blm-contrast-text));
@@ -60,7 +61,7 @@ import { IconComponent } from '../home/kit/icon';
       font-weight: 400;
     }
     .chevron {
-      font-size: 0.875rem;
+      font-size: 0.75rem;
       opacity: 0.6;
     }
   `,

@@ -15,12 +15,12 @@ import { LocalizationService } from '../localization/localization';
       right: calc(var(--inset-right) + 0.5rem);
       display: grid;
       place-items: center;
-      width: 3.25rem;
-      height: 3.25rem;
+      width: 52px;
+      height: 52px;
       border-radius: 50%;
       background: none;
       color: var(--blm-contrast-text);
-      font-size: 2rem;
+      font-size: 32px;
     }
   `,
 })

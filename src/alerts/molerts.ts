@@ -7,7 +7,7 @@ import type { ReputationMoment } from '../profile/reputation-page';
 import { EventsService } from '../shell/events';
 import { InstanceService } from '../shell/instance';
 import type { SocialPost } from '../socials/socials';
-import { ALERT, MUSIC_TOAST, TICKETS_TOAST } from './card-modals';
+import { ALERT, keepFocus, MUSIC_TOAST, TICKETS_TOAST } from './card-modals';
 import type { SupportReply } from './reply-page';
 
 export type Tone = '--POSITIVE' | '--WARNING' | '--DANGER';
@@ -280,6 +280,7 @@ export class MolertsService {
     try {
       // On top of all that was opened while it waited.
       modal.parentElement?.append(modal);
+      if (modal.focusTrap === false) keepFocus(modal);
       await modal.present();
       return true;
     } catch (error) {

@@ -8,6 +8,7 @@ import { MolertPage } from './molert-page';
   selector: 'app-music',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent],
+  host: { role: 'status' },
   template: `
     <button type="button" class="--WARNING" (click)="permit()">
       <span>{{ texts.bestWithMusic }}</span>

@@ -14,15 +14,15 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       />
       <path
         class="near"
-        d="M0 82C30 76 52 72 74 73V66L83 58L92 66V74L108 75V62L120 51L132 62V77L146 78V64H142L150 40L158 64H154V79L176 81V70L188 61L200 70V82L232 82V74L242 66L252 74V81L280 78L283 64L286 78L291 56L297 77L303 62L308 75C340 70 372 66 400 66V110H0Z"
+        d="M0 84C18 78 32 75 44 74V64L54 55L64 64V75H72V60H68L77 34L86 60H82V77H92V65L106 53L120 65V80C150 88 238 92 268 83V73L279 64L290 73V80L302 79L305 65L308 78L313 56L319 77L325 63L329 76H331V66L342 57L353 66V74C370 70 388 70 400 70V110H0Z"
       />
       <g class="windows">
-        <rect x="80" y="66" width="4" height="4.5" />
-        <rect x="114" y="64" width="4" height="5" />
-        <rect x="122" y="64" width="4" height="5" />
-        <rect x="148.5" y="58" width="3" height="5" />
-        <rect x="186" y="71" width="4" height="4.5" />
-        <rect x="240" y="74" width="4" height="4" />
+        <rect x="51.5" y="65" width="5" height="5" />
+        <rect x="75.5" y="52" width="3" height="6" />
+        <rect x="97.5" y="67" width="5" height="6" />
+        <rect x="109" y="67" width="5" height="6" />
+        <rect x="276.5" y="73" width="5" height="5" />
+        <rect x="339.5" y="67" width="5" height="5" />
       </g>
     </svg>
     <div class="fog"></div>

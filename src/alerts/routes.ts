@@ -1,13 +1,20 @@
-import { Routes } from '@angular/router';
+import { Type } from '@angular/core';
+import { Route, Routes } from '@angular/router';
+
+const loadComponent = () => import('./card-page').then(m => m.CardPage);
+
+function shows(card: () => Promise<Type<unknown>>): Omit<Route, 'path'> {
+  return { loadComponent, resolve: { card } };
+}
 
 export const alertRoutes: Routes = [
-  { path: 'alerts', loadComponent: () => import('./alerts-page').then(m => m.AlertsPage) },
-  { path: 'toasts', loadComponent: () => import('./toasts-page').then(m => m.ToastsPage) },
-  { path: 'molert_episode', loadComponent: () => import('./episode-page').then(m => m.EpisodePage) },
-  { path: 'molert_feed', loadComponent: () => import('./feed-page').then(m => m.FeedPage) },
-  { path: 'wait', loadComponent: () => import('./wait-page').then(m => m.WaitPage) },
-  { path: 'authentication', loadComponent: () => import('./authentication-page').then(m => m.AuthenticationPage) },
-  { path: 'sync', loadComponent: () => import('./sync-page').then(m => m.SyncPage) },
-  { path: 'music', loadComponent: () => import('./music-page').then(m => m.MusicPage) },
-  { path: 'achievement', loadComponent: () => import('./achievement-page').then(m => m.AchievementPage) },
+  { path: 'alerts', ...shows(() => import('./alerts-page').then(m => m.AlertsPage)) },
+  { path: 'toasts', ...shows(() => import('./toasts-page').then(m => m.ToastsPage)) },
+  { path: 'molert_episode', ...shows(() => import('./episode-page').then(m => m.EpisodePage)) },
+  { path: 'molert_feed', ...shows(() => import('./feed-page').then(m => m.FeedPage)) },
+  { path: 'wait', ...shows(() => import('./wait-page').then(m => m.WaitPage)) },
+  { path: 'authentication', ...shows(() => import('./authentication-page').then(m => m.AuthenticationPage)) },
+  { path: 'sync', ...shows(() => import('./sync-page').then(m => m.SyncPage)) },
+  { path: 'music', ...shows(() => import('./music-page').then(m => m.MusicPage)) },
+  { path: 'achievement', ...shows(() => import('./achievement-page').then(m => m.AchievementPage)) },
 ];

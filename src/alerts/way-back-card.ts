@@ -24,6 +24,11 @@ import { CloseCross } from './close-cross';
     <blm-close-cross (click)="closed.emit(); $event.stopPropagation()" />
   `,
   styles: `
+    // Room for the cross, also above a card that fills the screen.
+    :host {
+      display: block;
+      padding-block: 44px;
+    }
     blm-icon {
       position: relative;
       font-size: 120px;
