@@ -3,6 +3,7 @@
  * is done by area in the files beside, over the state in `story.ts`.
  */
 import { DestroyRef, inject, Injectable } from '@angular/core';
+import { onDemand } from '../platform/later';
 import { DataService } from '../shell/data';
 import { EventsService } from '../shell/events';
 import { Answers } from './answers';
@@ -23,10 +24,21 @@ import {
   SCENE_WRITE_AFTER_MS,
   sceneKey,
   Story,
+  StoryboardRegistryEntry,
   storyboardKey,
   STORYBOARDS,
 } from './story';
-import { Branch, Condition, DecisionOption, Message, Scene, SceneInfo, Storyboard } from './story-format';
+import {
+  Branch,
+  Condition,
+  DecisionOption,
+  Message,
+  Scene,
+  SceneInfo,
+  Storyboard,
+  StoryboardInfo,
+  versionFolder,
+} from './story-format';
 import { SceneSource } from './trust';
 import { VariasService } from './varias';
 
@@ -53,6 +65,12 @@ export class EngineService {
   private readonly skipping = inject(Skipping);
   private readonly effects = inject(Effects);
   private readonly restarting = inject(Restarting);
+
+  // Rarely needed in a game of feeds.
+  private readonly storyboards = onDemand(() => import('./storyboards').then(m => m.Storyboards));
+  private readonly copies = onDemand(() => import('./storyboard-copies').then(m => m.StoryboardCopies));
+  private readonly overviews = onDemand(() => import('./overview').then(m => m.StoryboardOverviews));
+  private readonly languageSwitch = onDemand(() => import('./language-switch').then(m => m.LanguageSwitch));
 
   constructor() {
     void this.story.ready.then(() => this.events.publish('updateStoryboardsOverview'));
@@ -159,6 +177,28 @@ export class EngineService {
     this.echoes.startTutoring(sceneId, openOnStart);
   ECH_loadUnloadedTutorings = () => this.echoes.startPendingTutorings();
   ECH_complete = (echoId: string) => this.completion.completeEcho(echoId);
+
+  /** Fetches and starts an episode; of one that is here already the player decides, unless by force. */
+  STB_start = async (storyboardId: string, force = false) => (await this.storyboards()).start(storyboardId, force);
+  STB_searchInStorage = async (storyboardId: string, force = false) =>
+    (await this.storyboards()).search(storyboardId, force);
+  STB_checkUpdates = async (stored: Storyboard) => (await this.storyboards()).checkUpdates(stored);
+  STB_doUpdateAndStart = async (_stored: Storyboard, header: StoryboardInfo) =>
+    (await this.storyboards()).updateAndStart(header);
+  STB_downloadNewAndStart = async (header: StoryboardInfo, label: string) =>
+    (await this.storyboards()).downloadAndStart(header, label);
+  STB_download = async (header: StoryboardInfo) => (await this.storyboards()).download(header);
+  STB_downloadLatestForSimulation = async (storyboardId: string) =>
+    (await this.storyboards()).downloadForSimulation(storyboardId);
+  storyVersion = (storyboardId: string) => versionFolder(storyboardId);
+  /** Makes an episode unplayed; it starts again four seconds later, if at all. */
+  STB_restart = async (storyboardId: string, startsAgain: boolean) =>
+    (await this.storyboards()).restart(storyboardId, startsAgain);
+  SCN_restart = async (sceneId: string, _storyboardId?: string) => (await this.storyboards()).restartScene(sceneId);
+  STB_remove = async (storyboardId: string) => (await this.copies()).remove(storyboardId);
+  STB_unarchive = async (storyboardId: string) => (await this.copies()).unarchive(storyboardId);
+  createStoryboardsOverview = async (focusId: string, _all = true, storyboardId = '', _raw = false) =>
+    (await this.overviews()).of(storyboardId, focusId);
   STB_complete = (storyboardId: string) => this.completion.completeStoryboard(storyboardId);
   FEED_getLastMessage = (sceneId: string) => this.records.read<FeedLastEntry>(lastLineKey(sceneId));
 
@@ -205,6 +245,12 @@ export class EngineService {
   loadEchoesRegistry = () => this.story.ready;
   storeEchoesRegistry = () => this.records.writeLater(ECHOES, REGISTRY_WRITE_AFTER_MS);
 
+  // The whole app
+
+  /** Brings the episodes on this device into the player's language, then restarts the app. */
+  switchLanguage = async () => (await this.languageSwitch()).run();
+  localizeStoryboard = async (entry: StoryboardRegistryEntry) => (await this.languageSwitch()).translate(entry);
+  restartApp = () => this.restarting.restart();
   /** Forgets everything and starts the app anew. */
   resetApp = () => this.restarting.reset();
 
@@ -212,6 +258,8 @@ export class EngineService {
   private listen(): void {
     const unlessSimulated = (start: () => unknown) =>
       this.data.simstats_simulationOn ? console.log('BLOCKED DOWNLOAD DURING SIMULATION') : start();
+    this.events.subscribe('STB_start', ({ episodeId }) => this.STB_start(episodeId));
+    this.events.subscribe('languageChanged', () => this.switchLanguage());
     this.events.subscribe('ECH_downloadAndStart', ({ sceneId }) =>
       unlessSimulated(() => this.ECH_downloadAndStart(sceneId)),
     );

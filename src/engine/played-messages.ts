@@ -41,7 +41,7 @@ const MARKS: readonly string[] = [
   'choiceMade',
 ] satisfies (keyof Message)[];
 
-const TICKETS = '[tickets]';
+export const TICKETS = '[tickets]';
 const TO_END: Branch = { conds: [], n: END };
 
 /** The number of the line that is said next. */

@@ -2,7 +2,9 @@
 import { inject, Injectable } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
 import { Documents } from '../platform/documents';
-import { StoryboardInfo } from './story-format';
+import { Scene, StoryboardInfo, versionFolder } from './story-format';
+
+const ENGLISH_EPISODES = 'episodes_EN';
 
 @Injectable({ providedIn: 'root' })
 export class PublishedStoryboards {
@@ -11,5 +13,15 @@ export class PublishedStoryboards {
 
   header(storyboardId: string): Promise<StoryboardInfo | null> {
     return this.documents.get([this.localization.episodesFor(storyboardId), storyboardId]);
+  }
+
+  /** In English when there is none in the player's language. */
+  async scenes(storyboardId: string): Promise<Scene[]> {
+    for (const episodes of new Set([this.localization.episodesFor(storyboardId), ENGLISH_EPISODES])) {
+      const place = [episodes, storyboardId, 'versions', versionFolder(storyboardId), 'scenes'];
+      const found = await this.documents.list<Scene>(place);
+      if (found.length) return found.map(({ data }) => data);
+    }
+    return [];
   }
 }

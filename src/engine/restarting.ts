@@ -1,10 +1,16 @@
 /** Starts the whole app anew. */
 import { inject, Injectable } from '@angular/core';
 import { HifiService } from '../audio/hifi';
+import { LocalizationService } from '../localization/localization';
 import { KeyValueStore } from '../platform/key-value-store';
 import { cancelAllNotifications } from '../platform/phone/local-notifications';
 import { EventsService } from '../shell/events';
+import { UtilService } from '../shell/util';
+import { LoadingOverlay } from './loading';
 import { Story } from './story';
+
+/** Until then all that is on its way to the store or to the backend has arrived. */
+const RESTARTS_AFTER_MS = 10_000;
 
 @Injectable({ providedIn: 'root' })
 export class Restarting {
@@ -12,6 +18,9 @@ export class Restarting {
   private readonly story = inject(Story);
   private readonly events = inject(EventsService);
   private readonly hifi = inject(HifiService);
+  private readonly util = inject(UtilService);
+  private readonly loading = inject(LoadingOverlay);
+  private readonly texts = inject(LocalizationService).texts;
 
   /** Forgets everything that the player has done. */
   reset(): Promise<void> {
@@ -24,6 +33,14 @@ export class Restarting {
       await this.hifi.cleanup();
       this.reload();
     });
+  }
+
+  /** Every screen and service starts again, such as in another language. */
+  async restart(): Promise<void> {
+    void this.loading.show(this.texts.oneMomentPlease);
+    await this.util.sleep(RESTARTS_AFTER_MS);
+    await this.hifi.cleanup();
+    this.reload();
   }
 
   reload(): void {

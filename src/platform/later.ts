@@ -9,3 +9,9 @@ export function later<T>(service: () => Type<T>): () => T {
   const injector = inject(Injector);
   return () => injector.get(service());
 }
+
+/** A service whose code is loaded when it is needed for the first time. */
+export function onDemand<T>(load: () => Promise<Type<T>>): () => Promise<T> {
+  const injector = inject(Injector);
+  return async () => injector.get(await load());
+}

@@ -1,0 +1,90 @@
+/** Brings the episodes on this device into the language that the player has chosen, and starts the app anew in it. */
+import { inject, Injectable } from '@angular/core';
+import { AlertController } from '@ionic/angular';
+import { LocalizationService } from '../localization/localization';
+import { EventsService } from '../shell/events';
+import { LoadingOverlay } from './loading';
+import { PublishedStoryboards } from './published-storyboards';
+import { Restarting } from './restarting';
+import { sceneKey, Story, StoryboardRegistryEntry, storyboardKey, STORYBOARDS } from './story';
+import { Scene, StoryboardInfo } from './story-format';
+import { StoryboardCopies } from './storyboard-copies';
+import { take, translateScene } from './translating';
+import { VariasService } from './varias';
+
+@Injectable({ providedIn: 'root' })
+export class LanguageSwitch {
+  private readonly story = inject(Story);
+  private readonly copies = inject(StoryboardCopies);
+  private readonly published = inject(PublishedStoryboards);
+  private readonly varias = inject(VariasService);
+  private readonly restarting = inject(Restarting);
+  private readonly loading = inject(LoadingOverlay);
+  private readonly events = inject(EventsService);
+  private readonly alerts = inject(AlertController);
+  private readonly localization = inject(LocalizationService);
+  private readonly texts = this.localization.texts;
+
+  async run(): Promise<void> {
+    const missing = await this.loading.during(true, this.texts.oneMomentPlease, () => this.translateAll());
+    this.events.publish('updateStoryboardsOverview');
+    if (!missing.length) return this.restarting.restart();
+    const alert = await this.alerts.create({
+      cssClass: 'blm__alert',
+      subHeader: this.texts.language,
+      message: `${this.texts.localization_missingLocalizations_b} ${missing.map(({ n }) => `${n}, `).join('')}`,
+      // There is no way but on.
+      backdropDismiss: false,
+      buttons: [{ text: this.texts.ok, handler: () => void this.restarting.restart() }],
+    });
+    await alert.present();
+  }
+
+  /** Answers whether the episode could be read in the player's language. */
+  async translate({ i }: Pick<StoryboardRegistryEntry, 'i'>): Promise<boolean> {
+    const header = await this.published.header(i).catch(() => null);
+    const scenes = header?.l ? await this.published.scenes(i).catch(() => null) : null;
+    if (!header || !scenes) return false;
+    await this.exchange({ ...header, lang: header.lang ?? 'DE' }, scenes);
+    return true;
+  }
+
+  /** Answers the episodes that stay in their language. */
+  private async translateAll(): Promise<StoryboardRegistryEntry[]> {
+    await this.story.ready;
+    const missing: StoryboardRegistryEntry[] = [];
+    for (const entry of [...this.story.storyboards]) {
+      const isOther = entry.lang !== this.localization.lang && !entry.coop;
+      if (isOther && !(await this.translate(entry))) missing.push(entry);
+    }
+    return missing;
+  }
+
+  private exchange(header: StoryboardInfo, translated: readonly Scene[]): Promise<void> {
+    const others = new Map(translated.map(scene => [scene.info.i, scene]));
+    return this.story.inTurn(async () => {
+      const storyboard = await this.story.storyboard(header.i);
+      const scenes = await this.copies.scenesOf(storyboard);
+      const tickets = await this.varias.getCount('sys_tickets');
+      await this.story.change([], () => {
+        for (const scene of scenes) {
+          const other = others.get(scene.info.i);
+          if (other) translateScene(scene, other, tickets);
+        }
+        for (const info of storyboard?.scenes ?? []) {
+          const other = others.get(info.i);
+          if (other) take(info, other.info, ['t', 'd']);
+        }
+        const headers = this.story.storyboards.filter(({ i }) => i === header.i);
+        for (const info of [...headers, ...(storyboard ? [storyboard.info] : [])]) {
+          take<StoryboardInfo>(info, header, ['d', 'r', 'lang']);
+        }
+        return [
+          STORYBOARDS,
+          ...(storyboard ? [storyboardKey(header.i)] : []),
+          ...scenes.map(({ info }) => sceneKey(info.i)),
+        ];
+      });
+    });
+  }
+}

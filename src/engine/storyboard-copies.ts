@@ -1,0 +1,129 @@
+/** Keeps the episodes that are on this device: puts them there, makes them unplayed again, takes them away. */
+import { inject, Injectable } from '@angular/core';
+import { EventsService } from '../shell/events';
+import { asAuthored } from './played-messages';
+import { sceneKey, Story, StoryboardRegistryEntry, storyboardKey, STORYBOARDS } from './story';
+import { Scene, Storyboard, StoryboardInfo } from './story-format';
+import { SceneSource } from './trust';
+
+@Injectable({ providedIn: 'root' })
+export class StoryboardCopies {
+  private readonly story = inject(Story);
+  private readonly events = inject(EventsService);
+
+  /** Puts an episode in place of its copy, and of all that the copy went through. Answers its start scene. */
+  async put(header: StoryboardInfo, scenes: readonly Scene[], source: SceneSource): Promise<string | null> {
+    const { i } = header;
+    const marks = [
+      { key: `${i}_std`, val: true },
+      { key: `${i}_rnn`, val: true },
+    ];
+    await this.story.inTurn(async () => {
+      const previous = await this.story.storyboard(i);
+      await this.story.change(marks, () => {
+        const removed = this.take(i, previous);
+        const info = { ...header, ...running() };
+        for (const scene of scenes) this.story.keepScene(scene, source);
+        this.story.records.put(storyboardKey(i), { info, scenes: scenes.map(scene => ({ ...scene.info })) });
+        this.register({ ...info, touched: info.startedAt });
+        return [...removed, storyboardKey(i), STORYBOARDS, ...scenes.map(scene => sceneKey(scene.info.i))];
+      });
+    });
+    return startOf(scenes.map(({ info }) => info));
+  }
+
+  /** Makes an episode unplayed. Answers its start scene. */
+  async reset(storyboardId: string): Promise<string | null> {
+    const storyboard = await this.story.inTurn(async () => {
+      const held = await this.story.storyboard(storyboardId);
+      const scenes = await this.scenesOf(held);
+      await this.story.change([], () => {
+        for (const entry of this.entriesOf(storyboardId)) Object.assign(entry, running(), { archived: false });
+        const changed = [STORYBOARDS, ...this.dropWaiting(storyboardId)];
+        if (!held) return changed;
+        Object.assign(held.info, running());
+        held.touched = 0;
+        for (const info of held.scenes ?? []) Object.assign(info, UNPLAYED, { completed: false, hidden: false });
+        for (const scene of scenes) {
+          Object.assign(scene.info, UNPLAYED);
+          makeUnplayed(scene);
+        }
+        return [...changed, storyboardKey(storyboardId), ...scenes.map(({ info }) => sceneKey(info.i))];
+      });
+      return held;
+    });
+    this.events.publish('updateStoryboardsOverview');
+    return startOf(storyboard?.scenes ?? []);
+  }
+
+  async resetScene(sceneId: string): Promise<void> {
+    await this.story.inTurn(async () => {
+      const scene = await this.story.scene(sceneId);
+      if (!scene) return;
+      await this.story.change([], () => {
+        makeUnplayed(scene);
+        return [sceneKey(sceneId), ...this.story.dropWaiting(this.story.queue.of(sceneId))];
+      });
+    });
+    this.events.publish('updateStoryboardsOverview');
+  }
+
+  /** Its entry in the registry and its variables stay. */
+  remove(storyboardId: string): Promise<void> {
+    return this.story.inTurn(async () => {
+      const storyboard = await this.story.storyboard(storyboardId);
+      await this.story.change([], () => this.take(storyboardId, storyboard));
+    });
+  }
+
+  async unarchive(storyboardId: string): Promise<void> {
+    await this.story.inTurn(() =>
+      this.story.change([], () => {
+        for (const entry of this.entriesOf(storyboardId)) entry.archived = false;
+        return [STORYBOARDS];
+      }),
+    );
+    this.events.publish('updateStoryboardsOverview');
+  }
+
+  /** Those of its scenes that are here. */
+  async scenesOf(storyboard: Storyboard | null): Promise<Scene[]> {
+    const scenes = await Promise.all((storyboard?.scenes ?? []).map(({ i }) => this.story.scene(i)));
+    return scenes.filter(scene => scene !== null);
+  }
+
+  private entriesOf(storyboardId: string): StoryboardRegistryEntry[] {
+    return this.story.storyboards.filter(({ i }) => i === storyboardId);
+  }
+
+  private register(entry: StoryboardRegistryEntry): void {
+    const registry = this.story.storyboards;
+    const known = registry.findIndex(({ i }) => i === entry.i);
+    if (known < 0) registry.push(entry);
+    else registry[known] = entry;
+  }
+
+  /** Part of a change, as `dropWaiting`: both answer what they changed. */
+  private take(storyboardId: string, storyboard: Storyboard | null): string[] {
+    const keys = [storyboardKey(storyboardId), ...(storyboard?.scenes ?? []).map(({ i }) => sceneKey(i))];
+    for (const key of keys) this.story.records.drop(key);
+    return [...keys, ...this.dropWaiting(storyboardId)];
+  }
+
+  private dropWaiting(storyboardId: string): string[] {
+    return this.story.dropWaiting([...this.story.queue.all.values()].filter(({ stbId }) => stbId === storyboardId));
+  }
+}
+
+const UNPLAYED = { started: false, running: false, touched: 0 };
+
+const running = () => ({ started: true, startedAt: Date.now(), running: true, completed: false });
+
+function startOf(scenes: Storyboard['scenes']): string | null {
+  return scenes?.findLast(({ s }) => s)?.i ?? null;
+}
+
+function makeUnplayed(scene: Scene): void {
+  scene.messages = scene.messages.map(asAuthored);
+  Object.assign(scene, { running: false, completed: false });
+}
