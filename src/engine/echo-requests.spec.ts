@@ -1,11 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
+import { EventsService } from '../shell/events';
 import { SignalService } from '../shell/signal';
 import { testBackend, TestBackend } from '../testing/backend';
 import { communitySceneId } from './echo-requests';
 import { Scene, SceneInfo } from './story-format';
 import { StoryPlayer } from './testing/story-player';
 import { says, sceneOf } from './testing/tiny-stories';
+
+const HOUR_MS = 3_600_000;
 
 function inBackend(t: string, info: Partial<SceneInfo> = {}): Scene {
   return sceneOf({ i: 'any', ...info }, says(t, { vars: [{ key: 'sys_tickets', val: '+5' }] }), says('Bye', { p: 60 }));
@@ -164,6 +167,27 @@ describe('a scene of a community feed', () => {
       message: 'No playable language version is available for this Feed yet.',
       buttons: [{ text: 'Cancel' }],
     });
+  });
+});
+
+describe('an echo of the catalogue', () => {
+  it('loses what it went through when it is fetched again, also the lines that wait', async () => {
+    const { player, backend } = startWith({ 'echoes_EN/tale': inBackend('Hi') });
+    TestBed.inject(EventsService).publish('ECH_downloadAndStart', { sceneId: 'tale' });
+    await player.wait(10_000);
+    expect(await linesOf(player, 'tale')).toEqual(['Hi']);
+    expect(await player.engine.ECH_download('tale', true)).toBe(true);
+    await player.wait(2 * HOUR_MS);
+    expect(await linesOf(player, 'tale')).toEqual([]);
+    await player.engine.SCN_start('tale', false, true);
+    await player.wait(2 * HOUR_MS);
+    expect(await linesOf(player, 'tale')).toEqual(['Hi', 'Bye']);
+
+    backend.cut();
+    expect([await player.engine.ECH_download('tale', true), await linesOf(player, 'tale')]).toEqual([
+      false,
+      ['Hi', 'Bye'],
+    ]);
   });
 });
 

@@ -107,7 +107,7 @@ export class EchoRequests {
     return this.playFirst([placeOf(request)], request);
   }
 
-  /** The same for a scene of a community feed. */
+  /** Opens a scene of a community feed, or offers the languages in which it exists. */
   async openFromCommunity(request: CommunityRequest): Promise<boolean> {
     const { feedId, sceneId, keepStarted } = request;
     const id = communitySceneId(feedId, sceneId);
