@@ -5,15 +5,16 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { IonSpinner, ModalController, ViewWillEnter } from '@ionic/angular';
 import { CardButton } from '../alerts/card-button';
-import { CardRow } from '../alerts/card-row';
 import { TextKey } from '../localization/english';
 import { LocalizationService } from '../localization/localization';
 import { InstanceService } from '../shell/instance';
 import { hideSplash } from '../shell/launch-cover';
 import { VibrationService } from '../shell/vibration';
 import { CustomizeService } from './customize';
+import { HeroPicture } from './hero-picture';
 import { IconComponent } from './kit/icon';
 import { NoticeComponent } from './kit/notice';
+import { oneAtATime } from './kit/one-at-a-time';
 import { PictureComponent } from './kit/picture';
 import { SheetComponent } from './kit/sheet';
 import { ArtAsset, AssetChoice, AssetType, AvatarAsset, ThemeAsset } from './looks';
@@ -28,7 +29,7 @@ export const TITLES = {
 @Component({
   selector: 'app-assets',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonSpinner, CardButton, CardRow, IconComponent, NoticeComponent, PictureComponent, SheetComponent],
+  imports: [IonSpinner, CardButton, HeroPicture, IconComponent, NoticeComponent, PictureComponent, SheetComponent],
   templateUrl: './assets-page.html',
   styleUrl: './assets-page.scss',
 })
@@ -83,7 +84,7 @@ export class AssetsPage implements ViewWillEnter {
     this.sheet().close(choice);
   }
 
-  protected async openThemes(): Promise<void> {
+  protected readonly openThemes = oneAtATime(async () => {
     void this.vibration.click();
     const modal = await this.modals.create({
       component: ThemesPage,
@@ -93,5 +94,5 @@ export class AssetsPage implements ViewWillEnter {
     await modal.present();
     const { data } = await modal.onDidDismiss<{ action: 'apply' }>();
     if (data?.action === 'apply') this.sheet().close({ action: 'apply' } satisfies AssetChoice);
-  }
+  });
 }

@@ -5,6 +5,7 @@ import { VariasService } from '../engine/varias';
 import { LocalizationService } from '../localization/localization';
 import { Documents } from '../platform/documents';
 import { TelemetryService } from '../shell/telemetry';
+import { oneAtATime } from './kit/one-at-a-time';
 import {
   Art,
   ArtAsset,
@@ -93,7 +94,7 @@ export class CustomizeService {
   }
 
   /** Opens the picker, which answers what the player chose; the caller keeps it. */
-  async pickAsset(type: AssetType, contactId = ''): Promise<AssetChoice | undefined> {
+  readonly pickAsset = oneAtATime(async (type: AssetType, contactId = '') => {
     const { AssetsPage, TITLES } = await import('./assets-page');
     const modal = await this.modals.create({
       component: AssetsPage,
@@ -102,7 +103,7 @@ export class CustomizeService {
     });
     await modal.present();
     return (await modal.onDidDismiss<AssetChoice>()).data;
-  }
+  });
 
   async applyTheme(themeId: string): Promise<void> {
     const pack = await this.getTheme(themeId);

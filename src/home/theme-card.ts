@@ -1,6 +1,7 @@
 /** A theme pack in the list: a hero, the people who have other portraits in it, and what to do with it. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
+import { HeroPicture } from './hero-picture';
 import { PictureComponent } from './kit/picture';
 import { ThemePack } from './looks';
 
@@ -9,7 +10,7 @@ const PORTRAITS = 6;
 @Component({
   selector: 'app-theme-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PictureComponent],
+  imports: [HeroPicture, PictureComponent],
   templateUrl: './theme-card.html',
   styleUrl: './theme-card.scss',
   host: { '[class.loading]': '!pack()' },

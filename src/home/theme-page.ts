@@ -1,11 +1,12 @@
 /** All that one theme pack holds. */
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
 import { ViewWillEnter } from '@ionic/angular';
 import { CardButton } from '../alerts/card-button';
 import { LocalizationService } from '../localization/localization';
 import { hideSplash } from '../shell/launch-cover';
 import { pageQuery } from '../shell/page-query';
 import { CustomizeService } from './customize';
+import { HeroPicture } from './hero-picture';
 import { NoticeComponent } from './kit/notice';
 import { PictureComponent } from './kit/picture';
 import { SheetComponent } from './kit/sheet';
@@ -14,7 +15,7 @@ import { ArtAsset, AvatarAsset } from './looks';
 @Component({
   selector: 'app-theme',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CardButton, NoticeComponent, PictureComponent, SheetComponent],
+  imports: [CardButton, HeroPicture, NoticeComponent, PictureComponent, SheetComponent],
   templateUrl: './theme-page.html',
   styleUrl: './theme-page.scss',
 })
@@ -24,6 +25,8 @@ export class ThemePage implements ViewWillEnter {
   protected readonly texts = inject(LocalizationService).texts;
 
   readonly themeId = input<string | null>(null);
+  /** An address comes before what a caller gave. */
+  private readonly shownId = computed(() => String(this.query()['themeId'] ?? this.themeId()));
 
   protected readonly name = signal('');
   protected readonly avatars = signal<readonly AvatarAsset[]>([]);
@@ -31,13 +34,16 @@ export class ThemePage implements ViewWillEnter {
   protected readonly heros = signal<readonly ArtAsset[]>([]);
   protected readonly state = signal<'loading' | 'failed' | 'ready'>('loading');
 
+  constructor() {
+    effect(() => void this.load());
+  }
+
   ionViewWillEnter(): void {
     hideSplash();
-    void this.load();
   }
 
   protected async load(): Promise<void> {
-    const themeId = String(this.query()['themeId'] ?? this.themeId());
+    const themeId = this.shownId();
     this.state.set('loading');
     try {
       this.name.set((await this.customize.getTheme(themeId))?.n ?? '');

@@ -13,6 +13,7 @@ import { ContextBarComponent } from './context-bar';
 import { CustomizeService } from './customize';
 import { IconComponent } from './kit/icon';
 import { NoticeComponent } from './kit/notice';
+import { oneAtATime } from './kit/one-at-a-time';
 import { PageComponent } from './kit/page';
 import { SheetComponent } from './kit/sheet';
 import { drawOne, ThemePack } from './looks';
@@ -58,16 +59,16 @@ export class ThemesPage implements ViewWillEnter {
   protected readonly currentContext = signal<ContextInfo | null>(null);
   protected readonly availableContexts = signal<readonly ContextInfo[]>([]);
 
-  async ionViewWillEnter(): Promise<void> {
+  ionViewWillEnter(): void {
     this.data.showHomescreen = true;
     hideSplash();
-    if (!this.asModal()) await this.readContexts();
-    await this.load();
+    void this.load();
   }
 
   protected async load(): Promise<void> {
     this.state.set('loading');
     try {
+      await Promise.all([this.customize.load(), this.asModal() || this.readContexts()]);
       const packs = await this.customize.getThemes(this.currentContext()?.id ?? null);
       this.themes.set(packs.map(pack => ({ ...pack, heroItem: drawOne(pack.hrs, Math.random) })));
       this.state.set('ready');
@@ -78,7 +79,6 @@ export class ThemesPage implements ViewWillEnter {
 
   protected async chooseContext({ id }: ContextInfo): Promise<void> {
     await this.contexts.setCurrentThemesContext(id);
-    await this.readContexts();
     await this.load();
     this.page()?.scrollToTop();
   }
@@ -89,7 +89,7 @@ export class ThemesPage implements ViewWillEnter {
     this.theme.setTheme(mode === 'never' ? 'day' : 'green');
   }
 
-  protected async open(pack: ThemePack): Promise<void> {
+  protected readonly open = oneAtATime(async (pack: ThemePack) => {
     void this.vibration.click();
     const modal = await this.modals.create({
       component: ThemePage,
@@ -97,19 +97,19 @@ export class ThemesPage implements ViewWillEnter {
       htmlAttributes: { 'aria-label': pack.n },
     });
     await modal.present();
-  }
+  });
 
-  protected apply(pack: ThemePack): void {
+  protected readonly apply = oneAtATime(async (pack: ThemePack) => {
     void this.vibration.click();
-    void this.customize.putOn(pack, pack.heroItem, () => {
+    await this.customize.putOn(pack, pack.heroItem, () => {
       this.sheet()?.close({ action: 'apply', themeId: pack.i });
     });
-  }
+  });
 
-  protected reset(): void {
+  protected readonly reset = oneAtATime(async () => {
     void this.vibration.click();
-    void this.customize.resetThemes();
-  }
+    await this.customize.resetThemes();
+  });
 
   private async readContexts(): Promise<void> {
     this.availableContexts.set(await this.contexts.getAvailableContexts('thm'));

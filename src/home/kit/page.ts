@@ -52,7 +52,7 @@ const TO_TOP_MS = 400;
       align-items: center;
       min-height: 50px;
       margin: 0;
-      padding: 0 1.25rem;
+      padding: 0 20px;
       font-size: 1.875rem;
       font-weight: 700;
       letter-spacing: -0.02em;

@@ -37,6 +37,14 @@ import { mediaUrl } from '../../platform/media';
     .here {
       opacity: 1;
     }
+    // Keeps dark pictures apart from a dark page.
+    :host::after {
+      content: '';
+      position: absolute;
+      inset: 0;
+      border-radius: inherit;
+      box-shadow: inset 0 0 0 1px var(--card-edge);
+    }
     @media (prefers-reduced-motion: reduce) {
       img {
         transition: none;

@@ -12,9 +12,9 @@ import { IconComponent } from './icon';
   imports: [IonContent, IconComponent],
   template: `
     <ion-content>
-      <button slot="fixed" type="button" [attr.aria-label]="texts.close" (click)="leave()">
-        <blm-icon name="xmark" />
-      </button>
+      <div class="corner">
+        <button type="button" [attr.aria-label]="texts.close" (click)="leave()"><blm-icon name="xmark" /></button>
+      </div>
       @if (title()) {
         <h1>{{ title() }}</h1>
       }
@@ -26,33 +26,39 @@ import { IconComponent } from './icon';
       display: contents;
     }
     ion-content {
-      --padding-top: calc(var(--inset-top) + 1.25rem);
+      --padding-top: calc(var(--inset-top) + 16px);
       --padding-bottom: calc(var(--inset-bottom) + 2rem);
     }
     h1 {
-      min-height: 2.75rem;
+      min-height: 44px;
       margin: 0;
-      padding: 0.25rem 5rem 0.75rem 1.25rem;
-      font-size: 1.75rem;
+      padding: 6px 76px 1.25rem 20px;
+      font-size: min(1.75rem, 11vw);
       font-weight: 700;
       line-height: 1.2;
       letter-spacing: -0.02em;
       overflow-wrap: anywhere;
+      hyphens: auto;
+    }
+    .corner {
+      position: sticky;
+      // Below the padding of the page, wherever it is scrolled to.
+      top: 0;
+      z-index: 1;
+      height: 0;
     }
     button {
-      top: calc(var(--inset-top) + 1rem);
-      right: calc(var(--inset-right) + 1rem);
+      position: absolute;
+      right: calc(var(--inset-right) + 16px);
       display: grid;
       place-items: center;
-      width: 2.75rem;
-      min-width: 44px;
-      height: 2.75rem;
-      min-height: 44px;
+      width: 44px;
+      height: 44px;
       border-radius: 50%;
       background: var(--blm-bg-more);
-      box-shadow: var(--card-shadow);
+      box-shadow: 0 2px 8px rgb(0 0 0 / 25%);
       color: var(--blm-contrast-text);
-      font-size: 1.25rem;
+      font-size: 20px;
     }
   `,
 })
