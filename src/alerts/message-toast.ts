@@ -1,11 +1,12 @@
 /** Tells the player of a message that arrives in another chat than the open one. */
 import { inject, Injectable } from '@angular/core';
-import { NavController, ToastController } from '@ionic/angular';
+import { NavController } from '@ionic/angular';
 import { HifiService } from '../audio/hifi';
 import { Message, Scene } from '../engine/story-format';
 import { HomescreenService } from '../home/homescreen';
 import { iconFile } from '../home/kit/icon-names';
 import { LocalizationService } from '../localization/localization';
+import { Overlays } from '../platform/overlays';
 import { DataService } from '../shell/data';
 import { NavigationService } from '../shell/navigation';
 import { VibrationService } from '../shell/vibration';
@@ -28,7 +29,7 @@ export class MessageToast {
   private readonly homescreen = inject(HomescreenService);
   private readonly navigation = inject(NavigationService);
   private readonly navController = inject(NavController);
-  private readonly toasts = inject(ToastController);
+  private readonly overlays = inject(Overlays);
   private readonly vibration = inject(VibrationService);
   private readonly hifi = inject(HifiService);
   private readonly messageTexts = inject(MessageTexts);
@@ -42,7 +43,7 @@ export class MessageToast {
   }
 
   async doToast(scene: Scene, message: Message): Promise<void> {
-    const toast = await this.toasts.create({
+    const toast = await this.overlays.createToast({
       cssClass: 'BLM__TOAST',
       position: 'top',
       duration: SHOWN_MS,

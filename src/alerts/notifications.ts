@@ -4,9 +4,10 @@
  */
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { App } from '@capacitor/app';
-import { AlertController, Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular';
 import { Message, Scene, SceneInfo } from '../engine/story-format';
 import { LocalizationService } from '../localization/localization';
+import { Overlays } from '../platform/overlays';
 import { askNotificationPermission, notificationPermission, showLater } from '../platform/phone/local-notifications';
 import { PushMessaging } from '../platform/phone/push-messaging';
 import { DataService } from '../shell/data';
@@ -36,7 +37,7 @@ export class NotificationsService {
   private readonly events = inject(EventsService);
   private readonly iab = inject(IabService);
   private readonly navigation = inject(NavigationService);
-  private readonly alerts = inject(AlertController);
+  private readonly overlays = inject(Overlays);
   private readonly texts = inject(LocalizationService).texts;
   private readonly push = inject(PushMessaging);
   private readonly announcements = inject(Announcements);
@@ -151,7 +152,7 @@ export class NotificationsService {
   }
 
   private async presentAsk(): Promise<void> {
-    const alert = await this.alerts.create({
+    const alert = await this.overlays.createAlert({
       cssClass: 'blm__alert',
       subHeader: this.texts.notifications_header,
       message: this.texts.notifications_ask,
@@ -174,7 +175,7 @@ export class NotificationsService {
   }
 
   private async presentWayToSettings(): Promise<void> {
-    const alert = await this.alerts.create({
+    const alert = await this.overlays.createAlert({
       cssClass: 'blm__alert',
       subHeader: this.texts.notifications_header,
       message: this.texts.notifications_changeInSettings,

@@ -1,11 +1,11 @@
 /** Shows what the makers have to say to everybody when the player comes back to the app, until it is answered once. */
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { App } from '@capacitor/app';
-import { AlertController } from '@ionic/angular';
 import { ServerNotice } from '../engine/catalogue';
 import { MetaService } from '../engine/meta';
 import { LocalizationService } from '../localization/localization';
 import { KeyValueStore } from '../platform/key-value-store';
+import { Overlays } from '../platform/overlays';
 import { DeviceService } from '../shell/device';
 import { IabService } from '../shell/iab';
 import { InstanceService } from '../shell/instance';
@@ -22,7 +22,7 @@ export class PushService {
   private readonly store = inject(KeyValueStore);
   private readonly iab = inject(IabService);
   private readonly modals = inject(ModalsService);
-  private readonly alerts = inject(AlertController);
+  private readonly overlays = inject(Overlays);
   private readonly texts = inject(LocalizationService).texts;
 
   /** By id, in the order in which they were found. */
@@ -52,7 +52,7 @@ export class PushService {
 
   private async present(notice: ServerNotice): Promise<void> {
     this.onScreen.add(notice.i);
-    const alert = await this.alerts.create({
+    const alert = await this.overlays.createAlert({
       cssClass: 'blm__alert',
       subHeader: notice.h,
       message: notice.m,

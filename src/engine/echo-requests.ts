@@ -1,8 +1,8 @@
 /** Opens the chats of published scenes that players ask for: beats of a feed, photos, contest entries. */
 import { inject, Injectable } from '@angular/core';
-import { AlertController } from '@ionic/angular';
 import { LocalizationService } from '../localization/localization';
 import { DocumentPath, Documents } from '../platform/documents';
+import { Overlays } from '../platform/overlays';
 import { NavigationService } from '../shell/navigation';
 import { TelemetryService } from '../shell/telemetry';
 import { Echoes } from './echoes';
@@ -61,7 +61,7 @@ export class EchoRequests {
   private readonly story = inject(Story);
   private readonly echoes = inject(Echoes);
   private readonly varias = inject(VariasService);
-  private readonly alerts = inject(AlertController);
+  private readonly overlays = inject(Overlays);
   private readonly loading = inject(LoadingOverlay);
   private readonly navigation = inject(NavigationService);
   private readonly telemetry = inject(TelemetryService);
@@ -132,7 +132,7 @@ export class EchoRequests {
 
   /** The player may go on in the language of the copy, or start again in the other one. */
   async offerLanguage(request: EchoRequest, copyLanguage: string): Promise<void> {
-    const alert = await this.alerts.create({
+    const alert = await this.overlays.createAlert({
       cssClass: 'blm__alert',
       subHeader: this.texts.differentLangVersion,
       message: this.texts.restartLangVersion
@@ -153,7 +153,7 @@ export class EchoRequests {
   ): Promise<void> {
     const offered = available.filter(language => language !== missing);
     const play = (language: string) => void this.openFromCommunity({ ...request, language, keepStarted: false });
-    const alert = await this.alerts.create({
+    const alert = await this.overlays.createAlert({
       cssClass: 'blm__alert',
       header: `This Feed is not available in ${missing}`,
       message: offered.length

@@ -1,7 +1,7 @@
 /** Brings the episodes on this device into the language that the player has chosen, and starts the app anew in it. */
 import { inject, Injectable } from '@angular/core';
-import { AlertController } from '@ionic/angular';
 import { LocalizationService } from '../localization/localization';
+import { Overlays } from '../platform/overlays';
 import { EventsService } from '../shell/events';
 import { LoadingOverlay } from './loading';
 import { PublishedStoryboards } from './published-storyboards';
@@ -21,7 +21,7 @@ export class LanguageSwitch {
   private readonly restarting = inject(Restarting);
   private readonly loading = inject(LoadingOverlay);
   private readonly events = inject(EventsService);
-  private readonly alerts = inject(AlertController);
+  private readonly overlays = inject(Overlays);
   private readonly localization = inject(LocalizationService);
   private readonly texts = this.localization.texts;
 
@@ -29,7 +29,7 @@ export class LanguageSwitch {
     const missing = await this.loading.during(true, this.texts.oneMomentPlease, () => this.translateAll());
     this.events.publish('updateStoryboardsOverview');
     if (!missing.length) return this.restarting.restart();
-    const alert = await this.alerts.create({
+    const alert = await this.overlays.createAlert({
       cssClass: 'blm__alert',
       subHeader: this.texts.language,
       message: `${this.texts.localization_missingLocalizations_b} ${missing.map(({ n }) => `${n}, `).join('')}`,

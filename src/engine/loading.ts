@@ -1,13 +1,13 @@
 /** Covers the screen while the player waits for a story. */
 import { inject, Injectable } from '@angular/core';
-import { LoadingController } from '@ionic/angular';
+import { Overlays } from '../platform/overlays';
 
 /** What is quicker needs no cover. */
 const SHOWN_AFTER_MS = 100;
 
 @Injectable({ providedIn: 'root' })
 export class LoadingOverlay {
-  private readonly overlays = inject(LoadingController);
+  private readonly overlays = inject(Overlays);
 
   /** Each piece of work closes its own overlay, however it ends. Work that nobody waits for has none. */
   async during<T>(isAwaited: boolean, message: string, work: () => Promise<T>): Promise<T> {
@@ -23,7 +23,7 @@ export class LoadingOverlay {
   }
 
   async show(message: string): Promise<HTMLIonLoadingElement> {
-    const overlay = await this.overlays.create({ spinner: 'bubbles', message });
+    const overlay = await this.overlays.createLoading({ spinner: 'bubbles', message });
     await overlay.present();
     return overlay;
   }

@@ -1,8 +1,9 @@
 /** Starts episodes: fetches them, and asks the player where one is on this device already. */
 import { inject, Injectable } from '@angular/core';
-import { AlertButton, AlertController } from '@ionic/angular';
+import { AlertButton } from '@ionic/angular';
 import { LocalizationService } from '../localization/localization';
 import { DocumentError } from '../platform/documents';
+import { Overlays } from '../platform/overlays';
 import { EventsService } from '../shell/events';
 import { InstanceService } from '../shell/instance';
 import { NavigationService } from '../shell/navigation';
@@ -39,7 +40,7 @@ export class Storyboards {
   private readonly navigation = inject(NavigationService);
   private readonly telemetry = inject(TelemetryService);
   private readonly events = inject(EventsService);
-  private readonly alerts = inject(AlertController);
+  private readonly overlays = inject(Overlays);
   private readonly texts = inject(LocalizationService).texts;
   /** Who asks for the start of an episode that is about to start gets that one. */
   private readonly starting = new Sharing();
@@ -169,7 +170,7 @@ export class Storyboards {
   }
 
   private async ask(subHeader: string, message: string, buttons: AlertButton[]): Promise<void> {
-    const alert = await this.alerts.create({ cssClass: 'blm__alert', subHeader, message, buttons });
+    const alert = await this.overlays.createAlert({ cssClass: 'blm__alert', subHeader, message, buttons });
     await alert.present();
   }
 }

@@ -1,8 +1,8 @@
 /** Stories reach beyond the chat by writing variables: starts in the app what a written one asks for. */
 import { inject, Injectable } from '@angular/core';
-import { AlertController } from '@ionic/angular';
 import { LocalizationService } from '../localization/localization';
 import { later } from '../platform/later';
+import { Overlays } from '../platform/overlays';
 import { ConsentService } from '../shell/consent';
 import { EventsService } from '../shell/events';
 import { MailService } from '../shell/mail';
@@ -30,7 +30,7 @@ const RICH_FROM = { sys_nutrition: ['has25Nutrition', 25], sys_tickets: ['has100
 @Injectable({ providedIn: 'root' })
 export class VariableActions {
   private readonly events = inject(EventsService);
-  private readonly alerts = inject(AlertController);
+  private readonly overlays = inject(Overlays);
   private readonly consent = inject(ConsentService);
   private readonly share = inject(ShareService);
   private readonly mail = inject(MailService);
@@ -108,7 +108,7 @@ export class VariableActions {
       choose(gender);
       return;
     }
-    const alert = await this.alerts.create({
+    const alert = await this.overlays.createAlert({
       cssClass: 'blm__alert',
       subHeader: this.texts.settings_profile_howAdress_1,
       buttons: [
@@ -122,7 +122,7 @@ export class VariableActions {
   private async askForName(evenIfKnown: boolean): Promise<void> {
     const name = await this.varias().getVariable('usr_name');
     if (name !== null && name !== 'ask' && !evenIfKnown) return;
-    const alert = await this.alerts.create({
+    const alert = await this.overlays.createAlert({
       cssClass: 'blm__alert',
       subHeader: this.texts.settings_profile_yourName,
       inputs: [{ name: 'name', type: 'text', placeholder: this.texts.settings_profile_name }],

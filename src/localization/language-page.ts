@@ -1,9 +1,9 @@
 /** The list of languages in which the game can be played. */
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { AlertController } from '@ionic/angular';
 import { VariasService } from '../engine/varias';
 import { IconComponent } from '../home/kit/icon';
 import { PageComponent } from '../home/kit/page';
+import { Overlays } from '../platform/overlays';
 import { NavigationService } from '../shell/navigation';
 import { LanguageInfo } from './languages';
 import { LocalizationService } from './localization';
@@ -38,7 +38,7 @@ import { LocalizationService } from './localization';
   styleUrl: './language-page.scss',
 })
 export class LanguagePage {
-  private readonly alerts = inject(AlertController);
+  private readonly overlays = inject(Overlays);
   private readonly navigation = inject(NavigationService);
   private readonly varias = inject(VariasService);
   protected readonly localization = inject(LocalizationService);
@@ -47,7 +47,7 @@ export class LanguagePage {
     const { lang, languages, texts } = this.localization;
     if (language.code === lang) return;
     const current = languages.find(({ code }) => code === lang)?.name ?? '';
-    const alert = await this.alerts.create({
+    const alert = await this.overlays.createAlert({
       cssClass: 'blm__alert',
       header: '',
       subHeader: '',

@@ -1,10 +1,11 @@
 /** The door through which every screen opens another. */
 import { inject, Injectable, signal } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
-import { AlertController, NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular';
 import { HomescreenService } from '../home/homescreen';
 import { LocalizationService } from '../localization/localization';
 import { later } from '../platform/later';
+import { Overlays } from '../platform/overlays';
 import { DataService } from './data';
 import { encodeQuery, PageQuery } from './page-query';
 import { RateService } from './rate';
@@ -20,7 +21,7 @@ const HOME = '/applets';
 @Injectable({ providedIn: 'root' })
 export class NavigationService {
   private readonly navController = inject(NavController);
-  private readonly alertController = inject(AlertController);
+  private readonly overlays = inject(Overlays);
   private readonly data = inject(DataService);
   private readonly texts = inject(LocalizationService).texts;
   private readonly homescreen = later(() => HomescreenService);
@@ -84,7 +85,7 @@ export class NavigationService {
   }
 
   async presentAlert(subHeader: string, message: string): Promise<void> {
-    const alert = await this.alertController.create({
+    const alert = await this.overlays.createAlert({
       cssClass: 'blm__alert',
       subHeader,
       message,

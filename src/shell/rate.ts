@@ -1,8 +1,8 @@
 /** Asks for a review inside the app, and offers the store's page where that is not possible. */
 import { inject, Injectable } from '@angular/core';
 import { AppLauncher } from '@capacitor/app-launcher';
-import { AlertController } from '@ionic/angular';
 import { LocalizationService } from '../localization/localization';
+import { Overlays } from '../platform/overlays';
 import { StorePlatform } from '../platform/phone/store';
 import { SETTINGS } from '../platform/settings';
 import { DeviceService } from './device';
@@ -12,7 +12,7 @@ import { EventsService } from './events';
 export class RateService {
   private readonly store = inject(StorePlatform);
   private readonly device = inject(DeviceService);
-  private readonly alerts = inject(AlertController);
+  private readonly overlays = inject(Overlays);
   private readonly texts = inject(LocalizationService).texts;
 
   constructor() {
@@ -28,7 +28,7 @@ export class RateService {
   }
 
   async askForRating(): Promise<void> {
-    const alert = await this.alerts.create({
+    const alert = await this.overlays.createAlert({
       cssClass: 'blm__alert',
       subHeader: this.texts.rate_title2,
       message: this.texts.rate_message2,

@@ -2,8 +2,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { Share } from '@capacitor/share';
-import { LoadingController } from '@ionic/angular';
 import { LocalizationService } from '../localization/localization';
+import { Overlays } from '../platform/overlays';
 import { SETTINGS } from '../platform/settings';
 import { InstanceService } from './instance';
 
@@ -18,7 +18,7 @@ const FLAVOURS: Record<string, { subject: string; link: string }> = {
 @Injectable({ providedIn: 'root' })
 export class ShareService {
   private readonly instance = inject(InstanceService);
-  private readonly loading = inject(LoadingController);
+  private readonly overlays = inject(Overlays);
   private readonly texts = inject(LocalizationService).texts;
 
   /** Without a link or subject of the caller's, or with the maker's, those of this build are taken. */
@@ -35,7 +35,7 @@ export class ShareService {
       await navigator.share?.({ title, text, url }).catch(() => {});
       return;
     }
-    const overlay = await this.loading.create({
+    const overlay = await this.overlays.createLoading({
       spinner: 'crescent',
       message: this.texts.oneMomentPlease,
       translucent: true,

@@ -1,15 +1,15 @@
 /** Knows whether the phone is online, and says once when it is not. */
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Network } from '@capacitor/network';
-import { AlertController } from '@ionic/angular';
 import { LocalizationService } from '../localization/localization';
 import { liveFields } from '../platform/live-fields';
+import { Overlays } from '../platform/overlays';
 
 const ALERT_AFTER_MS = 1_000;
 
 @Injectable({ providedIn: 'root' })
 export class SignalService extends liveFields({ connected: true }) {
-  private readonly alerts = inject(AlertController);
+  private readonly overlays = inject(Overlays);
   private readonly texts = inject(LocalizationService).texts;
   private pendingAlert: ReturnType<typeof setTimeout> | undefined;
 
@@ -27,7 +27,7 @@ export class SignalService extends liveFields({ connected: true }) {
   alertNoConnection(message: string): void {
     clearTimeout(this.pendingAlert);
     this.pendingAlert = setTimeout(async () => {
-      const alert = await this.alerts.create({
+      const alert = await this.overlays.createAlert({
         cssClass: 'blm__alert',
         header: this.texts.signal_connection,
         subHeader: this.texts.signal_offline,

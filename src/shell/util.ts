@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { AlertController } from '@ionic/angular';
 import { LocalizationService } from '../localization/localization';
+import { Overlays } from '../platform/overlays';
 
 /** A pause and a plain alert. */
 @Injectable({ providedIn: 'root' })
 export class UtilService {
-  private readonly alerts = inject(AlertController);
+  private readonly overlays = inject(Overlays);
   private readonly texts = inject(LocalizationService).texts;
 
   sleep(milliseconds: number): Promise<void> {
@@ -13,7 +13,7 @@ export class UtilService {
   }
 
   async alert(subHeader: string, header: string, message: string): Promise<void> {
-    const alert = await this.alerts.create({
+    const alert = await this.overlays.createAlert({
       cssClass: 'blm__alert',
       subHeader,
       header,

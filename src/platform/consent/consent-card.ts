@@ -9,7 +9,8 @@ import {
   OnInit,
   signal,
 } from '@angular/core';
-import { IonToggle, ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular';
+import { IonToggle } from '@ionic/angular/ion-toggle';
 import { ConsentPlatform, NECESSARY_PURPOSE } from './consent-platform';
 import { CONSENT_ENGLISH, CONSENT_GERMAN } from './consent-texts';
 
