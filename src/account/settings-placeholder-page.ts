@@ -1,6 +1,7 @@
 /** Stands for the settings: leads to the language, and in developer mode raises every card for a look. */
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { ModalController, ViewWillEnter } from '@ionic/angular';
+import type { ViewWillEnter } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { ALERT } from '../alerts/card-modals';
 import { CardRow } from '../alerts/card-row';
 import { MolertsService } from '../alerts/molerts';

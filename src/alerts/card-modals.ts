@@ -1,5 +1,6 @@
 /** How cards and toasts of the game come and go: `modals.create({ component, ...ALERT })`. */
-import { Animation, createAnimation, ModalOptions } from '@ionic/angular';
+import type { Animation, ModalOptions } from '@ionic/angular';
+import { createAnimation } from '@ionic/core/components';
 
 const FADE_MS = 180;
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Type } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { AlertsPage } from './alerts-page';
 import { ReplyPage } from './reply-page';

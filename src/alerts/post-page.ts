@@ -11,7 +11,7 @@ import { MolertPage } from './molert-page';
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(click)': 'clickContent()' },
   template: `
-    <button type="button" class="card" (click)="learnMore()">
+    <button type="button" class="card --WARNING" (click)="learnMore()">
       <span class="kicker">{{ texts.post_newPost }}</span>
       <span class="title">LKH Socials</span>
       @if (image()) {

@@ -28,7 +28,7 @@ export interface SupportGift {
   imports: [IconComponent],
   host: { '(click)': 'close()' },
   template: `
-    <button type="button" class="card" (click)="$event.stopPropagation(); open()">
+    <button type="button" class="card --WARNING" (click)="$event.stopPropagation(); open()">
       <span class="kicker">{{ kicker() }}</span>
       <span class="title">{{ texts.support_inbox_push_title }}</span>
       <span class="message">

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { AlertButton, AlertController, AlertOptions } from '@ionic/angular';
+import type { AlertButton, AlertOptions } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
 import { expect, it, vi } from 'vitest';
 import { VariasService } from '../engine/varias';
 import { NavigationService } from '../shell/navigation';
