@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { AlertController } from '@ionic/angular';
 import { VariasService } from '../engine/varias';
+import { Overlays } from '../platform/overlays';
 import { testBackend } from '../testing/backend';
 import { CustomizeService } from './customize';
 import { ThemeService } from './theme';
@@ -14,7 +14,7 @@ function start(...themes: object[]) {
   const backend = testBackend({ documents: themes.length ? { 'themes/themes2': { themes } } : {} });
   TestBed.configureTestingModule({ providers: backend.providers });
   const present = vi.fn();
-  const createAlert = vi.spyOn(TestBed.inject(AlertController), 'create').mockResolvedValue({ present } as never);
+  const createAlert = vi.spyOn(TestBed.inject(Overlays), 'createAlert').mockResolvedValue({ present } as never);
   return { backend, createAlert, customize: TestBed.inject(CustomizeService) };
 }
 

@@ -1,9 +1,10 @@
 /** Knows the theme packs, lets the player pick from them and puts them on. */
 import { inject, Injectable } from '@angular/core';
-import { AlertController, ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { VariasService } from '../engine/varias';
 import { LocalizationService } from '../localization/localization';
 import { Documents } from '../platform/documents';
+import { Overlays } from '../platform/overlays';
 import { TelemetryService } from '../shell/telemetry';
 import { oneAtATime } from './kit/one-at-a-time';
 import {
@@ -28,7 +29,7 @@ export class CustomizeService {
   private readonly varias = inject(VariasService);
   private readonly theme = inject(ThemeService);
   private readonly telemetry = inject(TelemetryService);
-  private readonly alerts = inject(AlertController);
+  private readonly overlays = inject(Overlays);
   private readonly modals = inject(ModalController);
   private readonly texts = inject(LocalizationService).texts;
 
@@ -152,7 +153,7 @@ export class CustomizeService {
   }
 
   private async tell(message: string, confirmed = () => {}): Promise<void> {
-    const alert = await this.alerts.create({
+    const alert = await this.overlays.createAlert({
       cssClass: 'blm__alert',
       subHeader: this.texts.themes,
       message,

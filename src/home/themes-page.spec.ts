@@ -1,7 +1,8 @@
 import { Type } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { AlertButton, AlertController } from '@ionic/angular';
+import type { AlertButton } from '@ionic/angular';
 import { VariasService } from '../engine/varias';
+import { Overlays } from '../platform/overlays';
 import { testBackend } from '../testing/backend';
 import { AssetsPage } from './assets-page';
 import { PageComponent } from './kit/page';
@@ -38,7 +39,7 @@ async function open<T>(
 ) {
   const backend = testBackend({ documents });
   TestBed.configureTestingModule({ providers: backend.providers });
-  const createAlert = vi.spyOn(TestBed.inject(AlertController), 'create').mockResolvedValue({ present() {} } as never);
+  const createAlert = vi.spyOn(TestBed.inject(Overlays), 'createAlert').mockResolvedValue({ present() {} } as never);
   const fixture = TestBed.createComponent(page);
   for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
   const element: HTMLElement = fixture.nativeElement;
