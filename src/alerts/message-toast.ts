@@ -1,6 +1,6 @@
 /** Tells the player of a message that arrives in another chat than the open one. */
 import { inject, Injectable } from '@angular/core';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { HifiService } from '../audio/hifi';
 import { Message, Scene } from '../engine/story-format';
 import { HomescreenService } from '../home/homescreen';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { VariasService } from '../engine/varias';
 import { AchievementBadge, AchievementGroup, AchievementsService } from '../profile/achievements';
 import { AchievementDetailModal } from './achievement-detail-modal';

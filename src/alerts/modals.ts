@@ -1,6 +1,6 @@
 /** Opens cards that several screens share, each with its code when it is first needed. */
 import { inject, Injectable } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { ContextInfo } from '../engine/contexts';
 import { AchievementBadge, AchievementGroup, AchievementRow, AchievementsService } from '../profile/achievements';
 import { ALERT } from './card-modals';

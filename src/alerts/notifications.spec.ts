@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { App } from '@capacitor/app';
 import { LocalNotifications } from '@capacitor/local-notifications';
-import { AlertController, NavController, ToastController } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { ToastController } from '@ionic/angular/toast-controller';
 import { Message, Scene, SceneInfo } from '../engine/story-format';
 import { VariasService } from '../engine/varias';
 import { ScheduledNotification } from '../platform/phone/local-notifications';

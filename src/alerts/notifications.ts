@@ -4,7 +4,7 @@
  */
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { App } from '@capacitor/app';
-import { Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 import { Message, Scene, SceneInfo } from '../engine/story-format';
 import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { App } from '@capacitor/app';
 import { Device } from '@capacitor/device';
-import { AlertController } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
 import { ServerNotice } from '../engine/catalogue';
 import { MetaService } from '../engine/meta';
 import { IabService } from '../shell/iab';

@@ -1,6 +1,6 @@
 /** Works out whether the app was installed from the browser. */
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import { Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 
 @Injectable({ providedIn: 'root' })
 export class LibertyService {

@@ -119,7 +119,7 @@ describe('an episode', () => {
     expect(await player.engine.STB_start('ep')).toEqual({ start: false });
     expect(player.engine.storyboardsRegistry).toEqual([]);
     expect(await player.varias.getVariable('ep_std')).toBeNull();
-    expect(alertsOf(player)).toEqual(['Error']);
+    await vi.waitFor(() => expect(alertsOf(player)).toEqual(['Error']));
   });
 
   it('can play one of its scenes again, and leave the device', async () => {

@@ -1,6 +1,6 @@
 import { computed } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { AlertController } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
 import { vi } from 'vitest';
 import { Auth } from '../platform/auth';
 import { ConsentPlatform } from '../platform/consent/consent-platform';

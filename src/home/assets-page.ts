@@ -3,7 +3,9 @@
  * `AssetChoice` and keeps nothing itself: `const choice = await customize.pickAsset('wallpapers')`.
  */
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal, viewChild } from '@angular/core';
-import { IonSpinner, ModalController, ViewWillEnter } from '@ionic/angular';
+import type { ViewWillEnter } from '@ionic/angular';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { CardButton } from '../alerts/card-button';
 import { TextKey } from '../localization/english';
 import { LocalizationService } from '../localization/localization';

@@ -1,6 +1,7 @@
 /** The phone as it lies there: the hills in the fog, and the home screen over them. */
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent, ViewWillEnter } from '@ionic/angular';
+import type { ViewWillEnter } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { DataService } from '../shell/data';
 import { hideSplash } from '../shell/launch-cover';
 

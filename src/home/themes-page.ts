@@ -1,7 +1,8 @@
 /** The theme packs of a story world: the player puts one on, or goes back to how the phone came. */
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input, signal, viewChild } from '@angular/core';
-import { ModalController, ViewWillEnter } from '@ionic/angular';
+import type { ViewWillEnter } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { CardButton } from '../alerts/card-button';
 import { ContextInfo, ContextService } from '../engine/contexts';
 import { VariasService } from '../engine/varias';

@@ -1,7 +1,8 @@
 /** Brings the app up: its language, consent, the launch cover, and what is looked at a little later. */
 import { inject, Injectable } from '@angular/core';
 import { Device } from '@capacitor/device';
-import { ModalController, Platform } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { Platform } from '@ionic/angular/platform';
 import { SupportInboxService } from '../account/support-inbox';
 import { MolertsService } from '../alerts/molerts';
 import { PushService } from '../alerts/server-notices';

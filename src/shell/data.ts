@@ -1,7 +1,7 @@
 /** Where the app's parts leave state for each other during a run. Nothing here is kept. */
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 import { Condition, VarValue } from '../engine/story-format';
 import { VariasService } from '../engine/varias';
 import { later } from '../platform/later';

@@ -1,7 +1,7 @@
 /** The door through which every screen opens another. */
 import { inject, Injectable, signal } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { HomescreenService } from '../home/homescreen';
 import { LocalizationService } from '../localization/localization';
 import { later } from '../platform/later';

@@ -1,7 +1,7 @@
 /** Every test has a store of its own in memory, and screens without a framework around them. */
 import { EnvironmentProviders, Provider, provideZonelessChangeDetection } from '@angular/core';
 import { provideRouter } from '@angular/router';
-import { provideIonicAngular } from '@ionic/angular';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { KeyValueStore, MemoryStore } from '../platform/key-value-store';
 import { OFFLINE_BACKEND } from './offline';
 

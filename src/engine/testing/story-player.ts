@@ -7,7 +7,7 @@
  */
 import { Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { AlertController } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
 import { vi } from 'vitest';
 import { MolertsService } from '../../alerts/molerts';
 import { NotificationsService } from '../../alerts/notifications';

@@ -1,6 +1,6 @@
 /** A page that lies over another one and closes with a cross. At an address of its own, it leads back. */
 import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { LocalizationService } from '../../localization/localization';
 import { NavigationService } from '../../shell/navigation';
 import { VibrationService } from '../../shell/vibration';

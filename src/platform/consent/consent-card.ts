@@ -9,7 +9,7 @@ import {
   OnInit,
   signal,
 } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { ConsentPlatform, NECESSARY_PURPOSE } from './consent-platform';
 import { CONSENT_ENGLISH, CONSENT_GERMAN } from './consent-texts';
