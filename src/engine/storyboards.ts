@@ -1,6 +1,6 @@
 /** Starts episodes: fetches them, and asks the player where one is on this device already. */
 import { inject, Injectable } from '@angular/core';
-import { AlertButton } from '@ionic/angular';
+import type { AlertButton } from '@ionic/angular';
 import { LocalizationService } from '../localization/localization';
 import { DocumentError } from '../platform/documents';
 import { Overlays } from '../platform/overlays';

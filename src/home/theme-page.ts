@@ -1,6 +1,6 @@
 /** All that one theme pack holds. */
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
-import { ViewWillEnter } from '@ionic/angular';
+import type { ViewWillEnter } from '@ionic/angular';
 import { CardButton } from '../alerts/card-button';
 import { LocalizationService } from '../localization/localization';
 import { hideSplash } from '../shell/launch-cover';

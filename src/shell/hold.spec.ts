@@ -22,7 +22,8 @@ describe('LkhHoldDirective', () => {
     const fixture = TestBed.createComponent(Card);
     fixture.detectChanges();
     const button: HTMLElement = fixture.nativeElement.querySelector('button');
-    const point = (type: string, clientX: number) => button.dispatchEvent(new MouseEvent(type, { clientX, clientY: 0 }));
+    const point = (type: string, clientX: number) =>
+      button.dispatchEvent(new MouseEvent(type, { clientX, clientY: 0 }));
     point('pointerdown', 0);
     point('pointermove', moved);
     vi.advanceTimersByTime(held);

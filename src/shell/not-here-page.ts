@@ -1,7 +1,7 @@
 /** Names a screen that is not built yet, and leads back. */
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { ViewWillEnter } from '@ionic/angular';
+import type { ViewWillEnter } from '@ionic/angular';
 import { PageComponent } from '../home/kit/page';
 import { DataService } from './data';
 import { hideSplash } from './launch-cover';
