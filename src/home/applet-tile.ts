@@ -10,6 +10,7 @@ const SIGNS: Partial<Record<TileStyle, string>> = {
   ab: imageUrl('icon_homescreen_audiobooks.png?v=3'),
   hw: imageUrl('icon_homescreen_halloweekfestival.png?v=2'),
   moorwren: imageUrl('icon_homescreen_moorwren.png?v=2'),
+  wx: '/assets/img/misc/weather.svg',
 };
 const IDENTITY_CARD = '/assets/img/misc/identity_card.svg';
 

@@ -3,7 +3,7 @@ import { notHere } from '../shell/not-here';
 
 export const libraryRoutes: Routes = [
   { path: 'splash', loadComponent: () => import('./splash-page').then(m => m.SplashPage) },
-  notHere('onboarding', 'Welcome'),
+  { path: 'onboarding', loadComponent: () => import('./onboarding-page').then(m => m.OnboardingPage) },
   notHere('feed', 'Feed'),
   notHere('path', 'Path'),
   notHere('post', 'Post'),

@@ -1,22 +1,69 @@
-/** The first screen: it shows nothing of its own and decides where the player goes on. */
+/** The first screen of every start: it shows the launch picture while it decides where the player goes. */
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { ViewDidEnter } from '@ionic/angular';
+import { FeedService } from '../engine/feed';
+import { VariasService } from '../engine/varias';
+import { HomescreenService } from '../home/homescreen';
 import { DeepLinkService } from '../shell/deep-link';
+import { InstanceService } from '../shell/instance';
 import { hideSplash } from '../shell/launch-cover';
+import { ConsentPrompts } from './consent-prompts';
+
+/** Who has begun none of these is new. */
+const MAIN_FEEDS = ['kst', 'lkh', 'shb'];
+const FIRST_APPLET = '/applets/feed/kst';
 
 @Component({
   selector: 'app-splash',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: '',
+  styles: `
+    :host {
+      background: #000 url('/assets/img/splash/lkh_splashscreen-fog.jpg') center / cover no-repeat;
+    }
+  `,
 })
-export class SplashPage implements ViewDidEnter {
+export class SplashPage {
+  private readonly feeds = inject(FeedService);
+  private readonly varias = inject(VariasService);
+  private readonly homescreen = inject(HomescreenService);
+  private readonly consentPrompts = inject(ConsentPrompts);
   private readonly deepLink = inject(DeepLinkService);
+  private readonly instance = inject(InstanceService);
   private readonly router = inject(Router);
 
-  async ionViewDidEnter(): Promise<void> {
-    const link = this.deepLink.claim();
-    await this.router.navigateByUrl(link && link !== '/' ? link : '/applets', { replaceUrl: true });
+  constructor() {
+    void this.goOn();
+  }
+
+  private async goOn(): Promise<void> {
+    // The cover stays up until the stories to choose from are there.
+    if (await this.isNewPlayer()) return this.open('/onboarding');
     hideSplash();
+    await this.consentPrompts.show();
+    const link = this.deepLink.claim();
+    const route = link && link !== '/' ? link : await this.startRoute();
+    if (route) await this.open(route);
+  }
+
+  private async isNewPlayer(): Promise<boolean> {
+    for (const feed of MAIN_FEEDS) {
+      if (await this.feeds.getProgress(feed)) return false;
+      // Who began again from the start knows the way.
+      if (await this.varias.getVariable(`sys_restarted_${feed}`)) return false;
+    }
+    return true;
+  }
+
+  private async startRoute(): Promise<string | null> {
+    if (this.instance.instance !== 'lkhapp') return this.instance.spinoff ? '/applets/feed/shb' : null;
+    const lastUsed = await this.homescreen.getLastUsedAppletRoute();
+    return lastUsed?.startsWith('/applets/') && lastUsed !== this.homescreen.LEGACY_FEED_ROUTE
+      ? lastUsed
+      : FIRST_APPLET;
+  }
+
+  private async open(route: string): Promise<void> {
+    await this.router.navigateByUrl(route, { replaceUrl: true });
   }
 }

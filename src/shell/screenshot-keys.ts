@@ -25,7 +25,7 @@ export function screenshotEvent(event: KeyboardEvent, address: string): Screensh
   return null;
 }
 
-function isTextField(target: EventTarget | null): boolean {
+export function isTextField(target: EventTarget | null): boolean {
   return (
     target instanceof HTMLElement && (target.matches('input, textarea, select') || target.isContentEditable === true)
   );

@@ -40,6 +40,7 @@ export const libraryTexts = {
   stories_coverPhoto: 'Photo',
   stories_comingSoon: 'Coming soon',
   stories_outOn: 'Out [date]',
+  stories_unreachable: 'The stories are lost in the fog. Check your connection and try again.',
   stories: 'Stories',
 
   feed_cliff_title: 'To be continued…',

@@ -43,6 +43,7 @@ export const libraryTextsGerman: Record<keyof typeof libraryTexts, string> = {
   stories_coverPhoto: 'Foto',
   stories_comingSoon: 'Demnächst',
   stories_outOn: 'Ab [date]',
+  stories_unreachable: 'Die Geschichten stecken im Nebel fest. Prüfe deine Verbindung und versuche es noch einmal.',
   stories: 'Geschichten',
 
   feed_cliff_title: 'Fortsetzung folgt…',

@@ -1,0 +1,242 @@
+/** Greets a new player: a first story to choose, what else the phone holds, and a word about privacy. */
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  linkedSignal,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { Event, NavigationCancel, NavigationEnd, NavigationError, Router } from '@angular/router';
+import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
+import { IonModal } from '@ionic/angular/ion-modal';
+import { filter, firstValueFrom } from 'rxjs';
+import { ContextService } from '../engine/contexts';
+import { VariasService } from '../engine/varias';
+import { AppletTile } from '../home/applet-tile';
+import { HomescreenService } from '../home/homescreen';
+import { IconComponent } from '../home/kit/icon';
+import { ThemeService } from '../home/theme';
+import { LocalizationService } from '../localization/localization';
+import { mediaUrl } from '../platform/media';
+import { BootService } from '../shell/boot';
+import { DataService } from '../shell/data';
+import { DeepLinkService } from '../shell/deep-link';
+import { hideSplash } from '../shell/launch-cover';
+import { NavigationService } from '../shell/navigation';
+import { isTextField } from '../shell/screenshot-keys';
+import { VibrationService } from '../shell/vibration';
+import { ConsentPrompts } from './consent-prompts';
+import { SpinoffInfo } from './spinoff-info';
+import { SpinoffsService } from './spinoffs';
+import { StoryCard } from './story-card';
+import { StoryFacts } from './story-facts';
+
+/** The launch cover never outstays a slow start. */
+const COVER_AT_MOST_MS = 8_000;
+const LOAD_AT_MOST_MS = 12_000;
+const PAUSE_STEP_MS = 1_000;
+const LONGEST_PAUSE_MS = 4_000;
+
+/** The stories, and what every phone has. */
+const NO_FEATURES = [
+  'kst',
+  'lkh',
+  'feed',
+  'driftglass',
+  'thistlecomb',
+  'mirefall',
+  'blightmoor',
+  'fennick',
+  'sallowreach',
+  'pellingham',
+  'spinoffs',
+  'settings',
+  'account',
+];
+
+@Component({
+  selector: 'app-onboarding',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonModal, AppletTile, IconComponent, StoryCard, StoryFacts],
+  templateUrl: './onboarding-page.html',
+  styleUrl: './onboarding-page.scss',
+  host: {
+    '[class.light]': "theme.activeThemeName === 'day'",
+    '(document:keydown)': 'previewNextLanguage($event)',
+  },
+})
+export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
+  private readonly spinoffs = inject(SpinoffsService);
+  private readonly homescreen = inject(HomescreenService);
+  private readonly localization = inject(LocalizationService);
+  private readonly boot = inject(BootService);
+  private readonly consentPrompts = inject(ConsentPrompts);
+  private readonly varias = inject(VariasService);
+  private readonly contexts = inject(ContextService);
+  private readonly navigation = inject(NavigationService);
+  private readonly deepLink = inject(DeepLinkService);
+  private readonly router = inject(Router);
+  private readonly vibration = inject(VibrationService);
+  private readonly data = inject(DataService);
+  protected readonly theme = inject(ThemeService);
+  protected readonly texts = this.localization.texts;
+  protected readonly privacyPicture = mediaUrl('images', 'onboarding_privacy.jpg');
+
+  private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
+
+  protected readonly feedSpinoffs = computed(() => this.group(1));
+  protected readonly otherSpinoffs = computed(() => this.group(2));
+  private readonly stories = computed(() => [...this.feedSpinoffs(), ...this.otherSpinoffs()]);
+  protected readonly primaryStory = computed(() => this.stories().at(0));
+  protected readonly compactStories = computed(() => this.stories().slice(1));
+  private readonly primaryId = computed(() => this.primaryStory()?.id ?? '');
+  /** The choice stays when the same stories come again. */
+  protected readonly selectedStory = linkedSignal(() => this.primaryId());
+  protected readonly expandedStory = signal<SpinoffInfo | null>(null);
+
+  protected readonly featureApplets = computed(() =>
+    this.homescreen.applets.filter(({ id }) => !NO_FEATURES.includes(id)),
+  );
+
+  protected readonly currentSlide = signal(0);
+  protected readonly titles = computed(() => [
+    this.texts.onboarding_slide1_title,
+    this.texts.onboarding_slide3_title,
+    this.texts.onboarding_privacy_title,
+  ]);
+  protected readonly isStarting = signal(false);
+
+  private readonly hasFailed = signal(false);
+  protected readonly trouble = computed(() => {
+    if (!this.hasFailed()) return '';
+    return this.spinoffs.isUnreachable ? this.texts.stories_unreachable : this.texts.placeholder_viewMode_spinoffs;
+  });
+  private endPause = () => {};
+
+  private previewLanguage = 'EN';
+  private isVisible = false;
+  private isDestroyed = false;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => {
+      this.isDestroyed = true;
+      this.endPause();
+    });
+    void this.load();
+  }
+
+  ionViewWillEnter(): void {
+    this.isVisible = true;
+    this.data.showHomescreen = false;
+    this.homescreen.isExpanded = false;
+  }
+
+  ionViewWillLeave(): void {
+    this.isVisible = false;
+  }
+
+  /** Tries until there are stories to choose from. */
+  private async load(): Promise<void> {
+    const cover = setTimeout(hideSplash, COVER_AT_MOST_MS);
+    await this.boot.detectLanguage();
+    this.previewLanguage = this.localization.lang;
+
+    for (let attempt = 1; !this.isDestroyed; attempt++) {
+      const tooLate = new Promise(resolve => setTimeout(resolve, LOAD_AT_MOST_MS));
+      await Promise.race([this.spinoffs.getSpinoffs(), tooLate]);
+      if (this.primaryStory()) break;
+      this.hasFailed.set(true);
+      await this.pause(Math.min(PAUSE_STEP_MS * attempt, LONGEST_PAUSE_MS));
+    }
+    clearTimeout(cover);
+    hideSplash();
+  }
+
+  private pause(durationMs: number): Promise<void> {
+    return new Promise(resolve => {
+      this.endPause = resolve;
+      setTimeout(resolve, durationMs);
+    });
+  }
+
+  protected tryAgain(): void {
+    void this.vibration.click();
+    this.endPause();
+  }
+
+  private group(slot: number): SpinoffInfo[] {
+    return this.spinoffs.spinoffs.filter(({ sl }) => sl === slot).sort((one, other) => (one.o ?? 0) - (other.o ?? 0));
+  }
+
+  protected choose(story: SpinoffInfo): void {
+    void this.vibration.click();
+    this.selectedStory.set(story.id);
+  }
+
+  protected showDetails(story: SpinoffInfo): void {
+    void this.vibration.click();
+    this.expandedStory.set(story);
+  }
+
+  protected follow({ scrollLeft, clientWidth }: HTMLElement): void {
+    this.currentSlide.set(Math.round(scrollLeft / clientWidth));
+  }
+
+  protected goTo(slide: number): void {
+    void this.vibration.click();
+    const strip = this.strip().nativeElement;
+    strip.scrollTo({ left: slide * strip.clientWidth });
+  }
+
+  protected async continue(): Promise<void> {
+    if (this.currentSlide() < this.titles().length - 1) return this.goTo(this.currentSlide() + 1);
+    void this.vibration.click();
+    this.isStarting.set(true);
+    await this.consentPrompts.show();
+    await this.startJourney();
+    this.isStarting.set(false);
+  }
+
+  private async startJourney(): Promise<void> {
+    const story = this.stories().find(({ id }) => id === this.selectedStory());
+    if (!story) return;
+    const progress = `sys_prog_${story.id}`;
+    // Developers come here with stories that they have begun.
+    if (!(await this.varias.getCount(progress))) await this.varias.setVariable(progress, 1, true);
+    void this.spinoffs.startSpinoff(story);
+
+    const isFeed = story.ty === 'feed';
+    const route = isFeed ? `/applets/feed/${story.id}` : `/applets/spinoff/${story.id}`;
+    const applet = this.homescreen.applets.find(found => found.route === route);
+    const opened = firstValueFrom(this.router.events.pipe(filter(isOver)));
+    this.navigation.navigateRoot(route);
+    if (isFeed) await this.contexts.setCurrentContext(story.id);
+    if (applet) await this.homescreen.updateLastUsedIcons(applet.id);
+    await this.homescreen.setLastUsedAppletRoute(route);
+
+    // Two navigations at once would end the first one.
+    await opened;
+    const link = this.deepLink.claim();
+    if (link && link !== '/') this.navigation.navigateForward(link);
+  }
+
+  /** In the developer modes, "l" shows the next language's texts and stories, for pictures. */
+  protected async previewNextLanguage(event: KeyboardEvent): Promise<void> {
+    if (!this.isVisible || event.key?.toLowerCase() !== 'l' || event.repeat || isTextField(event.target)) return;
+    event.preventDefault();
+    const modes = ['dev_screenshotMode', 'dev_debugMode'].map(key => this.varias.getVariable(key));
+    if (!(await Promise.all(modes)).some(Boolean)) return;
+    const codes: readonly string[] = this.localization.majorLangCodes;
+    this.previewLanguage = codes[(codes.indexOf(this.previewLanguage) + 1) % codes.length];
+    await this.localization.loadPreviewDictionary(this.previewLanguage);
+    await this.spinoffs.getSpinoffs(true, this.previewLanguage);
+  }
+}
+
+function isOver(event: Event): boolean {
+  return event instanceof NavigationEnd || event instanceof NavigationCancel || event instanceof NavigationError;
+}
