@@ -1,4 +1,6 @@
 import AxeBuilder from '@axe-core/playwright';
+import type { Page } from '@playwright/test';
+import { setVariables } from '../tools/set-variables.ts';
 import { expect, test } from './app.ts';
 import { addressesOf } from './router-table.ts';
 
@@ -11,19 +13,16 @@ test('the first screen takes the place of the cover', async ({ page }) => {
 });
 
 for (const address of ADDRESSES) {
-  test(`${address} opens, and everybody gets through`, async ({ page }) => {
-    await page.goto(address);
-    await expect(page.locator('#boot-splash')).toHaveCount(0);
-    await expect(page.locator('.ion-page:not(.ion-page-hidden)').last()).toBeVisible();
-    // The scale of the page is fixed: the phone's text size does its work.
-    const { violations } = await new AxeBuilder({ page })
-      .withTags(['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'])
-      .disableRules(['meta-viewport'])
-      .analyze();
-    expect(violations.map(({ id, nodes }) => `${id}: ${nodes.map(node => node.target).join(', ')}`)).toEqual([]);
+  test(`${address} opens, and everybody gets through, by day and by night`, async ({ page, context, backend }) => {
+    for (const darkmode of ['always', 'never']) {
+      await setVariables(context, backend.address, [`stt_darkmode=${darkmode}`]);
+      await page.goto(address);
+      await expect(page.locator('#boot-splash')).toHaveCount(0);
+      await expect(page.locator('.ion-page:not(.ion-page-hidden)').last()).toBeVisible();
+      await expectNoBarrier(page);
+    }
   });
 }
-
 test('addresses that no screen takes lead to the first screen', async ({ page }) => {
   for (const address of ['/start', '/support-inbox/x', '/applets/feed/..%2Fkst', '/applets/ugc/a%2Fb']) {
     await page.goto(address);
@@ -34,3 +33,12 @@ test('addresses that no screen takes lead to the first screen', async ({ page })
   await page.goto('/flicker');
   await expect(page).toHaveURL(/\/minigame-levels\?game=flicker$/);
 });
+
+async function expectNoBarrier(page: Page): Promise<void> {
+  const { violations } = await new AxeBuilder({ page })
+    .withTags(['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'])
+    // The scale of the page is fixed: the phone's text size does its work.
+    .disableRules(['meta-viewport'])
+    .analyze();
+  expect(violations.map(({ id, nodes }) => `${id}: ${nodes.map(node => node.target).join(', ')}`)).toEqual([]);
+}

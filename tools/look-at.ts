@@ -1,10 +1,11 @@
 /** Draws routes at 390 × 844 in light and dark, and once wide. */
 import { mkdirSync } from 'node:fs';
 import { parseArgs } from 'node:util';
-import { type BrowserContext, chromium } from '@playwright/test';
+import { chromium } from '@playwright/test';
 import { startBackend } from '../backend/server.ts';
 import { findChromium } from './chromium.js';
 import { DIST } from './project.js';
+import { setVariables } from './set-variables.ts';
 
 const { values, positionals: routes } = parseArgs({
   allowPositionals: true,
@@ -37,7 +38,7 @@ for (const view of VIEWS) {
     deviceScaleFactor: 2,
   });
   if (values.phone) await context.addInitScript('window.CapacitorCustomPlatform = { name: "android" }');
-  await setVariables(context, [`stt_darkmode=${view.darkmode}`, 'stt_lang=EN', ...values.var]);
+  await setVariables(context, backend.address, [`stt_darkmode=${view.darkmode}`, 'stt_lang=EN', ...values.var]);
   await Promise.all(
     routes.map(async route => {
       const page = await context.newPage();
@@ -56,27 +57,3 @@ for (const view of VIEWS) {
 }
 await browser.close();
 await backend.close();
-
-/** Writes the app's own store before the app starts. */
-async function setVariables(context: BrowserContext, variables: string[]): Promise<void> {
-  const page = await context.newPage();
-  await page.goto(`${backend.address}/assets/icon/favicon.png`);
-  await page.evaluate(
-    entries =>
-      new Promise<void>((resolve, reject) => {
-        const request = indexedDB.open('larkmoorhills', 1);
-        request.onupgradeneeded = () => request.result.createObjectStore('values');
-        request.onerror = () => reject(request.error);
-        request.onsuccess = () => {
-          const transaction = request.result.transaction('values', 'readwrite');
-          for (const [key, value] of entries) transaction.objectStore('values').put(value, `var_${key}`);
-          transaction.oncomplete = () => {
-            request.result.close();
-            resolve();
-          };
-        };
-      }),
-    variables.map(variable => variable.split(/=(.*)/s).slice(0, 2)),
-  );
-  await page.close();
-}

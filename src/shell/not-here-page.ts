@@ -45,7 +45,7 @@ import { hideSplash } from './launch-cover';
       max-width: 18rem;
       margin: 0;
       line-height: 1.5;
-      color: var(--blm-contrast-text-less);
+      color: var(--quiet-text);
     }
   `,
 })

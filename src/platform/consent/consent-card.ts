@@ -63,7 +63,7 @@ const PURPOSES = [1, 2, 3, 4, 5];
     p {
       margin: 0 0 1.25rem;
       line-height: 1.5;
-      color: var(--blm-contrast-text-less);
+      color: var(--quiet-text);
     }
     ion-toggle {
       width: 100%;
@@ -75,7 +75,7 @@ const PURPOSES = [1, 2, 3, 4, 5];
     small {
       display: block;
       font-size: 0.8125rem;
-      color: var(--blm-contrast-text-less);
+      color: var(--quiet-text);
     }
     button {
       display: block;
