@@ -61,6 +61,43 @@ tobin: last | =
     expect(messages.map(message => (message.p as Message[]).length)).toEqual([2, 1]);
   });
 
+  it('makes a choice important when one of its answers is', () => {
+    const [choice] = messagesOf('- a | =\n  .important\n- b | =\n');
+    expect(choice).toMatchObject({ imp: true, p: [{ imp: true }, { imp: true }] });
+  });
+
+  it('goes on in two places at once', () => {
+    const messages = messagesOf('tobin: start | =\n+> aside\ntobin: on | =\n-> end\n#aside\ntobin: aside | =');
+    expect(linksOf(messages, 'start')).toEqual([
+      { conds: [], n: 'kst_test_aside' },
+      { conds: [], n: messages.find(message => message.t === 'on')?.i },
+    ]);
+  });
+
+  it('starts a scene with its early lines, and only there', () => {
+    const compiled = (steps: string) => compile([readScript('test.story', HEADER + steps)])['test.json'];
+    const documents = compiled('tobin [early]: a | =\ntobin [early]: b | =\ntobin: c | =');
+    expect(documents['cugc/echoes/echoes/kst/echoes/kst_test/langs/EN']).toMatchObject({ info: { pres: true } });
+    expect(() => compiled('tobin: a | =\ntobin [early]: b | =')).toThrow('must stand at the beginning');
+  });
+
+  it('keeps a scene with endings of its own apart from the feed', () => {
+    const source = HEADER.replace('beat 100', 'alone\n  ending! dry Dry | Trocken\n  ending wet Wet | Nass');
+    const documents = compile([readScript('test.story', `${source}tobin: a | =\n  .ending dry`)])['test.json'];
+    expect(Object.keys(documents)).toEqual(['echoes_EN/kst_test', 'echoes/kst_test']);
+    expect(documents['echoes/kst_test']).toMatchObject({
+      info: {
+        stb: 'echo',
+        e: [
+          { i: 'dry', mte: true },
+          { i: 'wet', mte: false },
+        ],
+        r: [{ v: 'dry', t: 'Trocken' }, { v: 'wet' }],
+      },
+      messages: [{ enn: 'dry' }],
+    });
+  });
+
   it('refuses an episode that leads to a scene it lacks', () => {
     const episode = HEADER.replace('feed kst', 'episode hu1')
       .replace('kst_test', 'hu1_test')

@@ -38,7 +38,9 @@ export function compile(scripts: readonly Script[]): Record<string, Documents> {
       scenes.add(scene.id);
       for (const language of LANGUAGES) {
         const written = writeScene(scene, language);
-        if (kind === 'feed') {
+        if (scene.header.some(({ name }) => name === 'alone')) {
+          writeEcho(documents, written, language);
+        } else if (kind === 'feed') {
           const beat = writeBeat(documents, story, scene, written, language);
           if (!beat.draft) ends[story] = Math.max(ends[story] ?? 0, beat.prog);
         } else {
@@ -75,7 +77,8 @@ function writeScene(scene: SceneScript, language: Language): Scene {
     else if (name === 'music') info.mu = value;
     else if (name === 'start') info.s = true;
     else if (name === 'look') info[lookKey(scene, value)] = true;
-    else if (!['beat', 'when', 'group', 'draft', 'next'].includes(name)) {
+    else if (/^ending!?$/.test(name)) writeEnding(info, at, name, value, language);
+    else if (!['beat', 'when', 'group', 'draft', 'alone', 'next'].includes(name)) {
       throw new ScriptError(at, `a scene has no "${name}"`);
     }
   }
@@ -86,13 +89,34 @@ function writeScene(scene: SceneScript, language: Language): Scene {
   ]) {
     if (!info[key]) throw new ScriptError(scene.at, `"${name}" is missing`);
   }
-  return { info, messages: writeMessages(scene, language) };
+  const messages = writeMessages(scene, language);
+  const early = messages.filter(message => message.pres).length;
+  if (early) {
+    info.pres = true;
+    // The story goes on from the last of them, which still takes its time.
+    if (messages.findLastIndex(message => message.pres) >= early) {
+      throw new ScriptError(scene.at, 'lines that are "early" must stand at the beginning');
+    }
+  }
+  return { info, messages };
+}
+
+function writeEnding(info: Message, at: Property['at'], name: string, value: string, language: Language): void {
+  const [id] = value.split(' ');
+  info.e = [...((info.e as Message[]) ?? []), { i: id, mte: name.endsWith('!') }];
+  info.r = [...((info.r as Message[]) ?? []), { v: id, t: readText(at, value.slice(id.length))[language] }];
 }
 
 function lookKey(scene: SceneScript, look: string): string {
   const keys: Record<string, string> = { hacking: 'hck', transcript: 'stt', surveillance: 'srv' };
   if (!keys[look]) throw new ScriptError(scene.at, `there is no look "${look}"`);
   return keys[look];
+}
+
+/** A scene that no feed opens: only such a one counts its endings. */
+function writeEcho(documents: Documents, { info, messages }: Scene, language: Language): void {
+  const collection = language === 'DE' ? 'echoes' : `echoes_${language}`;
+  documents[`${collection}/${info.i}`] = { info: { ...info, stb: 'echo' }, messages };
 }
 
 /** A scene of a feed, and the beat that opens it. */

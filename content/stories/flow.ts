@@ -46,7 +46,7 @@ export function writeMessages(scene: SceneScript, language: Language): Message[]
     if (!step) return after();
     const next = () => linksTo(block, index + 1, after);
     if (step.kind === 'fork') return linksOfFork(step, next);
-    if (step.kind === 'jump') return linksOfJump(step);
+    if (step.kind === 'jump') return step.alsoHere ? [...linksOfJump(step), ...next()] : linksOfJump(step);
     visit(step, next);
     return [{ conds: [], n: ids.get(step)! }];
   };
@@ -70,6 +70,10 @@ export function writeMessages(scene: SceneScript, language: Language): Message[]
       });
       const options = message.p as Message[];
       if (options.some(option => option.usn)) message.usn = true;
+      // A mark on one answer stands for the whole choice.
+      for (const look of ['imp', 'cro', 'pres']) {
+        if (options.some(option => option[look])) [message, ...options].forEach(part => (part[look] = true));
+      }
       const forms = Math.max(...options.map(option => Number(option.gend ?? 0)));
       if (forms) message.gend = forms;
       options.forEach(option => delete option.gend);

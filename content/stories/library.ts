@@ -169,6 +169,12 @@ const packs: readonly Pack[] = [
   },
 ];
 
+/** A wallpaper with the colours of its pack, as the player's choice is kept. */
+export function wallpaper(name: string): string | undefined {
+  const pack = packs.find(({ wallpapers }) => wallpapers.includes(name));
+  return pack && `${name}.jpg#${chatColours(pack)}`;
+}
+
 interface Story {
   readonly id: string;
   readonly kind?: 'feed';
@@ -308,19 +314,22 @@ export function writeLibrary(language: Language, written: ReadonlySet<string>): 
 
 function writePack(pack: Pack): unknown {
   const look = pack.id.split('_')[1];
-  const colours = pack.colours.split('#');
-  // A chat also names its bubble, its text, its background and the texts on both.
-  const chat = [...colours.slice(0, 13), colours[3], 'ffffff', '101418', 'e8eef0', '15191c'];
   return {
     i: pack.id,
     n: pack.name,
     con: pack.context,
     hrs: pack.heroes.map(name => ({ src: `${name}.jpg`, pal: pack.colours })),
-    wps: pack.wallpapers.map(name => ({ src: `${name}.jpg`, pal: chat.join('#') })),
+    wps: pack.wallpapers.map(name => ({ src: `${name}.jpg`, pal: chatColours(pack) })),
     avs: pack.portraits.map(id => ({
       i: id,
       n: people[id].EN,
       pics: [{ src: `${id}_${look}.jpg` }],
     })),
   };
+}
+
+/** A chat also names its bubble, its text, its background and the texts on both. */
+function chatColours({ colours }: Pack): string {
+  const app = colours.split('#');
+  return [...app.slice(0, 13), app[3], 'ffffff', '101418', 'e8eef0', '15191c'].join('#');
 }

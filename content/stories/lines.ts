@@ -1,5 +1,5 @@
 /** What a line or an option can say, show, play, set and do. */
-import { people } from './library.ts';
+import { people, wallpaper } from './library.ts';
 import {
   ScriptError,
   readTests,
@@ -89,11 +89,18 @@ const VOICES: Record<string, Message> = {
   time: { tmp: true },
   gameover: { gmo: true },
   card: {},
+  log: { c: { i: 'mmorpg', n: 'Log', im: 'bellwether.jpg' } },
 };
 
 const PROPERTIES: Record<string, (use: Use) => void> = {
   pause: ({ message, at, value }) => (message.p = readPause(at, value)),
   set: ({ message, at, value }) => add(message, 'vars', readAssignment(at, value)),
+  wallpaper: ({ message, at, id, value }) => {
+    const [, name] = value.split(' ');
+    const val = wallpaper(name);
+    if (!val) throw new ScriptError(at, `no theme pack has the wallpaper "${name}"`);
+    add(message, 'vars', { key: `wp_${id}`, val });
+  },
 
   // How it looks.
   important: ({ message }) => (message.imp = true),
@@ -139,6 +146,7 @@ const PROPERTIES: Record<string, (use: Use) => void> = {
   logo: use => onCard(use, { lo: use.id }),
   picture: use => onCard(use, { im: use.id }),
   opens: use => onCard(use, { li: use.id }),
+  advert: use => onCard(use, { ad: true, adt: use.id }),
 
   // Effects.
   flicker: ({ message }) => Object.assign(message, { eff: true, e_fl: true }),
@@ -149,9 +157,12 @@ const PROPERTIES: Record<string, (use: Use) => void> = {
   rewrite: ({ message, at, id, idOf, textAfterId }) =>
     Object.assign(message, { eff: true, e_mm: true, e_mm_i: idOf(at, id), e_mm_t: textAfterId() }),
   hide: ({ message, at, id, idOf }) => Object.assign(message, { eff: true, e_hm: true, e_hm_i: idOf(at, id) }),
+  hidescene: ({ message, id }) =>
+    Object.assign(message, { eff: true, e_hs: true, e_hs_stb: id.split('_')[0], e_hs_i: id }),
   vanish: ({ message }) => (message.e_va = true),
 
   // Only on options.
+  as: ({ message, at, id, language }) => (message.c = contact(at, id, language)),
   if: ({ message, at, value }) => add(message, 'conds', ...readTests(at, value)),
   becomes: ({ message, text, choice }) => add(message, 'mods', { i: choice, t: text(), h: false }),
 

@@ -56,6 +56,8 @@ export interface Jump {
   readonly kind: 'jump';
   readonly at: Place;
   readonly to: string;
+  /** The story goes on here as well, at the same time. */
+  readonly alsoHere: boolean;
 }
 
 export type Step = Line | Choice | Fork | Jump;
@@ -182,8 +184,8 @@ function readBlock(rows: readonly Row[]): Block {
       last.arms.push(readArm(row, inner));
     } else if (row.text.startsWith('if ')) {
       steps.push({ kind: 'fork', at: row.at, arms: [readArm(row, inner)] });
-    } else if (row.text.startsWith('->')) {
-      steps.push({ kind: 'jump', at: row.at, to: row.text.slice(2).trim() });
+    } else if (/^[-+]>/.test(row.text)) {
+      steps.push({ kind: 'jump', at: row.at, to: row.text.slice(2).trim(), alsoHere: row.text.startsWith('+') });
     } else {
       steps.push(readLine(row, inner, label));
     }
