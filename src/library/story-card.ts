@@ -20,9 +20,13 @@ import { StoryCover } from './story-cover';
           </ul>
         }
         <p>{{ story().tsr }}</p>
-        <button type="button" class="more" (click)="opened.emit()">
+        <button
+          type="button"
+          class="more"
+          [attr.aria-label]="texts.spinoffs_showMore + ': ' + story().t"
+          (click)="opened.emit()"
+        >
           {{ texts.spinoffs_showMore }}
-          <span class="visually-hidden">: {{ story().t }}</span>
           <blm-icon name="arrow-up-right-from-square" />
         </button>
       </div>
