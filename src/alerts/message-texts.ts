@@ -19,8 +19,19 @@ export function genderedText(message: GenderedText, gender: Gender): string {
   return message[VARIANTS[gender]] || message.t || '';
 }
 
+/** Of the value of `usr_gender`. */
+export function genderOf(value: unknown): Gender {
+  return value === 'female' || value === 'male' || value === 'third' ? value : 'unknown';
+}
+
+/** Of the value of `usr_name`; null until the player has given a name. */
+export function nameOf(value: unknown): string | null {
+  const name = String(value ?? '');
+  return NO_NAMES.includes(name) ? null : name;
+}
+
 export function withPlayerName(text: string, name: unknown): string {
-  const known = name === null || NO_NAMES.includes(String(name)) ? NO_TEXT : String(name);
+  const known = nameOf(name) ?? NO_TEXT;
   return text.replaceAll('[username]', () => known);
 }
 
@@ -40,8 +51,7 @@ export class MessageTexts {
   gender: Gender = 'unknown';
 
   async getGender(): Promise<void> {
-    const gender = await this.varias.getVariable('usr_gender');
-    this.gender = gender === 'female' || gender === 'male' || gender === 'third' ? gender : 'unknown';
+    this.gender = genderOf(await this.varias.getVariable('usr_gender'));
   }
 
   async written(message: Partial<Message>): Promise<string> {

@@ -1,13 +1,293 @@
-import { inject, Injectable } from '@angular/core';
+/** Stories as feeds of beats: knows how far the player is in each, and what its list shows. */
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { LocalizationService } from '../localization/localization';
+import { DocumentError, DocumentErrorCode, DocumentPath, Documents } from '../platform/documents';
+import { onDemand } from '../platform/later';
+import { liveRecord } from '../platform/live-record';
+import { RemoteConfig } from '../platform/remote-config';
+import { DataService } from '../shell/data';
+import { DeviceService } from '../shell/device';
+import { EventsService } from '../shell/events';
+import { InstanceService } from '../shell/instance';
+import { isAtCliff, REACH } from './beat-list';
+import { BeatLists, sceneIdOf } from './beat-lists';
+import { isSet } from './beats';
+import {
+  CommunityFeedDocument,
+  communityReleaseOf,
+  FeedDocument,
+  FeedState,
+  newFeedState,
+  releaseOf,
+} from './feed-state';
+import { FeedLastEntry } from './last-lines';
+import { StoredBeats } from './stored-beats';
+import { countOf } from './variable-values';
 import { VariasService } from './varias';
 
-/** Stories as feeds of beats. */
+/** The earlier version of the main story. */
+const LEGACY = 'lkh';
+const LEGACY_SEGMENTS = ['lkh_1X', 'lkh_1XA', 'lkh_1XB', 'lkh_1XC'];
+const MORE_BEFORE = 5;
+const STEP = 100;
+const MOCK_AFTER_MS = 3_000;
+
 @Injectable({ providedIn: 'root' })
 export class FeedService {
+  private readonly documents = inject(Documents);
   private readonly varias = inject(VariasService);
+  private readonly events = inject(EventsService);
+  private readonly localization = inject(LocalizationService);
+  private readonly instance = inject(InstanceService);
+  private readonly device = inject(DeviceService);
+  private readonly data = inject(DataService);
+  private readonly remoteConfig = inject(RemoteConfig);
+  private readonly storedBeats = inject(StoredBeats);
+  private readonly lists = inject(BeatLists);
+  private readonly destroyed = inject(DestroyRef);
+
+  private readonly rereading = onDemand(() => import('./rereading').then(m => m.Rereading));
+  private readonly screenshots = onDemand(() => import('./screenshot-feed').then(m => m.ScreenshotFeed));
+
+  /** By their ids; a feed is here from its first use. */
+  readonly feeds = liveRecord<Record<string, FeedState>>(Object.create(null));
+  /** The feed whose screen is open. */
+  visibleFeedId: string | null = null;
+
+  private readonly lastTurns = new Map<string, Promise<void>>();
+  private readonly returnsToTop = new Set<string>();
+
+  constructor() {
+    this.events.subscribe('feedLastMessageChanged', ({ sceneId }) => this.applyLastMessage(sceneId));
+    if (this.instance.mock) setTimeout(() => void this.mockFeed(LEGACY), MOCK_AFTER_MS);
+  }
+
+  createFeed(feedId: string): FeedState {
+    return (this.feeds[feedId] ??= newFeedState(feedId));
+  }
+
+  // Progress
 
   /** How far the player is; 0 before the first beat. */
-  getProgress(feedId: string): Promise<number> {
-    return this.varias.getCount(`sys_prog_${feedId}`);
+  async getProgress(feedId: string): Promise<number> {
+    const key = `sys_prog_${feedId}`;
+    let progress = await this.varias.getVariable(key);
+    if (progress === null && feedId === LEGACY) {
+      progress = await this.varias.getVariable('sys_lkhapp_prog');
+      if (progress !== null) await this.varias.setVariable(key, progress);
+    }
+    return (this.createFeed(feedId).progress = countOf(progress));
   }
+
+  /** The player has opened or finished a beat: the progress never falls. */
+  async updateProgress(feedId: string, prog: number): Promise<number> {
+    await this.getProgress(feedId);
+    const key = `sys_prog_${feedId}`;
+    await this.varias.writeTogether([{ key, change: held => Math.max(countOf(held), prog) }], () => ({}));
+    return this.getProgress(feedId);
+  }
+
+  /** The chat of a beat has come to its end. */
+  async sceneDone(feedId: string, sceneId: string): Promise<void> {
+    const { stored, source } = this.createFeed(feedId);
+    for (const beat of stored) {
+      const isDone = beat.scn && [beat.scn, sceneIdOf(beat, feedId, source === 'cugc')].includes(sceneId);
+      if (isDone) await this.updateProgress(feedId, beat.prog);
+    }
+    // Whoever left the chat at its last line sees the next beat come.
+    if (this.visibleFeedId === feedId) await this.getFeed(feedId);
+  }
+
+  // The list
+
+  /** Loads the beats around the progress, if they are not there or by force, and works out what the list shows. */
+  getFeed(feedId: string, force = false, lang = this.localization.lang): Promise<void> {
+    return this.inTurn(feedId, async state => {
+      state.failure = await this.load(feedId, state, force, lang);
+      await this.list(feedId, state);
+      state.loaded = true;
+    });
+  }
+
+  /** The screen of the feed is entered again. */
+  async updateFeed(feedId: string): Promise<void> {
+    const state = this.createFeed(feedId);
+    const progress = await this.getProgress(feedId);
+    const { feed, progAtLastUpdate, showDrafts, cliff } = state;
+    const newest = feed.at(0)?.prog ?? Infinity;
+    const hasPassed = progress !== progAtLastUpdate && progress >= newest && (showDrafts || newest < (cliff ?? 0));
+    state.progAtLastUpdate = progress;
+    await this.getFeed(feedId, hasPassed);
+  }
+
+  async loadMoreBefore(feedId: string): Promise<void> {
+    const state = this.createFeed(feedId);
+    state.hasMoreBefore = false;
+    state.feedMarginBefore += MORE_BEFORE;
+    await this.getFeed(feedId, true);
+  }
+
+  /** Between one row for each contact and one for each beat. */
+  toggleShowAllChats(feedId: string): Promise<void> {
+    return this.inTurn(feedId, state => {
+      state.showAllChats = !state.showAllChats;
+      return this.list(feedId, state);
+    });
+  }
+
+  /** A line was said in the scene. */
+  async applyLastMessage(sceneId: string, _entry?: FeedLastEntry | null): Promise<void> {
+    const feedId = this.visibleFeedId;
+    if (!feedId) return;
+    const { feed, source } = this.createFeed(feedId);
+    const isHere = feed.some(beat => beat.active && sceneIdOf(beat, feedId, source === 'cugc') === sceneId);
+    if (isHere) await this.inTurn(feedId, state => this.list(feedId, state));
+  }
+
+  /** The next time that the feed's screen is entered, its list starts at the top. */
+  requestReturnToTop(feedId: string): void {
+    this.returnsToTop.add(feedId);
+  }
+
+  consumeReturnToTopRequest(feedId: string): boolean {
+    return this.returnsToTop.delete(feedId);
+  }
+
+  // Where a feed comes from
+
+  isCugcFeed(feedId: string): boolean {
+    return this.feeds[feedId]?.source === 'cugc';
+  }
+
+  /** Fails when the backend cannot tell whether players have made the feed. */
+  async resolveFeedSource(feedId: string): Promise<void> {
+    const state = this.createFeed(feedId);
+    if (state.source) return;
+    const document = await this.documents.get<CommunityFeedDocument>(communityPath(feedId));
+    if (document?.ty === 'feed' && document.ugc === true) {
+      Object.assign(state, communityReleaseOf(document), { source: 'cugc', cmp: true, cliff: null });
+    } else {
+      state.source = 'standard';
+    }
+  }
+
+  async initFeedUpdates(feedId: string): Promise<void> {
+    await this.resolveFeedSource(feedId);
+    if (this.isCugcFeed(feedId)) return this.listenToCugcFeedUpdates(feedId);
+    if (feedId === LEGACY) await this.chooseSegment(this.createFeed(feedId)).catch(() => {});
+    this.listenToFeedUpdates(feedId);
+  }
+
+  /** The beats are loaded anew when their version rises. */
+  listenToFeedUpdates(feedId: string): void {
+    const state = this.createFeed(feedId);
+    this.watch<FeedDocument>(['feed', state.feedSegment], document => {
+      const isFirst = !state.version;
+      if (!isFirst && !((document.v ?? 0) > state.version!)) return;
+      Object.assign(state, releaseOf(document));
+      void this.getFeed(feedId, !isFirst);
+    });
+  }
+
+  listenToCugcFeedUpdates(feedId: string): void {
+    const state = this.createFeed(feedId);
+    this.watch<CommunityFeedDocument>(communityPath(feedId), document => {
+      const { version, isLive } = state;
+      Object.assign(state, communityReleaseOf(document));
+      if ((version && version !== state.version) || isLive !== state.isLive) void this.getFeed(feedId, true);
+    });
+  }
+
+  // Rarely needed
+
+  /** Lets the player read the story once more from an earlier point, or ends that; `done` hears which. */
+  replayFeed = async (feedId: string, done: (entered: boolean) => void) =>
+    (await this.rereading()).replay(feedId, done);
+  /** Asks whether the story shall begin anew. */
+  restartFeed = async (feedId: string, title: string | null) => (await this.rereading()).restart(feedId, title);
+  /** Shows the fixed feed of the screenshots, each time in the next language. */
+  mockFeed = async (feedId: string, lang?: string) => {
+    (await this.screenshots()).show(this.createFeed(feedId), lang);
+    this.events.publish('feedDataChanged');
+  };
+
+  /** Answers why the beats could not be read; those that were there stay. */
+  private async load(
+    feedId: string,
+    state: FeedState,
+    force: boolean,
+    lang: string,
+  ): Promise<DocumentErrorCode | null> {
+    const progress = await this.getProgress(feedId);
+    try {
+      if (!state.initialized) await this.initFeedUpdates(feedId);
+      state.initialized = true;
+      await this.chooseDrafts(state);
+      const isPassed = progress + REACH > state.loadedTo;
+      if (force || !state.stored.length || state.needsReload || isPassed) await this.read(feedId, state, lang);
+      return null;
+    } catch (error) {
+      if (!(error instanceof DocumentError)) throw error;
+      state.needsReload = true;
+      return error.code;
+    }
+  }
+
+  private async read(feedId: string, state: FeedState, lang: string): Promise<void> {
+    const { progress, feedMarginBefore, showDrafts, feedSegment } = state;
+    if (state.source === 'cugc') {
+      state.stored = state.isLive ? await this.storedBeats.community(feedId, lang) : [];
+      Object.assign(state, { needsReload: false, loadedTo: Infinity, hasMoreBefore: false });
+      return;
+    }
+    // Near its start a feed is loaded further ahead.
+    if (progress <= feedMarginBefore * STEP && feedMarginBefore >= state.feedMarginAfter) {
+      state.feedMarginAfter += feedMarginBefore - Math.floor(progress / STEP) + 1;
+    }
+    const from = progress - feedMarginBefore * STEP;
+    const to = progress + state.feedMarginAfter * STEP;
+    state.stored = await this.storedBeats.official(feedSegment, lang, { from, to }, showDrafts);
+    Object.assign(state, { needsReload: false, loadedTo: to, hasMoreBefore: from > STEP });
+  }
+
+  private async list(feedId: string, state: FeedState): Promise<void> {
+    const list = await this.lists.of(feedId, state);
+    Object.assign(state, { feed: list.beats, avatars: list.avatars, atCliff: isAtCliff(list, state) });
+  }
+
+  private async chooseDrafts(state: FeedState): Promise<void> {
+    const showDrafts = state.source === 'standard' && isSet(await this.varias.getVariable('dev_debugMode'));
+    if (showDrafts !== state.showDrafts) Object.assign(state, { showDrafts, needsReload: true });
+  }
+
+  /** On phones the makers may try several versions of the story. */
+  private async chooseSegment(state: FeedState): Promise<void> {
+    const platform = await this.device.getPlatform();
+    if (platform !== 'ios' && platform !== 'android') return;
+    const segment = await this.remoteConfig.text(`${this.instance.instance}_feedVariant`);
+    if (!LEGACY_SEGMENTS.includes(segment)) return;
+    state.feedSegment = segment;
+    this.data.feed_feedSegment = segment;
+  }
+
+  private watch<T>(path: DocumentPath, changed: (document: T) => void): void {
+    const stop = this.documents.watch<T>(path, document => document && changed(document));
+    this.destroyed.onDestroy(stop);
+  }
+
+  /** What changes a feed's list happens one after the other; then screens hear of it. */
+  private inTurn(feedId: string, work: (state: FeedState) => Promise<void>): Promise<void> {
+    const turn = (this.lastTurns.get(feedId) ?? Promise.resolve())
+      .then(() => work(this.createFeed(feedId)))
+      .then(() => this.events.publish('feedDataChanged'));
+    this.lastTurns.set(
+      feedId,
+      turn.catch(() => {}),
+    );
+    return turn;
+  }
+}
+
+function communityPath(feedId: string): string[] {
+  return ['cugc', 'feeds', 'feeds', feedId];
 }

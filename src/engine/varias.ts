@@ -114,6 +114,12 @@ export class VariasService {
     return (this.values[key] ?? null) as VarValue;
   }
 
+  /** In the order of the keys. What is not in memory yet is read in one go. */
+  async getVariables(keys: readonly string[]): Promise<VarValue[]> {
+    await this.quietly(() => this.read(keys));
+    return Promise.all(keys.map(key => this.getVariable(key)));
+  }
+
   /**
    * "+3" and "-2" count up and down, "[timestamp]" is the current time. `noSync` keeps the value out of the cloud;
    * `silent` restores a value and starts nothing in the app.

@@ -34,6 +34,7 @@ export interface Played {
 
 /** The text of an option, or its place among those that are offered. */
 export type Choice = string | number;
+export type Chooser = (options: readonly DecisionOption[]) => Choice;
 
 export interface Shelf {
   scenes: readonly Scene[];
@@ -54,8 +55,9 @@ export class StoryPlayer {
   /** What the engine asked of alerts, notifications, sound, navigation and telemetry: "hifi.sound_play", … */
   readonly calls: [name: string, ...args: unknown[]][] = [];
   readonly said: Said[] = [];
-  /** The button that is pressed in each alert. */
+  /** The button that is pressed in each alert, and what was entered or chosen before. */
   alertButton = 'OK';
+  alertEntry: unknown;
 
   private store: PhoneStore;
   private readonly providers: readonly Provider[];
@@ -114,7 +116,7 @@ export class StoryPlayer {
   }
 
   /** Opens a scene's chat and reads what comes, up to a decision for which there is no choice. Answers the next scene. */
-  async read(sceneId: string, choices: readonly Choice[] = []): Promise<string | null> {
+  async read(sceneId: string, choices: readonly Choice[] | Chooser = []): Promise<string | null> {
     const scene = (await this.engine.getCachedScene(sceneId))!;
     let plan = await this.engine.SCN_continue(scene);
     while (plan.length && !this.store.isOff) {
@@ -122,7 +124,7 @@ export class StoryPlayer {
       await this.wait(entry.at - Date.now());
       if (isEnd(entry)) return this.complete(scene);
       if (entry.d) {
-        const choice = choices[this.answers];
+        const choice = typeof choices === 'function' ? choices : choices[this.answers];
         if (choice === undefined) return null;
         await this.answer(scene, entry, choice);
         plan = await this.engine.SCN_continue(scene);
@@ -164,8 +166,9 @@ export class StoryPlayer {
     this.startApp();
   }
 
-  private async answer({ info }: Scene, decision: PlannedMessage, choice: Choice): Promise<void> {
+  private async answer({ info }: Scene, decision: PlannedMessage, chosen: Choice | Chooser): Promise<void> {
     const options = await this.engine.VAR_checkPossibles(decision.p as DecisionOption[], info.stb);
+    const choice = typeof chosen === 'function' ? chosen(options) : chosen;
     const option = typeof choice === 'number' ? options[choice] : options.find(({ t }) => t === choice);
     if (!option) throw new Error(`"${choice}" is not offered, but ${options.map(({ t }) => `"${t}"`).join(', ')}`);
     const answered = await this.engine.MSG_send(info.i, decision.i, option, option.posI!);
@@ -201,7 +204,9 @@ export class StoryPlayer {
     const alerts = {
       create: async (alert: Alert) => {
         this.calls.push(['alert', alert]);
-        return { present: async () => alert.buttons.find(({ text }) => text === this.alertButton)?.handler?.() };
+        return {
+          present: async () => alert.buttons.find(({ text }) => text === this.alertButton)?.handler?.(this.alertEntry),
+        };
       },
     };
     TestBed.resetTestingModule();

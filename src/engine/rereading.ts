@@ -1,0 +1,105 @@
+/** Lets the player read a story once more from an earlier point, or begin it anew. */
+import { inject, Injectable } from '@angular/core';
+import { HifiService } from '../audio/hifi';
+import { LocalizationService } from '../localization/localization';
+import { Overlays } from '../platform/overlays';
+import { UtilService } from '../shell/util';
+import { FeedService } from './feed';
+import { Restarting } from './restarting';
+import { Story } from './story';
+import { VariableWrite } from './variable-writes';
+import { VariasService } from './varias';
+
+const STEP = 100;
+/** The player chooses among every fifth step. */
+const CHOICES_EVERY = 5;
+/** Until then the change has arrived in the cloud, too. */
+const RESTARTS_AFTER_MS = 500;
+/** The app opens at this feed by itself. */
+const MAIN_FEED = 'lkh';
+
+@Injectable({ providedIn: 'root' })
+export class Rereading {
+  private readonly feed = inject(FeedService);
+  private readonly varias = inject(VariasService);
+  private readonly story = inject(Story);
+  private readonly overlays = inject(Overlays);
+  private readonly hifi = inject(HifiService);
+  private readonly util = inject(UtilService);
+  private readonly restarting = inject(Restarting);
+  private readonly texts = inject(LocalizationService).texts;
+
+  async replay(feedId: string, done: (entered: boolean) => void): Promise<void> {
+    const progress = await this.feed.getProgress(feedId);
+    if (await this.varias.getVariable(`sys_replay_${feedId}`)) {
+      // The player may have read on beyond the point where they had been.
+      const reached = Math.max(progress, await this.varias.getCount(`sys_realProg_${feedId}`));
+      await this.continueFrom(feedId, reached, { key: `sys_replay_${feedId}`, val: false });
+      return done(false);
+    }
+    const { re_play, re_play_chooseProgress, cancel, ok } = this.texts;
+    const choices = Array.from(
+      { length: Math.floor(progress / STEP / CHOICES_EVERY) + 1 },
+      (_, i) => i * CHOICES_EVERY,
+    );
+    const begin = async (chosen: number) => {
+      const now = Date.now();
+      const marks = [
+        { key: `sys_realProg_${feedId}`, val: progress },
+        { key: `sys_replay_${feedId}`, val: now },
+      ];
+      await this.continueFrom(feedId, chosen * STEP, ...marks);
+      done(true);
+    };
+    const alert = await this.overlays.createAlert({
+      cssClass: 'blm__alert',
+      header: re_play,
+      message: re_play_chooseProgress.replace('[x]', String(Math.floor(progress / STEP))),
+      inputs: choices.map(value => ({ type: 'radio', value, label: String(value) })),
+      buttons: [
+        { text: cancel, role: 'cancel' },
+        { text: ok, handler: (chosen: unknown) => void (typeof chosen === 'number' && begin(chosen)) },
+      ],
+    });
+    await alert.present();
+  }
+
+  async restart(feedId: string, title: string | null): Promise<void> {
+    const { restart, cancel, restartFeed_message, restartFeed_messageWithTitle } = this.texts;
+    const alert = await this.overlays.createAlert({
+      cssClass: 'blm__alert',
+      header: restart,
+      message: title ? restartFeed_messageWithTitle.replace('[title]', () => title) : restartFeed_message,
+      buttons: [
+        { text: cancel, role: 'cancel' },
+        { text: restart, role: 'destructive', handler: () => void this.beginAnew(feedId) },
+      ],
+    });
+    await alert.present();
+  }
+
+  private async beginAnew(feedId: string): Promise<void> {
+    const route = { key: 'homescreen_last_used_applet_route', val: `/applets/feed/${feedId}`, noSync: true };
+    const writes: VariableWrite[] = [
+      { key: `sys_prog_${feedId}`, val: 0 },
+      { key: `sys_restarted_${feedId}`, val: Date.now() },
+      { key: `sys_replay_${feedId}`, val: false },
+      ...(feedId === MAIN_FEED ? [] : [route]),
+    ];
+    await this.story.inTurn(() => this.story.change(writes, () => this.story.dropWaiting(this.linesOf(feedId))));
+    await this.util.sleep(RESTARTS_AFTER_MS);
+    await this.hifi.cleanup();
+    this.restarting.reload();
+  }
+
+  /** What still waits in the chats of the feed belongs to the story that ends now. */
+  private linesOf(feedId: string) {
+    const scenes = new Set(this.story.echoes.filter(({ feed }) => feed === feedId).map(({ i }) => i));
+    return [...this.story.queue.all.values()].filter(({ sceneId }) => scenes.has(sceneId));
+  }
+
+  private async continueFrom(feedId: string, progress: number, ...marks: VariableWrite[]): Promise<void> {
+    await this.varias.writeTogether([{ key: `sys_prog_${feedId}`, val: progress }, ...marks], () => ({}));
+    void this.feed.getFeed(feedId, true);
+  }
+}

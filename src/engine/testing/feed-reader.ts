@@ -1,0 +1,40 @@
+/** Reads feeds as their screen lets players do it: opens the chat that comes next, reads it to its end, comes back. */
+import { TestBed } from '@angular/core/testing';
+import { FeedBeat } from '../beats';
+import { FeedService } from '../feed';
+import { Chooser, StoryPlayer } from './story-player';
+
+export const feedService = () => TestBed.inject(FeedService);
+
+/** The rows of the list, the newest first. */
+export function rowsOf(feedId: string): FeedBeat[] {
+  return feedService().feeds[feedId].feed.filter(({ show }) => show);
+}
+
+/** Answers the scenes that were read. `prefers` decides between beats from which the player picks. */
+export async function readFeed(
+  player: StoryPlayer,
+  feedId: string,
+  choose: Chooser,
+  prefers: (beat: FeedBeat) => boolean = () => true,
+): Promise<string[]> {
+  const read: string[] = [];
+  await feedService().getFeed(feedId, true);
+  for (;;) {
+    const next = rowsOf(feedId).filter(({ upcoming }) => upcoming);
+    const beat = next.find(prefers) ?? next[0];
+    if (!beat) return read;
+    const sceneId = await openBeat(player, feedId, beat);
+    await player.read(sceneId, choose);
+    await feedService().sceneDone(feedId, sceneId);
+    await feedService().updateFeed(feedId);
+    read.push(beat.scn!);
+  }
+}
+
+/** Answers the id under which the phone keeps the scene. */
+export async function openBeat(player: StoryPlayer, feedId: string, beat: FeedBeat): Promise<string> {
+  await player.engine.ECH_requestForFeed(feedId, beat.prj!, beat.scn!, true);
+  await feedService().updateProgress(feedId, beat.prog);
+  return player.calls.findLast(([name]) => name === 'navigation.pushChat')![1] as string;
+}
