@@ -11,6 +11,17 @@ import { StoryCover } from './story-cover';
   imports: [IconComponent, StoryCover],
   template: `
     <app-story-cover [story]="story()">
+      <button
+        type="button"
+        class="choose"
+        [attr.aria-label]="story().t"
+        [attr.aria-pressed]="selected()"
+        (click)="chosen.emit()"
+      >
+        @if (selected()) {
+          <span class="mark"><blm-icon name="check" /></span>
+        }
+      </button>
       <div class="words">
         @if (!compact() && story().tags?.length) {
           <ul>
@@ -30,17 +41,6 @@ import { StoryCover } from './story-cover';
           <blm-icon name="arrow-up-right-from-square" />
         </button>
       </div>
-      <button
-        type="button"
-        class="choose"
-        [attr.aria-label]="story().t"
-        [attr.aria-pressed]="selected()"
-        (click)="chosen.emit()"
-      >
-        @if (selected()) {
-          <span class="mark"><blm-icon name="check" /></span>
-        }
-      </button>
     </app-story-cover>
   `,
   styleUrl: './story-card.scss',
