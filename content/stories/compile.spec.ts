@@ -1,7 +1,10 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { describe, expect, it } from 'vitest';
 import { compile } from './compile.ts';
+import type { Link } from './flow.ts';
 import type { Message } from './lines.ts';
-import { readScript } from './script.ts';
+import { mediaOf } from './media.ts';
+import { readScript, type Test } from './script.ts';
 
 const HEADER = `feed kst
 === kst_test
@@ -120,5 +123,57 @@ tobin: last | =
     ['- a | =\n  .set kst_a one-two', 8, 'would be read as a sum'],
   ])('refuses %j', (steps, line, reason) => {
     expect(() => messagesOf(steps)).toThrow(new RegExp(`^test\\.story:${line}: .*${reason}`));
+  });
+});
+
+it('names the files that a document needs', () => {
+  const message = { c: { im: 'ilka.jpg' }, snip: true, snipId: 'tune', song: true };
+  const documents = { 'themes/themes2': { themes: [{ hrs: [{ src: 'lake.jpg' }] }] }, scene: { messages: [message] } };
+  expect([...mediaOf(documents)]).toEqual([
+    'heros/lake.jpg',
+    'heros/lake_thumb.jpg',
+    'contacts/ilka.jpg',
+    'contacts/ilka_thumb.jpg',
+    'music/tune.mp3',
+    'images/tune.jpg',
+  ]);
+});
+
+describe('what the stories tell', () => {
+  const FOLDER = 'content/stories';
+  const scripts = readdirSync(FOLDER)
+    .filter(file => file.endsWith('.story'))
+    .map(file => readScript(file, readFileSync(`${FOLDER}/${file}`, 'utf8')));
+  const documents: Record<string, object> = Object.assign({}, ...Object.values(compile(scripts)));
+  const scenes = Object.entries(documents).filter((entry): entry is [string, { messages: Message[] }] => {
+    return 'messages' in entry[1];
+  });
+
+  it.each(scenes)('%s comes to its end, whatever the player did before', (_, { messages }) => {
+    const byId = new Map(messages.map(message => [message.i, message]));
+    const optionsOf = (message: Message) => (message.d ? (message.p as Message[]) : []);
+    const condsOf = (part: Message) => (part.conds ?? []) as Test[];
+    const linksOf = (part: Message) => part.n as Link[];
+    const parts = messages.flatMap(message => (message.d ? optionsOf(message) : [message]));
+    const tests = parts.flatMap(part => [...condsOf(part), ...linksOf(part).flatMap(({ conds }) => conds)]);
+    const facts = [...new Set(tests.map(({ key, val }) => `${key} ${val}`))];
+
+    for (let world = 0; world < 2 ** facts.length; world++) {
+      const holds = (conds: readonly Test[]) =>
+        conds.every(({ key, val, equ }) => !!(world & (2 ** facts.indexOf(`${key} ${val}`))) === equ);
+      const ends = new Set<unknown>(['end']);
+      const follow = (id: unknown, way: readonly unknown[]): void => {
+        if (ends.has(id)) return;
+        const message = byId.get(id);
+        expect(message, `${way.at(-1)} leads to ${id}`).toBeDefined();
+        expect(way).not.toContain(id);
+        const offered = message!.d ? optionsOf(message!).filter(option => holds(condsOf(option))) : [message!];
+        const next = offered.map(part => linksOf(part).filter(({ conds }) => holds(conds)));
+        expect(next.length && next.every(links => links.length), `behind ${id}`).toBeTruthy();
+        next.flat().forEach(link => follow(link.n, [...way, id]));
+        ends.add(id);
+      };
+      follow(messages.find(({ s }) => s)?.i, []);
+    }
   });
 });

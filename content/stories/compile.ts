@@ -1,6 +1,7 @@
 /**
  * Writes the documents of all stories: `node content/stories/compile.ts`.
  * With `--check` it writes nothing and fails when a document is out of date.
+ * Either way it fails when a picture, film or sound that a document names is missing.
  */
 import { existsSync, readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -8,6 +9,7 @@ import { fileURLToPath } from 'node:url';
 import { writeMessages } from './flow.ts';
 import { episodes, feeds, writeLibrary } from './library.ts';
 import { contact, type Message } from './lines.ts';
+import { mediaOf } from './media.ts';
 import {
   LANGUAGES,
   ScriptError,
@@ -291,8 +293,9 @@ function main(): void {
     .filter(file => file.endsWith('.story'))
     .sort()
     .map(file => readScript(file, readFileSync(join(folder, file), 'utf8')));
+  const files = compile(scripts);
   let stale = false;
-  for (const [file, documents] of Object.entries(compile(scripts))) {
+  for (const [file, documents] of Object.entries(files)) {
     const path = join(target, file);
     const text = `${JSON.stringify(documents, null, 2)}\n`;
     if (existsSync(path) && readFileSync(path, 'utf8') === text) continue;
@@ -301,6 +304,11 @@ function main(): void {
     else writeFileSync(path, text);
   }
   if (stale && process.argv.includes('--check')) process.exitCode = 1;
+  for (const name of mediaOf(Object.assign({}, ...Object.values(files)))) {
+    if (existsSync(join(folder, '..', 'media', name))) continue;
+    console.error(`content/media/${name} is missing`);
+    process.exitCode = 1;
+  }
   const count = scripts.reduce((sum, script) => sum + script.scenes.length, 0);
   console.log(`${count} scenes`);
 }

@@ -102,6 +102,36 @@ const profiles: Readonly<Record<string, readonly [number, Text, string?][]>> = {
     [1500, text('“I answer exactly what ewe ask!”', '„Ich beantworte genau das, was man mich fragt!“')],
     [1900, text('“By hand! It tickles.”', '„Von Hand! Es kitzelt.“')],
   ],
+
+  ottilie: [
+    [100, text('“You have the wrist for it.”', '„Sie haben das Handgelenk dafür.“')],
+    [100, text('Sorted by size of wish', 'Nach Größe der Wünsche sortiert'), 'shb_office'],
+    [300, text('“Is there anything for me?”', '„Ist etwas für mich dabei?“')],
+  ],
+  thewell: [
+    [200, text('“I never complain (complain).”', '„Ich will nicht klagen (klagen).“')],
+    [200, text('Opening hours: yes.', 'Öffnungszeiten: ja.')],
+  ],
+  bram: [
+    [300, text("“but then there aren't any”", '„aber dann sind keine da“')],
+    [300, text("“then we're the same size”", '„dann sind wir gleich groß“')],
+  ],
+
+  // An episode has no progress: what stands here shows from the beginning.
+  aldous: [
+    [0, text("“Bring a pillow. It's always a pillow.”", '„Ein Kissen bringen. Es ist immer ein Kissen.“')],
+    [0, text('“Good night. Sit up straight.”', '„Gute Nacht. Sitzen Sie gerade.“')],
+  ],
+  finch: [[0, text("“you don't argue with a wall”", '„mit einer wand diskutiert man nicht“')]],
+  room12: [
+    [
+      0,
+      text(
+        'Nothing is known about this room. It is sorry.',
+        'Über dieses Zimmer ist nichts bekannt. Es bittet um Verzeihung.',
+      ),
+    ],
+  ],
 };
 
 /** Captions of the films, one entry for each second. */
@@ -234,6 +264,13 @@ const stories: readonly Story[] = [
           'Gewähren, ablegen oder zurück an Absender. Du hast drei Stempel und keine Ausbildung.',
         ),
       ],
+      [
+        text('The well', 'Der Brunnen'),
+        text(
+          'Eleven metres deep, three hundred years old, and never once asked how it is.',
+          'Elf Meter tief, dreihundert Jahre alt und noch nie gefragt worden, wie es ihm geht.',
+        ),
+      ],
     ],
     first: 2,
   },
@@ -243,7 +280,16 @@ const stories: readonly Story[] = [
     teaser: episodes.hu1.about,
     cover: episodes.hu1.cover,
     tags: [text('Ghost story', 'Geistergeschichte'), text('Comedy', 'Komödie')],
-    details: [],
+    details: [
+      [
+        text('The rules', 'Die Regeln'),
+        text(
+          'Never run. Always answer kindly. And there is no Room 12, whatever it writes to you.',
+          'Nie rennen. Immer freundlich antworten. Und es gibt kein Zimmer 12, egal was es dir schreibt.',
+        ),
+      ],
+      [text('How long', 'Wie lange'), text('One night, four chats.', 'Eine Nacht, vier Chats.')],
+    ],
   },
 ];
 

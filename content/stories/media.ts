@@ -1,0 +1,53 @@
+/** The pictures, films and sounds that documents name, as files of the media folder. */
+import type { Message } from './lines.ts';
+
+type FilesOf = (name: string, record: Message) => string[];
+
+const picture: FilesOf = name => [`images/${name}.jpg`];
+const withTwin = (folder: string, file: string) => [`${folder}/${file}`, `${folder}/${file.replace('.', '_thumb.')}`];
+const portrait: FilesOf = file => withTwin('contacts', file);
+
+/** By the key that names a file; where several records use it, with the key under which they stand. */
+const NAMED: Readonly<Record<string, FilesOf>> = {
+  imgId: picture,
+  imgDsp: picture,
+  vidId: name => [`videos/${name}.mp4`, `images/poster_${name}.jpg`],
+  audId: name => [`clips/${name}.mp3`],
+  snipId: (name, { song }) => (song ? [`music/${name}.mp3`, `images/${name}.jpg`] : [`clips/${name}.mp3`]),
+  // A channel plays what the player has chosen.
+  mu: name => (name.startsWith('songchoice_') ? [] : [`music/${name}.mp3`]),
+  cov: file => [`images/${file}`],
+
+  'c.im': portrait,
+  'sc.im': portrait,
+  'frwc.im': portrait,
+  'pics.src': portrait,
+  'feed.pic': portrait,
+
+  'cdi.co': name => [`cover/fullscreen/${name}.jpg`],
+  // The card of a route names whole paths.
+  'cdi.lo': name => [name.includes('/') ? name : `logos_n/${name}.png`],
+  'cdi.im': path => [path.replace(/^\/media\//, '')],
+
+  'spinoffs.id': id => [`logos/logo_alt_${id}.png`],
+  'episodes.im': file => [`images/${file}`],
+  'profiles2.pic': name => withTwin('images', `${name}.jpg`),
+  'hrs.src': file => withTwin('heros', file),
+  'wps.src': file => withTwin('wallpapers', file),
+};
+
+export function mediaOf(documents: Readonly<Record<string, unknown>>): Set<string> {
+  const files = new Set<string>();
+  const walk = (value: unknown, under: string): void => {
+    if (Array.isArray(value)) value.forEach(entry => walk(entry, under));
+    else if (value && typeof value === 'object') {
+      for (const [key, inner] of Object.entries(value)) {
+        const filesOf = NAMED[`${under}.${key}`] ?? NAMED[key];
+        if (filesOf && typeof inner === 'string') filesOf(inner, value as Message).forEach(file => files.add(file));
+        else walk(inner, key);
+      }
+    }
+  };
+  for (const [path, document] of Object.entries(documents)) walk(document, path.split(/[_/]/)[0]);
+  return files;
+}
