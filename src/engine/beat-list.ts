@@ -32,12 +32,24 @@ export interface Release {
   cliff: number | null;
 }
 
+const UNMARKED = {
+  active: false,
+  upcoming: false,
+  waiting: false,
+  show: false,
+  unread: false,
+  unreadCount: 0,
+  lastTxt: null,
+  lastSender: null,
+};
+
 /** How far ahead of the progress the next beat may lie. */
 export const REACH = 500;
 
 export function listBeats(stored: readonly StoredBeat[], reader: FeedReader): BeatList {
   const run = new FeedRun(reader.feedId, reader);
-  const beats = stored.map(unmarked).sort(newestFirst);
+  // The marks come first, as keys that are added behind a copy's own cost many times as much.
+  const beats = stored.map((beat): FeedBeat => ({ ...UNMARKED, ...beat })).sort(newestFirst);
   const counting = new Set(beats.filter(beat => conditionsMet(beat, reader.variable)));
   for (const beat of counting) beat.active = beat.prog <= reader.progress;
   const next = nextOf([...counting], reader.progress);
@@ -53,20 +65,6 @@ export function listBeats(stored: readonly StoredBeat[], reader: FeedReader): Be
 export function isAtCliff({ beats, next }: BeatList, { cmp, showDrafts, cliff }: Release): boolean {
   if (cmp || showDrafts || !beats.length) return false;
   return !next || (!next.waiting && !!cliff && next.prog >= cliff);
-}
-
-function unmarked(beat: StoredBeat): FeedBeat {
-  return {
-    ...beat,
-    active: false,
-    upcoming: false,
-    waiting: false,
-    show: false,
-    unread: false,
-    unreadCount: 0,
-    lastTxt: null,
-    lastSender: null,
-  };
 }
 
 function newestFirst(one: StoredBeat, other: StoredBeat): number {

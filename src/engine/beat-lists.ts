@@ -15,14 +15,14 @@ export class BeatLists {
   private readonly story = inject(Story);
   private readonly varias = inject(VariasService);
   private readonly texts = inject(LocalizationService).texts;
+  private readonly lookups = new Map<string, Lookups>();
 
   /** As the story stands once all that is under way in it has happened, such as the end of a scene. */
   async of(feedId: string, { source, stored, progress, showAllChats }: FeedState): Promise<BeatList> {
-    const variables = new Lookup<VarValue>(keys => this.varias.getVariables(keys));
-    const lines = new Lookup<FeedLastEntry | null>(ids =>
-      Promise.all(ids.map(id => this.story.records.read<FeedLastEntry>(lastLineKey(id)))),
-    );
+    const { variables, lines } = this.lookupsOf(feedId);
     return this.story.inTurn(async () => {
+      // It will ask for much the same as the last time.
+      await Promise.all([variables.renew(), lines.renew()]);
       const echoes = new Map(this.story.echoes.map(echo => [echo.i, echo]));
       const work = () =>
         listBeats(stored, {
@@ -43,12 +43,30 @@ export class BeatLists {
       return list;
     });
   }
+
+  private lookupsOf(feedId: string): Lookups {
+    let lookups = this.lookups.get(feedId);
+    if (!lookups) {
+      const readLine = (id: string) => this.story.records.read<FeedLastEntry>(lastLineKey(id));
+      lookups = {
+        variables: new Lookup(keys => this.varias.getVariables(keys)),
+        lines: new Lookup(ids => Promise.all(ids.map(readLine))),
+      };
+      this.lookups.set(feedId, lookups);
+    }
+    return lookups;
+  }
 }
 
 /** The id under which this device keeps the scene of a beat. */
 export function sceneIdOf({ scn, i }: StoredBeat, feedId: string, isCommunity: boolean): string {
   const id = scn ?? i;
   return isCommunity ? communitySceneId(feedId, id) : id;
+}
+
+interface Lookups {
+  variables: Lookup<VarValue>;
+  lines: Lookup<FeedLastEntry | null>;
 }
 
 /** Answers at once from what it has read, and remembers what it was asked for besides. */
@@ -70,9 +88,17 @@ class Lookup<T> {
     return this.found.get(key) ?? null;
   };
 
-  async fill(): Promise<void> {
+  fill(): Promise<void> {
     const keys = [...this.missing];
     this.missing.clear();
+    return this.lookUp(keys);
+  }
+
+  renew(): Promise<void> {
+    return this.lookUp([...this.found.keys()]);
+  }
+
+  private async lookUp(keys: readonly string[]): Promise<void> {
     const values = await this.read(keys);
     keys.forEach((key, position) => this.found.set(key, values[position]));
   }

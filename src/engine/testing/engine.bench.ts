@@ -1,11 +1,15 @@
 /** Measures the engine after a year of daily play. Run by `tools/bench/engine.ts`. */
+import { testBackend } from '../../testing/backend';
 import { Scene } from '../story-format';
+import { feedService } from './feed-reader';
 import { StoryPlayer } from './story-player';
 import { says, sceneOf } from './tiny-stories';
 
 const SCENES = 3_000;
 const LINES = 33;
 const TICKS = 1_000;
+const BEATS = 2_000;
+const LISTS = 20;
 
 // Taken before the clock is replaced.
 const now = performance.now.bind(performance);
@@ -69,4 +73,20 @@ it('measures', { timeout: 100_000 }, async () => {
   const planned = await time(() => start([sceneWith('long', 0)]));
   print('planned', `${((10_000 / planned) * 1000).toFixed(0)} lines a second`);
   print('the registry of a year is written', `${(await time(() => player.wait(1000))).toFixed(1)} ms`);
+});
+
+it('measures feeds', async () => {
+  const feed = 'cugc/feeds/feeds/tale';
+  const beats = Array.from({ length: BEATS }, (_, step) => {
+    const conds = [{ k: `left_${step % 50}`, v: false }];
+    const beat = { prog: step, scn: `s${step}`, cid: `c${step % 20}`, txt: 'Good night, [username]!', conds };
+    return [`${feed}/beats/b${step}`, beat];
+  });
+  const documents = { [feed]: { ty: 'feed', ugc: true, l: true }, ...Object.fromEntries(beats) };
+  new StoryPlayer({ scenes: [], variables: { sys_prog_tale: BEATS }, providers: testBackend({ documents }).providers });
+  await feedService().getFeed('tale');
+  const lists = await time(async () => {
+    for (let list = 0; list < LISTS; list++) await feedService().getFeed('tale');
+  });
+  print(`${BEATS} beats behind the player: listed`, `${(lists / LISTS).toFixed(1)} ms`);
 });
