@@ -1,0 +1,132 @@
+/** A fuse that burns along the footer when the player has sent a line. */
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+@Component({
+  selector: 'app-send-fuse',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { 'aria-hidden': 'true' },
+  template: `
+    @if (active()) {
+      <div class="burnt" [class.ash]="progress() >= 100" [style.transform]="'scaleX(' + progress() / 100 + ')'"></div>
+      @if (progress() < 100) {
+        <div class="tip" [style.transform]="'translateX(' + progress() + '%)'"><i></i><i></i><i></i></div>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      height: 3px;
+      overflow: visible;
+      pointer-events: none;
+    }
+    .burnt {
+      position: relative;
+      height: 3px;
+      background: linear-gradient(to right, var(--look-accent) 60%, #ffe3a3);
+      transform-origin: left;
+
+      &::before,
+      &::after {
+        content: '';
+        position: absolute;
+        inset: 0;
+        background: #8d8a86;
+        opacity: 0;
+      }
+      &::after {
+        background: #fff;
+      }
+    }
+    .ash {
+      animation: fade 0.4s ease-in both;
+
+      &::before {
+        animation: cool 0.4s both;
+      }
+      &::after {
+        animation: flash 0.4s both;
+      }
+    }
+    .tip {
+      // As wide as the fuse, so that a share of it is a share of the way.
+      height: 0;
+
+      &::before {
+        content: '';
+        position: absolute;
+        top: -12px;
+        left: -10px;
+        width: 20px;
+        height: 20px;
+        border-radius: 50%;
+        background: radial-gradient(circle, #fff 0 12%, #ffd27a 26%, rgb(255 140 50 / 55%) 44%, transparent 70%);
+      }
+    }
+    i {
+      position: absolute;
+      top: -4px;
+      left: -1px;
+      width: 3px;
+      height: 3px;
+      border-radius: 50%;
+      background: #ffd27a;
+      animation: rise 0.36s linear infinite;
+
+      &:nth-child(2) {
+        --drift: 9px;
+        animation-delay: -0.12s;
+      }
+      &:nth-child(3) {
+        --drift: -3px;
+        animation-delay: -0.24s;
+      }
+    }
+    @keyframes rise {
+      to {
+        opacity: 0;
+        transform: translate(var(--drift, -10px), -18px) scale(0.4);
+      }
+    }
+    @keyframes flash {
+      20% {
+        opacity: 1;
+      }
+      50% {
+        opacity: 0;
+      }
+    }
+    @keyframes cool {
+      30% {
+        opacity: 0;
+      }
+      60%,
+      to {
+        opacity: 1;
+      }
+    }
+    @keyframes fade {
+      60% {
+        opacity: 1;
+      }
+      to {
+        opacity: 0;
+      }
+    }
+    @media (prefers-reduced-motion: reduce) {
+      .tip {
+        display: none;
+      }
+      .ash,
+      .ash::before,
+      .ash::after {
+        animation: none;
+      }
+    }
+  `,
+})
+export class SendFuse {
+  readonly active = input(false);
+  /** In percent. */
+  readonly progress = input(0);
+}

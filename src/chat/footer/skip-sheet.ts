@@ -1,0 +1,85 @@
+/** The sheet that rises while the story waits for games to be won: play the next one, skip the wait, or wait. */
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IconComponent } from '../../home/kit/icon';
+import { LocalizationService } from '../../localization/localization';
+import { RepIcon } from '../../profile/rep-icon';
+import { EmblemComponent } from './emblem';
+import { LevelView, MinigameView } from './minigame-view';
+import { PosterComponent } from './poster';
+
+const CLOSES_AFTER_PX = 80;
+
+@Component({
+  selector: 'app-skip-sheet',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [EmblemComponent, IconComponent, PosterComponent, RepIcon],
+  templateUrl: './skip-sheet.html',
+  styleUrl: './skip-sheet.scss',
+})
+export class SkipSheet {
+  protected readonly texts = inject(LocalizationService).texts;
+  private readonly sheet = viewChild.required<ElementRef<HTMLElement>>('sheet');
+
+  /** None once the line that waited has been delivered. */
+  readonly minigame = input<MinigameView>();
+  readonly stageSkin = input('hidden_object');
+  readonly stageName = input('');
+  /** Until the next line, such as "04:30". */
+  readonly countdown = input('');
+  readonly leaving = input(false);
+
+  readonly levelTapped = output<LevelView>();
+  readonly stageTapped = output();
+  readonly skipTapped = output();
+  readonly dismissed = output();
+
+  /** How far the sheet has been pulled down; none while nobody holds it. */
+  protected readonly pulled = signal<number | null>(null);
+  private heldAt = 0;
+
+  constructor() {
+    const before = document.activeElement;
+    afterNextRender(() => this.sheet().nativeElement.focus({ preventScroll: true }));
+    inject(DestroyRef).onDestroy(() => {
+      if (before instanceof HTMLElement && this.sheet().nativeElement.contains(document.activeElement)) before.focus();
+    });
+  }
+
+  protected grab(event: PointerEvent): void {
+    (event.currentTarget as Element).setPointerCapture(event.pointerId);
+    this.heldAt = event.clientY;
+    this.pulled.set(0);
+  }
+
+  protected pull(event: PointerEvent): void {
+    if (this.pulled() !== null) this.pulled.set(Math.max(0, event.clientY - this.heldAt));
+  }
+
+  protected letGo(): void {
+    const distance = this.pulled() ?? 0;
+    this.pulled.set(null);
+    if (distance > CLOSES_AFTER_PX) this.dismissed.emit();
+  }
+
+  /** The keyboard stays in the sheet while it is open. */
+  protected keepInside(event: Event): void {
+    const sheet = this.sheet().nativeElement;
+    const buttons = sheet.querySelectorAll('button');
+    const isBackwards = (event as KeyboardEvent).shiftKey;
+    const last = isBackwards ? buttons[0] : buttons[buttons.length - 1];
+    if (document.activeElement !== last && !(isBackwards && document.activeElement === sheet)) return;
+    event.preventDefault();
+    buttons[isBackwards ? buttons.length - 1 : 0].focus();
+  }
+}
