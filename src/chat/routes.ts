@@ -1,10 +1,11 @@
 import { Routes } from '@angular/router';
-import { notHere } from '../shell/not-here';
 import { hasScene } from './has-scene';
 
+const loadChat = () => import('./chat-page').then(m => m.ChatPage);
+
 export const chatRoutes: Routes = [
-  notHere('chat/:sceneId', 'Chat'),
-  { ...notHere('chat', 'Chat'), canMatch: [hasScene] },
-  notHere('image', 'Image'),
-  notHere('profile', 'Profile'),
+  { path: 'chat/:sceneId', loadComponent: loadChat },
+  { path: 'chat', loadComponent: loadChat, canMatch: [hasScene] },
+  { path: 'image', loadComponent: () => import('./image-page').then(m => m.ImagePage) },
+  { path: 'profile', loadComponent: () => import('./profile-page').then(m => m.ContactProfilePage) },
 ];

@@ -1,0 +1,272 @@
+/**
+ * The chat: a scene is played here, from its first line to its end.
+ *
+ * The page only binds its areas together; everybody finds their operations below under fixed names.
+ *
+ *   conversation  what the screen shows, worked out from the engine's records and the clock; every area reads it
+ *     lines         which lines there are, and in which order; what the screen adds to them (`mark`)
+ *     ahead         what is still to come, and what the clock says of it
+ *   setup         takes a scene to the screen, with `history` above it
+ *   planning      asks the engine what comes next, and `questions` the player
+ *   playback      looks at the clock once a second: shows due lines (`arrivals`), offers `decisions`, ends the scene
+ *                 (`endings`; `scene-ends` goes on when the chat is left)
+ *   skipping      the large button, and `restarts`
+ *   scrolling     the list, which is anchored at its end
+ *   people        profiles, portraits and wallpapers
+ *
+ * A row of the list is drawn by `list/chat-line`, from a `Line` alone: a copy that changes when its record does.
+ */
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  OnDestroy,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import type { ViewDidLeave, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Scene } from '../engine/story-format';
+import { IconComponent } from '../home/kit/icon';
+import { LasercutButton } from '../home/kit/lasercut-button';
+import { NoticeComponent } from '../home/kit/notice';
+import { HifiService } from '../audio/hifi';
+import { LocalizationService } from '../localization/localization';
+import { DataService } from '../shell/data';
+import { EventsService, Subscription } from '../shell/events';
+import { hideSplash } from '../shell/launch-cover';
+import { NavigationService } from '../shell/navigation';
+import { pageQuery } from '../shell/page-query';
+import { VibrationService } from '../shell/vibration';
+import { Arrivals } from './arrivals';
+import { ButtonIcon } from './button-icon';
+import { Conversation } from './conversation';
+import { Decisions } from './decisions';
+import { Endings } from './endings';
+import { MainButton } from './footer/main-button';
+import { SendFuse } from './footer/send-fuse';
+import { StateLine } from './footer/state-line';
+import { gameOverLine } from './game-over-lines';
+import { History } from './history';
+import { ChatLine } from './list/chat-line';
+import { NotificationPrompt } from './notification-prompt';
+import { People } from './people';
+import { Planning } from './planning';
+import { Playback } from './playback';
+import { Questions } from './questions';
+import { Restarts } from './restarts';
+import { SceneEnds } from './scene-ends';
+import { Scrolling } from './scrolling';
+import { Setup } from './setup';
+import { Skipping } from './skipping';
+
+@Component({
+  selector: 'app-chat',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonContent, ChatLine, IconComponent, LasercutButton, MainButton, NoticeComponent, SendFuse, StateLine],
+  providers: [
+    Arrivals,
+    ButtonIcon,
+    Conversation,
+    Decisions,
+    Endings,
+    History,
+    NotificationPrompt,
+    People,
+    Planning,
+    Playback,
+    Questions,
+    Restarts,
+    Scrolling,
+    Setup,
+    Skipping,
+  ],
+  templateUrl: './chat-page.html',
+  styleUrl: './chat-page.scss',
+})
+export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnDestroy {
+  protected readonly conversation = inject(Conversation);
+  protected readonly setups = inject(Setup);
+  protected readonly playback = inject(Playback);
+  protected readonly decisions = inject(Decisions);
+  protected readonly endings = inject(Endings);
+  protected readonly scrolling = inject(Scrolling);
+  protected readonly skipping = inject(Skipping);
+  protected readonly people = inject(People);
+  protected readonly arrivals = inject(Arrivals);
+  private readonly planning = inject(Planning);
+  private readonly questions = inject(Questions);
+  private readonly history = inject(History);
+  private readonly restarts = inject(Restarts);
+  private readonly prompt = inject(NotificationPrompt);
+  private readonly ends = inject(SceneEnds);
+  private readonly navigation = inject(NavigationService);
+  private readonly data = inject(DataService);
+  private readonly hifi = inject(HifiService);
+  private readonly vibration = inject(VibrationService);
+  private readonly events = inject(EventsService);
+  protected readonly texts = inject(LocalizationService).texts;
+
+  private readonly query = pageQuery();
+  /** What lies in the address, read when the page is entered first. */
+  progNext = false;
+  purrInfo: unknown = null;
+
+  private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
+  private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
+  private readonly footerButton = viewChild.required('footerButton', { read: ElementRef<HTMLElement> });
+
+  protected readonly sendButtonIconState = inject(ButtonIcon).sendButtonIconState;
+  protected readonly gamerOverPrank = signal('');
+  /** The first look that the scene asks for. */
+  protected readonly look = computed(() => {
+    const { hck, srv, stt } = this.conversation.info() ?? {};
+    if (hck) return '--HACK';
+    if (srv) return '--SRV';
+    if (stt) return '--TRANSCRIPT';
+    return this.people.wallpaper ? '--THEME' : '';
+  });
+  protected readonly stateLine = computed(() => {
+    const { state, typingIsTextMessage } = this.conversation;
+    if (state() === 'decision') return this.decisions.instruction_chooseMessage() ? 'choose' : null;
+    if (state() !== 'typing') return null;
+    const isSpoken = ['--SRV', '--TRANSCRIPT'].includes(this.look()) && !typingIsTextMessage();
+    return isSpoken ? 'speaks' : 'types';
+  });
+  protected readonly countdown = computed(() => {
+    const { showNextMessageIn, nextMessageInMinutes, nextMessageInSeconds } = this.conversation;
+    return showNextMessageIn() ? `${nextMessageInMinutes()}:${nextMessageInSeconds()}` : '';
+  });
+
+  private readonly skips: Subscription;
+  private leaving: Subscription[] = [];
+
+  constructor() {
+    this.skips = this.events.subscribe('executedSkip', ({ messagesToAdjustInCurrentScene }) =>
+      this.processSkip(messagesToAdjustInCurrentScene),
+    );
+    this.playback.setUp = scene => this.setup(scene, true);
+    this.decisions.screen = () => [this.container().nativeElement, this.footerButton().nativeElement];
+    afterNextRender(() => this.attachScrollListener());
+    effect(() => {
+      this.query();
+      // A link may name another scene while this one is open.
+      untracked(() => this.conversation.isActive() && void this.enter());
+    });
+    effect(() => {
+      if (this.conversation.state() === 'waiting') untracked(() => this.askForNotificationsWhenIdle());
+    });
+  }
+
+  // The screen comes and goes
+
+  ionViewWillEnter(): void {
+    hideSplash();
+    this.data.showHomescreen = false;
+    this.conversation.isActive.set(true);
+    this.leaving = (['goToSocials', 'goToRadio'] as const).map(event => this.events.subscribe(event, () => this.pop()));
+    void this.enter();
+  }
+
+  ionViewWillLeave(): void {
+    const { scene, feedId, ahead, isActive } = this.conversation;
+    isActive.set(false);
+    this.stopChatMessageDelivery();
+    this.leaving.forEach(subscription => subscription.unsubscribe());
+    this.setups.leave();
+    this.vibration.cleanup();
+    void this.hifi.clip_stopAll();
+    if (scene()) this.ends.watch({ scene: scene()!, feedId: feedId(), ahead });
+  }
+
+  ionViewDidLeave(): void {
+    this.prompt.leave();
+  }
+
+  ngOnDestroy(): void {
+    this.skips.unsubscribe();
+    this.stopChatMessageDelivery();
+    this.detachScrollListener();
+    this.decisions.fuse.stop();
+  }
+
+  private async enter(): Promise<void> {
+    const { sceneId, progNext, purrInfo, historySourceSceneId } = this.query();
+    this.progNext = this.endings.progNext = progNext === true || progNext === 'true';
+    this.purrInfo = purrInfo;
+    this.history.historySourceSceneId = (historySourceSceneId as string) || null;
+    await this.loadChat(String(sceneId ?? ''));
+    if (!this.conversation.isActive() || !this.conversation.loaded()) return;
+    this.ends.release(this.conversation.sceneId());
+    this.later();
+    this.playback.start();
+  }
+
+  // Setting up
+
+  loadChat = (sceneId: string) => this.setups.loadChat(sceneId);
+  setup = (scene: Scene, isNext = false) => this.setups.setup(scene, isNext);
+  markMessagesRead = () => this.setups.markMessagesRead();
+  willAskForGender = (level: number) => this.questions.willAskForGender(level);
+  doAskForGender = (level: number) => this.questions.doAskForGender(level);
+  later(): void {
+    this.randomizeGameOverPrank();
+    this.markMessagesRead();
+  }
+
+  // Playing
+
+  continueEcho = () => this.planning.continueEcho();
+  checkState = () => this.playback.checkState();
+  scheduleMessageDelivery = () => this.playback.scheduleMessageDelivery();
+  nextDueMessage = () => this.playback.nextDueMessage();
+  receiveMessage: Playback['receiveMessage'] = line => this.playback.receiveMessage(line);
+  cancelMessageDelivery = () => this.playback.cancelMessageDelivery();
+  stopChatMessageDelivery = () => this.playback.stopChatMessageDelivery();
+  willProcessEnd = () => this.endings.willProcessEnd(Date.now());
+
+  expandDecision = () => this.decisions.expandDecision();
+  attemptSendMessage: Decisions['sendMessage'] = (line, option, position) => this.sendMessage(line, option, position);
+  sendMessage: Decisions['sendMessage'] = (line, option, position) =>
+    this.decisions.sendMessage(line, option, position);
+  triggerSendAnimation = () => this.decisions.fuse.start();
+  randomizeGameOverPrank = () => this.gamerOverPrank.set(gameOverLine(Math.random));
+
+  useButton = () => this.skipping.useButton(() => this.leavePage());
+  requestSkip = () => this.skipping.requestSkip();
+  executeSkip = () => this.skipping.executeSkip();
+  processSkip: Skipping['processSkip'] = moved => this.skipping.processSkip(moved);
+  restartScene = () => this.restarts.restartScene();
+  restartEcho = () => this.restarts.restartEcho();
+
+  // The list
+
+  loadStaleHistory: History['loadStaleHistory'] = count => this.history.loadStaleHistory(count);
+  borrowMessagesFromPreviousScene: History['borrowMessagesFromPreviousScene'] = count =>
+    this.history.borrowMessagesFromPreviousScene(count);
+  prolongChat = (count: number) => this.scrolling.prolongChat(count);
+  doCapChat = () => this.scrolling.doCapChat();
+  scrollToBottom = (force = false, cap = false) => this.scrolling.scrollToBottom(force, cap);
+  scrollToTop = () => this.scrolling.scrollToTop();
+  attachScrollListener = () =>
+    this.scrolling.attachScrollListener(this.content().nativeElement, this.container().nativeElement);
+  detachScrollListener = () => this.scrolling.detachScrollListener();
+
+  // People, and other screens
+
+  pushContact: People['pushContact'] = contact => this.people.pushContact(contact);
+  presentMainProfile = () => this.people.presentMainProfile();
+  presentProfile: People['presentProfile'] = contact => this.people.presentProfile(contact);
+  selectWallpaper = () => this.people.selectWallpaper();
+  loadWallpaper = () => this.people.loadWallpaper();
+  askForNotificationsWhenIdle = () => this.prompt.askForNotificationsWhenIdle();
+  askForNotificationsIfNotAsked = () => this.prompt.askForNotificationsIfNotAsked();
+
+  pop = () => this.leavePage();
+  leavePage = () => this.navigation.pop();
+}

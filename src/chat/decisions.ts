@@ -1,0 +1,101 @@
+/** Offers decisions and takes the player's answers. */
+import { inject, Injectable, signal } from '@angular/core';
+import { NotificationsService } from '../alerts/notifications';
+import { EngineService } from '../engine/engine';
+import { PlannedMessage } from '../engine/looking-ahead';
+import { DecisionOption, Message } from '../engine/story-format';
+import { VibrationService } from '../shell/vibration';
+import { dueDecision } from './ahead';
+import { Arrivals } from './arrivals';
+import { Conversation } from './conversation';
+import { ChatEffects } from './effects';
+import { Planning } from './planning';
+import { SendAnimation } from './send-animation';
+
+const EXPANDS_AFTER_MS = 1_000;
+
+@Injectable()
+export class Decisions {
+  private readonly conversation = inject(Conversation);
+  private readonly planning = inject(Planning);
+  private readonly arrivals = inject(Arrivals);
+  private readonly engine = inject(EngineService);
+  private readonly effects = inject(ChatEffects);
+  private readonly notifications = inject(NotificationsService);
+  private readonly vibration = inject(VibrationService);
+
+  /** The footer tells the player to choose. */
+  readonly instruction_chooseMessage = signal(false);
+  readonly fuse = new SendAnimation();
+  /** Elements that effects darken. */
+  screen: () => readonly Element[] = () => [];
+  counter_sentMessages = 0;
+
+  /** Looks whether a decision has come up. */
+  async offerDue(now: number): Promise<void> {
+    const { decision, ahead, scene, run } = this.conversation;
+    const due = dueDecision(ahead(), now);
+    if (!due || decision()?.i === due.i) return;
+    this.conversation.unmark(due.i);
+    decision.set({ ...due, p: [] });
+    const { info } = scene()!;
+    const options = await this.engine.VAR_checkPossibles(due.p as DecisionOption[], info.stb);
+    if (this.conversation.run !== run || decision()?.i !== due.i) return;
+    decision.set({ ...due, p: options });
+    void this.notifications.remindDecision(info, this.conversation.lastLine);
+    setTimeout(() => this.conversation.run === run && this.expandDecision(), EXPANDS_AFTER_MS);
+  }
+
+  /** Puts the options into the list. */
+  expandDecision(): void {
+    const { decision, isActive } = this.conversation;
+    const offered = decision();
+    const options = (offered?.p ?? []) as DecisionOption[];
+    if (!offered || offered.choice || !options.length || !isActive()) return;
+    const expanded: Message = { ...offered, choice: true, c: options[0].c };
+    this.arrivals.arrive(expanded, () => decision.set(expanded));
+    void this.vibration.expandDecision();
+  }
+
+  /** Offers nothing any more that the player has not seen. */
+  withdraw(): void {
+    this.conversation.decision.update(decision => (decision?.choice ? decision : null));
+  }
+
+  /** `position`: the option's place among those on offer. */
+  async sendMessage(message: Message, option: DecisionOption, position: number): Promise<void> {
+    const { decision, ahead, run, sceneId } = this.conversation;
+    const open = decision();
+    if (open?.i !== message.i || open.choiceMade) return;
+    this.instruction_chooseMessage.set(false);
+    this.fuse.start();
+    if (message.imp) this.effects.vibrate();
+    else void this.vibration.sendMessage();
+    this.counter_sentMessages++;
+
+    // The list shows the answer at once; the engine's record takes its place.
+    const chosen = { choice: true, choiceMade: true };
+    decision.set({ ...answered(open, option), ...chosen, p: [option] });
+    ahead.update(coming => ({ ...coming, decisions: coming.decisions.filter(({ i }) => i !== message.i) }));
+    const id = sceneId();
+    try {
+      const place = option.posI ?? position;
+      if (await this.engine.MSG_send(id, message.i, option, place, !!option.e_va)) {
+        this.conversation.mark(message.i, chosen);
+      }
+    } finally {
+      if (this.conversation.run === run) {
+        decision.set(null);
+        await this.planning.continueEcho();
+      }
+    }
+    this.effects.play(option, id, this.screen());
+  }
+}
+
+function answered(
+  decision: Message,
+  { t, t_f, t_m, t_t, usn, c, cro, nar, snip, snipId, snipH, snipT, song }: DecisionOption,
+) {
+  return { ...(decision as PlannedMessage), t, t_f, t_m, t_t, usn, c, cro, nar, snip, snipId, snipH, snipT, song };
+}

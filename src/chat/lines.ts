@@ -1,0 +1,82 @@
+/** The lines of the list: records of the engine in the order in which they were said, with what the screen adds to them. */
+import { ContinueResult, isMessage } from '../engine/looking-ahead';
+import { DecisionOption, LOG_CONTACT, Message } from '../engine/story-format';
+
+declare module '../engine/story-format' {
+  interface Message {
+    /** The story has come back to this line: it stands here now, unless it is said anew (`at`). */
+    again?: { at?: number; place: number };
+  }
+}
+
+/** What the screen knows of a line and the engine does not. It is gone with the screen. */
+export interface LineMarks {
+  /** It has just come in, and does so with a movement. */
+  animated?: boolean;
+  /** A copy from an earlier scene, which takes no taps. */
+  staleHistory?: boolean;
+  /** A decision whose options stand in the list, and whether one has been chosen since. */
+  choice?: boolean;
+  choiceMade?: boolean;
+  /** The next line is by the same speaker. */
+  avatarHidden?: boolean;
+}
+
+export interface Line extends Message, LineMarks {}
+
+export type MarksById = ReadonlyMap<string, LineMarks>;
+
+/** Between two places for lines that are said there is room for a thousand that the story comes back to. */
+const BETWEEN = 0.001;
+
+/** Everything that was said, in its order. */
+export function saidLines(messages: readonly Message[]): Message[] {
+  return messages.filter(({ sent }) => sent).sort((one, other) => placeOf(one) - placeOf(other));
+}
+
+/** Earlier lines to which the story leads back move to the end, once. Answers whether any did. */
+export function moveBack(messages: readonly Message[], plan: ContinueResult): boolean {
+  const met = plan.filter(isMessage).filter(({ sent, d }) => sent && !d);
+  let place = messages.reduce((last, message) => Math.max(last, message.sent ? placeOf(message) : 0), 0);
+  let hasMoved = false;
+  for (const { i, since = 0 } of met) {
+    const message = messages.find(line => line.i === i);
+    if (!message || placeOf(message) > since) continue;
+    message.again = { at: message.at, place: (place += BETWEEN) };
+    hasMoved = true;
+  }
+  return hasMoved;
+}
+
+/** Rows for the list. One that has not changed stays the same record, so that it is not drawn again. */
+export function toLines(messages: readonly Message[], marks: MarksById, before: readonly Line[]): Line[] {
+  const drawn = new Map(before.map(line => [line.i, line]));
+  return messages.map((message, index) => {
+    const speaker = speakerOf(message);
+    const avatarHidden = speaker !== null && index + 1 < messages.length && speakerOf(messages[index + 1]) === speaker;
+    const line: Line = { ...message, avatarHidden, ...marks.get(message.i) };
+    const same = drawn.get(message.i);
+    return same && isSame(same, line) ? same : line;
+  });
+}
+
+/** Whose picture stands beside the line; null where there is none. */
+export function speakerOf({ in: isIncoming, d, sys, tmp, nar, gmo, crd, c, frw, frwc }: Message): string | null {
+  if (!isIncoming || d || sys || tmp || nar || gmo || crd || c?.i === LOG_CONTACT) return null;
+  return (frw ? frwc?.i : c?.i) ?? null;
+}
+
+/** What the player answered; a record keeps all that was on offer. */
+export function chosenOption({ p, posI = 0 }: Message): DecisionOption | undefined {
+  const options = Array.isArray(p) ? p : [];
+  return options.length > 1 ? options[posI] : options[0];
+}
+
+function placeOf({ nr = 0, at, again }: Message): number {
+  return again && again.at === at ? again.place : nr;
+}
+
+function isSame(one: Line, other: Line): boolean {
+  const keys = Object.keys(one) as (keyof Line)[];
+  return keys.length === Object.keys(other).length && keys.every(key => one[key] === other[key]);
+}

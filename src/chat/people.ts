@@ -1,0 +1,65 @@
+/** Opens who somebody is, and lets the player choose how their chat looks. */
+import { effect, inject, Injectable } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { ContactRef, USER_CONTACT } from '../engine/story-format';
+import { oneAtATime } from '../home/kit/one-at-a-time';
+import { ThemeService } from '../home/theme';
+import { cssUrl, mediaUrl } from '../platform/media';
+import { InstanceService } from '../shell/instance';
+import { ContactLooks } from './contact-looks';
+import { Conversation } from './conversation';
+
+@Injectable()
+export class People {
+  private readonly conversation = inject(Conversation);
+  private readonly looks = inject(ContactLooks);
+  private readonly modals = inject(ModalController);
+  private readonly instance = inject(InstanceService);
+  private readonly theme = inject(ThemeService);
+
+  constructor() {
+    effect(() => this.loadWallpaper());
+  }
+
+  /** The wallpaper of the main contact, and its colours. */
+  get wallpaper() {
+    const main = this.conversation.info()?.sc;
+    return main ? this.looks.wallpaperOf(main.i) : null;
+  }
+
+  loadWallpaper(): void {
+    const wallpaper = this.wallpaper;
+    if (!wallpaper) return;
+    const picture = cssUrl(mediaUrl('wallpapers', wallpaper.src));
+    document.documentElement.style.setProperty('--blm-chat-wallpaper', `${picture} no-repeat center center / cover`);
+    this.theme.setChatPalette(wallpaper.palette);
+  }
+
+  async selectWallpaper(): Promise<void> {
+    const main = this.conversation.info()?.sc;
+    if (main) await this.looks.chooseWallpaper(main.i);
+  }
+
+  async pushContact(contact: ContactRef): Promise<void> {
+    const { isDemo, feed, spinoff } = this.instance;
+    if (isDemo || contact.i === USER_CONTACT || contact.im === '[partnerpic]') return;
+    if (feed || spinoff) await this.presentProfile(contact);
+  }
+
+  async presentMainProfile(): Promise<void> {
+    const main = this.conversation.info()?.sc;
+    if (main) await this.presentProfile(main);
+  }
+
+  readonly presentProfile = oneAtATime(async (contact: ContactRef) => {
+    const { ContactProfilePage } = await import('./profile-page');
+    const isSuper = contact.i === this.conversation.info()?.sc?.i;
+    const modal = await this.modals.create({
+      component: ContactProfilePage,
+      componentProps: { contact, isSuper, feedId: this.conversation.feedId() },
+      htmlAttributes: { 'aria-label': contact.n ?? '' },
+    });
+    await modal.present();
+    await modal.onDidDismiss();
+  });
+}

@@ -1,0 +1,79 @@
+/** Asks what stories want to know of the player: the name, and the grammatical gender. */
+import { inject, Injectable } from '@angular/core';
+import { nameOf } from '../alerts/message-texts';
+import { DecisionOption, Message } from '../engine/story-format';
+import { VariasService } from '../engine/varias';
+import { oneAtATime } from '../home/kit/one-at-a-time';
+import { LocalizationService } from '../localization/localization';
+import { Overlays } from '../platform/overlays';
+import { DataService } from '../shell/data';
+import { Conversation } from './conversation';
+
+const GENDER_AFTER_MS = 1_000;
+/** From so many forms on, a line has one that is neither female nor male. */
+const WITH_THIRD = 3;
+
+@Injectable()
+export class Questions {
+  private readonly conversation = inject(Conversation);
+  private readonly varias = inject(VariasService);
+  private readonly data = inject(DataService);
+  private readonly overlays = inject(Overlays);
+  private readonly texts = inject(LocalizationService).texts;
+  private genderTimer: ReturnType<typeof setTimeout> | undefined;
+
+  /** For lines that stand in the chat or are about to come. */
+  askFor(lines: readonly Message[]): void {
+    if (lines.some(needsName)) void this.askForName();
+    const level = Math.max(0, ...lines.map(({ gend }) => Number(gend) || 0));
+    if (level && this.conversation.gender() === 'unknown') this.willAskForGender(level);
+  }
+
+  /** All lines read the variable, so they take the name at once. */
+  private readonly askForName = oneAtATime(async () => {
+    if (nameOf(await this.varias.getVariable('usr_name'))) return;
+    const alert = await this.overlays.createAlert({
+      cssClass: 'blm__alert',
+      subHeader: this.texts.settings_profile_yourName,
+      inputs: [{ name: 'name', type: 'text', placeholder: this.texts.settings_profile_name }],
+      buttons: [
+        { text: this.texts.cancel, role: 'cancel' },
+        {
+          text: this.texts.ok,
+          handler: ({ name }: { name: string }) => void this.varias.setVariable('usr_name', name.trim()),
+        },
+      ],
+    });
+    await alert.present();
+    await alert.onDidDismiss();
+  });
+
+  willAskForGender(level: number): void {
+    if (this.data.askedForGender) return;
+    clearTimeout(this.genderTimer);
+    this.genderTimer = setTimeout(() => void this.doAskForGender(level), GENDER_AFTER_MS);
+  }
+
+  /** Once in a run of the app. */
+  async doAskForGender(level: number): Promise<void> {
+    if (this.data.askedForGender) return;
+    this.data.askedForGender = true;
+    const choose = (gender: string) => () => void this.varias.setVariable('usr_gender', gender);
+    const alert = await this.overlays.createAlert({
+      cssClass: 'blm__alert',
+      subHeader: this.texts.gender_request_header,
+      message: this.texts.gender_request_info,
+      buttons: [
+        { text: this.texts.gender_request_female, handler: choose('female') },
+        { text: this.texts.gender_request_male, handler: choose('male') },
+        ...(level >= WITH_THIRD ? [{ text: this.texts.gender_request_third, handler: choose('third') }] : []),
+        { text: this.texts.cancel, role: 'cancel' },
+      ],
+    });
+    await alert.present();
+  }
+}
+
+function needsName({ usn, d, p }: Message): boolean {
+  return d && Array.isArray(p) ? (p as DecisionOption[]).some(option => option.usn) : !!usn;
+}

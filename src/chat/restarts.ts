@@ -1,0 +1,83 @@
+/** Plays a scene from its start again: because it is stuck, or to find its other endings. */
+import { inject, Injectable } from '@angular/core';
+import { EngineService } from '../engine/engine';
+import { LoadingOverlay } from '../engine/loading';
+import { ECHO, SceneInfo } from '../engine/story-format';
+import { LocalizationService } from '../localization/localization';
+import { Overlays } from '../platform/overlays';
+import { NavigationService } from '../shell/navigation';
+import { SignalService } from '../shell/signal';
+import { Conversation } from './conversation';
+
+@Injectable()
+export class Restarts {
+  private readonly conversation = inject(Conversation);
+  private readonly engine = inject(EngineService);
+  private readonly loading = inject(LoadingOverlay);
+  private readonly overlays = inject(Overlays);
+  private readonly navigation = inject(NavigationService);
+  private readonly signal = inject(SignalService);
+  private readonly texts = inject(LocalizationService).texts;
+
+  /** The button in the header. */
+  async restartScene(): Promise<void> {
+    const info = this.conversation.info();
+    if (!info) return;
+    if (info.feed) await this.restartBeat(info);
+    else if (info.stb === ECHO) {
+      const { repair_echo_subheading, repair_echo_instruction, repair_echo_restart } = this.texts;
+      await this.ask(repair_echo_subheading, repair_echo_instruction, repair_echo_restart, async () => {
+        if (await this.fetch(info)) await this.open(info, true);
+      });
+    } else {
+      const { repair_episode_subheading, repair_episode_instruction, repair_episode_restart } = this.texts;
+      await this.ask(repair_episode_subheading, repair_episode_instruction, repair_episode_restart, async () => {
+        await this.loading.during(true, this.texts.oneMomentPlease, () => this.engine.SCN_restart(info.i));
+        await this.open(info, true);
+      });
+    }
+  }
+
+  /** The button below the endings. */
+  async restartEcho(): Promise<void> {
+    const info = this.conversation.info();
+    if (info && (await this.fetch(info))) await this.open(info, false);
+  }
+
+  /** The engine opens the chat anew once the scene is here; until then this one stays. */
+  private async restartBeat({ i, prj, ugc }: SceneInfo): Promise<void> {
+    if (!this.isOnline()) return;
+    const project = prj ?? i.split('_')[0];
+    if (!ugc) await this.engine.ECH_requestFromLangs(project, i, true);
+    else await this.engine.ECH_requestFromCUGCFeed(project, i.replace(`${project}_`, ''), true);
+  }
+
+  private async fetch({ i }: SceneInfo): Promise<boolean> {
+    if (!this.isOnline() || !(await this.engine.ECH_download(i, true))) return false;
+    await this.engine.SCN_start(i, true, true);
+    return true;
+  }
+
+  private isOnline(): boolean {
+    if (!this.signal.connected) this.signal.alertNoConnection(this.texts.signal_blank);
+    return this.signal.connected;
+  }
+
+  private open({ i }: SceneInfo, progNext: boolean): Promise<void> {
+    return this.navigation.pushChat(i, progNext);
+  }
+
+  private async ask(header: string, message: string, restart: string, work: () => Promise<void>): Promise<void> {
+    const alert = await this.overlays.createAlert({
+      cssClass: 'blm__alert',
+      header,
+      subHeader: this.texts.repair_heading,
+      message,
+      buttons: [
+        { text: this.texts.cancel, role: 'cancel' },
+        { text: restart, handler: () => void work() },
+      ],
+    });
+    await alert.present();
+  }
+}

@@ -1,0 +1,140 @@
+/**
+ * Moves the list. It is anchored at its end: what changes above never moves what the player reads, and a short
+ * conversation stands at the bottom. So the distance to the end is `-scrollTop`.
+ */
+import { afterNextRender, inject, Injectable, Injector, signal } from '@angular/core';
+import { Conversation } from './conversation';
+
+const AT_BOTTOM_PX = 40;
+const GLIDE_MS = 400;
+const SCRAPE_MS = 120;
+/** Earlier lines join the list before the player gets there. */
+const MORE_WITHIN_PX = 2_000;
+const MORE_LINES = 20;
+const NEWEST_LINES = 80;
+/** Where the player asks for earlier lines. */
+const SHORT_AT_FIRST = 11;
+const SHORT = 9;
+
+@Injectable()
+export class Scrolling {
+  private readonly conversation = inject(Conversation);
+  private readonly injector = inject(Injector);
+  private content: HTMLElement | null = null;
+  private container: HTMLElement | null = null;
+
+  readonly isAtBottom = signal(true);
+  /** Lights the line under the header while the player scrolls to the end. */
+  readonly headerScrape = signal(false);
+  private lastTop = 0;
+  private scrapeTimer: ReturnType<typeof setTimeout> | undefined;
+  /** A finger lies on the list. */
+  private isHeld = false;
+  /** Where the list stood when something joined it meanwhile. */
+  private heldAt: number | null = null;
+
+  private readonly listeners: Partial<Record<string, () => void>> = {
+    scroll: () => this.onScroll(),
+    touchstart: () => (this.isHeld = true),
+    touchend: () => this.release(),
+    touchcancel: () => this.release(),
+  };
+
+  /** Outside of templates: a scroll draws nothing anew unless it changes something. */
+  attachScrollListener(content: HTMLElement, container: HTMLElement): void {
+    this.detachScrollListener();
+    [this.content, this.container] = [content, container];
+    for (const [event, listener] of Object.entries(this.listeners)) {
+      content.addEventListener(event, listener!, { passive: true });
+    }
+  }
+
+  detachScrollListener(): void {
+    for (const [event, listener] of Object.entries(this.listeners)) {
+      this.content?.removeEventListener(event, listener!);
+    }
+    clearTimeout(this.scrapeTimer);
+    this.headerScrape.set(false);
+    this.isHeld = false;
+  }
+
+  onScroll(): void {
+    const { scrollTop, scrollHeight, clientHeight } = this.content!;
+    this.isAtBottom.set(-scrollTop < AT_BOTTOM_PX);
+    this.setHeaderScrapeActive(scrollTop);
+    const above = scrollHeight - clientHeight + scrollTop;
+    if (above < MORE_WITHIN_PX && !this.conversation.isShort) this.prolongChat(MORE_LINES);
+  }
+
+  setHeaderScrapeActive(scrollTop: number): void {
+    const isDown = scrollTop > this.lastTop;
+    this.lastTop = scrollTop;
+    if (!isDown) return;
+    this.headerScrape.set(true);
+    clearTimeout(this.scrapeTimer);
+    this.scrapeTimer = setTimeout(() => this.headerScrape.set(false), SCRAPE_MS);
+  }
+
+  /** `cap` makes the list short again. */
+  scrollToBottom(force = false, cap = false): void {
+    if (!this.isAtBottom() && !force) return;
+    this.content?.scrollTo({ top: 0, behavior: motion() });
+    if (cap) this.doCapChat();
+  }
+
+  scrollToTop(): void {
+    this.content?.scrollTo({ top: -this.content.scrollHeight, behavior: motion() });
+  }
+
+  /** The newest lines are enough to begin with. */
+  showNewest(): void {
+    const { lineCount, isShort, unlisted } = this.conversation;
+    unlisted.set(Math.max(0, lineCount() - (isShort ? SHORT_AT_FIRST : NEWEST_LINES)));
+  }
+
+  prolongChat(count: number): void {
+    this.conversation.unlisted.update(unlisted => Math.max(0, unlisted - count));
+  }
+
+  /** Takes early lines out of the list, as long as nobody looks at them. */
+  doCapChat(): void {
+    const { lineCount, isShort, unlisted } = this.conversation;
+    const kept = isShort ? SHORT : NEWEST_LINES;
+    if (this.isAtBottom()) unlisted.update(earliest => Math.max(earliest, lineCount() - kept));
+  }
+
+  /**
+   * Something joins the list at its end. Who looks at the end sees the lines glide up; who reads further above, or holds
+   * a finger on the list, keeps what is there.
+   */
+  grow(join: () => void): void {
+    const { content, container } = this;
+    const before = container?.offsetHeight ?? 0;
+    const wasAtBottom = this.isAtBottom() || this.heldAt !== null;
+    join();
+    if (!content || !container) return;
+    const moved = () => {
+      const grown = container.offsetHeight - before;
+      if (grown <= 0) return;
+      if (!wasAtBottom || this.isHeld) {
+        content.scrollTop -= grown;
+        if (wasAtBottom) this.heldAt = content.scrollTop;
+      } else if (motion() === 'smooth') {
+        const glide = [{ transform: `translateY(${grown}px)` }, { transform: 'none' }];
+        container.animate(glide, { duration: GLIDE_MS, easing: 'cubic-bezier(0.2, 0.7, 0.2, 1)' });
+      }
+    };
+    afterNextRender({ mixedReadWrite: moved }, { injector: this.injector });
+  }
+
+  private release(): void {
+    this.isHeld = false;
+    const hasStayed = this.heldAt !== null && Math.abs(this.content!.scrollTop - this.heldAt) < AT_BOTTOM_PX;
+    this.heldAt = null;
+    if (hasStayed) this.scrollToBottom(true);
+  }
+}
+
+function motion(): ScrollBehavior {
+  return matchMedia('(prefers-reduced-motion: reduce)').matches ? 'instant' : 'smooth';
+}

@@ -1,0 +1,110 @@
+/** Sets the screen up on a scene, and keeps it true to the engine's records whenever the player comes back to it. */
+import { inject, Injectable, signal } from '@angular/core';
+import { HifiService } from '../audio/hifi';
+import { EngineService } from '../engine/engine';
+import { Message, Scene } from '../engine/story-format';
+import { VariasService } from '../engine/varias';
+import { DataService } from '../shell/data';
+import { InstanceService } from '../shell/instance';
+import { ContactLooks } from './contact-looks';
+import { Conversation } from './conversation';
+import { Endings } from './endings';
+import { History } from './history';
+import { Planning } from './planning';
+import { Scrolling } from './scrolling';
+import { Skipping } from './skipping';
+
+const MUSIC_AFTER_MS = 3_000;
+
+@Injectable()
+export class Setup {
+  private readonly conversation = inject(Conversation);
+  private readonly planning = inject(Planning);
+  private readonly history = inject(History);
+  private readonly scrolling = inject(Scrolling);
+  private readonly endings = inject(Endings);
+  private readonly skipping = inject(Skipping);
+  private readonly looks = inject(ContactLooks);
+  private readonly engine = inject(EngineService);
+  private readonly varias = inject(VariasService);
+  private readonly data = inject(DataService);
+  private readonly instance = inject(InstanceService);
+  private readonly hifi = inject(HifiService);
+
+  /** There is no such scene on this device. */
+  readonly isMissing = signal(false);
+  private startedAt: number | undefined;
+  private timeout_music: ReturnType<typeof setTimeout> | undefined;
+
+  /** Goes on where the screen stands, unless the scene was replaced or started anew meanwhile. */
+  async loadChat(sceneId: string): Promise<void> {
+    const { scene, loaded } = this.conversation;
+    const found = sceneId ? await this.engine.getCachedScene(sceneId) : null;
+    this.isMissing.set(!found);
+    if (!found || !this.conversation.isActive()) return;
+    const isSame = loaded() && found === scene() && found.info.startedAt === this.startedAt;
+    if (isSame) {
+      this.enterScene(found);
+      await this.planning.continueEcho();
+    } else {
+      this.conversation.earlierScenes.set([]);
+      this.conversation.staleHistory.set([]);
+      await this.setup(found);
+    }
+  }
+
+  /** `isNext`: the scene before stays above. */
+  async setup(scene: Scene, isNext = false): Promise<void> {
+    const before = this.conversation.scene();
+    if (isNext && before) {
+      this.conversation.earlierScenes.update(scenes => [...scenes, { scene: before, last: Infinity }]);
+    } else this.conversation.loaded.set(false);
+    const run = this.conversation.begin(scene);
+    this.startedAt = scene.info.startedAt;
+    this.endings.reset();
+    this.enterScene(scene);
+    const planned = this.planning.continueEcho();
+    await Promise.all([
+      this.varias.getVariables(['usr_name', 'usr_gender']),
+      this.looks.load(speakersOf(scene)),
+      this.history.load(),
+      this.allowSkipping(scene),
+    ]);
+    if (this.conversation.run !== run) return;
+    if (!isNext) this.scrolling.showNewest();
+    await planned;
+    if (this.conversation.run === run) this.conversation.loaded.set(true);
+  }
+
+  leave(): void {
+    clearTimeout(this.timeout_music);
+    this.data.sceneInView = 'none';
+  }
+
+  markMessagesRead(): void {
+    const unread = this.conversation.completeChat().filter(({ read }) => !read);
+    void this.engine.SCN_markMessagesRead(
+      this.conversation.sceneId(),
+      unread.map(({ i }) => i),
+    );
+  }
+
+  private enterScene({ info }: Scene): void {
+    this.data.sceneInView = this.data.page_parameter = this.data.page_sceneId = info.i;
+    clearTimeout(this.timeout_music);
+    if (info.mu) this.timeout_music = setTimeout(() => void this.hifi.ambient_switch(info.mu), MUSIC_AFTER_MS);
+  }
+
+  /** Who reads a story again may skip its waits. */
+  private async allowSkipping({ info }: Scene): Promise<void> {
+    if (!this.instance.feed || !info.feed) return;
+    const marks = await this.varias.getVariables([`sys_replay_${info.feed}`, `ech_${info.i}_cmp`]);
+    this.skipping.skippable.set(marks.every(Boolean));
+  }
+}
+
+function speakersOf({ info, messages }: Scene): string[] {
+  const speak = ({ d, p, c }: Message) => (d && Array.isArray(p) ? p.map(option => option.c) : [c]);
+  const ids = [info.sc, ...messages.flatMap(speak)].flatMap(contact => contact?.i ?? []);
+  return [...new Set(ids)];
+}
