@@ -45,6 +45,11 @@ export const chatTexts = {
   chat_skip_game_keepsakes: 'Keepsakes',
   chat_skip_game_recall: 'Recall',
 
+  picture_missing: 'This picture is lost in the fog.',
+  film_missing: 'This film is lost in the fog.',
+  profile_growing: 'The further the story goes, the more you find out here.',
+  profile_unreachable: 'The rest is lost in the fog. Check your connection and try again.',
+
   content_restart_1: 'Restart?',
   content_restart_2: 'Are you sure you want to restart this episode from the beginning?',
   content_update_1: 'Update?',

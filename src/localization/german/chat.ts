@@ -46,6 +46,11 @@ export const chatTextsGerman: Record<keyof typeof chatTexts, string> = {
   chat_skip_game_keepsakes: 'Andenken',
   chat_skip_game_recall: 'Erinnerung',
 
+  picture_missing: 'Dieses Bild steckt im Nebel fest.',
+  film_missing: 'Dieser Film steckt im Nebel fest.',
+  profile_growing: 'Je weiter die Geschichte geht, desto mehr erfährst du hier.',
+  profile_unreachable: 'Der Rest steckt im Nebel fest. Prüfe deine Verbindung und versuche es noch einmal.',
+
   content_restart_1: 'Neu starten?',
   content_restart_2: 'Möchtest du diese Folge wirklich noch einmal von vorn beginnen?',
   content_update_1: 'Aktualisieren?',

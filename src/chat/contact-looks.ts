@@ -1,0 +1,61 @@
+/** How the player wants a contact to look: another portrait, and a wallpaper for the chat with its colours. */
+import { inject, Injectable } from '@angular/core';
+import { ContactRef, VarValue } from '../engine/story-format';
+import { VariasService } from '../engine/varias';
+import { CustomizeService } from '../home/customize';
+import { chosenLook, readArt, ThemeAsset, writeArt } from '../home/looks';
+import { TelemetryService } from '../shell/telemetry';
+
+@Injectable({ providedIn: 'root' })
+export class ContactLooks {
+  private readonly varias = inject(VariasService);
+  private readonly customize = inject(CustomizeService);
+  private readonly telemetry = inject(TelemetryService);
+
+  /** Before this, nothing is known of what the player chose. */
+  async load(contactIds: readonly string[]): Promise<void> {
+    await this.varias.getVariables(contactIds.flatMap(id => [portraitKey(id), wallpaperKey(id)]));
+  }
+
+  /** A file of the folder "contacts". Who reads it follows it. */
+  portraitOf(contact: ContactRef): string | null {
+    return chosenLook(this.varias.vars[portraitKey(contact.i)] as VarValue) ?? chosenLook(contact.im);
+  }
+
+  /** A file of the folder "wallpapers", and the colours of the chat. Who reads it follows it. */
+  wallpaperOf(contactId: string): { src: string; palette: string[] } | null {
+    return readArt(this.varias.vars[wallpaperKey(contactId)] as VarValue);
+  }
+
+  async choosePortrait(contactId: string): Promise<void> {
+    const choice = await this.customize.pickAsset('avatars', contactId);
+    if (!choice || !('type' in choice)) return;
+    if ('action' in choice) await this.varias.setVariable(portraitKey(contactId), null, true);
+    else if (choice.type === 'avatar') await this.keep(portraitKey(contactId), choice.asset.src, choice.asset);
+  }
+
+  async chooseWallpaper(contactId: string): Promise<void> {
+    const choice = await this.customize.pickAsset('wallpapers');
+    if (!choice || !('type' in choice)) return;
+    if ('action' in choice) await this.varias.setVariable(wallpaperKey(contactId), null, true);
+    else if (choice.type === 'wallpaper')
+      await this.keep(wallpaperKey(contactId), writeArt(choice.asset), choice.asset);
+  }
+
+  private async keep(key: string, value: string, { themeId }: ThemeAsset): Promise<void> {
+    this.telemetry.verify(`thm_set_${themeId}`, true);
+    const writes = [
+      { key, val: value, noSync: true },
+      { key: 'ach_theme', val: true, noSync: true },
+    ];
+    await this.varias.writeTogether(writes, () => ({}));
+  }
+}
+
+function portraitKey(contactId: string): string {
+  return `avatar_${contactId}`;
+}
+
+function wallpaperKey(contactId: string): string {
+  return `wp_${contactId}`;
+}
