@@ -1,5 +1,5 @@
 import { ENGLISH } from '../localization/english';
-import { isAtCliff, listBeats } from './beat-list';
+import { isAtCliff, processFeed } from './beat-list';
 import { fillUsername } from './beat-texts';
 import { FeedCondition, StoredBeat } from './beats';
 import { EchoRegistryEntry } from './story';
@@ -21,7 +21,7 @@ function list(
   beats: readonly StoredBeat[],
   { progress = 0, showAllChats = false, variables = {}, echoes = {} }: Reader,
 ) {
-  return listBeats(beats, {
+  return processFeed(beats, {
     feedId: 'tale',
     progress,
     showAllChats,

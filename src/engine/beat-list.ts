@@ -1,6 +1,6 @@
 /** Works out how a player finds a feed: which beats are reached, which one comes next, and which have a row. */
 import { fillUsername, lastMessageSender, lastMessageText, RowTexts } from './beat-texts';
-import { conditionsMet, FeedBeat, isSet, StoredBeat } from './beats';
+import { feedConditionsMet, FeedBeat, isSet, StoredBeat } from './beats';
 import { FeedRun, PlayedScenes } from './feed-run';
 import { FeedLastEntry } from './last-lines';
 
@@ -46,17 +46,20 @@ const UNMARKED = {
 /** How far ahead of the progress the next beat may lie. */
 export const REACH = 500;
 
-export function listBeats(stored: readonly StoredBeat[], reader: FeedReader): BeatList {
+export function processFeed(stored: readonly StoredBeat[], reader: FeedReader): BeatList {
   const run = new FeedRun(reader.feedId, reader);
   // The marks come first, as keys that are added behind a copy's own cost many times as much.
   const beats = stored.map((beat): FeedBeat => ({ ...UNMARKED, ...beat })).sort(newestFirst);
-  const counting = new Set(beats.filter(beat => conditionsMet(beat, reader.variable)));
+  const counting = new Set(beats.filter(beat => feedConditionsMet(beat, reader.variable)));
   for (const beat of counting) beat.active = beat.prog <= reader.progress;
   const next = nextOf([...counting], reader.progress);
   if (next) Object.assign(next, { upcoming: true, waiting: waits(next, beats, run, reader) });
 
-  showRows(beats, counting, next, reader);
-  showGroups(beats, counting, next, run, reader);
+  // The first beat of all waits for nothing, though it is marked so.
+  const open = next && (!next.waiting || next === beats.at(-1)) ? next : null;
+
+  showRows(beats, counting, open, reader);
+  showGroups(beats, counting, open, run, reader);
   for (const beat of beats) writeRow(beat, run, reader);
   return { beats, next, avatars: avatarsOf(counting, reader) };
 }
@@ -96,19 +99,13 @@ function waits(next: FeedBeat, beats: readonly FeedBeat[], run: FeedRun, { scene
   return !alternatives.some(beat => !beat.scn || run.hasEnded(sceneOf(beat)));
 }
 
-/** The first beat of all waits for nothing, though it is marked so. */
-function canOpen(next: FeedBeat | null, beats: readonly FeedBeat[]): next is FeedBeat {
-  return !!next && (!next.waiting || next === beats.at(-1));
-}
-
 /** One row for each contact: that of the newest beat. */
 function showRows(
   beats: readonly FeedBeat[],
   counting: ReadonlySet<FeedBeat>,
-  next: FeedBeat | null,
+  open: FeedBeat | null,
   { showAllChats }: FeedReader,
 ): void {
-  const open = canOpen(next, beats) ? next : null;
   const contacts = new Set<string>();
   for (const beat of beats) {
     const { contest, cid, active, prog } = beat;
@@ -126,7 +123,7 @@ function showRows(
 function showGroups(
   beats: readonly FeedBeat[],
   counting: ReadonlySet<FeedBeat>,
-  next: FeedBeat | null,
+  open: FeedBeat | null,
   run: FeedRun,
   { progress, sceneOf }: FeedReader,
 ): void {
@@ -136,7 +133,7 @@ function showGroups(
     // On another path of the story there is nothing to pick.
     const counts = group.some(beat => counting.has(beat));
     const isReached = counts && progress >= altMembers[0].prog;
-    const isNext = !isReached && canOpen(next, beats) && group.includes(next);
+    const isNext = !isReached && !!open && group.includes(open);
     const started = group.filter(beat => run.hasStarted(sceneOf(beat)));
     for (const beat of group) {
       beat.altMembers = altMembers;

@@ -1,7 +1,7 @@
 /** Looks up what a feed's list depends on: variables, the scenes that were played, and the last lines of chats. */
 import { inject, Injectable } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
-import { BeatList, listBeats } from './beat-list';
+import { BeatList, processFeed } from './beat-list';
 import { StoredBeat } from './beats';
 import { communitySceneId } from './echo-requests';
 import { FeedState } from './feed-state';
@@ -25,7 +25,7 @@ export class BeatLists {
       await Promise.all([variables.renew(), lines.renew()]);
       const echoes = new Map(this.story.echoes.map(echo => [echo.i, echo]));
       const work = () =>
-        listBeats(stored, {
+        processFeed(stored, {
           feedId,
           progress,
           showAllChats,

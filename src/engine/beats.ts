@@ -92,7 +92,7 @@ export function isSet(value: VarValue): boolean {
   return !!value && value !== 'false';
 }
 
-export function conditionsMet({ conds }: StoredBeat, variable: (key: string) => VarValue): boolean {
+export function feedConditionsMet({ conds }: StoredBeat, variable: (key: string) => VarValue): boolean {
   const holds = (clause: FeedCondition) => {
     const key = keyOf(clause);
     return !key || isSet(variable(key)) === isWanted(clause);

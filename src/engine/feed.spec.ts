@@ -87,6 +87,7 @@ describe('a feed', () => {
   it('keeps its beats without a connection, and says why there are no new ones', async () => {
     const { backend, player, stateOf, beats } = startWith({ ...inFeed(100), ...inFeed(200) }, { ech_s100_cmp: true });
     backend.cut();
+    await feedService().resolveFeedSource('tale');
     await feedService().getFeed('tale', true);
     expect(stateOf()).toMatchObject({ loaded: true, failure: 'unavailable', source: null, feed: [], atCliff: false });
 

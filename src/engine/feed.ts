@@ -159,20 +159,17 @@ export class FeedService {
     return this.feeds[feedId]?.source === 'cugc';
   }
 
-  /** Fails when the backend cannot tell whether players have made the feed. */
+  /** Finds out whether players have made the feed. Without a connection that stays open. */
   async resolveFeedSource(feedId: string): Promise<void> {
-    const state = this.createFeed(feedId);
-    if (state.source) return;
-    const document = await this.documents.get<CommunityFeedDocument>(communityPath(feedId));
-    if (document?.ty === 'feed' && document.ugc === true) {
-      Object.assign(state, communityReleaseOf(document), { source: 'cugc', cmp: true, cliff: null });
-    } else {
-      state.source = 'standard';
+    try {
+      await this.findSource(feedId);
+    } catch (error) {
+      if (!(error instanceof DocumentError)) throw error;
     }
   }
 
   async initFeedUpdates(feedId: string): Promise<void> {
-    await this.resolveFeedSource(feedId);
+    await this.findSource(feedId);
     if (this.isCugcFeed(feedId)) return this.listenToCugcFeedUpdates(feedId);
     if (feedId === LEGACY) await this.chooseSegment(this.createFeed(feedId)).catch(() => {});
     this.listenToFeedUpdates(feedId);
@@ -230,6 +227,17 @@ export class FeedService {
       if (!(error instanceof DocumentError)) throw error;
       state.needsReload = true;
       return error.code;
+    }
+  }
+
+  private async findSource(feedId: string): Promise<void> {
+    const state = this.createFeed(feedId);
+    if (state.source) return;
+    const document = await this.documents.get<CommunityFeedDocument>(communityPath(feedId));
+    if (document?.ty === 'feed' && document.ugc === true) {
+      Object.assign(state, communityReleaseOf(document), { source: 'cugc', cmp: true, cliff: null });
+    } else {
+      state.source = 'standard';
     }
   }
 
