@@ -53,7 +53,7 @@ export interface Choice {
           }
           @default {
             @if (option.img && missing().has($index)) {
-              <span class="missing"><blm-icon name="image" /> {{ textOf(option) }}</span>
+              <span class="missing"><blm-icon name="image" /> {{ textOf(option) || $index + 1 }}</span>
             } @else if (option.img) {
               <img
                 draggable="false"

@@ -2,8 +2,24 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { IconComponent } from '../../home/kit/icon';
 import { LocalizationService } from '../../localization/localization';
+import { ChatState } from '../ahead';
+import { Look } from './look';
 
 export type StateLineKind = 'choose' | 'types' | 'speaks' | 'partner';
+
+/** `isWritten`: the line on its way is a written one. `asksToChoose`: the player has tapped before choosing. */
+export function stateLineKind(
+  state: ChatState,
+  look: Look,
+  isWritten: boolean,
+  asksToChoose: boolean,
+): StateLineKind | null {
+  if (state === 'partner') return 'partner';
+  if (state === 'decision') return asksToChoose ? 'choose' : null;
+  if (state !== 'typing') return null;
+  const isHeard = look === 'surveillance' || look === 'transcript';
+  return isHeard && !isWritten ? 'speaks' : 'types';
+}
 
 @Component({
   selector: 'app-state-line',
