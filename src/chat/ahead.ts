@@ -14,6 +14,8 @@ export interface SceneEnd {
 export interface Ahead {
   /** Lines that wait for their time, or for their turn to be shown; by their ids. */
   lines: ReadonlyMap<string, PlannedMessage>;
+  /** Lines that were said before, and to which the story comes back. */
+  again: readonly PlannedMessage[];
   decisions: readonly PlannedMessage[];
   end: SceneEnd | null;
 }
@@ -29,7 +31,7 @@ export interface Outlook {
   waitMs: number | null;
 }
 
-export const NOTHING_AHEAD: Ahead = { lines: new Map(), decisions: [], end: null };
+export const NOTHING_AHEAD: Ahead = { lines: new Map(), again: [], decisions: [], end: null };
 
 /** What comes sooner is on its way; for the rest the player waits. */
 const NEAR_MS = 45_000;
@@ -40,9 +42,14 @@ export function aheadOf(plan: ContinueResult, inTurn: readonly PlannedMessage[] 
   const lines = [...inTurn, ...messages.filter(({ d, sent }) => !d && !sent)];
   return {
     lines: new Map(lines.map(line => [line.i, line])),
+    again: messages.filter(({ d, sent }) => !d && sent),
     decisions: messages.filter(({ d }) => d),
     end: plan.find(isEnd) ?? null,
   };
+}
+
+export function isEmpty({ lines, decisions, end }: Ahead): boolean {
+  return !lines.size && !decisions.length && !end;
 }
 
 export function withoutLine(ahead: Ahead, id: string): Ahead {
@@ -63,9 +70,11 @@ export function broughtForward(ahead: Ahead, moved: readonly PlannedMessage[]): 
   if (!known.length) return ahead;
   const lines = new Map([...ahead.lines, ...known.map(line => [line.i, line] as const)]);
   const byMs = ahead.lines.get(known[0].i)!.at - known[0].at;
+  const sooner = (message: PlannedMessage) => ({ ...message, at: message.at - byMs });
   return {
     lines,
-    decisions: ahead.decisions.map(decision => ({ ...decision, at: decision.at - byMs })),
+    again: ahead.again.map(sooner),
+    decisions: ahead.decisions.map(sooner),
     end: ahead.end && { at: Math.max(...[...lines.values()].map(({ at }) => at)), isSkipped: true },
   };
 }
@@ -77,8 +86,11 @@ export function dueLine({ lines }: Ahead, now: number): PlannedMessage | null {
 
 /** A decision waits until every line before it has been shown. */
 export function dueDecision({ lines, decisions }: Ahead, now: number): PlannedMessage | null {
-  const isNext = ({ at }: PlannedMessage) => at <= now && [...lines.values()].every(line => line.at > at);
-  return decisions.find(isNext) ?? null;
+  return decisions.find(({ at }) => isNext(at, lines, now)) ?? null;
+}
+
+export function dueAgain({ lines, again }: Ahead, now: number): readonly PlannedMessage[] {
+  return again.filter(({ at }) => isNext(at, lines, now));
 }
 
 /** A scene ends when nothing can come any more. */
@@ -97,6 +109,10 @@ export function outlookOf({ lines }: Ahead, now: number): Outlook {
     typingIsTextMessage: !!typist && typist.stt === true && typist.c?.i !== LOG_CONTACT,
     waitMs: far ? far.at - now : null,
   };
+}
+
+function isNext(at: number, lines: Ahead['lines'], now: number): boolean {
+  return at <= now && [...lines.values()].every(line => line.at > at);
 }
 
 /** Minutes and seconds, each with two digits or more. */

@@ -24,9 +24,12 @@ export class Arrivals {
   /** `join` puts the line into the list. */
   arrive(line: Message, join: () => void): void {
     this.conversation.mark(line.i, { animated: true });
-    this.scrolling.grow(join);
+    this.scrolling.glide(join);
     // A movement that has ended must not run again when the list comes back to the screen.
-    setTimeout(() => this.conversation.mark(line.i, { animated: false }), ARRIVED_AFTER_MS);
+    setTimeout(() => {
+      this.conversation.mark(line.i, { animated: false });
+      this.scrolling.doCapChat();
+    }, ARRIVED_AFTER_MS);
     if (line.d) {
       if (line.imp) void this.vibration.impact('heavy');
       return;

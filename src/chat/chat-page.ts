@@ -116,6 +116,7 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   /** What lies in the address, read when the page is entered first. */
   progNext = false;
   purrInfo: unknown = null;
+  private askedFor: unknown;
 
   private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
   private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
@@ -181,7 +182,7 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
     this.setups.leave();
     this.vibration.cleanup();
     void this.hifi.clip_stopAll();
-    if (scene()) this.ends.watch({ scene: scene()!, feedId: feedId(), ahead });
+    if (scene() && !this.decisions.isOpen) this.ends.watch({ scene: scene()!, feedId: feedId(), ahead });
   }
 
   ionViewDidLeave(): void {
@@ -200,9 +201,11 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
     this.progNext = this.endings.progNext = progNext === true || progNext === 'true';
     this.purrInfo = purrInfo;
     this.history.historySourceSceneId = (historySourceSceneId as string) || null;
-    await this.loadChat(String(sceneId ?? ''));
+    // Another scene may have taken the place of the one that was asked for.
+    const isAskedAgain = sceneId === this.askedFor && this.conversation.loaded();
+    this.askedFor = sceneId;
+    await this.loadChat(isAskedAgain ? this.conversation.sceneId() : String(sceneId ?? ''));
     if (!this.conversation.isActive() || !this.conversation.loaded()) return;
-    this.ends.release(this.conversation.sceneId());
     this.later();
     this.playback.start();
   }

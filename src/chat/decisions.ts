@@ -10,6 +10,7 @@ import { Arrivals } from './arrivals';
 import { Conversation } from './conversation';
 import { ChatEffects } from './effects';
 import { Planning } from './planning';
+import { Scrolling } from './scrolling';
 import { SendAnimation } from './send-animation';
 
 const EXPANDS_AFTER_MS = 1_000;
@@ -19,6 +20,7 @@ export class Decisions {
   private readonly conversation = inject(Conversation);
   private readonly planning = inject(Planning);
   private readonly arrivals = inject(Arrivals);
+  private readonly scrolling = inject(Scrolling);
   private readonly engine = inject(EngineService);
   private readonly effects = inject(ChatEffects);
   private readonly notifications = inject(NotificationsService);
@@ -46,6 +48,12 @@ export class Decisions {
     setTimeout(() => this.conversation.run === run && this.expandDecision(), EXPANDS_AFTER_MS);
   }
 
+  /** The player sees it and has not answered. */
+  get isOpen(): boolean {
+    const decision = this.conversation.decision();
+    return !!decision?.choice && !decision.choiceMade;
+  }
+
   /** Puts the options into the list. */
   expandDecision(): void {
     const { decision, isActive } = this.conversation;
@@ -66,7 +74,7 @@ export class Decisions {
   async sendMessage(message: Message, option: DecisionOption, position: number): Promise<void> {
     const { decision, ahead, run, sceneId } = this.conversation;
     const open = decision();
-    if (open?.i !== message.i || open.choiceMade) return;
+    if (open?.i !== message.i || !this.isOpen) return;
     this.instruction_chooseMessage.set(false);
     this.fuse.start();
     if (message.imp) this.effects.vibrate();
@@ -75,7 +83,7 @@ export class Decisions {
 
     // The list shows the answer at once; the engine's record takes its place.
     const chosen = { choice: true, choiceMade: true };
-    decision.set({ ...answered(open, option), ...chosen, p: [option] });
+    this.scrolling.glide(() => decision.set({ ...answered(open, option), ...chosen, p: [option] }));
     ahead.update(coming => ({ ...coming, decisions: coming.decisions.filter(({ i }) => i !== message.i) }));
     const id = sceneId();
     try {

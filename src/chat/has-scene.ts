@@ -2,5 +2,4 @@
 import { inject } from '@angular/core';
 import { CanMatchFn, Router } from '@angular/router';
 
-export const hasScene: CanMatchFn = () =>
-  !!inject(Router).currentNavigation()?.extractedUrl.queryParams['sceneId'];
+export const hasScene: CanMatchFn = () => !!inject(Router).currentNavigation()?.extractedUrl.queryParams['sceneId'];

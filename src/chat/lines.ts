@@ -1,5 +1,5 @@
 /** The lines of the list: records of the engine in the order in which they were said, with what the screen adds to them. */
-import { ContinueResult, isMessage } from '../engine/looking-ahead';
+import { PlannedMessage } from '../engine/looking-ahead';
 import { DecisionOption, LOG_CONTACT, Message } from '../engine/story-format';
 
 declare module '../engine/story-format' {
@@ -34,12 +34,11 @@ export function saidLines(messages: readonly Message[]): Message[] {
   return messages.filter(({ sent }) => sent).sort((one, other) => placeOf(one) - placeOf(other));
 }
 
-/** Earlier lines to which the story leads back move to the end, once. Answers whether any did. */
-export function moveBack(messages: readonly Message[], plan: ContinueResult): boolean {
-  const met = plan.filter(isMessage).filter(({ sent, d }) => sent && !d);
+/** Earlier lines to which the story comes back move to the end, once. Answers whether any did. */
+export function moveToEnd(messages: readonly Message[], again: readonly PlannedMessage[]): boolean {
   let place = messages.reduce((last, message) => Math.max(last, message.sent ? placeOf(message) : 0), 0);
   let hasMoved = false;
-  for (const { i, since = 0 } of met) {
+  for (const { i, since = 0 } of again) {
     const message = messages.find(line => line.i === i);
     if (!message || placeOf(message) > since) continue;
     message.again = { at: message.at, place: (place += BETWEEN) };

@@ -4,7 +4,6 @@ import { EngineService } from '../engine/engine';
 import { isMessage } from '../engine/looking-ahead';
 import { aheadOf } from './ahead';
 import { Conversation } from './conversation';
-import { moveBack } from './lines';
 import { Questions } from './questions';
 
 @Injectable()
@@ -19,7 +18,6 @@ export class Planning {
     if (!scene) return;
     const plan = await this.engine.SCN_continue(scene);
     if (this.conversation.run !== run) return;
-    if (moveBack(scene.messages, plan)) this.engine.storeCachedScene(scene.info.i);
     this.conversation.ahead.update(({ lines }) => {
       const inTurn = scene.messages.filter(({ i, sent }) => sent && lines.has(i)).map(({ i }) => lines.get(i)!);
       return aheadOf(plan, inTurn);

@@ -4,12 +4,14 @@ import { NotificationsService } from '../alerts/notifications';
 import { EngineService } from '../engine/engine';
 import { PlannedMessage } from '../engine/looking-ahead';
 import { Message, Scene } from '../engine/story-format';
-import { dueLine, withoutLine } from './ahead';
+import { dueAgain, dueLine, withoutLine } from './ahead';
 import { Arrivals } from './arrivals';
 import { Conversation } from './conversation';
 import { Decisions } from './decisions';
 import { ChatEffects } from './effects';
 import { Endings } from './endings';
+import { moveToEnd } from './lines';
+import { Scrolling } from './scrolling';
 
 const CHECK_MS = 1_000;
 const FIRST_LINE_MS = 500;
@@ -24,6 +26,7 @@ export class Playback {
   private readonly decisions = inject(Decisions);
   private readonly endings = inject(Endings);
   private readonly arrivals = inject(Arrivals);
+  private readonly scrolling = inject(Scrolling);
   private readonly effects = inject(ChatEffects);
   private readonly engine = inject(EngineService);
   private readonly notifications = inject(NotificationsService);
@@ -59,6 +62,7 @@ export class Playback {
     const now = Date.now();
     this.conversation.now.set(now);
     this.scheduleMessageDelivery();
+    this.comeBack(now);
     void this.decisions.offerDue(now);
     void this.endings.willProcessEnd(now);
     const next = this.endings.takeNext(now);
@@ -75,6 +79,16 @@ export class Playback {
 
   nextDueMessage(): PlannedMessage | null {
     return dueLine(this.conversation.ahead(), Date.now());
+  }
+
+  /** The story leads back to lines that were said before. */
+  private comeBack(now: number): void {
+    const { ahead, scene } = this.conversation;
+    const due = dueAgain(ahead(), now);
+    if (!due.length) return;
+    ahead.update(coming => ({ ...coming, again: coming.again.filter(line => !due.includes(line)) }));
+    const { info, messages } = scene()!;
+    if (moveToEnd(messages, due)) this.scrolling.glide(() => this.engine.storeCachedScene(info.i));
   }
 
   private get isPlaying(): boolean {

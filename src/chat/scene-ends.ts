@@ -4,7 +4,7 @@ import { NotificationsService } from '../alerts/notifications';
 import { EngineService } from '../engine/engine';
 import { FeedService } from '../engine/feed';
 import { ECHO, Scene } from '../engine/story-format';
-import { Ahead, dueDecision, dueEnd, unsaid } from './ahead';
+import { Ahead, dueDecision, dueEnd, isEmpty, NOTHING_AHEAD, unsaid } from './ahead';
 import { saidLines } from './lines';
 
 export interface LeftScene {
@@ -25,7 +25,7 @@ export class SceneEnds {
   private readonly notifications = inject(NotificationsService);
   private readonly errors = inject(ErrorHandler);
 
-  private readonly left = new Map<string, LeftScene & { startedAt?: number; reminded?: string }>();
+  private readonly left = new Map<string, LeftScene & { startedAt?: number }>();
   private ticking: ReturnType<typeof setInterval> | undefined;
 
   /** Answers the scenes that follow. */
@@ -52,24 +52,18 @@ export class SceneEnds {
 
   private async check(): Promise<void> {
     for (const [id, left] of this.left) {
-      const { scene, feedId, startedAt, reminded } = left;
+      const { scene, feedId, startedAt } = left;
       const isSame = (await this.engine.getCachedScene(id)) === scene && scene.info.startedAt === startedAt;
       if (this.left.get(id) !== left) continue;
-      if (!isSame) {
-        this.release(id);
-        continue;
-      }
-      const ahead = unsaid(left.ahead(), scene.messages);
       const now = Date.now();
-      const decision = dueDecision(ahead, now);
-      if (decision && decision.i !== reminded) {
-        left.reminded = decision.i;
-        void this.notifications.remindDecision(scene.info, saidLines(scene.messages).at(-1));
-      }
-      if (dueEnd(ahead, now - (scene.info.stb === ECHO ? ECHO_ENDS_AFTER_MS : 0))) {
-        this.release(id);
-        await this.complete(scene, feedId);
-      }
+      const ahead = isSame ? unsaid(left.ahead(), scene.messages) : NOTHING_AHEAD;
+      const isAsked = !!dueDecision(ahead, now);
+      const hasEnded = !!dueEnd(ahead, now - (scene.info.stb === ECHO ? ECHO_ENDS_AFTER_MS : 0));
+      if (!isAsked && !hasEnded && !isEmpty(ahead)) continue;
+      this.release(id);
+      // From here on only the player can go on.
+      if (isAsked) void this.notifications.remindDecision(scene.info, saidLines(scene.messages).at(-1));
+      if (hasEnded) await this.complete(scene, feedId);
     }
   }
 }

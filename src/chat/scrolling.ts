@@ -104,18 +104,18 @@ export class Scrolling {
   }
 
   /**
-   * Something joins the list at its end. Who looks at the end sees the lines glide up; who reads further above, or holds
-   * a finger on the list, keeps what is there.
+   * Something changes at the end of the list. Who looks at it sees the lines glide to their places; who reads further
+   * above, or holds a finger on the list, keeps what is there.
    */
-  grow(join: () => void): void {
+  glide(change: () => void): void {
     const { content, container } = this;
     const before = container?.offsetHeight ?? 0;
     const wasAtBottom = this.isAtBottom() || this.heldAt !== null;
-    join();
+    change();
     if (!content || !container) return;
     const moved = () => {
       const grown = container.offsetHeight - before;
-      if (grown <= 0) return;
+      if (!grown) return;
       if (!wasAtBottom || this.isHeld) {
         content.scrollTop -= grown;
         if (wasAtBottom) this.heldAt = content.scrollTop;

@@ -11,6 +11,7 @@ import { Conversation } from './conversation';
 import { Endings } from './endings';
 import { History } from './history';
 import { Planning } from './planning';
+import { SceneEnds } from './scene-ends';
 import { Scrolling } from './scrolling';
 import { Skipping } from './skipping';
 
@@ -24,6 +25,7 @@ export class Setup {
   private readonly scrolling = inject(Scrolling);
   private readonly endings = inject(Endings);
   private readonly skipping = inject(Skipping);
+  private readonly ends = inject(SceneEnds);
   private readonly looks = inject(ContactLooks);
   private readonly engine = inject(EngineService);
   private readonly varias = inject(VariasService);
@@ -90,6 +92,7 @@ export class Setup {
   }
 
   private enterScene({ info }: Scene): void {
+    this.ends.release(info.i);
     this.data.sceneInView = this.data.page_parameter = this.data.page_sceneId = info.i;
     clearTimeout(this.timeout_music);
     if (info.mu) this.timeout_music = setTimeout(() => void this.hifi.ambient_switch(info.mu), MUSIC_AFTER_MS);

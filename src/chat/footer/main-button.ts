@@ -34,7 +34,7 @@ let count = 0;
       [attr.aria-describedby]="countdown() ? id : null"
       (click)="tapped.emit($event)"
     >
-      @for (shown of [drawing()]; track shown) {
+      @for (shown of [drawing()]; track shown.label) {
         <svg viewBox="0 0 24 24" aria-hidden="true" [class.hourglass]="icon() === 'incoming'">
           @for (stroke of shown.strokes; track stroke) {
             <path pathLength="1" [attr.d]="stroke" />

@@ -1,0 +1,237 @@
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { ActivatedRoute } from '@angular/router';
+import { of } from 'rxjs';
+import { vi } from 'vitest';
+import { Scene } from '../engine/story-format';
+import { Shelf, StoryPlayer } from '../engine/testing/story-player';
+import { aScene, asks, says, sceneOf, to } from '../engine/testing/tiny-stories';
+import { ChatPage } from './chat-page';
+
+const HOUR_MS = 3_600_000;
+
+/** A reader with the chat before them. */
+class Reader {
+  readonly player: StoryPlayer;
+  private page!: ComponentFixture<ChatPage>;
+
+  constructor(shelf: Shelf, query: Record<string, unknown> = {}) {
+    const params = { sceneId: shelf.scenes[0].info.i, ...query };
+    const route = { queryParams: of(params), snapshot: { queryParams: params } };
+    const providers = [{ provide: ActivatedRoute, useValue: route }, ...(shelf.providers ?? [])];
+    this.player = new StoryPlayer({ ...shelf, providers });
+  }
+
+  async start(sceneId = 'tale'): Promise<void> {
+    await this.player.engine.SCN_start(sceneId, false, true);
+    await this.open();
+  }
+
+  async open(): Promise<void> {
+    this.page = TestBed.createComponent(ChatPage);
+    this.page.autoDetectChanges();
+    await this.comeBack();
+  }
+
+  async comeBack(): Promise<void> {
+    this.page.componentInstance.ionViewWillEnter();
+    await this.wait(0);
+  }
+
+  leave(): void {
+    this.page.componentInstance.ionViewWillLeave();
+  }
+
+  close(): void {
+    this.leave();
+    this.page.destroy();
+  }
+
+  async wait(ms: number): Promise<void> {
+    await vi.advanceTimersByTimeAsync(ms);
+  }
+
+  /** The phone sleeps: no timer fires. */
+  async sleep(ms: number): Promise<void> {
+    vi.setSystemTime(Date.now() + ms);
+    await this.wait(0);
+  }
+
+  async choose(answer: string): Promise<void> {
+    const buttons = [...this.element.querySelectorAll<HTMLElement>('app-decision-options button')];
+    buttons.find(({ textContent }) => textContent.trim() === answer)!.click();
+    await this.wait(0);
+  }
+
+  press(): void {
+    this.element.querySelector<HTMLElement>('app-main-button button')!.click();
+  }
+
+  /** The lines in the list; the options of an open decision stand in brackets. */
+  get lines(): string[] {
+    return [...this.element.querySelectorAll('app-chat-line')].map(line => {
+      const options = [...line.querySelectorAll('app-decision-options button')];
+      if (options.length) return `[${options.map(({ textContent }) => textContent.trim()).join('|')}]`;
+      const speaker = line.querySelector('.speaker')?.textContent ?? '';
+      return line.textContent.replace(speaker, '').trim();
+    });
+  }
+
+  get footer(): string {
+    return this.element.querySelector('footer')!.textContent.replace(/\s+/g, ' ').trim();
+  }
+
+  private get element(): HTMLElement {
+    return this.page.nativeElement;
+  }
+}
+
+beforeEach(() => {
+  Element.prototype.scrollTo ??= () => {};
+});
+
+it('plays a scene from its first line to its end', async () => {
+  const reader = new Reader({
+    scenes: [aScene(says('Hi'), says('Still there?', { p: 2 }), asks({ Yes: 'm4', No: 'end' }), says('Good.'))],
+  });
+  await reader.start();
+  await reader.wait(1_500);
+  expect(reader.footer).toContain('Anna is typing...');
+  await reader.wait(3_000);
+  expect(reader.lines).toEqual(['Hi']);
+  expect(reader.footer).toMatch(/^01:5\d$/);
+  await reader.wait(120_000);
+  expect(reader.lines).toEqual(['Hi', 'Still there?']);
+  await reader.wait(2_000);
+  expect(reader.lines).toEqual(['Hi', 'Still there?', '[Yes|No]']);
+  await reader.choose('Yes');
+  expect(reader.lines).toEqual(['Hi', 'Still there?', 'Yes']);
+  await reader.wait(10_000);
+  expect(reader.lines).toEqual(['Hi', 'Still there?', 'Yes', 'Good.']);
+  expect(reader.player.varias.vars['ech_tale_cmp']).toBe(true);
+});
+
+it('is shown as it was when the player comes back, however long that takes', async () => {
+  const reader = new Reader({
+    scenes: [
+      aScene(
+        says('One'),
+        says('Two', { p: 60 }),
+        says('Three', { p: 1 }),
+        says('Four', { p: 1 }),
+        asks({ Yes: 'end' }),
+      ),
+    ],
+  });
+  await reader.start();
+  await reader.wait(5_000);
+  expect(reader.lines).toEqual(['One']);
+
+  await reader.sleep(3 * HOUR_MS);
+  await reader.wait(1_600);
+  expect(reader.lines).toEqual(['One', 'Two']);
+  await reader.wait(5_000);
+  expect(reader.lines).toEqual(['One', 'Two', 'Three', 'Four', '[Yes]']);
+
+  reader.leave();
+  await reader.wait(HOUR_MS);
+  await reader.comeBack();
+  expect(reader.lines).toEqual(['One', 'Two', 'Three', 'Four', '[Yes]']);
+
+  reader.close();
+  reader.player.restartApp();
+  await reader.open();
+  expect(reader.lines).toEqual(['One', 'Two', 'Three', 'Four']);
+  await reader.wait(3_000);
+  expect(reader.lines).toEqual(['One', 'Two', 'Three', 'Four', '[Yes]']);
+  await reader.choose('Yes');
+  await reader.wait(5_000);
+  expect(reader.player.varias.vars['ech_tale_cmp']).toBe(true);
+});
+
+it('shows what came in the background one line after the other, and the end after the last', async () => {
+  const reader = new Reader({ scenes: [aScene(says('One'), says('Two', { p: 1 }), says('Three', { p: 1 }))] });
+  await reader.start();
+  await reader.wait(5_000);
+  reader.leave();
+  await reader.wait(HOUR_MS);
+  expect(reader.player.varias.vars['ech_tale_cmp']).toBe(true);
+  await reader.comeBack();
+  expect(reader.lines).toEqual(['One']);
+  await reader.wait(600);
+  expect(reader.lines).toEqual(['One', 'Two']);
+  await reader.wait(1_000);
+  expect(reader.lines).toEqual(['One', 'Two', 'Three']);
+});
+
+it('skips a wait, and keeps what lies between the lines', async () => {
+  const reader = new Reader({
+    scenes: [
+      aScene(
+        says('One'),
+        says('Two', { p: 180 }),
+        says('Three', { p: 1 / 6 }),
+        asks({ Yes: 'm5' }),
+        says('Bye', { p: 60 }),
+      ),
+    ],
+  });
+  await reader.start();
+  await reader.wait(5_000);
+  reader.press();
+  await reader.wait(2_000);
+  expect(reader.lines).toEqual(['One', 'Two']);
+  await reader.wait(8_000);
+  expect(reader.lines).toEqual(['One', 'Two']);
+  await reader.wait(6_000);
+  expect(reader.lines).toEqual(['One', 'Two', 'Three', '[Yes]']);
+  await reader.choose('Yes');
+  await reader.wait(2_000);
+  reader.press();
+  await reader.wait(3_000);
+  expect(reader.lines).toEqual(['One', 'Two', 'Three', 'Yes', 'Bye']);
+  expect(reader.player.varias.vars['ech_tale_cmp']).toBe(true);
+});
+
+it('moves a question to which the story comes back to the end, and takes a new answer', async () => {
+  const reader = new Reader({
+    scenes: [
+      aScene(
+        says('What else?', { i: 'menu' }),
+        asks({ Lake: 'lake', Boat: 'boat', Nothing: 'end' }),
+        says('Deep.', { i: 'lake', n: [to('menu')] }),
+        says('Gone.', { i: 'boat', n: [to('menu')] }),
+      ),
+    ],
+  });
+  await reader.start();
+  await reader.wait(6_000);
+  await reader.choose('Lake');
+  await reader.wait(8_000);
+  expect(reader.lines).toEqual(['Deep.', 'What else?', '[Lake|Boat|Nothing]']);
+  await reader.choose('Boat');
+  await reader.wait(8_000);
+  const lines = ['Deep.', 'Gone.', 'What else?', '[Lake|Boat|Nothing]'];
+  expect(reader.lines).toEqual(lines);
+
+  reader.close();
+  reader.player.restartApp();
+  await reader.open();
+  await reader.wait(3_000);
+  expect(reader.lines).toEqual(lines);
+});
+
+it('goes on with the next scene of the same contact in its place', async () => {
+  const next = { n: [to('lake_2')], stb: 'lake' };
+  const scenes: Scene[] = [
+    sceneOf({ i: 'lake_1', ...next }, says('One', { i: 'one' })),
+    sceneOf({ i: 'lake_2', stb: 'lake' }, says('Two', { i: 'two' })),
+  ];
+  const storyboards = [{ info: { i: 'lake' }, scenes: scenes.map(({ info }) => info) }];
+  const reader = new Reader({ scenes, storyboards }, { progNext: true });
+  await reader.start('lake_1');
+  await reader.wait(12_000);
+  expect(reader.lines).toEqual(['One', 'Two']);
+  reader.leave();
+  await reader.comeBack();
+  expect(reader.lines).toEqual(['One', 'Two']);
+});
