@@ -7,11 +7,12 @@ import { ContactLooks } from '../contact-looks';
 import { Conversation } from '../conversation';
 import { Choice, DecisionOptions } from '../footer/decision-options';
 import { Line } from '../lines';
+import { LineMedia, mediaOf } from './media/line-media';
 
 @Component({
   selector: 'app-chat-line',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DecisionOptions],
+  imports: [DecisionOptions, LineMedia],
   templateUrl: './chat-line.html',
   styleUrl: './chat-line.scss',
   host: {
@@ -58,5 +59,5 @@ export class ChatLine {
     const file = speaker && this.looks.portraitOf(speaker);
     return file ? mediaUrl('contacts', file) : null;
   });
-  protected readonly picture = computed(() => mediaUrl('images', `${this.line().imgId}.jpg`));
+  protected readonly media = computed(() => mediaOf(this.line()));
 }
