@@ -1,6 +1,6 @@
-/** The framework's alerts, modals, toasts and loading overlays. The code of each comes with the first one. */
+/** The framework's alerts, toasts and loading overlays. The code of each comes with the first one. */
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import type { AlertOptions, LoadingOptions, ModalOptions, ToastOptions } from '@ionic/angular';
+import type { AlertOptions, LoadingOptions, ToastOptions } from '@ionic/angular';
 import { onDemand } from './later';
 
 const FETCH_AHEAD_MS = 5_000;
@@ -8,7 +8,6 @@ const FETCH_AHEAD_MS = 5_000;
 @Injectable({ providedIn: 'root' })
 export class Overlays {
   private readonly alerts = onDemand(async () => (await import('@ionic/angular/alert-controller')).AlertController);
-  private readonly modals = onDemand(async () => (await import('@ionic/angular/modal-controller')).ModalController);
   private readonly toasts = onDemand(async () => (await import('@ionic/angular/toast-controller')).ToastController);
   private readonly loadings = onDemand(
     async () => (await import('@ionic/angular/loading-controller')).LoadingController,
@@ -22,14 +21,6 @@ export class Overlays {
 
   async createAlert(options: AlertOptions): Promise<HTMLIonAlertElement> {
     return (await this.alerts()).create(options);
-  }
-
-  async createModal(options: ModalOptions): Promise<HTMLIonModalElement> {
-    return (await this.modals()).create(options);
-  }
-
-  async topModal(): Promise<HTMLIonModalElement | undefined> {
-    return (await this.modals()).getTop();
   }
 
   async createToast(options: ToastOptions): Promise<HTMLIonToastElement> {
