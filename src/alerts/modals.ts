@@ -1,7 +1,7 @@
 /** Opens cards that several screens share, each with its code when it is first needed. */
 import { inject, Injectable } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { ContextInfo } from '../engine/contexts';
-import { Overlays } from '../platform/overlays';
 import { AchievementBadge, AchievementGroup, AchievementRow, AchievementsService } from '../profile/achievements';
 import { ALERT } from './card-modals';
 
@@ -15,7 +15,7 @@ export interface Claim {
 
 @Injectable({ providedIn: 'root' })
 export class ModalsService {
-  private readonly overlays = inject(Overlays);
+  private readonly modals = inject(ModalController);
   private readonly achievements = inject(AchievementsService);
 
   async presentAchievementDetail(
@@ -25,7 +25,7 @@ export class ModalsService {
     setId: string,
   ): Promise<void> {
     const { AchievementDetailModal } = await import('./achievement-detail-modal');
-    const modal = await this.overlays.createModal({
+    const modal = await this.modals.create({
       ...ALERT,
       component: AchievementDetailModal,
       componentProps: { achievement, group, row, setId },
@@ -42,7 +42,7 @@ export class ModalsService {
   async presentContextSwitcher(contexts: readonly ContextInfo[], currentId: string): Promise<HTMLIonModalElement> {
     const { ContextSwitcherModal } = await import('../home/context-switcher-modal');
     const id = `context-switcher-${Date.now()}`;
-    return this.overlays.createModal({
+    return this.modals.create({
       ...ALERT,
       id,
       component: ContextSwitcherModal,

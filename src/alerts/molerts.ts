@@ -1,8 +1,8 @@
 /** Raises every alert and toast of the game, one after the other. */
 import { ErrorHandler, inject, Injectable, Type } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { VariasService } from '../engine/varias';
 import { LocalizationService } from '../localization/localization';
-import { Overlays } from '../platform/overlays';
 import type { ReputationMoment } from '../profile/reputation-page';
 import { EventsService } from '../shell/events';
 import { InstanceService } from '../shell/instance';
@@ -41,7 +41,7 @@ const nothing = () => {};
 
 @Injectable({ providedIn: 'root' })
 export class MolertsService {
-  private readonly overlays = inject(Overlays);
+  private readonly modals = inject(ModalController);
   private readonly varias = inject(VariasService);
   private readonly instance = inject(InstanceService);
   private readonly errors = inject(ErrorHandler);
@@ -239,7 +239,7 @@ export class MolertsService {
     try {
       const component = await page();
       const id = this.nextMolertId();
-      const modal = await this.overlays.createModal({
+      const modal = await this.modals.create({
         ...look,
         id,
         component,

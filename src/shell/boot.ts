@@ -1,6 +1,7 @@
 /** Brings the app up: its language, consent, the launch cover, and what is looked at a little later. */
 import { inject, Injectable } from '@angular/core';
 import { Device } from '@capacitor/device';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { Platform } from '@ionic/angular/platform';
 import { SupportInboxService } from '../account/support-inbox';
 import { MolertsService } from '../alerts/molerts';
@@ -10,7 +11,6 @@ import { isLanguage } from '../localization/languages';
 import { LocalizationService } from '../localization/localization';
 import { Documents } from '../platform/documents';
 import { liveFields } from '../platform/live-fields';
-import { Overlays } from '../platform/overlays';
 import { WebAnalytics } from '../platform/phone/analytics';
 import { StorePlatform } from '../platform/phone/store';
 import { SocialPost, SocialsService } from '../socials/socials';
@@ -48,7 +48,7 @@ export class BootService extends liveFields({ booted: false }) {
   private readonly device = inject(DeviceService);
   private readonly instance = inject(InstanceService);
   private readonly platform = inject(Platform);
-  private readonly overlays = inject(Overlays);
+  private readonly modals = inject(ModalController);
   private readonly consent = inject(ConsentService);
   private readonly tracking = inject(TrackingService);
   private readonly analyticsConsent = inject(AnalyticsConsentService);
@@ -144,7 +144,7 @@ export class BootService extends liveFields({ booted: false }) {
   /** One press closes one overlay. While a sync runs its card stays, and with it everything beneath. */
   handleBackButton(): void {
     this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, async next => {
-      const top = await this.overlays.topModal();
+      const top = await this.modals.getTop();
       if (!top) next();
       else if (!top.classList.contains('--SYNC')) await top.dismiss();
     });

@@ -1,7 +1,7 @@
 /** Keeps what the player agreed to, and asks with a banner or a screen of preferences. */
 import { inject, Injectable } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { KeyValueStore } from '../key-value-store';
-import { Overlays } from '../overlays';
 
 export interface ConsentPreferences {
   /** Whether the player has chosen at all. */
@@ -23,7 +23,7 @@ export const NECESSARY_PURPOSE = 1;
 @Injectable({ providedIn: 'root' })
 export class ConsentPlatform {
   private readonly store = inject(KeyValueStore);
-  private readonly overlays = inject(Overlays);
+  private readonly modals = inject(ModalController);
   private readonly listeners = new Set<(preferences: ConsentPreferences) => void>();
   private language = 'en';
 
@@ -66,7 +66,7 @@ export class ConsentPlatform {
   /** Completes when the player has chosen. */
   private async ask(form: 'banner' | 'preferences'): Promise<void> {
     const { ConsentCard } = await import('./consent-card');
-    const modal = await this.overlays.createModal({
+    const modal = await this.modals.create({
       component: ConsentCard,
       componentProps: { form, language: this.language },
       cssClass: 'consent',
