@@ -34,7 +34,7 @@ const GROWS_MS = 280;
 const BACK_PRIORITY = 200;
 
 /** One film at a time. */
-let sounding: Film | null = null;
+let sounding: HTMLVideoElement | null = null;
 
 @Component({
   selector: 'app-film',
@@ -161,9 +161,10 @@ export class Film {
     this.isPlaying.set(true);
     this.isControlVisible.set(false);
     this.followTime();
-    if (sounding === this) return;
-    sounding?.video.pause();
-    sounding = this;
+    if (sounding === this.video) return;
+    const before = sounding;
+    sounding = this.video;
+    before?.pause();
     void this.hifi.ambient_pause();
     void this.hifi.clip_stopAll();
     void this.hifi.radio_pause();
@@ -181,11 +182,17 @@ export class Film {
     void this.play();
   }
 
+  /** It is missing, or the connection broke off. */
+  protected onVideoError(): void {
+    this.isMissing.set(true);
+    this.onVideoStopped();
+  }
+
   private onVideoStopped(): void {
     this.isPlaying.set(false);
     cancelAnimationFrame(this.clock);
     if (this.isFullscreen()) this.showControl();
-    if (sounding !== this) return;
+    if (sounding !== this.video) return;
     sounding = null;
     void this.hifi.ambient_resume();
   }

@@ -1,0 +1,82 @@
+import { TestBed } from '@angular/core/testing';
+import { vi } from 'vitest';
+import { HifiService } from '../audio/hifi';
+import { EngineService } from '../engine/engine';
+import { Effects } from '../engine/story-format';
+import { VibrationService } from '../shell/vibration';
+import { ChatEffects } from './effects';
+
+beforeEach(() => vi.useFakeTimers());
+
+it.each<[keyof Effects, { dark: number[]; light: number[] }]>([
+  ['e_fl', { dark: [150, 250, 550, 650, 900], light: [0, 400, 800, 1_000] }],
+  ['e_ff', { dark: [1_150, 2_500, 3_850], light: [0, 1_000, 4_000] }],
+  ['e_sf', { dark: [2_000, 3_500, 5_000], light: [0, 1_000, 6_000] }],
+])('darkens conversation and button with %s', (key, { dark, light }) => {
+  const { play, brightness } = start();
+  play({ eff: true, [key]: true });
+  expect(dark.map(brightness)).toEqual(dark.map(() => 0));
+  expect(light.map(brightness)).toEqual(light.map(() => 1));
+});
+
+it('shakes the phone, sounds, and lets the engine change the story', () => {
+  const { play, engine, felt, sound } = start();
+  const line: Effects = {
+    ...{ e_vb: true, e_sn: true, e_mm: true, e_mm_i: 'm1', e_mm_t: 'No.', e_hm: true, e_hm_i: 'm2' },
+    ...{ e_hs: true, e_hs_stb: 'ha1', e_hs_i: 'ha1_2' },
+  };
+  play(line);
+  expect([engine, sound, felt].some(spy => spy.mock.calls.length)).toBe(false);
+
+  play({ ...line, eff: true });
+  expect(engine.mock.calls).toEqual([
+    ['modify', 'scene', 'm1', 'No.'],
+    ['hide', 'scene', 'm2'],
+    ['hideScene', 'ha1', 'ha1_2'],
+  ]);
+  expect(sound).toHaveBeenCalledWith('receiveMessage');
+  vi.advanceTimersByTime(200);
+  expect(felt.mock.calls).toEqual([
+    ['heavy', 0],
+    ['medium', 100],
+    ['light', 200],
+  ]);
+
+  engine.mockClear();
+  play({ eff: true, e_mm: true, e_mm_i: 'm1', e_mm_t: '' });
+  expect(engine).not.toHaveBeenCalled();
+});
+
+function start() {
+  const [engine, felt, sound, animate] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()];
+  const since = Date.now();
+  TestBed.configureTestingModule({
+    providers: [
+      {
+        provide: EngineService,
+        useValue: {
+          EFF_modifyMessage: (...change: unknown[]) => engine('modify', ...change),
+          EFF_hideMessage: (...change: unknown[]) => engine('hide', ...change),
+          EFF_hideScene: (...change: unknown[]) => engine('hideScene', ...change),
+        },
+      },
+      { provide: HifiService, useValue: { sound_play: sound } },
+      { provide: VibrationService, useValue: { impact: (strength: string) => felt(strength, Date.now() - since) } },
+    ],
+  });
+  const play = (line: Effects) =>
+    TestBed.inject(ChatEffects).play(line, 'scene', [{ animate }] as unknown as Element[]);
+  /** At a moment after the line came. */
+  const brightness = (atMs: number) => {
+    const [steps, { duration, delay }] = animate.mock.calls[0] as [
+      { offset: number; opacity: number }[],
+      { duration: number; delay: number },
+    ];
+    const at = (atMs - delay) / duration;
+    const after = steps.findIndex(({ offset }) => offset >= at - 1e-9);
+    if (at <= 0 || after < 0) return 1;
+    const [a, b] = [steps[after - 1], steps[after]];
+    return a.opacity + ((b.opacity - a.opacity) * (at - a.offset)) / (b.offset - a.offset);
+  };
+  return { play, brightness, engine, felt, sound };
+}
