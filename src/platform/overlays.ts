@@ -23,6 +23,11 @@ export class Overlays {
     return (await this.alerts()).create(options);
   }
 
+  /** Whether an alert waits for an answer. */
+  async hasAlert(): Promise<boolean> {
+    return !!(await (await this.alerts()).getTop());
+  }
+
   async createToast(options: ToastOptions): Promise<HTMLIonToastElement> {
     return (await this.toasts()).create(options);
   }

@@ -65,6 +65,11 @@ export const libraryTextsGerman: Record<keyof typeof libraryTexts, string> = {
     'Du spielst gerade einen früheren Teil. Kehre dorthin zurück, wo du aufgehört hast.',
   feed_or: 'oder',
   feed_you: 'Du',
+  feed_empty: 'Noch hat niemand geschrieben. Schau in einer Weile wieder vorbei.',
+  feed_unreachable:
+    'Die Stadt liegt im Nebel. Prüfe deine Verbindung und versuche es noch einmal. Dein Fortschritt ist sicher.',
+  feed_chatMissing: 'Dieser Chat ist nicht angekommen',
+  feed_chatMissing_b: 'Prüfe deine Verbindung und versuche es noch einmal. Dein Fortschritt ist sicher.',
   feed_video: 'Video',
   feed_audio: 'Sprachnachricht',
   feed_allConversations: 'Alle Unterhaltungen',

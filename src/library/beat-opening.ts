@@ -1,0 +1,111 @@
+/** Decides what a tap on a beat means, and starts it. */
+import { inject, Injectable } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { ALERT } from '../alerts/card-modals';
+import { sceneIdOf } from '../engine/beat-lists';
+import { FeedBeat } from '../engine/beats';
+import { EngineService } from '../engine/engine';
+import { FeedService } from '../engine/feed';
+import { VariasService } from '../engine/varias';
+import { oneAtATime } from '../home/kit/one-at-a-time';
+import { LocalizationService } from '../localization/localization';
+import { mediaUrl } from '../platform/media';
+import { Overlays } from '../platform/overlays';
+import { DataService } from '../shell/data';
+import { InstanceService } from '../shell/instance';
+import { NavigationService } from '../shell/navigation';
+import { TelemetryService } from '../shell/telemetry';
+import { FeedJournal } from './feed-journal';
+
+@Injectable({ providedIn: 'root' })
+export class BeatOpening {
+  private readonly feeds = inject(FeedService);
+  private readonly engine = inject(EngineService);
+  private readonly varias = inject(VariasService);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly journal = inject(FeedJournal);
+  private readonly navigation = inject(NavigationService);
+  private readonly overlays = inject(Overlays);
+  private readonly modals = inject(ModalController);
+  private readonly data = inject(DataService);
+  private readonly instance = inject(InstanceService);
+  private readonly texts = inject(LocalizationService).texts;
+
+  /** `isNew`: it stands at the top of the list, where what it unlocks will appear. */
+  readonly openItem = oneAtATime(async (feedId: string, beat: FeedBeat, isNew: boolean): Promise<void> => {
+    if (this.instance.mock) return this.feeds.mockFeed(feedId);
+    if (beat.vc && beat.vc > this.data.versionCode) {
+      return this.navigation.presentAlert(this.texts.outdatedAppVersion, this.texts.pleaseUpdate);
+    }
+    return beat.contest ? this.openContest(beat) : this.executeItem(feedId, beat, isNew);
+  });
+
+  async executeItem(feedId: string, beat: FeedBeat, isNew: boolean): Promise<void> {
+    this.telemetry.logEvent(`feed_chat_open_${feedId}`, {});
+    void this.varias.setVariable(`sys_played_${feedId}`, Date.now(), true);
+    if (isNew) this.feeds.requestReturnToTop(feedId);
+
+    if (beat.prj && beat.scn) {
+      const isOpen = await this.openChat(feedId, beat.prj, beat.scn, this.historyOf(feedId, beat));
+      void this.feeds.updateProgress(feedId, beat.prog);
+      if (beat.end && this.feeds.isCugcFeed(feedId)) {
+        void this.varias.setVariable(`sys_ugc_end_${feedId}`, true);
+        this.telemetry.cugcOnce('complete', feedId);
+      }
+      if (!isOpen) await this.offerAgain(feedId, beat, isNew);
+    } else if (beat.bot) {
+      void this.feeds.updateProgress(feedId, beat.prog);
+    }
+    if (this.instance.feed) void this.journal.trackProgress(feedId, beat);
+  }
+
+  async openContest(beat: FeedBeat): Promise<void> {
+    const { ContestIntroModalComponent } = await import('../contests/contest-intro-modal');
+    const name = beat.n ?? '';
+    const title = beat.t || name;
+    const modal = await this.modals.create({
+      ...ALERT,
+      component: ContestIntroModalComponent,
+      componentProps: { title, teaser: beat.txt ?? '', name, coverUrl: contestCover(beat) },
+      htmlAttributes: { 'aria-label': title },
+    });
+    await modal.present();
+    const { data } = await modal.onDidDismiss<{ action: string }>();
+    if (data?.action === 'open' && beat.contestId) this.navigation.pushCUGC_contest(beat.contestId);
+  }
+
+  private openChat(feedId: string, projectId: string, sceneId: string, history: string | null): Promise<boolean> {
+    return this.feeds.isCugcFeed(feedId)
+      ? this.engine.ECH_requestFromCUGCFeed(projectId, sceneId, true, history, null, true)
+      : this.engine.ECH_requestForFeed(feedId, projectId, sceneId, true, false, null, history);
+  }
+
+  /** The chat before this one with the same contact: its last lines stand above the new ones. */
+  private historyOf(feedId: string, { i, cid }: FeedBeat): string | null {
+    const beats = this.feeds.feeds[feedId].feed;
+    const place = beats.findIndex(beat => beat.i === i);
+    if (!cid || place < 0) return null;
+    const before = beats.slice(place + 1).find(beat => beat.active && beat.cid === cid);
+    return before?.scn ? sceneIdOf(before, feedId, this.feeds.isCugcFeed(feedId)) : null;
+  }
+
+  private async offerAgain(feedId: string, beat: FeedBeat, isNew: boolean): Promise<void> {
+    // The engine may have asked for the language: then nothing has failed.
+    if (await this.overlays.hasAlert()) return;
+    const alert = await this.overlays.createAlert({
+      cssClass: 'blm__alert',
+      subHeader: this.texts.feed_chatMissing,
+      message: this.texts.feed_chatMissing_b,
+      buttons: [
+        { text: this.texts.cancel, role: 'cancel' },
+        { text: this.texts.tryAgain, handler: () => void this.openItem(feedId, beat, isNew) },
+      ],
+    });
+    await alert.present();
+  }
+}
+
+export function contestCover({ cov }: FeedBeat): string {
+  if (!cov) return '';
+  return mediaUrl('images', /\.(jpe?g|png|webp)$/i.test(cov) ? cov : `${cov}.jpg`);
+}

@@ -1,0 +1,333 @@
+/** The applet of one story: its chats, the newest first. What a feed holds, the feed service knows. */
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { CardButton } from '../alerts/card-button';
+import { ContextService } from '../engine/contexts';
+import { FeedBeat } from '../engine/beats';
+import { FeedService } from '../engine/feed';
+import { VariasService } from '../engine/varias';
+import { HomescreenService } from '../home/homescreen';
+import { IconComponent } from '../home/kit/icon';
+import { NoticeComponent } from '../home/kit/notice';
+import { ThemeService } from '../home/theme';
+import { LocalizationService } from '../localization/localization';
+import { liveFields } from '../platform/live-fields';
+import { BootService } from '../shell/boot';
+import { DataService } from '../shell/data';
+import { EventsService } from '../shell/events';
+import { IabService } from '../shell/iab';
+import { InstanceService } from '../shell/instance';
+import { hideSplash } from '../shell/launch-cover';
+import { NavigationService } from '../shell/navigation';
+import { isTextField } from '../shell/screenshot-keys';
+import { VibrationService } from '../shell/vibration';
+import { BeatOpening } from './beat-opening';
+import { FeedChatRow } from './feed-chat-row';
+import { FeedContestRow } from './feed-contest-row';
+import { FeedHeader } from './feed-header';
+import { FeedHero } from './feed-hero';
+import { FeedMakerTools } from './feed-maker-tools';
+import { FeedNote } from './feed-note';
+import { FeedPairRow } from './feed-pair-row';
+import { FeedPreview } from './feed-preview';
+import { listedBeats, toRow } from './feed-rows';
+import { Near } from './near';
+import { endOfChapter, nextChapter } from './next-chapter';
+import { anchorIds, ReadingPosition, readPosition, restorePosition } from './reading-position';
+
+const LEGACY = 'lkh';
+const CURRENT = 'kst';
+/** Who has come further than this in the legacy feed may go on there. */
+const LEGACY_PROGRESS = 500;
+
+/** More rows are drawn when the player gets near the last one. */
+const ROWS_AT_FIRST = 20;
+const ROWS_MORE = 40;
+/** What these beats unlock appears at the top of the list. */
+const NEWEST_ROWS = 3;
+
+const SCROLL_MS = 400;
+const SHOW_EARLIER_AFTER_MS = 500;
+/** The list may still change its height while it goes back to its top. */
+const TO_TOP_AGAIN_AFTER_MS = [120, 250];
+
+@Component({
+  selector: 'app-feed-applet',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    IonContent,
+    IonSpinner,
+    CardButton,
+    FeedChatRow,
+    FeedContestRow,
+    FeedHeader,
+    FeedMakerTools,
+    FeedNote,
+    FeedPairRow,
+    IconComponent,
+    Near,
+    NoticeComponent,
+  ],
+  providers: [FeedHero, FeedPreview],
+  templateUrl: './feed-applet-page.html',
+  styleUrl: './feed-applet-page.scss',
+  host: { '(click)': 'feel($event)', '(document:keydown)': 'previewScreenshotLanguage($event)' },
+})
+export class FeedAppletPage
+  extends liveFields({
+    /** The first load has ended. */
+    booted: false,
+    isVisible: true,
+    isLoadingMore: false,
+    hasLegacyProgress: false,
+    debugTools: false,
+  })
+  implements ViewWillEnter, ViewDidEnter, ViewWillLeave
+{
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly feeds = inject(FeedService);
+  private readonly varias = inject(VariasService);
+  private readonly contexts = inject(ContextService);
+  private readonly homescreen = inject(HomescreenService);
+  private readonly theme = inject(ThemeService);
+  private readonly opening = inject(BeatOpening);
+  private readonly preview = inject(FeedPreview);
+  private readonly boot = inject(BootService);
+  private readonly data = inject(DataService);
+  private readonly events = inject(EventsService);
+  private readonly iab = inject(IabService);
+  private readonly navigation = inject(NavigationService);
+  private readonly vibration = inject(VibrationService);
+  private readonly localization = inject(LocalizationService);
+  protected readonly hero = inject(FeedHero);
+  protected readonly instance = inject(InstanceService);
+  protected readonly texts = this.localization.texts;
+  private readonly content = viewChild(IonContent);
+  private readonly header = viewChild(FeedHeader, { read: ElementRef<HTMLElement> });
+
+  readonly feedId = inject(ActivatedRoute).snapshot.paramMap.get('feedId')!;
+  protected readonly feed = this.feeds.createFeed(this.feedId);
+  private readonly route = routeTo(this.feedId);
+
+  /** Of a long list only the rows that the player gets near are drawn. */
+  private readonly drawnRows = signal(ROWS_AT_FIRST);
+  private readonly listed = computed(() => listedBeats(this.feed.feed));
+  protected readonly rows = computed(() =>
+    this.listed()
+      .slice(0, this.drawnRows())
+      .map(beat => toRow(beat, this.feed)),
+  );
+  protected readonly hasMoreRows = computed(() => this.listed().length > this.drawnRows());
+
+  protected readonly isCovered = computed(() => !this.booted && !this.boot.booted);
+  protected readonly isScreenshotMock = this.preview.isMock;
+  protected readonly title = computed(
+    () => this.homescreen.applets.find(({ route }) => route === this.route)?.title ?? '',
+  );
+  protected readonly isLegacy = this.feedId === LEGACY;
+  protected readonly showLegacyButton = computed(() => this.feedId === CURRENT && this.hasLegacyProgress);
+  protected readonly isAtCliff = computed(() => this.feedId === CURRENT && this.feed.atCliff);
+  protected readonly cliffBody = computed(() => endOfChapter(this.feed.currentChapter, this.texts));
+  protected readonly nextChapter = computed(() => {
+    const { nextChapterStart, nextChapterDate } = this.feed;
+    // Each visit looks at the clock anew.
+    return this.isVisible ? nextChapter(nextChapterStart, nextChapterDate, this.localization.lang, Date.now()) : null;
+  });
+
+  /** Where the player was when they left. */
+  private feedScrollAnchor: ReadingPosition | null = null;
+  private forceFeedToTopOnEnter = false;
+
+  constructor() {
+    super();
+    const mocking = this.events.subscribe('screenshotMockFeed', ({ feedId }) => {
+      if (feedId === this.feedId) void this.activateScreenshotMock();
+    });
+    inject(DestroyRef).onDestroy(() => mocking.unsubscribe());
+    void this.loadHeroImage();
+    void this.readModes();
+    void this.contexts.setCurrentContext(this.feedId);
+    void this.homescreen.registerAppletUsageByRoute(this.route);
+    if (this.feedId === CURRENT) void this.lookForLegacyProgress();
+    void this.load();
+  }
+
+  ionViewWillEnter(): void {
+    this.forceFeedToTopOnEnter = this.feeds.consumeReturnToTopRequest(this.feedId);
+    if (this.forceFeedToTopOnEnter) void this.scrollFeedToTopAfterRender();
+  }
+
+  async ionViewDidEnter(): Promise<void> {
+    this.isVisible = true;
+    this.feeds.visibleFeedId = this.feedId;
+    this.data.showHomescreen = true;
+    void this.readModes();
+    if (this.booted) {
+      await this.feeds.updateFeed(this.feedId);
+      await this.restoreFeedScrollAnchor();
+    }
+    await this.loadHeroImage();
+  }
+
+  async ionViewWillLeave(): Promise<void> {
+    await this.captureFeedScrollAnchor();
+    this.isVisible = false;
+    if (this.feeds.visibleFeedId === this.feedId) this.feeds.visibleFeedId = null;
+  }
+
+  /** Loads the feed for the first time, and again when there was nothing. */
+  protected async load(): Promise<void> {
+    try {
+      await this.feeds.getFeed(this.feedId, true);
+    } catch (error) {
+      console.error('Error initializing feed:', error);
+    }
+    this.booted = this.boot.booted = true;
+    hideSplash();
+    if (this.feeds.isCugcFeed(this.feedId)) {
+      void this.varias.setVariable(`sys_ugc_last_${this.feedId}`, Date.now(), true);
+    }
+    // Only now is it known who has made the feed.
+    this.hero.loadFeedLogo(this.feedId);
+    await this.loadHeroImage();
+  }
+
+  // What the player can do
+
+  protected openItem(beat: FeedBeat): void {
+    void this.opening.openItem(this.feedId, beat, this.isOneOfFirstThreeVisibleRows(beat));
+  }
+
+  protected async loadMoreBefore(): Promise<void> {
+    if (this.isLoadingMore) return;
+    this.isLoadingMore = true;
+    try {
+      await this.feeds.loadMoreBefore(this.feedId);
+      this.drawnRows.set(Infinity);
+      setTimeout(() => void this.content()?.scrollToBottom(moving(SCROLL_MS)), SHOW_EARLIER_AFTER_MS);
+    } catch (error) {
+      console.error('Error loading more feed items:', error);
+    } finally {
+      this.isLoadingMore = false;
+    }
+  }
+
+  protected toggleShowAllChats = () => this.feeds.toggleShowAllChats(this.feedId);
+  protected restartFeed = () => this.feeds.restartFeed(this.feedId, null);
+  protected goToLegacyKestrine = () => this.goToFeed(LEGACY);
+  protected goToCurrentKestrine = () => this.goToFeed(CURRENT);
+  protected learnMoreAboutCliffhanger = () => this.iab.create(this.feed.comingSoonLink!);
+  protected toggleTheme = () => this.theme.toggleTheme();
+  protected pushSettings = () => this.navigation.pushSettings();
+  protected scrollToTop = () => this.content()?.scrollToTop(moving(SCROLL_MS));
+
+  protected async selectHero(): Promise<void> {
+    if (await this.hero.selectHero(this.feedId)) await this.feeds.getFeed(this.feedId, false);
+  }
+
+  /** Every control can be felt. */
+  protected feel(event: Event): void {
+    if ((event.target as Element).closest('button, .to-top')) void this.vibration.click();
+  }
+
+  protected drawMore(): void {
+    this.drawnRows.update(rows => rows + ROWS_MORE);
+  }
+
+  // The reading position
+
+  private async captureFeedScrollAnchor(): Promise<void> {
+    const area = await this.content()?.getScrollElement();
+    // One that was not put back yet still counts.
+    if (!area || this.feedScrollAnchor) return;
+    const barEnds = this.header()?.nativeElement.getBoundingClientRect().bottom ?? 0;
+    this.feedScrollAnchor = readPosition(area, this.element, barEnds - area.getBoundingClientRect().top);
+  }
+
+  private async restoreFeedScrollAnchor(): Promise<void> {
+    const area = await this.content()?.getScrollElement();
+    // The player may be gone again.
+    if (!area || !this.isVisible) return;
+    const anchor = this.feedScrollAnchor;
+    this.feedScrollAnchor = null;
+    if (this.forceFeedToTopOnEnter) {
+      await this.scrollFeedToTopAfterRender();
+      this.forceFeedToTopOnEnter = false;
+    } else if (anchor) {
+      await nextFrame();
+      await nextFrame();
+      restorePosition(area, this.element, anchor);
+    }
+  }
+
+  private async scrollFeedToTopAfterRender(): Promise<void> {
+    const area = await this.content()?.getScrollElement();
+    if (!area) return;
+    await nextFrame();
+    for (const wait of [nextFrame, nextFrame, nextFrame, ...TO_TOP_AGAIN_AFTER_MS.map(pause)]) {
+      await wait();
+      area.scrollTop = 0;
+    }
+  }
+
+  private isOneOfFirstThreeVisibleRows({ i }: FeedBeat): boolean {
+    return anchorIds(this.element).slice(0, NEWEST_ROWS).includes(i);
+  }
+
+  // For the makers
+
+  protected openSceneList = () => this.navigation.pushSceneList({ feedId: this.feedId });
+
+  private async activateScreenshotMock(): Promise<void> {
+    this.hero.picture.set(await this.preview.activateScreenshotMock(this.feedId));
+  }
+
+  protected previewScreenshotLanguage(event: KeyboardEvent): void {
+    if (event.repeat || !this.isVisible || event.key?.toLowerCase() !== 'l') return;
+    if (isTextField(event.target) || !this.preview.isPreviewModeEnabled()) return;
+    event.preventDefault();
+    void this.preview.showNextLanguage(this.feedId);
+  }
+
+  private async readModes(): Promise<void> {
+    await this.preview.readModes();
+    this.debugTools = !!this.varias.vars['dev_debugMode'];
+  }
+
+  private loadHeroImage(): Promise<void> {
+    return this.hero.loadHeroImage(this.feedId);
+  }
+
+  private async lookForLegacyProgress(): Promise<void> {
+    this.hasLegacyProgress = (await this.feeds.getProgress(LEGACY)) > LEGACY_PROGRESS;
+  }
+
+  private async goToFeed(feedId: string): Promise<void> {
+    await this.contexts.setCurrentContext(feedId);
+    this.navigation.navigateRoot(routeTo(feedId));
+  }
+}
+
+function routeTo(feedId: string): string {
+  return `/applets/feed/${feedId}`;
+}
+
+const nextFrame = () => new Promise(resolve => requestAnimationFrame(resolve));
+const pause = (ms: number) => () => new Promise(resolve => setTimeout(resolve, ms));
+
+/** How long a movement takes for who may see it. */
+function moving(duration: number): number {
+  return matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : duration;
+}

@@ -1,0 +1,37 @@
+/** Which pictures stand over a feed. */
+import { VarValue } from '../engine/story-format';
+import { readArt } from '../home/looks';
+import { mediaUrl } from '../platform/media';
+import { seriesWideUrl } from './series-art';
+
+export interface Hero {
+  /** Null leaves the picture as it is. */
+  src: string | null;
+  /** The colours that the app takes from the hero; none for those of the theme. */
+  palette: readonly string[] | null;
+}
+
+/** Feeds that show another one's cover or logo. */
+const COVERS: Readonly<Record<string, string>> = { kst: 'lkh' };
+const LOGOS: Readonly<Record<string, string>> = { kst: 'lkh2', lkh: 'lkh2' };
+
+/** The covers that community authors may pick. */
+const STOCK_COVER = '_cugc_cov';
+
+export function heroOf(feedId: string, chosen: VarValue, communityCover: string): Hero {
+  if (communityCover) return { src: communityCoverUrl(communityCover), palette: null };
+  const art = readArt(chosen);
+  if (art) return { src: art.src ? mediaUrl('heros', art.src) : null, palette: art.palette };
+  const cover = seriesWideUrl(feedId) ?? `images/spinoff_cover_${COVERS[feedId] ?? feedId}.jpg`;
+  return { src: mediaUrl(cover), palette: null };
+}
+
+export function logoOf(feedId: string): string {
+  return mediaUrl('logos', `logo_${LOGOS[feedId] ?? feedId}.png`);
+}
+
+function communityCoverUrl(cover: string): string {
+  if (/^https?:\/\//i.test(cover)) return cover;
+  if (cover.startsWith('cover/')) return mediaUrl(cover);
+  return mediaUrl('cover', cover.startsWith(STOCK_COVER) ? 'cugc' : 'ugc', cover);
+}

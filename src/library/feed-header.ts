@@ -1,0 +1,46 @@
+/** The picture over a feed, with the story's logo and the tools. Its foot stays when the list scrolls. */
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { IconComponent } from '../home/kit/icon';
+import { LocalizationService } from '../localization/localization';
+
+@Component({
+  selector: 'app-feed-header',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent],
+  template: `
+    @if (hero()) {
+      <img #picture class="hero" alt="" draggable="false" [src]="hero()" (load)="picture.classList.add('here')" />
+    }
+    <h1 class="visually-hidden">{{ title() }}</h1>
+    @if (logo()) {
+      <img #name class="logo" alt="" draggable="false" [src]="logo()" (load)="name.classList.add('here')" />
+    }
+    @if (hasTools()) {
+      <div class="tools">
+        <div class="to-top" aria-hidden="true" (click)="scrolledToTop.emit()"></div>
+        <button type="button" [attr.aria-label]="texts.themes_chooseHero" (click)="heroAsked.emit()">
+          <blm-icon name="paint-roller" />
+        </button>
+        <button type="button" [attr.aria-label]="texts.settings_darkMode" (click)="themeToggled.emit()">
+          <blm-icon name="circle-half-stroke" />
+        </button>
+        <button type="button" [attr.aria-label]="texts.menu_settings" (click)="settingsAsked.emit()">
+          <blm-icon name="gear" />
+        </button>
+      </div>
+    }
+  `,
+  styleUrl: './feed-header.scss',
+})
+export class FeedHeader {
+  protected readonly texts = inject(LocalizationService).texts;
+
+  readonly title = input('');
+  readonly hero = input('');
+  readonly logo = input('');
+  readonly hasTools = input(true);
+  readonly heroAsked = output();
+  readonly themeToggled = output();
+  readonly settingsAsked = output();
+  readonly scrolledToTop = output();
+}

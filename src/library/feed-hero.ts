@@ -1,0 +1,52 @@
+/** The pictures over one feed, the colours that come with them, and the player's own choice. */
+import { inject, Injectable, signal } from '@angular/core';
+import { FeedService } from '../engine/feed';
+import { VariasService } from '../engine/varias';
+import { CustomizeService } from '../home/customize';
+import { writeArt } from '../home/looks';
+import { ThemeService } from '../home/theme';
+import { TelemetryService } from '../shell/telemetry';
+import { heroOf, logoOf } from './feed-art';
+
+@Injectable()
+export class FeedHero {
+  private readonly feeds = inject(FeedService);
+  private readonly varias = inject(VariasService);
+  private readonly theme = inject(ThemeService);
+  private readonly customize = inject(CustomizeService);
+  private readonly telemetry = inject(TelemetryService);
+
+  readonly picture = signal('');
+  readonly logo = signal('');
+
+  async loadHeroImage(feedId: string): Promise<void> {
+    const chosen = await this.varias.getVariable(`hero_${feedId}`);
+    const cover = this.feeds.isCugcFeed(feedId) ? this.feeds.feeds[feedId].coverImage : '';
+    const { src, palette } = heroOf(feedId, chosen, cover);
+    if (src !== null) this.picture.set(src);
+    if (palette) this.theme.setPalette(palette);
+    else void this.theme.resetPalette();
+  }
+
+  loadFeedLogo(feedId: string): void {
+    this.logo.set(this.feeds.isCugcFeed(feedId) ? '' : logoOf(feedId));
+  }
+
+  /** Answers whether the looks of the whole phone have changed, and with them the pictures of the contacts. */
+  async selectHero(feedId: string): Promise<boolean> {
+    this.theme.feedPageNeedsRefresh = false;
+    const choice = await this.customize.pickAsset('heros');
+    if (choice && 'action' in choice && choice.action === 'remove') {
+      await this.varias.setVariable(`hero_${feedId}`, null, true);
+    } else if (choice && 'type' in choice && choice.type === 'hero') {
+      const { asset } = choice;
+      await this.varias.setVariable(`hero_${feedId}`, writeArt(asset), true);
+      if (asset.themeId) this.telemetry.verify(`thm_set_${asset.themeId}`, true);
+      await this.varias.setVariable('ach_theme', true, true);
+    }
+    const isNewLook = this.theme.feedPageNeedsRefresh || (!!choice && 'action' in choice && choice.action === 'apply');
+    this.theme.feedPageNeedsRefresh = false;
+    await this.loadHeroImage(feedId);
+    return isNewLook;
+  }
+}

@@ -1,0 +1,103 @@
+/** For the makers: a button over the feed that tells the progress and unfolds what can be done with it. */
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { MolertsService } from '../alerts/molerts';
+import { FeedService } from '../engine/feed';
+import { VariasService } from '../engine/varias';
+import { IconComponent } from '../home/kit/icon';
+import { LocalizationService } from '../localization/localization';
+import { Overlays } from '../platform/overlays';
+import { VibrationService } from '../shell/vibration';
+
+@Component({
+  selector: 'app-feed-maker-tools',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent],
+  template: `
+    @if (isOpen()) {
+      <button type="button" (click)="tap(); debugSetProgress()">Set progress <blm-icon name="forward" /></button>
+      <button type="button" (click)="tap(); debugShowAuth()">Sign-in overlay <blm-icon name="cloud" /></button>
+    }
+    <button type="button" class="progress" [attr.aria-expanded]="isOpen()" (click)="tap(); isOpen.set(!isOpen())">
+      <span class="visually-hidden">Progress </span>{{ progress() }}
+    </button>
+  `,
+  styles: `
+    :host {
+      position: fixed;
+      right: calc(var(--inset-right) + 1rem);
+      // Clear of the dock.
+      bottom: calc(130px + var(--inset-bottom) + 1rem);
+      z-index: 2;
+      display: grid;
+      justify-items: end;
+      gap: 0.5rem;
+    }
+    button {
+      display: flex;
+      align-items: center;
+      gap: 0.75rem;
+      min-height: 44px;
+      padding: 0 1rem;
+      border-radius: 1.5rem;
+      background: var(--blm-bg-less);
+      box-shadow: 0 2px 10px rgb(0 0 0 / 35%);
+      color: var(--blm-contrast-text);
+      font: inherit;
+    }
+    .progress {
+      justify-content: center;
+      min-width: 56px;
+      min-height: 56px;
+      border-radius: 28px;
+      font-variant-numeric: tabular-nums;
+      font-weight: 700;
+    }
+  `,
+})
+export class FeedMakerTools {
+  private readonly feeds = inject(FeedService);
+  private readonly varias = inject(VariasService);
+  private readonly overlays = inject(Overlays);
+  private readonly molerts = inject(MolertsService);
+  private readonly vibration = inject(VibrationService);
+  private readonly texts = inject(LocalizationService).texts;
+
+  readonly feedId = input.required<string>();
+  readonly progress = input.required<number>();
+
+  protected readonly isOpen = signal(false);
+
+  protected async debugSetProgress(): Promise<void> {
+    const alert = await this.overlays.createAlert({
+      cssClass: 'blm__alert',
+      subHeader: 'Set progress',
+      inputs: [{ name: 'prog', type: 'number', value: this.progress() }],
+      buttons: [
+        { text: this.texts.cancel, role: 'cancel' },
+        { text: 'Set', handler: ({ prog }: { prog: string }) => void this.setProgress(Number.parseInt(prog, 10)) },
+      ],
+    });
+    await alert.present();
+  }
+
+  protected debugShowAuth(): void {
+    const log = (choice: string) => () => console.log(`debug auth: ${choice}`);
+    void this.molerts.alert_suggestAuthentication(
+      log('email & password'),
+      log('google'),
+      log('apple'),
+      log('dismissed'),
+    );
+  }
+
+  protected tap(): void {
+    void this.vibration.click();
+  }
+
+  /** Also back, unlike a beat that is opened. */
+  private async setProgress(progress: number): Promise<void> {
+    if (Number.isNaN(progress)) return;
+    await this.varias.setVariable(`sys_prog_${this.feedId()}`, progress);
+    await this.feeds.getFeed(this.feedId(), true);
+  }
+}

@@ -1,0 +1,54 @@
+/** A card over the list of a feed. With a link, all of it can be tapped. */
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { IconComponent } from '../home/kit/icon';
+import { LocalizationService } from '../localization/localization';
+import { NextChapter } from './next-chapter';
+
+@Component({
+  selector: 'app-feed-note',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent],
+  template: `
+    <h2>{{ title() }}</h2>
+    <p>{{ text() }}</p>
+    @if (next(); as next) {
+      @if (next.date || next.progress !== null) {
+        <div class="next">
+          @if (next.date) {
+            <span
+              >{{ texts.feed_cliff_nextChapter }}<strong>{{ next.date }}</strong></span
+            >
+          }
+          @if (next.progress !== null) {
+            <span
+              >{{ texts.feed_cliff_progress }}<strong>{{ next.progress }}%</strong></span
+            >
+            <div
+              class="bar"
+              role="progressbar"
+              aria-valuemin="0"
+              aria-valuemax="100"
+              [attr.aria-valuenow]="next.progress"
+              [attr.aria-label]="texts.feed_cliff_progress"
+            >
+              <div [style.width.%]="next.progress"></div>
+            </div>
+          }
+        </div>
+      }
+    }
+    @if (link()) {
+      <button type="button" (click)="opened.emit()">{{ link() }}<blm-icon name="chevron-right" /></button>
+    }
+  `,
+  styleUrl: './feed-note.scss',
+})
+export class FeedNote {
+  protected readonly texts = inject(LocalizationService).texts;
+
+  readonly title = input.required<string>();
+  readonly text = input.required<string>();
+  readonly next = input<NextChapter | null>(null);
+  readonly link = input('');
+  readonly opened = output();
+}

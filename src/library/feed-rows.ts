@@ -1,0 +1,103 @@
+/** What each beat of a feed looks like in its list. */
+import { FeedBeat } from '../engine/beats';
+import { FeedState } from '../engine/feed-state';
+import { mediaUrl } from '../platform/media';
+
+/** Beats of which the player picks one first, side by side. */
+export interface PairRow {
+  kind: 'pair';
+  id: string;
+  cards: readonly PairCard[];
+}
+
+export interface PairCard {
+  id: string;
+  beat: FeedBeat;
+  picture: string;
+  name: string;
+  text: string;
+  /** Its chat has begun. */
+  isChosen: boolean;
+}
+
+export interface ContestRow {
+  kind: 'contest';
+  id: string;
+  beat: FeedBeat;
+  picture: string;
+  title: string;
+  text: string;
+}
+
+export interface ChatRow {
+  kind: 'chat';
+  id: string;
+  beat: FeedBeat;
+  picture: string;
+  name: string;
+  /** Who said the last line, where it was not the contact. */
+  sender: string;
+  text: string;
+  isUpcoming: boolean;
+  /** How many lines wait; 0 when the player has read them. */
+  waiting: number;
+  /** What stands at the end of a row that has been read. */
+  end: 'chevron' | number | null;
+  look: RowLook;
+}
+
+export type FeedRow = PairRow | ContestRow | ChatRow;
+
+/** Chats that are read in an intercepted terminal, on a server or in a transcript. */
+export type RowLook = '' | 'HACKITEM' | 'SRVITEM' | 'TRANSCRIPTITEM';
+
+type Listed = Pick<FeedState, 'avatars' | 'showAllChats'>;
+
+/** The beats that get a row, in the order of the list. Beats of a pair share the first one's. */
+export function listedBeats(beats: readonly FeedBeat[]): FeedBeat[] {
+  return beats.filter(beat => beat.show && (beat.altGroupHead || !isOpenAlternative(beat)));
+}
+
+export function toRow(beat: FeedBeat, feed: Listed): FeedRow {
+  if (isOpenAlternative(beat)) {
+    return { kind: 'pair', id: beat.i, cards: beat.altMembers!.map(member => toCard(member, feed)) };
+  }
+  const shared = { id: beat.i, beat, picture: pictureOf(beat, feed) };
+  if (beat.contest) return { ...shared, kind: 'contest', title: beat.t || beat.n || '', text: beat.txt ?? '' };
+  return {
+    ...shared,
+    kind: 'chat',
+    name: beat.n ?? '',
+    sender: (beat.lastTxt && beat.lastSender) || '',
+    text: beat.lastTxt || beat.txt || '',
+    isUpcoming: !!beat.upcoming,
+    waiting: beat.upcoming ? beat.msgs || 1 : (beat.unreadCount ?? 0),
+    end: feed.showAllChats ? (beat.nr ?? null) : 'chevron',
+    look: lookOf(beat),
+  };
+}
+
+function toCard(beat: FeedBeat, feed: Listed): PairCard {
+  return {
+    id: beat.i,
+    beat,
+    picture: pictureOf(beat, feed),
+    name: beat.n ?? '',
+    text: beat.txt ?? '',
+    isChosen: beat.altState === 'chosen',
+  };
+}
+
+function isOpenAlternative(beat: FeedBeat): boolean {
+  return !!beat.altMembers && !beat.altResolved;
+}
+
+/** A beat whose conditions do not hold yet may lack an entry among the contacts. */
+function pictureOf({ cid, pic }: FeedBeat, { avatars }: Listed): string {
+  const file = (cid && avatars[cid]) || pic;
+  return file ? mediaUrl('contacts', file) : '';
+}
+
+function lookOf({ hck, srv, stt }: FeedBeat): RowLook {
+  return hck ? 'HACKITEM' : srv ? 'SRVITEM' : stt ? 'TRANSCRIPTITEM' : '';
+}
