@@ -1,7 +1,8 @@
-import { TestBed } from '@angular/core/testing';
 import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { LocalizationService } from '../localization/localization';
 import { AlertsPage } from './alerts-page';
 import { ReplyPage } from './reply-page';
 import { WaitPage } from './wait-page';
@@ -80,7 +81,8 @@ it('keeps the wait card open while its reader taps it', () => {
   expect(dismiss).toHaveBeenCalledOnce();
 });
 
-it('names the gifts that still wait in a reply', () => {
+it('names the gifts that still wait in a reply', async () => {
+  await TestBed.inject(LocalizationService).complete();
   const gifts = [
     { id: 'a', c: 'tickets', n: 50 },
     { id: 'b', c: 'nutrition', n: 10, rd: 1 },

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { VariasService } from '../engine/varias';
+import { LocalizationService } from '../localization/localization';
 import { AchievementBadge, AchievementGroup, AchievementsService } from '../profile/achievements';
 import { AchievementDetailModal } from './achievement-detail-modal';
 import { ModalsService } from './modals';
@@ -10,6 +11,7 @@ const BADGE: AchievementBadge = { id: 'ach_owl', t: 'Night owl', d: 'Up late.', 
 const GROUP: AchievementGroup = { id: 'one', t: 'One', rows: [], active: true };
 
 async function open(badge: Partial<AchievementBadge>, group: Partial<AchievementGroup> = {}, setId = 'lkh') {
+  await TestBed.inject(LocalizationService).complete();
   const fixture = TestBed.createComponent(AchievementDetailModal);
   const card: HTMLElement = fixture.nativeElement;
   const modal = Object.assign(document.createElement('ion-modal'), { dismiss: vi.fn() });

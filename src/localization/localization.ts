@@ -1,10 +1,13 @@
 /** Holds every interface text of the game by its key, in the player's language. */
-import { inject, Injectable, signal } from '@angular/core';
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { liveRecord } from '../platform/live-record';
 import { EventsService } from '../shell/events';
 import { StorageSrvService } from '../shell/storage';
-import { ENGLISH, Texts } from './english';
+import type { Texts } from './english';
+import { FIRST_TEXTS } from './english/first';
 import { collectionsOf, EXTRA_STORY_LANGS, isLanguage, LANGUAGES, MAJOR_LANG_CODES } from './languages';
+
+const FURTHER_TEXTS_AFTER_MS = 2_000;
 
 @Injectable({ providedIn: 'root' })
 export class LocalizationService {
@@ -12,7 +15,7 @@ export class LocalizationService {
   private readonly storageSrv = inject(StorageSrvService);
 
   /** `texts.ok`; a screen that reads a text follows it when the language changes. */
-  readonly texts: Texts = liveRecord({ ...ENGLISH });
+  readonly texts = liveRecord({ ...FIRST_TEXTS } as Texts);
 
   readonly languages = LANGUAGES;
   readonly majorLangCodes = MAJOR_LANG_CODES;
@@ -23,6 +26,12 @@ export class LocalizationService {
   /** The language that the texts are in. The app is born with the English ones. */
   private spoken = 'EN';
   private lastLoad = 0;
+  private furtherTexts: Promise<void> | null = null;
+
+  constructor() {
+    const timer = setTimeout(() => void this.complete(), FURTHER_TEXTS_AFTER_MS);
+    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+  }
 
   get lang(): string {
     return this.code();
@@ -46,6 +55,22 @@ export class LocalizationService {
   /** A text whose key is put together at run time, such as `reputation_rank_local`; undefined when there is none. */
   find(key: string): string | undefined {
     return (this.texts as Partial<Record<string, string>>)[key];
+  }
+
+  /**
+   * Completes when the texts of every screen are there. The first screens do without most of them, so they come a little
+   * later; a screen that needs them waits.
+   */
+  complete(): Promise<void> {
+    return (this.furtherTexts ??= import('./english/further').then(
+      ({ FURTHER_TEXTS }) => {
+        const texts = this.texts as Record<string, string>;
+        for (const [key, text] of Object.entries(FURTHER_TEXTS)) texts[key] ??= text;
+      },
+      () => {
+        this.furtherTexts = null;
+      },
+    ));
   }
 
   /** `announce` is for a change that the player asked for: stories are then read in the new language. */

@@ -1,4 +1,5 @@
 /** Every address of the app. Each feature names its own; an address that none takes leads to the splash screen. */
+import { inject } from '@angular/core';
 import { Route, Routes, UrlSegment } from '@angular/router';
 import { accountRoutes } from '../account/routes';
 import { alertRoutes } from '../alerts/routes';
@@ -10,6 +11,7 @@ import { contestRoutes } from '../contests/routes';
 import { devtoolRoutes } from '../devtools/routes';
 import { homeRoutes } from '../home/routes';
 import { libraryRoutes } from '../library/routes';
+import { LocalizationService } from '../localization/localization';
 import { localizationRoutes } from '../localization/routes';
 import { minigameRoutes } from '../minigames/routes';
 import { isPathSegment } from '../platform/documents';
@@ -19,12 +21,8 @@ import { studioRoutes } from '../studio/routes';
 
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'splash' },
+  ...[...localizationRoutes, ...alertRoutes, ...chatRoutes, ...homeRoutes, ...libraryRoutes].map(withPlainIds),
   ...[
-    ...localizationRoutes,
-    ...alertRoutes,
-    ...chatRoutes,
-    ...homeRoutes,
-    ...libraryRoutes,
     ...accountRoutes,
     ...socialsRoutes,
     ...profileRoutes,
@@ -35,7 +33,7 @@ export const routes: Routes = [
     ...communityRoutes,
     ...contestRoutes,
     ...devtoolRoutes,
-  ].map(withPlainIds),
+  ].map(route => withAllTexts(withPlainIds(route))),
   { path: '**', redirectTo: 'splash' },
 ];
 
@@ -48,4 +46,18 @@ function withPlainIds(route: Route): Route {
 
 function hasPlainIds(route: Route, segments: UrlSegment[]): boolean {
   return segments.every(({ path }) => isPathSegment(path) || (path === '' && route.path === 'chat/:sceneId'));
+}
+
+/** These screens speak with texts that come a little later than the first screen. */
+function withAllTexts(route: Route): Route {
+  if (route.redirectTo) return route;
+  return {
+    ...route,
+    canActivate: [
+      () =>
+        inject(LocalizationService)
+          .complete()
+          .then(() => true),
+    ],
+  };
 }

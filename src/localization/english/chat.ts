@@ -47,6 +47,7 @@ export const chatTexts = {
 
   picture_missing: 'This picture is lost in the fog.',
   film_missing: 'This film is lost in the fog.',
+  sound_missing: 'This recording is lost in the fog.',
   profile_growing: 'The further the story goes, the more you find out here.',
   profile_unreachable: 'The rest is lost in the fog. Check your connection and try again.',
 
@@ -102,6 +103,12 @@ export const chatTexts = {
   coop_error_signedOut: 'Sign-in is still in progress. Try again shortly.',
   coop_error_load: 'The story could not be loaded.',
   coop_error_generic: 'Something went wrong. Check your connection and try again.',
+
+  ads_showProduct: 'View product',
+  ads_disclaimer_a:
+    'Disclaimer: This is an affiliate link. If you open this link and make a purchase within 24 hours, we will receive compensation.(This also applies to products other than the one advertised here.) This will not increase the retail price for you.',
+  ads_disclaimer_b:
+    'Disclaimer: This is an advertising link to an external store where you can purchase merchandising products related to this app. We receive a revenue share.',
 
   sync_header: 'Sync',
   sync_episodeNow_a: 'Sync Episode "',
