@@ -48,9 +48,8 @@ import { ButtonIcon } from './button-icon';
 import { Conversation } from './conversation';
 import { Decisions } from './decisions';
 import { Endings } from './endings';
-import { MainButton } from './footer/main-button';
-import { SendFuse } from './footer/send-fuse';
-import { StateLine } from './footer/state-line';
+import { ChatFooter } from './footer/chat-footer';
+import { LOOK_MARKERS, lookOf } from './footer/look';
 import { gameOverLine } from './game-over-lines';
 import { History } from './history';
 import { ChatLine } from './list/chat-line';
@@ -68,7 +67,7 @@ import { Skipping } from './skipping';
 @Component({
   selector: 'app-chat',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonContent, ChatLine, IconComponent, LasercutButton, MainButton, NoticeComponent, SendFuse, StateLine],
+  imports: [IonContent, ChatFooter, ChatLine, IconComponent, LasercutButton, NoticeComponent],
   providers: [
     Arrivals,
     ButtonIcon,
@@ -96,7 +95,7 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   protected readonly decisions = inject(Decisions);
   protected readonly endings = inject(Endings);
   protected readonly scrolling = inject(Scrolling);
-  protected readonly skipping = inject(Skipping);
+  private readonly skipping = inject(Skipping);
   protected readonly people = inject(People);
   protected readonly arrivals = inject(Arrivals);
   private readonly planning = inject(Planning);
@@ -120,29 +119,11 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
 
   private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
   private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
-  private readonly footerButton = viewChild.required('footerButton', { read: ElementRef<HTMLElement> });
+  private readonly footer = viewChild.required(ChatFooter);
 
-  protected readonly sendButtonIconState = inject(ButtonIcon).sendButtonIconState;
   protected readonly gamerOverPrank = signal('');
-  /** The first look that the scene asks for. */
-  protected readonly look = computed(() => {
-    const { hck, srv, stt } = this.conversation.info() ?? {};
-    if (hck) return '--HACK';
-    if (srv) return '--SRV';
-    if (stt) return '--TRANSCRIPT';
-    return this.people.wallpaper ? '--THEME' : '';
-  });
-  protected readonly stateLine = computed(() => {
-    const { state, typingIsTextMessage } = this.conversation;
-    if (state() === 'decision') return this.decisions.instruction_chooseMessage() ? 'choose' : null;
-    if (state() !== 'typing') return null;
-    const isSpoken = ['--SRV', '--TRANSCRIPT'].includes(this.look()) && !typingIsTextMessage();
-    return isSpoken ? 'speaks' : 'types';
-  });
-  protected readonly countdown = computed(() => {
-    const { showNextMessageIn, nextMessageInMinutes, nextMessageInSeconds } = this.conversation;
-    return showNextMessageIn() ? `${nextMessageInMinutes()}:${nextMessageInSeconds()}` : '';
-  });
+  protected readonly look = computed(() => lookOf(this.conversation.info() ?? {}, !!this.people.wallpaper));
+  protected readonly marker = computed(() => LOOK_MARKERS[this.look()]);
 
   private readonly skips: Subscription;
   private leaving: Subscription[] = [];
@@ -152,7 +133,7 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
       this.processSkip(messagesToAdjustInCurrentScene),
     );
     this.playback.setUp = scene => this.setup(scene, true);
-    this.decisions.screen = () => [this.container().nativeElement, this.footerButton().nativeElement];
+    this.decisions.screen = () => [this.container().nativeElement, this.footer().footerButton().nativeElement];
     afterNextRender(() => this.attachScrollListener());
     effect(() => {
       this.query();

@@ -1,0 +1,71 @@
+/** Stands under the conversation: tells what it is doing, and holds the large button. */
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import { DeviceService } from '../../shell/device';
+import { ButtonIcon } from '../button-icon';
+import { Conversation } from '../conversation';
+import { Decisions } from '../decisions';
+import { Skipping } from '../skipping';
+import { Look } from './look';
+import { MainButton } from './main-button';
+import { SendFuse } from './send-fuse';
+import { StateLine, stateLineKind } from './state-line';
+
+@Component({
+  selector: 'app-chat-footer',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MainButton, SendFuse, StateLine],
+  host: { '[class.android]': "device.operatingSystem === 'android'" },
+  template: `
+    <app-send-fuse [active]="decisions.fuse.active()" [progress]="decisions.fuse.progress()" />
+    <app-state-line [kind]="stateLine()" [speaker]="conversation.typing_contactName()" />
+    <app-main-button
+      [icon]="sendButtonIconState()"
+      [alarm]="isAlarming()"
+      [important]="importantChoiceOpen()"
+      [countdown]="countdown()"
+      (tapped)="tapped.emit()"
+    />
+  `,
+  styleUrl: './chat-footer.scss',
+})
+export class ChatFooter {
+  protected readonly conversation = inject(Conversation);
+  protected readonly decisions = inject(Decisions);
+  private readonly skipping = inject(Skipping);
+  protected readonly sendButtonIconState = inject(ButtonIcon).sendButtonIconState;
+  protected readonly device = inject(DeviceService);
+
+  readonly look = input.required<Look>();
+  readonly tapped = output();
+
+  readonly footerButton = viewChild.required(MainButton, { read: ElementRef<HTMLElement> });
+
+  protected readonly stateLine = computed(() => {
+    const { state, typingIsTextMessage } = this.conversation;
+    return stateLineKind(state(), this.look(), typingIsTextMessage(), this.decisions.instruction_chooseMessage());
+  });
+
+  protected readonly countdown = computed(() => {
+    const { showNextMessageIn, nextMessageInMinutes, nextMessageInSeconds } = this.conversation;
+    return showNextMessageIn() ? `${nextMessageInMinutes()}:${nextMessageInSeconds()}` : '';
+  });
+
+  protected readonly isAlarming = computed(() => {
+    const state = this.conversation.state();
+    return state === 'partner' || (state === 'waiting' && !this.skipping.skippable());
+  });
+
+  protected readonly importantChoiceOpen = computed(() => {
+    const decision = this.conversation.decision();
+    return !!decision?.imp && !!decision.choice && !decision.choiceMade;
+  });
+}
