@@ -48,6 +48,7 @@ export const chatTextsGerman: Record<keyof typeof chatTexts, string> = {
 
   picture_missing: 'Dieses Bild steckt im Nebel fest.',
   film_missing: 'Dieser Film steckt im Nebel fest.',
+  sound_missing: 'Diese Aufnahme steckt im Nebel fest.',
   profile_growing: 'Je weiter die Geschichte geht, desto mehr erfährst du hier.',
   profile_unreachable: 'Der Rest steckt im Nebel fest. Prüfe deine Verbindung und versuche es noch einmal.',
 
@@ -103,6 +104,12 @@ export const chatTextsGerman: Record<keyof typeof chatTexts, string> = {
   coop_error_signedOut: 'Die Anmeldung läuft noch. Versuch es gleich noch einmal.',
   coop_error_load: 'Die Geschichte konnte nicht geladen werden.',
   coop_error_generic: 'Da ging etwas schief. Prüfe deine Verbindung und versuch es noch einmal.',
+
+  ads_showProduct: 'Produkt ansehen',
+  ads_disclaimer_a:
+    'Hinweis: Dies ist ein Affiliate-Link. Wenn du ihn öffnest und innerhalb von 24 Stunden etwas kaufst, erhalten wir eine Provision. (Das gilt auch für andere als das hier beworbene Produkt.) Für dich wird dadurch nichts teurer.',
+  ads_disclaimer_b:
+    'Hinweis: Dies ist ein Werbelink zu einem externen Laden, in dem es Fanartikel zu dieser App gibt. Wir werden am Umsatz beteiligt.',
 
   sync_header: 'Synchronisieren',
   sync_episodeNow_a: 'Folge „',
