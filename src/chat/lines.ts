@@ -1,6 +1,6 @@
 /** The lines of the list: records of the engine in the order in which they were said, with what the screen adds to them. */
 import { PlannedMessage } from '../engine/looking-ahead';
-import { DecisionOption, LOG_CONTACT, Message } from '../engine/story-format';
+import { DecisionOption, LOG_CONTACT, Message, USER_CONTACT } from '../engine/story-format';
 
 declare module '../engine/story-format' {
   interface Message {
@@ -20,6 +20,8 @@ export interface LineMarks {
   choiceMade?: boolean;
   /** The next line is by the same speaker. */
   avatarHidden?: boolean;
+  /** The last line of its speaker. The keyboard stops at this picture and passes the earlier ones by. */
+  isLatest?: boolean;
 }
 
 export interface Line extends Message, LineMarks {}
@@ -50,10 +52,12 @@ export function moveToEnd(messages: readonly Message[], again: readonly PlannedM
 /** Rows for the list. One that has not changed stays the same record, so that it is not drawn again. */
 export function toLines(messages: readonly Message[], marks: MarksById, before: readonly Line[]): Line[] {
   const drawn = new Map(before.map(line => [line.i, line]));
+  const latest = new Map(messages.map((message, index) => [voiceOf(message), index]));
   return messages.map((message, index) => {
     const speaker = speakerOf(message);
     const avatarHidden = speaker !== null && index + 1 < messages.length && speakerOf(messages[index + 1]) === speaker;
-    const line: Line = { ...message, avatarHidden, ...marks.get(message.i) };
+    const isLatest = latest.get(voiceOf(message)) === index;
+    const line: Line = { ...message, avatarHidden, isLatest, ...marks.get(message.i) };
     const same = drawn.get(message.i);
     return same && isSame(same, line) ? same : line;
   });
@@ -63,6 +67,11 @@ export function toLines(messages: readonly Message[], marks: MarksById, before: 
 export function speakerOf({ in: isIncoming, d, sys, tmp, nar, gmo, crd, c, frw, frwc }: Message): string | null {
   if (!isIncoming || d || sys || tmp || nar || gmo || crd || c?.i === LOG_CONTACT) return null;
   return (frw ? frwc?.i : c?.i) ?? null;
+}
+
+/** The player has one, too. */
+function voiceOf(message: Message): string | null {
+  return message.d || !message.in ? USER_CONTACT : speakerOf(message);
 }
 
 /** What the player answered; a record keeps all that was on offer. */

@@ -1,63 +1,111 @@
-/** One row of the conversation: what is drawn follows from the keys of its line. */
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { ContactRef, LOG_CONTACT } from '../../engine/story-format';
+/** One line of the conversation. What is drawn follows from its keys; every look gives it its own colours. */
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
+import { ContactRef, USER_CONTACT } from '../../engine/story-format';
+import { IconComponent } from '../../home/kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { mediaUrl } from '../../platform/media';
+import { DataService } from '../../shell/data';
+import { VibrationService } from '../../shell/vibration';
 import { ContactLooks } from '../contact-looks';
 import { Conversation } from '../conversation';
+import { Endings } from '../endings';
 import { Choice, DecisionOptions } from '../footer/decision-options';
 import { Line } from '../lines';
-import { LineMedia, mediaOf } from './media/line-media';
+import { LineMedia, mediaOf, MediaKind } from './media/line-media';
+import { rowsOf, shownSpeaker } from './rows';
+
+/** They stand alone, without a bubble around them. */
+const BARE: readonly (MediaKind | null)[] = ['picture', 'film', 'song'];
 
 @Component({
   selector: 'app-chat-line',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DecisionOptions, LineMedia],
+  imports: [DecisionOptions, IconComponent, LineMedia],
   templateUrl: './chat-line.html',
   styleUrl: './chat-line.scss',
   host: {
     '[id]': 'line().i',
-    '[class.own]': "side() === 'own'",
     '[class.animated]': 'line().animated',
     '[class.vanished]': 'line().e_va',
-    '[class.important]': 'line().imp',
-    '[class.chronicle]': 'line().cro',
+    '[class.written]': "line().stt === 'text'",
+    tabindex: '-1',
+    '[attr.inert]': "line().staleHistory ? '' : null",
   },
 })
 export class ChatLine {
   protected readonly texts = inject(LocalizationService).texts;
-  private readonly looks = inject(ContactLooks);
   protected readonly conversation = inject(Conversation);
+  private readonly endings = inject(Endings);
+  private readonly looks = inject(ContactLooks);
+  private readonly data = inject(DataService);
+  private readonly vibration = inject(VibrationService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
 
   readonly line = input.required<Line>();
+  /** What is said to a player who has lost. */
+  readonly quip = input('');
   readonly chosen = output<Choice>();
   readonly contactTapped = output<ContactRef>();
 
+  protected readonly rows = computed(() => rowsOf(this.line()));
   protected readonly text = computed(() => this.conversation.textOf(this.line()));
-  protected readonly isOpen = computed(() => !!this.line().choice && !this.line().choiceMade);
-  protected readonly side = computed(() => (this.line().d || !this.line().in ? 'own' : 'other'));
-
-  /** Lines of nobody stand in the middle. */
-  protected readonly note = computed(() => {
-    const { sys, tmp, nar, gmo, crd, c, d, in: isIncoming } = this.line();
-    if (d || !isIncoming) return null;
-    if (tmp) return 'time';
-    if (sys) return 'system';
-    if (nar) return 'narrator';
-    if (gmo) return 'game-over';
-    if (c?.i === LOG_CONTACT) return 'log';
-    return crd ? 'card' : null;
-  });
-
-  /** Who is shown as the speaker. */
-  protected readonly speaker = computed(() => {
-    const { frw, frwc, c } = this.line();
-    return frw ? frwc : c;
-  });
-  protected readonly portrait = computed(() => {
-    const speaker = this.speaker();
-    const file = speaker && this.looks.portraitOf(speaker);
-    return file ? mediaUrl('contacts', file) : null;
-  });
+  /** What nobody says is the same for everybody. */
+  protected readonly plainText = computed(() => this.conversation.textOf({ t: this.line().t, usn: this.line().usn }));
   protected readonly media = computed(() => mediaOf(this.line()));
+  protected readonly isBare = computed(() => BARE.includes(this.media()));
+  protected readonly isOpen = computed(() => !!this.line().choice && !this.line().choiceMade);
+  protected readonly showsGameOver = computed(
+    () => this.rows().gameOver && !this.endings.hideEndings() && !this.endings.isSample(),
+  );
+
+  protected readonly speaker = computed(() => shownSpeaker(this.line()));
+  protected readonly speakerName = computed(() => {
+    const { c, d, sta, stg, frw } = this.line();
+    if (this.isBare() || (d && c?.i === USER_CONTACT)) return '';
+    if (sta) return `${c?.n ?? ''} ${sta}`;
+    const name = this.speaker()?.n ?? '';
+    return [name, frw && `(${this.texts.chat_redirected})`, stg].filter(Boolean).join(' ');
+  });
+
+  /** Answers from earlier scenes, and what stands across the list, have no picture beside them. */
+  protected readonly hasPortrait = computed(() => {
+    const { cro, staleHistory, choice } = this.line();
+    const { speech } = this.rows();
+    return speech === 'other' || (speech === 'own' && !cro && !this.isOpen() && !(staleHistory && choice));
+  });
+  private readonly portraitAddress = computed(() => {
+    const { frw, d } = this.line();
+    const speaker = this.speaker();
+    if (!speaker) return null;
+    if (speaker.i === USER_CONTACT) {
+      if (this.data.userPic) return `data:image/png;base64,${this.data.userPic}`;
+      if (d) return null;
+    }
+    const file = this.looks.portraitOf(speaker) ?? (frw ? `${speaker.i}.jpg` : null);
+    return file?.startsWith('data:') ? file : file && mediaUrl('contacts', file);
+  });
+  /** Null where there is none, or it could not be loaded. */
+  protected readonly portrait = linkedSignal(() => this.portraitAddress());
+  protected readonly portraitIcon = computed(() => (this.speaker()?.i === USER_CONTACT ? 'camera' : 'user'));
+
+  protected tapPortrait(): void {
+    void this.vibration.click();
+    if (this.line().c) this.contactTapped.emit(this.line().c!);
+  }
+
+  protected choose(choice: Choice): void {
+    // Who answers with the keyboard goes on from the answer.
+    const hasFocus = this.host.nativeElement.contains(document.activeElement);
+    this.chosen.emit(choice);
+    if (hasFocus) this.host.nativeElement.focus({ preventScroll: true });
+  }
 }

@@ -1,0 +1,26 @@
+/** How a line is drawn: by whom it is said, and what stands in the middle of the list. */
+import { ContactRef, LOG_CONTACT } from '../../engine/story-format';
+import { Line } from '../lines';
+
+export interface Rows {
+  /** Said on the left or on the right, or a card or a log across the list. */
+  speech: 'other' | 'own' | 'card' | 'log' | null;
+  /** "time" stands off from what was said before. */
+  note: 'time' | 'system' | null;
+  narrator: boolean;
+  gameOver: boolean;
+}
+
+/** What the narrator, the system and the end say is said by nobody. The player's own words stay theirs. */
+export function rowsOf({ d, in: isIncoming, sys, tmp, nar, gmo, crd, c }: Line): Rows {
+  const isSaid = !sys && !tmp && !nar && !gmo;
+  let speech: Rows['speech'] = null;
+  if (d || !isIncoming) speech = 'own';
+  else if (isSaid) speech = c?.i === LOG_CONTACT ? 'log' : crd ? 'card' : 'other';
+  return { speech, note: tmp ? 'time' : sys ? 'system' : null, narrator: !d && !!nar, gameOver: !!gmo };
+}
+
+/** Whose name and picture stand beside the line. A redirected one is by who wrote it first. */
+export function shownSpeaker({ frw, frwc, c }: Line): ContactRef | undefined {
+  return frw ? frwc : c;
+}
