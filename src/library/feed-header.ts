@@ -11,7 +11,9 @@ import { LocalizationService } from '../localization/localization';
     @if (hero()) {
       <img #picture class="hero" alt="" draggable="false" [src]="hero()" (load)="picture.classList.add('here')" />
     }
-    <h1 class="visually-hidden">{{ title() }}</h1>
+    @if (title()) {
+      <h1 class="visually-hidden">{{ title() }}</h1>
+    }
     @if (logo()) {
       <img #name class="logo" alt="" draggable="false" [src]="logo()" (load)="name.classList.add('here')" />
     }

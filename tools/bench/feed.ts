@@ -6,6 +6,7 @@ import { chromium, type Page } from '@playwright/test';
 import { startBackend } from '../../backend/server.ts';
 import { findChromium } from '../chromium.js';
 import { DIST } from '../project.js';
+import { setVariables } from '../set-variables.ts';
 
 const SLOWER = 4;
 const RUNS = 7;
@@ -38,10 +39,9 @@ async function measure(beats: number, openFeed: (page: Page) => Promise<unknown>
   for (let run = 0; run <= RUNS; run++) {
     const context = await browser.newContext({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true });
     const page = await context.newPage();
+    const progress = ['kst', `bench${beats}`].map(feed => `sys_prog_${feed}=${beats * 100}`);
+    await setVariables(context, backend.address, progress);
     await page.goto(`${backend.address}/applets/themes`);
-    await tileOf(page).waitFor();
-    await setProgress(page, beats * 100);
-    await page.reload();
     await tileOf(page).waitFor();
     await page.waitForTimeout(500);
     await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
@@ -79,23 +79,6 @@ function open(page: Page, address: string): Promise<void> {
     history.pushState({}, '', to);
     dispatchEvent(new PopStateEvent('popstate', { state: {} }));
   }, address);
-}
-
-function setProgress(page: Page, progress: number): Promise<void> {
-  const variables = ['kst', `bench${FEW}`, `bench${MANY}`].map(feed => `var_sys_prog_${feed}`);
-  return page.evaluate(
-    ([keys, value]) =>
-      new Promise((resolve, reject) => {
-        const request = indexedDB.open('larkmoorhills', 1);
-        request.onerror = () => reject(request.error);
-        request.onsuccess = () => {
-          const transaction = request.result.transaction('values', 'readwrite');
-          for (const key of keys) transaction.objectStore('values').put(value, key);
-          transaction.oncomplete = () => resolve();
-        };
-      }),
-    [variables, String(progress)] as const,
-  );
 }
 
 function feeds(): Record<string, object> {

@@ -1,0 +1,187 @@
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { StoredBeat } from '../engine/beats';
+import { VarValue } from '../engine/story-format';
+import { says, sceneOf } from '../engine/testing/tiny-stories';
+import { VariasService } from '../engine/varias';
+import { ENGLISH } from '../localization/english';
+import { LocalizationService } from '../localization/localization';
+import { Overlays } from '../platform/overlays';
+import { NavigationService } from '../shell/navigation';
+import { DocumentsByPath, TestBackend, testBackend } from '../testing/backend';
+import { FeedAppletPage } from './feed-applet-page';
+
+interface Alert {
+  subHeader: string;
+  buttons: { text: string; handler?: () => void }[];
+}
+
+const beat = (feed: string, prog: number, more: Partial<StoredBeat> = {}): DocumentsByPath => {
+  const stored = {
+    i: `b${prog}`,
+    prog,
+    prj: feed,
+    scn: `s${prog}`,
+    cid: `c${prog}`,
+    n: `Anna ${prog}`,
+    msgs: 2,
+    ...more,
+  };
+  return { [`feed/${feed}/beats/public/EN/${stored.i}`]: stored };
+};
+const scene = (feed: string, prog: number): DocumentsByPath => ({
+  [`cugc/echoes/echoes/${feed}/echoes/s${prog}/langs/EN`]: sceneOf({ i: `s${prog}` }, says('Hi')),
+});
+
+describe('the page of a feed', () => {
+  let backend: TestBackend;
+  let fixture: ComponentFixture<FeedAppletPage>;
+  let alerts: Alert[];
+  let pushChat: ReturnType<typeof vi.fn>;
+
+  const open = async (feedId: string, documents: DocumentsByPath, variables: Record<string, VarValue> = {}) => {
+    alerts = [];
+    backend = testBackend({ documents });
+    const overlays = {
+      hasAlert: async () => false,
+      createAlert: async (alert: Alert) => ({ present: async () => void alerts.push(alert) }),
+      createLoading: async () => ({ present: async () => {}, dismiss: async () => {} }),
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        ...backend.providers,
+        { provide: Overlays, useValue: overlays },
+        { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ feedId }) } } },
+      ],
+    });
+    pushChat = vi.spyOn(TestBed.inject(NavigationService), 'pushChat').mockResolvedValue() as never;
+    for (const [key, value] of Object.entries(variables)) await TestBed.inject(VariasService).setVariable(key, value);
+    fixture = TestBed.createComponent(FeedAppletPage);
+    await settle();
+  };
+  afterEach(() => vi.restoreAllMocks());
+
+  const settle = async () => {
+    for (let turn = 0; turn < 5; turn++) await backend.quiet();
+    await fixture.whenStable();
+  };
+  const all = (selector: string) => [...fixture.nativeElement.querySelectorAll(selector)] as HTMLElement[];
+  const text = () => fixture.nativeElement.textContent.replace(/\s+/g, ' ');
+  const tap = async (label: string) => {
+    all('button')
+      .find(button => button.textContent.includes(label))!
+      .click();
+    await settle();
+  };
+
+  it('opens the chat of a beat under the last lines of the same contact', async () => {
+    const withAnna = { cid: 'anna', n: 'Anna' };
+    const beats = [beat('tale', 100, withAnna), beat('tale', 200), beat('tale', 300, { ...withAnna, n: 'Anna again' })];
+    await open('tale', Object.assign(scene('tale', 300), ...beats), { sys_prog_tale: 300 });
+    await tap('Anna again');
+    expect(pushChat).toHaveBeenCalledExactlyOnceWith('s300', false, false, null, 's100');
+  });
+
+  it('says when a chat is missing, opens it once it is there, and keeps the progress', async () => {
+    await open('tale', beat('tale', 100));
+    await tap('Anna');
+    expect([alerts.length, pushChat.mock.calls.length]).toEqual([1, 0]);
+
+    backend.ship({ ...beat('tale', 100), ...scene('tale', 100) });
+    alerts[0].buttons.at(-1)!.handler!();
+    await settle();
+    expect([alerts.length, pushChat.mock.calls.length]).toEqual([1, 1]);
+    expect(await TestBed.inject(VariasService).getVariable('sys_prog_tale')).toBe(100);
+  });
+
+  it('asks for a newer app where a beat needs one', async () => {
+    const beats = { ...beat('tale', 100, { vc: 110_020 }), ...beat('tale', 200, { vc: 110_021 }) };
+    await open('tale', { ...beats, ...scene('tale', 100), ...scene('tale', 200) }, { sys_prog_tale: 200 });
+    const ask = vi.spyOn(TestBed.inject(NavigationService), 'presentAlert').mockResolvedValue();
+    await tap('Anna 200');
+    expect([ask.mock.calls.length, pushChat.mock.calls.length]).toEqual([1, 0]);
+    await tap('Anna 100');
+    expect([ask.mock.calls.length, pushChat.mock.calls.length]).toEqual([1, 1]);
+  });
+
+  it('says why there is nothing, and tries again', async () => {
+    const { feed_empty, feed_unreachable, tryAgain } = ENGLISH;
+    await open('tale', {});
+    expect(text()).toContain(feed_empty);
+    backend.cut();
+    await tap(tryAgain);
+    expect(text()).toContain(feed_unreachable);
+    backend.ship(beat('tale', 100));
+    backend.restore();
+    await tap(tryAgain);
+    expect(text()).not.toContain(tryAgain);
+    expect(text()).toContain('Anna 100');
+  });
+
+  it('draws of a long story only what the player is near', async () => {
+    const beats = Array.from({ length: 300 }, (_, nr) => ({
+      [`cugc/feeds/feeds/own/beats/b${nr}`]: {
+        i: `b${nr}`,
+        prog: nr * 100,
+        scn: `s${nr}`,
+        cid: `c${nr}`,
+        n: `No ${nr}`,
+      },
+    }));
+    const story = { 'cugc/feeds/feeds/own': { ty: 'feed', ugc: true, l: true } };
+    let comeNear = (_: object[]) => {};
+    vi.stubGlobal(
+      'IntersectionObserver',
+      class {
+        constructor(listener: typeof comeNear) {
+          comeNear = listener;
+        }
+        observe() {}
+        unobserve() {}
+        disconnect() {}
+      },
+    );
+    await open('own', Object.assign(story, ...beats), { sys_prog_own: 29_900 });
+    const rows = () => all('app-feed-chat-row').length;
+    const first = rows();
+    expect(first).toBeLessThan(50);
+    comeNear([{ isIntersecting: false }]);
+    await settle();
+    expect(rows()).toBe(first);
+    comeNear([{ isIntersecting: true }]);
+    await settle();
+    expect(rows()).toBeGreaterThan(first);
+    vi.unstubAllGlobals();
+  });
+
+  it.each([
+    ['kst', 500, false],
+    ['kst', 501, true],
+    ['shb', 501, false],
+  ])('leads from %s to the legacy story after %i steps there: %s', async (feedId, sys_prog_lkh, leads) => {
+    await open(feedId, {}, { sys_prog_lkh });
+    expect(text().includes(ENGLISH.feed_legacyKestrine)).toBe(leads);
+  });
+
+  it('shows the page in the next language, for makers who are not typing', async () => {
+    const preview = vi.spyOn(LocalizationService.prototype, 'loadPreviewDictionary').mockResolvedValue();
+    const press = (options: KeyboardEventInit = {}, target: Element = document.body) => {
+      const event = new KeyboardEvent('keydown', { key: 'l', bubbles: true, cancelable: true, ...options });
+      target.dispatchEvent(event);
+      return event.defaultPrevented;
+    };
+    await open('tale', {});
+    expect(press()).toBe(false);
+    await TestBed.inject(VariasService).setVariable('dev_screenshotMode', true);
+    const field = document.body.appendChild(document.createElement('input'));
+    expect([press({}, field), press({ repeat: true }), press(), press({ key: 'L' })]).toEqual([
+      false,
+      false,
+      true,
+      true,
+    ]);
+    await settle();
+    expect(preview.mock.calls).toEqual([['ES'], ['FR']]);
+    field.remove();
+  });
+});
