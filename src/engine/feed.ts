@@ -125,6 +125,10 @@ export class FeedService {
     state.hasMoreBefore = false;
     state.feedMarginBefore += MORE_BEFORE;
     await this.getFeed(feedId, true);
+    if (!state.failure) return;
+    // They are still to come.
+    state.feedMarginBefore -= MORE_BEFORE;
+    state.hasMoreBefore = true;
   }
 
   /** Between one row for each contact and one for each beat. */

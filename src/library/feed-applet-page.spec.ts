@@ -8,6 +8,7 @@ import { ENGLISH } from '../localization/english';
 import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';
 import { NavigationService } from '../shell/navigation';
+import { SignalService } from '../shell/signal';
 import { DocumentsByPath, TestBackend, testBackend } from '../testing/backend';
 import { FeedAppletPage } from './feed-applet-page';
 
@@ -116,6 +117,21 @@ describe('the page of a feed', () => {
     await tap(tryAgain);
     expect(text()).not.toContain(tryAgain);
     expect(text()).toContain('Anna 100');
+  });
+
+  it('lets the player ask again for earlier chats that did not come', async () => {
+    const { loadMore } = ENGLISH;
+    const beats = Array.from({ length: 60 }, (_, step) => beat('tale', step * 100 + 100));
+    await open('tale', Object.assign({}, ...beats), { sys_prog_tale: 2000 });
+    expect(text()).not.toContain('Anna 900 ');
+    const tell = vi.spyOn(TestBed.inject(SignalService), 'alertNoConnection').mockReturnValue();
+    backend.cut();
+    await tap(loadMore);
+    expect(tell).toHaveBeenCalledOnce();
+    backend.restore();
+    await tap(loadMore);
+    expect(text()).toContain('Anna 900 ');
+    expect(text()).toContain(loadMore);
   });
 
   it('draws of a long story only what the player is near', async () => {

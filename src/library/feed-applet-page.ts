@@ -32,6 +32,7 @@ import { InstanceService } from '../shell/instance';
 import { hideSplash } from '../shell/launch-cover';
 import { NavigationService } from '../shell/navigation';
 import { isTextField } from '../shell/screenshot-keys';
+import { SignalService } from '../shell/signal';
 import { VibrationService } from '../shell/vibration';
 import { BeatOpening } from './beat-opening';
 import { FeedChatRow } from './feed-chat-row';
@@ -109,6 +110,7 @@ export class FeedAppletPage
   private readonly events = inject(EventsService);
   private readonly iab = inject(IabService);
   private readonly navigation = inject(NavigationService);
+  private readonly signal = inject(SignalService);
   private readonly vibration = inject(VibrationService);
   private readonly localization = inject(LocalizationService);
   protected readonly hero = inject(FeedHero);
@@ -146,6 +148,8 @@ export class FeedAppletPage
     return this.isVisible ? nextChapter(nextChapterStart, nextChapterDate, this.localization.lang, Date.now()) : null;
   });
 
+  /** The list that the player comes back to is ready before it is in sight. */
+  private updating: Promise<void> | null = null;
   /** Where the player was when they left. */
   private feedScrollAnchor: ReadingPosition | null = null;
   private forceFeedToTopOnEnter = false;
@@ -167,6 +171,7 @@ export class FeedAppletPage
   ionViewWillEnter(): void {
     this.forceFeedToTopOnEnter = this.feeds.consumeReturnToTopRequest(this.feedId);
     if (this.forceFeedToTopOnEnter) void this.scrollFeedToTopAfterRender();
+    this.updating = this.booted ? this.feeds.updateFeed(this.feedId) : null;
   }
 
   async ionViewDidEnter(): Promise<void> {
@@ -174,8 +179,8 @@ export class FeedAppletPage
     this.feeds.visibleFeedId = this.feedId;
     this.data.showHomescreen = true;
     void this.readModes();
-    if (this.booted) {
-      await this.feeds.updateFeed(this.feedId);
+    if (this.updating) {
+      await this.updating;
       await this.restoreFeedScrollAnchor();
     }
     await this.loadHeroImage();
@@ -215,6 +220,7 @@ export class FeedAppletPage
     this.isLoadingMore = true;
     try {
       await this.feeds.loadMoreBefore(this.feedId);
+      if (this.feed.failure) return this.signal.alertNoConnection(this.texts.feed_unreachable);
       this.drawnRows.set(Infinity);
       setTimeout(() => void this.content()?.scrollToBottom(moving(SCROLL_MS)), SHOW_EARLIER_AFTER_MS);
     } catch (error) {
@@ -306,8 +312,9 @@ export class FeedAppletPage
     this.debugTools = !!this.varias.vars['dev_debugMode'];
   }
 
-  private loadHeroImage(): Promise<void> {
-    return this.hero.loadHeroImage(this.feedId);
+  /** The colours that come with it are those of the whole phone: another page may have its own by now. */
+  private async loadHeroImage(): Promise<void> {
+    if (this.isVisible) await this.hero.loadHeroImage(this.feedId);
   }
 
   private async lookForLegacyProgress(): Promise<void> {

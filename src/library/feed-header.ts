@@ -1,6 +1,7 @@
 /** The picture over a feed, with the story's logo and the tools. Its foot stays when the list scrolls. */
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { IconComponent } from '../home/kit/icon';
+import { ThemeService } from '../home/theme';
 import { LocalizationService } from '../localization/localization';
 
 @Component({
@@ -23,7 +24,12 @@ import { LocalizationService } from '../localization/localization';
         <button type="button" [attr.aria-label]="texts.themes_chooseHero" (click)="heroAsked.emit()">
           <blm-icon name="paint-roller" />
         </button>
-        <button type="button" [attr.aria-label]="texts.settings_darkMode" (click)="themeToggled.emit()">
+        <button
+          type="button"
+          [attr.aria-label]="texts.settings_darkMode"
+          [attr.aria-pressed]="theme.activeThemeName !== 'day'"
+          (click)="themeToggled.emit()"
+        >
           <blm-icon name="circle-half-stroke" />
         </button>
         <button type="button" [attr.aria-label]="texts.menu_settings" (click)="settingsAsked.emit()">
@@ -35,6 +41,7 @@ import { LocalizationService } from '../localization/localization';
   styleUrl: './feed-header.scss',
 })
 export class FeedHeader {
+  protected readonly theme = inject(ThemeService);
   protected readonly texts = inject(LocalizationService).texts;
 
   readonly title = input('');
