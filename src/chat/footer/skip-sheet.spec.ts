@@ -87,6 +87,10 @@ it('holds the keyboard while it is open, and gives it back', async () => {
   expect(document.activeElement).toBe(buttons[0]);
   press('Escape');
   expect(heard).toEqual(['dismiss']);
+
+  fixture.componentRef.setInput('minigame', undefined);
+  await fixture.whenStable();
+  expect(document.activeElement).toBe(sheet);
   fixture.destroy();
   expect(document.activeElement).toBe(before);
   before.remove();

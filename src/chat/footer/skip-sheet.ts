@@ -1,6 +1,6 @@
 /** The sheet that rises while the story waits for games to be won: play the next one, skip the wait, or wait. */
 import {
-  afterNextRender,
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
@@ -50,7 +50,14 @@ export class SkipSheet {
 
   constructor() {
     const before = document.activeElement;
-    afterNextRender(() => this.sheet().nativeElement.focus({ preventScroll: true }));
+    let isOpen = false;
+    afterRenderEffect(() => {
+      // The focus is lost when what held it goes.
+      this.minigame();
+      if (!isOpen || document.activeElement === document.body)
+        this.sheet().nativeElement.focus({ preventScroll: true });
+      isOpen = true;
+    });
     inject(DestroyRef).onDestroy(() => {
       if (before instanceof HTMLElement && this.sheet().nativeElement.contains(document.activeElement)) before.focus();
     });
