@@ -38,6 +38,13 @@ export class Delivery {
     });
   }
 
+  /** The player follows a link, which may set variables. */
+  async openLink(sceneId: string, messageId: string): Promise<void> {
+    const scene = await this.story.scene(sceneId);
+    const link = scene?.messages.find(({ i, lnk }) => i === messageId && lnk);
+    if (scene && link) await this.story.change(this.variables.openedWith(scene, link), () => []);
+  }
+
   /** Takes a line out of the queue. */
   forget(sceneId: string, messageId: string): Promise<void> {
     return this.story.inTurn(() => this.drop(sceneId, messageId));

@@ -97,6 +97,7 @@ export class EngineService {
 
   MSG_receive = (sceneId: string, messageId: string, at: number, read = false) =>
     this.delivery.receive(sceneId, messageId, at, read);
+  MSG_openLink = (sceneId: string, messageId: string) => this.delivery.openLink(sceneId, messageId);
   MSG_send = (sceneId: string, decisionId: string, option: DecisionOption, position: number, vanish = false) =>
     this.answers.send(sceneId, decisionId, option, position, vanish);
   VAR_checkPossibles = (options: readonly DecisionOption[], storyboardId: string | null) =>

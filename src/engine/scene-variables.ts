@@ -27,6 +27,11 @@ export class SceneVariables {
     ]);
   }
 
+  /** What a link sets once it is opened. */
+  openedWith(scene: Scene, link: Message): readonly VarAssignment[] {
+    return allowed(scene, link.vars ?? []);
+  }
+
   /** What an answer sets. */
   chosenWith(scene: Scene, option: DecisionOption): readonly VarAssignment[] {
     return allowed(scene, [...met(option), ...(option.vars ?? [])]);

@@ -1,0 +1,64 @@
+/** A picture of the story, in a room that is kept for it. A tap shows it whole; what is in it can be explained. */
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { IconComponent } from '../../../home/kit/icon';
+import { LocalizationService } from '../../../localization/localization';
+import { mediaUrl } from '../../../platform/media';
+import { Conversation } from '../../conversation';
+import { Glossary } from '../../glossary';
+import { chosenOption, Line } from '../../lines';
+import { Media } from '../../media';
+
+@Component({
+  selector: 'app-line-picture',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent],
+  template: `
+    <button
+      type="button"
+      class="frame"
+      [class.here]="state() === 'here'"
+      [disabled]="state() === 'missing'"
+      (click)="media.tapImage(picture())"
+    >
+      @if (state() === 'missing') {
+        <span class="missing"><blm-icon name="image" />{{ texts.picture_missing }}</span>
+        <span class="visually-hidden">{{ text() }}</span>
+      } @else {
+        <img
+          decoding="async"
+          draggable="false"
+          [id]="'IMG_' + line().i"
+          [src]="address()"
+          [alt]="text() || texts.photo"
+          (load)="state.set('here')"
+          (error)="state.set('missing')"
+        />
+      }
+    </button>
+    @if (line().g?.length && !line().cro && !line().d) {
+      <button
+        type="button"
+        class="glossary"
+        [attr.aria-label]="texts.learnMore"
+        (click)="glossary.presentGlossar(line())"
+      >
+        <blm-icon name="circle-info" />
+      </button>
+    }
+  `,
+  styleUrl: './line-picture.scss',
+})
+export class LinePicture {
+  protected readonly texts = inject(LocalizationService).texts;
+  protected readonly media = inject(Media);
+  protected readonly glossary = inject(Glossary);
+  private readonly conversation = inject(Conversation);
+
+  readonly line = input.required<Line>();
+
+  /** Of an answer, the picture that was chosen. */
+  protected readonly picture = computed(() => (this.line().d ? chosenOption(this.line())! : this.line()));
+  protected readonly address = computed(() => mediaUrl('images', `${this.picture().imgId}.jpg`));
+  protected readonly text = computed(() => this.conversation.textOf(this.line()));
+  protected readonly state = signal<'coming' | 'here' | 'missing'>('coming');
+}
