@@ -12,7 +12,6 @@ import {
   ElementRef,
   inject,
   input,
-  output,
   signal,
   viewChild,
 } from '@angular/core';
@@ -60,8 +59,6 @@ export class Film {
   private readonly videoRef = viewChild.required<ElementRef<HTMLVideoElement>>('video');
 
   readonly message = input.required<Message>();
-  /** The film has taken its size. */
-  readonly loaded = output<void>();
 
   protected readonly film = computed(() => mediaUrl('videos', `${this.message().vidId}.mp4`));
   protected readonly poster = computed(() => mediaUrl('images', `poster_${this.message().vidId}.jpg`));
@@ -148,7 +145,6 @@ export class Film {
     const { videoWidth, videoHeight, duration } = this.video;
     if (videoWidth && videoHeight) this.ratio.set(videoWidth / videoHeight);
     this.duration.set(Number.isFinite(duration) ? duration : 0);
-    this.loaded.emit();
   }
 
   protected onVideoPlay(): void {

@@ -19,6 +19,7 @@ import { ContactLooks } from '../contact-looks';
 import { Conversation } from '../conversation';
 import { Endings } from '../endings';
 import { Choice, DecisionOptions } from '../footer/decision-options';
+import { ImageComponent } from '../image';
 import { Line } from '../lines';
 import { LineMedia, mediaOf, MediaKind } from './media/line-media';
 import { rowsOf, shownSpeaker } from './rows';
@@ -29,7 +30,7 @@ const BARE: readonly (MediaKind | null)[] = ['picture', 'film', 'song'];
 @Component({
   selector: 'app-chat-line',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DecisionOptions, IconComponent, LineMedia],
+  imports: [DecisionOptions, IconComponent, ImageComponent, LineMedia],
   templateUrl: './chat-line.html',
   styleUrl: './chat-line.scss',
   host: {
@@ -45,7 +46,7 @@ export class ChatLine {
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly conversation = inject(Conversation);
   private readonly endings = inject(Endings);
-  private readonly looks = inject(ContactLooks);
+  protected readonly looks = inject(ContactLooks);
   private readonly data = inject(DataService);
   private readonly vibration = inject(VibrationService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
