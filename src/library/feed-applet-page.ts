@@ -160,6 +160,7 @@ export class FeedAppletPage
       if (feedId === this.feedId) void this.activateScreenshotMock();
     });
     inject(DestroyRef).onDestroy(() => mocking.unsubscribe());
+    if (this.feed.source) this.hero.loadFeedLogo(this.feedId);
     void this.loadHeroImage();
     void this.readModes();
     void this.contexts.setCurrentContext(this.feedId);
@@ -204,7 +205,7 @@ export class FeedAppletPage
     if (this.feeds.isCugcFeed(this.feedId)) {
       void this.varias.setVariable(`sys_ugc_last_${this.feedId}`, Date.now(), true);
     }
-    // Only now is it known who has made the feed.
+    // At the first visit it is known only now who has made the feed.
     this.hero.loadFeedLogo(this.feedId);
     await this.loadHeroImage();
   }
