@@ -109,6 +109,12 @@ tobin: last | =
     expect(() => compile([script])).toThrow('test.story:7: there is no scene "hu1_lost" in this episode');
   });
 
+  it('refuses a variable that two scenes set, as neither could forget it', () => {
+    const scene = `${HEADER}- a | =\n  .set kst_a\n`;
+    const second = scene.replace('feed kst\n', '').replace('kst_test', 'kst_next').replace('100', '200');
+    expect(() => compile([readScript('test.story', scene + second)])).toThrow('"kst_a" is set in "kst_test" already');
+  });
+
   it.each([
     ['tobin: hello', 7, 'the German is missing'],
     ['tobin: a | =\n-> nowhere', 8, 'no line "#nowhere"'],
@@ -118,6 +124,7 @@ tobin: last | =
     ['nobody: a | =', 7, 'nobody is called "nobody"'],
     ['tobin: a | =\n  .colour red', 8, 'no property ".colour"'],
     ['tobin: a | =\nif kst_typo\n  tobin: b | =', 8, 'nothing ever sets "kst_typo"'],
+    ['tobin: a | =\nif ech_kst_other_cmp\n  tobin: b | =', 8, 'nothing ever sets'],
     ['tobin: a | =\n  .set kst_a\nif kst_a\n  tobin: b | =', 2, 'comes too early'],
     ['- a | =\n  .set kst_a\n\n- b | =\n  .if kst_a', 10, 'no option'],
     ['- a | =\n  .set kst_a one-two', 8, 'would be read as a sum'],

@@ -7,8 +7,9 @@ import { existsSync, readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { writeMessages } from './flow.ts';
-import { episodes, feeds, writeLibrary } from './library.ts';
+import { episodes, feeds, people, writeLibrary } from './library.ts';
 import { contact, type Message } from './lines.ts';
+import { forget, whatScenesForget, type Story } from './memory.ts';
 import { mediaOf } from './media.ts';
 import {
   LANGUAGES,
@@ -16,6 +17,7 @@ import {
   readScript,
   readTests,
   readText,
+  type Block,
   type Language,
   type Property,
   type SceneScript,
@@ -24,13 +26,16 @@ import {
 
 type Documents = Record<string, unknown>;
 
+/** Fills two lines of a row in the feed's list. */
+const LONGEST_TEASER = 90;
+
 /** The documents of each file that is written, by the file's name. */
 export function compile(scripts: readonly Script[]): Record<string, Documents> {
   const scenes = new Set<string>();
   const stories = new Set<string>();
   const ends: Record<string, number> = {};
   const files: Record<string, Documents> = {};
-  refuseUnsetVariables(scripts);
+  const forgotten = whatScenesForget(storiesOf(scripts));
   for (const script of scripts) {
     const documents: Documents = {};
     const [kind, story] = readStory(script);
@@ -40,6 +45,7 @@ export function compile(scripts: readonly Script[]): Record<string, Documents> {
       scenes.add(scene.id);
       for (const language of LANGUAGES) {
         const written = writeScene(scene, language);
+        forget(written.messages, forgotten.get(scene.id)!);
         if (scene.header.some(({ name }) => name === 'alone')) {
           writeEcho(documents, written, language);
         } else if (kind === 'feed') {
@@ -140,7 +146,6 @@ function writeBeat(
   documents[`cugc/echoes/echoes/${feed}/echoes/${scene.id}/langs/${language}`] = { info, messages };
 
   const person = info.sc as Message;
-  const { lines, teaser } = openingOf(messages);
   const group = find('group')?.value;
   const looks = Object.fromEntries(['hck', 'stt', 'srv'].filter(key => info[key]).map(key => [key, true]));
   documents[`feed/${segment}/beats/${draft ? 'drafts' : 'public'}/${language}/${scene.id}`] = {
@@ -153,8 +158,8 @@ function writeBeat(
     ...(draft ? {} : { cid: person.i }),
     n: person.n,
     pic: person.im,
-    txt: teaser,
-    msgs: lines,
+    txt: teaserOf(scene, language),
+    msgs: linesBeforeChoice(messages),
     feed: segment,
     // A draft has no contact id and never holds: so it stands in the list, and not in the story's way.
     conds: draft ? [{ k: 'sys_draft', v: true }] : readConditions(scene.header),
@@ -178,19 +183,35 @@ function readConditions(header: readonly Property[]): unknown {
   return { any: Object.fromEntries(lists.map((list, n) => [String(n + 1), list])) };
 }
 
-/** How many lines come before the first choice, and the first words that somebody says. */
-function openingOf(messages: readonly Message[]): { lines: number; teaser: string } {
-  const said: string[] = [];
+/** The chat has so many new lines until the player is asked. */
+function linesBeforeChoice(messages: readonly Message[]): number {
   let lines = 0;
   let message = messages.find(candidate => candidate.s);
   while (message && !message.d) {
     lines += 1;
-    if (message.c && !message.img) said.push(String(message.t));
     const [link] = message.n as { n: string }[];
     message = messages.find(candidate => candidate.i === link.n);
   }
-  const spoken = said.length ? said : messages.filter(m => m.in && m.c).map(m => String(m.t));
-  return { lines, teaser: spoken.slice(0, said.length ? 2 : 1).join(' · ') };
+  return lines;
+}
+
+/** What somebody says first, and what every reader will find: no answer to a choice, no line of one path only. */
+function teaserOf({ steps }: SceneScript, language: Language): string {
+  const said = (part: Block) =>
+    part.flatMap(step => {
+      const isSpoken = step.kind === 'line' && step.speaker in people && !step.properties.some(isSent);
+      return isSpoken ? [readText(step.at, step.text)[language]] : [];
+    });
+  const choice = steps.findIndex(({ kind }) => kind === 'choice');
+  const opening = said(choice < 0 ? steps : steps.slice(0, choice));
+  const first = opening[0] ?? said(steps)[0] ?? '';
+  const both = [first, opening[1]].join(' · ');
+  return opening[1] && both.length <= LONGEST_TEASER ? both : first;
+}
+
+/** A picture and the like, beside which the text only stands. */
+function isSent({ name }: Property): boolean {
+  return ['image', 'film', 'voice', 'clip', 'song', 'link', 'route', 'forwarded'].includes(name);
 }
 
 /** A scene of an episode, and the episode's own record. */
@@ -245,6 +266,17 @@ function refuseLostScenes({ file, scenes }: Script): void {
   }
 }
 
+/** A feed may be written in several files. */
+function storiesOf(scripts: readonly Script[]): Story[] {
+  const scenes = new Map<string, SceneScript[]>();
+  for (const script of scripts) {
+    const [, id] = readStory(script);
+    scenes.set(id, [...(scenes.get(id) ?? []), ...script.scenes]);
+  }
+  const beatOf = ({ header }: SceneScript) => Number(header.find(({ name }) => name === 'beat')?.value ?? 0);
+  return [...scenes].map(([id, all]) => ({ id, scenes: all.toSorted((one, other) => beatOf(one) - beatOf(other)) }));
+}
+
 function readStory({ file, header }: Script): ['feed' | 'episode', string] {
   const [first] = header;
   const { name, value, at } = first ?? { name: '', value: '', at: { file, line: 1 } };
@@ -252,39 +284,6 @@ function readStory({ file, header }: Script): ['feed' | 'episode', string] {
   if (name === 'episode' && episodes[value]) return ['episode', value];
   throw new ScriptError(at, 'a script begins with "feed" or "episode" and an id from library.ts');
 }
-
-/** A condition on a variable that nothing sets is a slip of the pen. */
-function refuseUnsetVariables(scripts: readonly Script[]): void {
-  const set = new Set<string>();
-  const read: [string, Property['at']][] = [];
-  const walk = (steps: SceneScript['steps']): void =>
-    steps.forEach(step => {
-      const parts = step.kind === 'line' ? [step] : step.kind === 'choice' ? step.options : [];
-      for (const { at, name, value } of parts.flatMap(part => part.properties)) {
-        if (name === 'set') set.add(value.split(' ')[0]);
-        if (name === 'if') read.push(...readTests(at, value).map(keyAt(at)));
-      }
-      if (step.kind === 'choice') step.options.forEach(option => walk(option.then));
-      if (step.kind !== 'fork') return;
-      step.arms.forEach(arm => {
-        read.push(...arm.tests.map(keyAt(step.at)));
-        walk(arm.then);
-      });
-    });
-  for (const scene of scripts.flatMap(script => script.scenes)) {
-    walk(scene.steps);
-    for (const { at, name, value } of scene.header) {
-      const tests = name === 'when' ? value : name === 'next' ? value.split(' if ')[1] : undefined;
-      if (tests) read.push(...readTests(at, tests).map(keyAt(at)));
-    }
-  }
-  const slip = read.find(([key]) => !set.has(key) && !/^(usr|sys|ech|scn|cnt)_/.test(key));
-  if (slip) throw new ScriptError(slip[1], `nothing ever sets "${slip[0]}"`);
-}
-
-const keyAt =
-  (at: Property['at']) =>
-  ({ key }: { key: string }): [string, Property['at']] => [key, at];
 
 function main(): void {
   const folder = fileURLToPath(new URL('.', import.meta.url));

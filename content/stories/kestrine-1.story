@@ -20,17 +20,16 @@ tobin [6s]: that's 334 by the way
           | das ist übrigens die 334
 
 - Sorry, who is this?
-| Entschuldige, wer ist da?
+| Sorry, wer ist da?
   .set kst_honest
-  tobin [7s]: ... | =
-  tobin [2s]: no
+  tobin [9s]: no
             | nein
   tobin: this number doesn't answer
        | diese nummer antwortet nicht
   tobin: that's the whole point of this number
        | das ist der ganze sinn von dieser nummer
 - I think you have the wrong number.
-| Ich glaube, du hast dich in der Nummer geirrt.
+| Ich glaube, du hast die falsche Nummer.
   .set kst_honest
   tobin [7s]: i don't
             | hab ich nicht
@@ -96,8 +95,8 @@ tobin [3s]: you just broke it a little
             | nein
   tobin [2s]: i'll think about it
             | ich überleg's mir
-- You can go on writing. I don't mind.
-| Du kannst ruhig weiter schreiben. Mich stört es nicht.
+- Keep writing. I don't mind.
+| Du kannst ruhig weiterschreiben. Mich stört's nicht.
   tobin [5s]: that's either really nice or really creepy
             | das ist entweder sehr nett oder sehr gruselig
   tobin: i'm going with nice. it's late
@@ -149,13 +148,15 @@ tobin: that's from my side. you see it too, right
             | ja. 1987
 
 tobin: that's the kestrine. they cut the power before i was born
-     | das ist die kestrine. der strom ist seit vor meiner geburt weg
+     | das ist die kestrine. den strom haben sie abgestellt, da gab's mich noch gar nicht
 tobin [3s]: and for eleven nights the lamp's been on
           | und seit elf nächten ist die lampe an
-tobin [2m]: ok weird question
-          | okay komische frage
-tobin: when ilka sold you the phone. did she say anything
-     | als ilka dir das handy verkauft hat. hat sie irgendwas gesagt
+tobin [4s]: wait. mum's on the stairs
+          | warte. mama kommt die treppe hoch
+tobin [1m]: she always checks if i'm asleep. i'm really good at it
+          | sie guckt immer, ob ich schlafe. das kann ich richtig gut
+tobin [3s]: when ilka sold you the phone. did she say anything
+          | als ilka dir das handy verkauft hat. hat sie irgendwas gesagt
 
 - She said the battery was good and the past was my problem.
 | Sie sagte, der Akku sei gut und die Vergangenheit mein Problem.
@@ -184,7 +185,7 @@ tobin [5s]: so how do you have it
 - Maybe it wanted to be answered.
 | Vielleicht wollte sie, dass mal jemand rangeht.
   tobin [6s]: don't do that. don't be nice at eleven at night
-            | lass das. sei nicht um elf uhr nachts nett
+            | lass das. nachts um elf ist man nicht nett
 
 tobin [3s]: do you have a name
           | hast du einen namen
@@ -235,7 +236,7 @@ narrator [2s]: On the back of the receipt, in pencil: “Second Signal. Repairs,
 | Sie haben mich am Montag angestarrt. Warum?
   .if kst_ilka_stared
   ilka [12s]: I was estimating your screen protector.
-            | Ich habe deine Schutzfolie geschätzt.
+            | Ich habe Maß genommen. Für eine Schutzfolie.
 
 ilka [2s]: We open at ten. Screens forty, batteries fifteen. Advice is free until it's good.
          | Wir öffnen um zehn. Display vierzig, Akku fünfzehn. Rat ist umsonst, bis er gut ist.
@@ -243,7 +244,7 @@ ilka: And don't be so formal. I'm twenty, not a bank.
     | Und sag du. Ich bin zwanzig und keine Bank.
 
 - A boy wrote to me last night. He thinks I have his sister's number.
-| Gestern Nacht hat mir ein Junge geschrieben. Er sagt, ich habe die Nummer seiner Schwester.
+| Gestern Abend hat mir ein Junge geschrieben. Er sagt, ich habe die Nummer seiner Schwester.
   ilka [20s]: Tobin.
             | =
 - Who is Mara?
@@ -291,7 +292,7 @@ ilka [3s]: The Ferrymen | =
 ilka [2s]: On the house.
          | Geht aufs Haus.
 ilka [5s]: Mara played that in here until I charged her rent for it.
-         | Das hat Mara hier gespielt, bis ich Miete dafür verlangt habe.
+         | Das hat Mara hier so lange gespielt, bis ich Miete verlangt habe.
 
 - You were friends.
 | Ihr wart befreundet.
@@ -307,7 +308,7 @@ ilka [5s]: Mara played that in here until I charged her rent for it.
            | Das macht jetzt ein Sensor. Der rudert nachts nicht raus.
 
 - Last night there was a light across the lake. In the Kestrine.
-| Gestern Nacht war ein Licht überm See. In der Kestrine.
+| Gestern Abend war da ein Licht überm See. In der Kestrine.
 
 #blink
 ilka [9s]: Did it blink?
@@ -328,8 +329,8 @@ system [5s]: Ilka has edited a message
 if kst_pressed_ilka
   ilka [10s]: You ask good questions. Please ask them more quietly.
             | Du stellst gute Fragen. Stell sie bitte leiser.
-ilka [5s]: One favour. Your next repair is free.
-         | Ein Gefallen. Deine nächste Reparatur ist umsonst.
+ilka [5s]: Do me a favour. Your next repair is free.
+         | Tu mir einen Gefallen. Dafür ist deine nächste Reparatur umsonst.
 ilka [2s]: Leave the phone on tonight. Sound up, next to the bed.
          | Lass das Handy heute Nacht an. Ton laut, neben dem Bett.
 
@@ -398,7 +399,7 @@ tobin [20s]: ok there's a guy talking in it. ignore him
   tobin [8s]: ok
             | okay
   tobin [2s]: then it's real
-            | dann gibt's das
+            | dann gibt's das wirklich
 - Seven blinks.
 | Siebenmal.
   tobin [4s]: if you throw them all in one pot. there's gaps. four, one, two
@@ -471,8 +472,25 @@ narrator [8s]: Eight past four. You drink a glass of water at the kitchen tap an
   music kst_ambient_0
 
 time: Thursday, 16:15 | Donnerstag, 16:15
-hesper [3s chronicle]: Dear Stranger, I have just poured the tea, and it wants four minutes. Please stay where you are.
-                     | Liebes Gegenüber, ich habe eben den Tee aufgegossen, und er braucht vier Minuten. Bitte bleiben Sie, wo Sie sind.
+hesper [3s chronicle]: Dear Stranger, I have just poured the tea. Please stay where you are.
+                     | Liebes Gegenüber, ich habe eben den Tee aufgegossen. Bitte bleiben Sie, wo Sie sind.
+  .set kst_met_hesper
+hesper [2s chronicle]: It wants four minutes.
+                     | Er braucht vier Minuten.
+
+- Who is this?
+| Wer schreibt da?
+  hesper [5s]: In four minutes I shall be better at that question.
+             | In vier Minuten bin ich besser in dieser Frage.
+- All right. I'm staying.
+| Gut. Ich bleibe hier.
+  hesper [5s]: How kind. Most people go and get something done.
+             | Wie nett. Die meisten gehen und erledigen etwas.
+- I give mine three.
+| Meiner kriegt drei.
+  hesper [8s]: I have heard of such people.
+             | Von solchen Leuten habe ich gehört.
+
 hesper [4m chronicle]: There.
                      | So.
 hesper [3s chronicle]: I write about your curtains. You leave them open at night, and then your window lies in the lake beside my lamp. From the water one cannot tell which of them is home.
@@ -500,8 +518,8 @@ hesper [4s chronicle]: Would you draw them before three? H. Q.
   hesper [8s]: I would rather see the valley. One gets used to it. It takes about sixty years.
              | Und ich lieber das Tal. Man gewöhnt sich. Es dauert ungefähr sechzig Jahre.
 
-hesper [20m chronicle]: Dear Stranger, I have just climbed a hundred and twelve stairs and cannot think what for. Are you still there?
-                      | Liebes Gegenüber, ich bin eben hundertzwölf Stufen hinaufgestiegen und weiß nicht mehr, wozu. Sind Sie noch da?
+hesper [3m chronicle]: Dear Stranger, I have just climbed a hundred and twelve stairs and cannot think what for. Are you still there?
+                     | Liebes Gegenüber, ich bin eben hundertzwölf Stufen hinaufgestiegen und weiß nicht mehr, wozu. Sind Sie noch da?
 - I'm here.
 | Ich bin da.
 - To light the lamp, perhaps?
@@ -525,7 +543,7 @@ hesper [12s chronicle]: Dear Stranger, kindly overlook that. This telephone is b
 - If that was about Tobin: 2. He's up at three, counting.
 | Falls das Tobin meint: 2. Um drei ist er wach und zählt.
   hesper [20s]: Thank you. Somebody here has just put her cup down very carefully.
-              | Danke. Hier hat eben eine sehr vorsichtig ihre Tasse abgestellt.
+              | Danke. Hier hat eben jemand sehr vorsichtig die Tasse abgestellt.
 
 if kst_told_brandt
   hesper [5s chronicle]: P.S. Ansel Brandt is standing on your pier with field glasses. I have waved.
@@ -546,8 +564,8 @@ hesper [8s chronicle]: P.P.S. Tonight the number will be higher. You need not wa
   music kst_ambient_0
 
 time: Thursday, 16:20 | Donnerstag, 16:20
-brandt [3s]: Good afternoon. This is Sergeant Brandt of the Larkmoor Hills police. There is no reason to worry.
-           | Guten Tag. Hier schreibt Sergeant Brandt, Polizei Larkmoor Hills. Es besteht kein Grund zur Sorge.
+brandt [3s]: Good afternoon. Sergeant Brandt, police. There is no reason to worry.
+           | Guten Tag. Sergeant Brandt, Polizei. Es besteht kein Grund zur Sorge.
 brandt [3s]: In my experience people worry anyway.
            | Erfahrungsgemäß sorgt man sich trotzdem.
 
@@ -594,6 +612,7 @@ brandt [5s]: You live above the bakery, on the lake side. I assume that you look
 
 brandt [12s]: One last thing, and it is nothing. Should the boy mention a letter, I would be grateful if you changed the subject.
             | Noch etwas, es ist nichts weiter. Falls der Junge einen Brief erwähnt, wäre ich Ihnen dankbar, wenn Sie das Thema wechseln.
+  .set kst_met_brandt
 - What letter?
 | Welchen Brief?
   brandt [25s]: Very good. Exactly like that.
@@ -613,7 +632,7 @@ brandt [12s]: One last thing, and it is nothing. Should the boy mention a letter
 
 time: Thursday, 19:30 | Donnerstag, 19:30
 corvin [3s]: Hello [username]! Corvin here, from the waterworks. We haven't met yet, and that's on us.
-           | Hallo [username]! Corvin hier, vom Wasserwerk. Wir kennen uns noch gar nicht, und das geht auf uns.
+           | Hallo [username]! Corvin hier, vom Wasserwerk. Wir kennen uns noch gar nicht, und das geht auf unsere Kappe.
 corvin [3s]: There's a basket outside your door. Bread, honey, a torch. Every new neighbour gets one!
            | Vor deiner Tür steht ein Korb für unser neues Gesicht am See. Brot, Honig, eine Taschenlampe!
   .female | Vor deiner Tür steht ein Korb für unsere neue Nachbarin. Brot, Honig, eine Taschenlampe!
@@ -715,7 +734,7 @@ tobin [3s]: i know all the yellow coats in this town. there's one
 
 - An old lady lives up there. She wrote to me about my curtains.
 | Da wohnt eine alte Dame. Sie hat mir wegen meiner Vorhänge geschrieben.
-  .if ech_kst_stranger_cmp
+  .if kst_met_hesper
   tobin [8s]: do old ladies take the stairs two at a time
             | nehmen alte damen zwei stufen auf einmal
 - A coat doesn't prove anything.
@@ -737,8 +756,8 @@ time [2h]: 05:14 | =
 tobin [2s]: ok she's asleep. i'm in the reeds
           | okay sie schläft. ich bin im schilf
 if kst_told_brandt
-  tobin [3s]: sergeant brandt's car is on the jetty. he's asleep in it with binoculars on
-            | am steg steht das auto von sergeant brandt. er schläft drin. mit fernglas auf
+  tobin [3s]: sergeant brandt's car is by the pier. he's asleep in it. the binoculars are still looking
+            | am steg steht das auto von sergeant brandt. er schläft drin. nur das fernglas guckt noch
 tobin [3s]: i've got a life jacket. it's from when i was eight. it says duck patrol
           | schwimmweste hab ich. die ist von mit acht. da steht entenpolizei drauf
 if kst_nameless
@@ -801,8 +820,8 @@ if kst_drew_curtains
                | Du hast jemandem versprochen, dass sie zubleiben. Du reißt die Vorhänge auf, dass ein Ring davonfliegt.
   tobin [5s]: there you are
             | da bist du ja
-tobin [1m]: 240. halfway. i worked it out in maths. in the test
-          | 240. hälfte. hab ich in mathe ausgerechnet. in der arbeit
+tobin [25s]: 240. halfway. i worked it out in maths. in the test
+           | 240. hälfte. hab ich in mathe ausgerechnet. in der arbeit
 tobin [15s]: the lamp's gone out behind me
            | hinter mir ist die lampe ausgegangen
   .dark

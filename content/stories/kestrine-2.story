@@ -12,6 +12,8 @@ feed kst
 time: Saturday, 03:31 | Samstag, 03:31
 system [2s]: You have renamed “Your number” to “Mara”
            | Du hast „Deine Nummer“ in „Mara“ umbenannt
+mara [4s]: 11 minutes without an answer. How is he?
+         | 11 Minuten ohne Antwort. Wie geht es ihm?
 
 - He's funny, and he never sleeps.
 | Er ist witzig, und er schläft nie.
@@ -87,8 +89,10 @@ mara [6s]: Only fourteen of his goodnights have reached me. But he writes. Every
   mara [3s]: That, too. Family average: 9.
            | Das auch. Familienschnitt: 9.
 
-mara [4s]: It's in my letter. I left it in the boat for him, the first night. At the end it says: write me goodnight. I can't answer, but then I'll know you're all right.
-         | Das steht in meinem Brief. Den habe ich ihm in der ersten Nacht ins Boot gelegt. Am Schluss steht: Schreib mir Gute Nacht. Ich kann nicht antworten, aber dann weiß ich, dass es dir gut geht.
+mara [4s]: It's in my letter. I left it in the boat for him, that first night.
+         | Das steht in meinem Brief. Den habe ich ihm gleich in der ersten Nacht ins Boot gelegt.
+mara [3s]: The last line is: write me goodnight. I can't answer, but then I'll know you're all right.
+         | Der letzte Satz ist: Schreib mir Gute Nacht. Ich kann nicht antworten, aber dann weiß ich, dass es dir gut geht.
 
 - Mara. He never got a letter.
 | Mara. Er hat nie einen Brief bekommen.
@@ -96,7 +100,7 @@ mara [4s]: It's in my letter. I left it in the boat for him, the first night. At
 | Er denkt, der See hat dich.
 - A letter? Sergeant Brandt hopes that nobody mentions one.
 | Ein Brief? Sergeant Brandt hofft, dass den keiner erwähnt.
-  .if ech_kst_routine_cmp
+  .if kst_met_brandt
   mara [6s]: What has Brandt got to do with it? Tobin has it.
            | Was hat Brandt damit zu tun? Den hat Tobin.
   me [3s]: No. He doesn't. | Nein. Hat er nicht.
@@ -150,8 +154,10 @@ mara [3s]: At 44 metres the lake reaches the old mine under the dam. Then the hi
   .important
 mara [3s]: In a week they'll fill it to the brim. Because it looks nice with lanterns.
          | In einer Woche machen sie ihn randvoll. Weil das mit Laternen so schön aussieht.
-mara [4s]: My year needs twenty days more than I have. Until I know what to do, I stay missing. Tell Tobin nothing. If he knows, he rows.
-         | Meinem Jahr fehlen zwanzig Tage. Bis ich weiß, was ich tue, bleibe ich vermisst. Sag Tobin nichts. Wenn er es weiß, rudert er.
+mara [4s]: My year is still 28 days short. Until I know what to do, I stay missing.
+         | Meinem Jahr fehlen noch 28 Tage. Bis ich weiß, was ich tue, bleibe ich vermisst.
+mara [3s]: Tell Tobin nothing. If he knows, he rows.
+         | Sag Tobin nichts. Wenn er es weiß, rudert er.
 
 - I won't lie to him.
 | Anlügen werde ich ihn nicht.
@@ -216,7 +222,7 @@ tobin [8s]: so if something happened to her that was me. with both hands
 
 if kst_sent_tobin
   tobin [4s]: her glove's on the radiator. it's dry already. i just don't know what else you do with a glove
-            | ihr handschuh liegt auf der heizung. der ist ja schon trocken. ich weiß nur nicht, was man sonst mit einem handschuh macht
+            | ihr handschuh liegt auf der heizung. trocken ist er ja schon. ich weiß nur nicht, wohin sonst damit
 else
   tobin [4s]: and on friday i stayed on land because you said so. i want something for that
             | und am freitag bin ich an land geblieben, weil du's gesagt hast. dafür will ich was
@@ -307,7 +313,7 @@ narrator [15s]: You wait for the second goodnight. It doesn't come.
   music kst_ambient_0
 
 time: Monday, 16:00 | Montag, 16:00
-if ech_kst_stranger_cmp
+if kst_met_hesper
   hesper [3s chronicle]: Dear Stranger, the tea is poured, and today I know why I climbed the stairs.
                        | Liebes Gegenüber, der Tee ist aufgegossen, und heute weiß ich, wozu ich die Treppe hinaufgestiegen bin.
 else
@@ -364,8 +370,8 @@ hesper [4s]: Three long meant: come up, all of you, at once. Every child down th
            | Dreimal lang hieß: Kommt herauf, alle, sofort. Das konnte dort jedes Kind vor dem Alphabet. Gebraucht wurde es nie.
 hesper [5s chronicle]: It is five o'clock. I do not discuss the flood before the second cup. H. Q.
                      | Es ist fünf Uhr. Über die Flut spreche ich nicht vor der zweiten Tasse. H. Q.
-hesper [1h chronicle]: Dear Stranger, on the last day they came up with their hens and their clocks. I was fifteen, I stood at the door and counted them in. 212. Nobody was missing.
-                     | Liebes Gegenüber, am letzten Tag kamen sie herauf, mit ihren Hühnern und ihren Uhren. Ich war fünfzehn, ich stand an der Tür und zählte. 212. Es fehlte niemand.
+hesper [30m chronicle]: Dear Stranger, on the last day they came up with their hens and their clocks. I was fifteen, I stood at the door and counted them in. 212. Nobody was missing.
+                      | Liebes Gegenüber, am letzten Tag kamen sie herauf, mit ihren Hühnern und ihren Uhren. Ich war fünfzehn, ich stand an der Tür und zählte. 212. Es fehlte niemand.
 hesper [6s]: That night, at seven minutes past three, the lamp in the valley blinked. Once.
            | In dieser Nacht, um sieben Minuten nach drei, blinkte unten im Tal die Lampe. Einmal.
   .important
@@ -475,8 +481,8 @@ if kst_told_tobin
 else
   brandt [8s]: He wished to know since when you have known. I do not lie to witnesses. He has laid his telephone on its face.
              | Er wollte wissen, seit wann Sie es wissen. Ich lüge Zeugen nicht an. Er hat sein Telefon aufs Gesicht gelegt.
-brandt [6s]: As for where Miss Vane is: I do not know it until Saturday. I have made a note of not knowing it.
-           | Was den Aufenthalt von Frau Vane betrifft: Den weiß ich bis Samstag nicht. Ich habe mir notiert, dass ich ihn nicht weiß.
+brandt [6s]: Until Saturday I do not know where Miss Vane is. I have made a note of not knowing it.
+           | Wo sich Frau Vane aufhält, weiß ich bis Samstag nicht. Ich habe mir notiert, dass ich es nicht weiß.
 
 === kst_lost_property
   with ilka
@@ -494,10 +500,14 @@ if kst_forgave_ilka
 else
   ilka [3s]: You're angry with me. Fair. Please be angry quietly until six.
            | Du bist sauer auf mich. Berechtigt. Sei es bis sechs bitte leise.
-ilka [4s]: Last night the lamp sent two words. We only have numbers, so A is one and so on. LETTER. BOAT. That's 118 blinks.
-         | Heute Nacht hat die Lampe zwei Wörter geschickt. Wir haben nur Zahlen, also ist A eins und so weiter. BRIEF. BOOT. Das ist 92-mal Blinken.
-ilka [4s]: Who found the boat? Brandt. What does Brandt do with things? He keeps them. Bottom drawer. I sold him the lock. Nineteen ninety.
-         | Wer hat das Boot gefunden? Brandt. Was macht Brandt mit Sachen? Aufheben. Unterste Schublade. Das Schloss hat er von mir. Neunzehn neunzig.
+ilka [4s]: Last night the lamp sent two words. LETTER. BOAT.
+         | Heute Nacht hat die Lampe zwei Wörter geschickt. BRIEF. BOOT.
+ilka [3s]: We only have numbers, so A is one and so on. That's 118 blinks. I've never been so awake.
+         | Wir haben nur Zahlen, also ist A eins und so weiter. Das ist 92-mal Blinken. So wach war ich noch nie.
+ilka [4s]: Who found the boat? Brandt. What does Brandt do with things? He keeps them.
+         | Wer hat das Boot gefunden? Brandt. Was macht Brandt mit Sachen? Aufheben.
+ilka [2s]: Bottom drawer. I sold him the lock. Nineteen ninety.
+         | Unterste Schublade. Das Schloss hat er von mir. Neunzehn neunzig.
 ilka [5s]: I'm sitting in front of that drawer. Officially I'm here about your umbrella.
          | Vor der Schublade sitze ich gerade. Offiziell bin ich wegen deines Schirms hier.
 
@@ -762,8 +772,8 @@ bellwether [3s]: Shall I keep ewe posted? By hand?
   bellwether [3s]: That's what they all say! I've put ewe down as a yes.
                  | Das sagen alle! Ich habe dich mit Ja eingetragen.
 
-bellwether [2h]: 43.7! Well, wool, well.
-               | 43,7! Das läuft ja wie geschoren.
+bellwether [20m]: 43.7! Well, wool, well.
+                | 43,7! Das läuft ja wie geschoren.
 bellwether [6s]: Outlook: 44.0 metres at 23:50. Fireworks at 24:00. Please don't miss either!
                | Aussichten: 44,0 Meter um 23:50. Feuerwerk um 24:00. Bitte beides nicht verpassen!
 
@@ -778,10 +788,16 @@ bellwether [6s]: Outlook: 44.0 metres at 23:50. Fireworks at 24:00. Please don't
 time: Saturday, 18:10 | Samstag, 18:10
 ilka [3s]: Shop's closed. The robot is in charge.
          | Der Laden ist zu. Der Roboter hat das Kommando.
-ilka [4s]: Your estimate. Item one: the old sluice. We turn a wheel under the dam, the water leaves by the old river bed, up here they go on dancing. Price: nobody will ever know.
-         | Dein Kostenvoranschlag. Posten eins: die alte Schleuse. Wir drehen unterm Damm an einem Rad, das Wasser geht durchs alte Flussbett, oben tanzen sie weiter. Preis: Es wird nie jemand erfahren.
-ilka [4s]: Item two: the lamp. Mara turns it on the town, three long, till somebody looks up. Price: everybody will know. About the lake. About her. About my drawer.
-         | Posten zwei: die Lampe. Mara dreht sie auf die Stadt, dreimal lang, bis jemand hochschaut. Preis: Es erfahren alle. Das mit dem See. Das mit ihr. Das mit meiner Schublade.
+ilka [3s]: Here's your estimate. Two items.
+         | Hier kommt dein Kostenvoranschlag. Zwei Posten.
+ilka [4s]: One: the old sluice. We turn a wheel under the dam and the lake runs off down the old river bed. Up here they go on dancing.
+         | Eins: die alte Schleuse. Wir drehen unterm Damm an einem Rad, und der See läuft durchs alte Flussbett ab. Oben tanzen sie weiter.
+ilka [2s]: Price: nobody will ever know.
+         | Preis: Es wird nie jemand erfahren.
+ilka [4s]: Two: the lamp. Mara turns it on the town, three long, until somebody looks up.
+         | Zwei: die Lampe. Mara dreht sie auf die Stadt, dreimal lang, bis jemand hochschaut.
+ilka [2s]: Price: everybody will know. About the lake. About her. About my drawer.
+         | Preis: Es erfahren alle. Das mit dem See. Das mit ihr. Das mit meiner Schublade.
 
 - What does Mara want?
 | Was will Mara?
@@ -792,7 +808,7 @@ ilka [4s]: Item two: the lamp. Mara turns it on the town, three long, till someb
   ilka [6s]: I'd be at the sea. I've had the map for years. I'm asking Mara. From the roof, with a torch.
            | Ich wäre am Meer. Die Karte habe ich seit Jahren. Ich frage Mara. Vom Dach, mit der Taschenlampe.
 
-ilka [30m]: She says: five, five.
+ilka [15m]: She says: five, five.
           | Sie sagt: fünf, fünf.
 ilka [5s]: She's never been undecided in her life. Not even about ice cream. So it's you.
          | Sie war noch nie unentschieden. Nicht mal bei Eis. Also du.
@@ -803,8 +819,10 @@ else if kst_told_tobin
   ilka [5s]: We have no key. We have a bolt cutter and Tobin. He says to tell you he has arms. Two.
            | Einen Schlüssel haben wir nicht. Wir haben einen Bolzenschneider und Tobin. Ich soll ausrichten, er hat Arme. Zwei.
 else
-  ilka [5s]: For the wheel I'd need Corvin's key or another pair of arms. Corvin believes his screens. Tobin has turned his phone off. So it's more of an estimate with one item.
-           | Fürs Rad bräuchte ich Corvins Schlüssel oder noch zwei Arme. Corvin glaubt seinen Bildschirmen. Tobin hat sein Handy aus. Es ist also eher ein Voranschlag mit einem Posten.
+  ilka [5s]: For the wheel I'd need Corvin's key or another pair of arms. Corvin believes his screens. Tobin has turned his phone off.
+           | Fürs Rad bräuchte ich Corvins Schlüssel oder noch zwei Arme. Corvin glaubt seinen Bildschirmen. Tobin hat sein Handy aus.
+  ilka [3s]: So it's more of an estimate with one item.
+           | Es ist also eher ein Voranschlag mit einem Posten.
 
 - The sluice. Let them dance.
 | Die Schleuse. Lass sie tanzen.
@@ -870,12 +888,12 @@ if kst_corvin_listens
             | herr thale hat zu dem rad gesagt „das schaffen wir“. das rad hat nichts gesagt
 else
   tobin [4s]: ilka cut the chain. she said eleven ninety. then she said forget it. i think she's scared
-            | ilka hat die kette durchgezwickt. sie hat gesagt elf neunzig. dann hat sie gesagt vergiss es. ich glaub, sie hat angst
+            | ilka hat die kette durchgezwickt. elf neunzig, hat sie gesagt. dann: vergiss es. ich glaub, sie hat angst
 tobin [3s]: An iron hand wheel, rusty, beside it a lantern
           | Ein eisernes Handrad, rostig, daneben eine Laterne
   .image kst_wheel
-tobin [4s]: there's a sign. 61 TURNS. PLEASE COUNT
-          | da hängt ein schild. 61 UMDREHUNGEN. BITTE MITZÄHLEN
+tobin [4s]: there's a sign. 61 and a round arrow. so somebody has to count
+          | da hängt ein schild. 61 und ein runder pfeil. also muss wer mitzählen
 tobin [5s]: i was born for this sign
           | für dieses schild bin ich geboren
 
@@ -925,9 +943,9 @@ system [6s]: Tobin is offline | Tobin ist offline
   .dark
 narrator [10s]: Under your feet something begins to hum. Out on the water the lanterns start to move, all of them, in the same direction. “Oh, look,” says somebody behind you. “How pretty.”
               | Unter deinen Füßen fängt etwas an zu summen. Draußen auf dem Wasser setzen sich die Laternen in Bewegung, alle, in dieselbe Richtung. „Ach, schau“, sagt jemand hinter dir. „Wie hübsch.“
-narrator [1h]: The lamp says: four. Four. Then nothing. A nought is dark. It looks exactly like the end.
-             | Die Lampe sagt: vier. Vier. Dann nichts. Eine Null ist dunkel. Sie sieht genauso aus wie das Ende.
-tobin [20m]: 61 | =
+narrator [30m]: The lamp says: four. Four. Then nothing. A nought is dark. It looks exactly like the end.
+              | Die Lampe sagt: vier. Vier. Dann nichts. Eine Null ist dunkel. Sie sieht genauso aus wie das Ende.
+tobin [10m]: 61 | =
   .important
 tobin [4s]: was that bang us or the fireworks
           | war der knall wir oder das feuerwerk
@@ -1019,8 +1037,8 @@ mara [20s]: The beam above the dark town, and below it people climbing the hill
   .image kst_beam
 mara [5s]: That's from Ilka. No text. It's the first thing she has sent me in eleven months.
          | Das ist von Ilka. Ohne Text. Das Erste, was sie mir seit elf Monaten schickt.
-mara [1h]: 23:46. Water 44.0 in four minutes. I need a number. How many are up?
-         | 23:46. Wasser in vier Minuten 44,0. Ich brauche eine Zahl. Wie viele sind oben?
+mara [30m]: 23:46. Water 44.0 in four minutes. I need a number. How many are up?
+          | 23:46. Wasser in vier Minuten 44,0. Ich brauche eine Zahl. Wie viele sind oben?
 narrator [5s]: At the top of the path Tobin is counting them in. Beside him Sergeant Brandt holds the gate open and says good evening to everybody.
              | Oben am Weg steht Tobin und zählt. Neben ihm hält Sergeant Brandt das Tor auf und sagt zu jedem Guten Abend.
 
@@ -1075,7 +1093,7 @@ else
   system [5s]: Mara has deleted a message
              | Mara hat eine Nachricht gelöscht
     .hide afraid
-narrator [20m]: It's long past midnight when Sergeant Brandt lets the first two back down to the water. On the old pier somebody holds up a lantern. Behind him stands his mother, with a firm grip on his hood.
+narrator [10m]: It's long past midnight when Sergeant Brandt lets the first two back down to the water. On the old pier somebody holds up a lantern. Behind him stands his mother, with a firm grip on his hood.
               | Es ist weit nach Mitternacht, als Sergeant Brandt die ersten zwei wieder ans Wasser lässt. Auf dem alten Steg hält jemand eine Laterne hoch. Hinter ihm steht seine Mutter und hat ihn fest an der Kapuze.
 - Tobin says he pushed you out. Now he'd like to pull.
 | Tobin sagt, er hat dich rausgeschoben. Jetzt würde er gern ziehen.
@@ -1120,7 +1138,7 @@ if kst_lamp
             | vor unserer tür stehen 31 kuchen. von leuten, die immer gesagt haben, sie liegt im see
 else
   tobin [4s]: nobody saw her come. only the baker. he said morning mara. then he dropped forty rolls
-            | keiner hat sie kommen sehen. nur der bäcker. der hat gesagt morgen mara. dann sind ihm vierzig brötchen runtergefallen
+            | keiner hat sie kommen sehen. nur der bäcker. der hat gesagt: morgen, mara. und dann vierzig brötchen fallen lassen
   tobin [4s]: she threw me the rope. she said pull
             | sie hat mir das seil zugeworfen. sie hat gesagt: zieh
 
@@ -1163,13 +1181,17 @@ else
 tobin [4s]: ilka built it. she says it's eleven months of phone bills plus interest. it has a bell from a fire engine
           | hat ilka gebaut. sie sagt, das sind elf monate handyrechnung plus zinsen. die klingel ist von der feuerwehr
 if kst_lied
-  tobin [8s]: you know that first night when you said goodnight and weren't her. that was nine seconds. i was so happy. i wanted to say that
-            | weißt du noch, die erste nacht, wo du gute nacht gesagt hast und gar nicht sie warst. das waren neun sekunden. ich war so froh. wollte ich mal sagen
+  tobin [8s]: you know that first night when you said goodnight and weren't her
+            | weißt du noch, die erste nacht, wo du gute nacht gesagt hast und gar nicht sie warst
+  tobin [4s]: that was nine seconds. i was so happy. i wanted to say that
+            | das waren neun sekunden. ich war so froh. wollte ich mal sagen
   tobin [4s]: don't ever do it again
             | mach das nie wieder
 else
-  tobin [8s]: you know that first night when you said you weren't her. i hated you for a whole minute. then i thought ok, at least this one's real
-            | weißt du noch, die erste nacht, wo du gesagt hast, du bist nicht sie. ich hab dich eine ganze minute gehasst. dann hab ich gedacht, okay, wenigstens ist das echt
+  tobin [8s]: you know that first night when you said you weren't her. i hated you for a whole minute
+            | weißt du noch, die erste nacht, wo du gesagt hast, du bist nicht sie. ich hab dich eine ganze minute gehasst
+  tobin [4s]: then i thought ok, at least this one's real
+            | dann hab ich gedacht, okay, wenigstens ist das echt
 
 tobin [6s]: ok. again. good morning mara
           | okay. noch mal. guten morgen mara
@@ -1180,7 +1202,7 @@ tobin [6s]: ok. again. good morning mara
   tobin [3s]: that's cheating
             | das ist geschummelt
 tobin [3s]: i've got time | ich hab zeit
-tobin [3h]: good morning mara (19)
+tobin [1h]: good morning mara (19)
           | guten morgen mara (19)
 system [15s]: No service | Kein Netz
   .flicker

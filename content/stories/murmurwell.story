@@ -33,7 +33,7 @@ ottilie [4s]: It is quite simple. People throw their wishes into the well, we so
 ottilie [4s]: There are three stamps. GRANT. FILE. RETURN TO SENDER. One holds them straight, and then: thock.
             | Es gibt drei Stempel. GEWÄHREN. ABLEGEN. ZURÜCK AN ABSENDER. Man hält sie gerade, und dann: tock.
 ottilie [2s]: (Forgive me. I do so love that.)
-            | (Verzeihung. Ich mag das so.)
+            | (Verzeihung. Das mag ich so gern.)
 
 - Thock.
 | Tock.
@@ -85,7 +85,7 @@ narrator [6s]: Between the cabbages stands an old lady under a hat. It has a bri
 - Found it. I raised a hat that I haven't got.
 | Gefunden. Ich habe einen Hut gezogen, den ich nicht habe.
 
-ottilie [20m]: It has just gone past my window. Twice. The second time more slowly.
+ottilie [40s]: It has just gone past my window. Twice. The second time more slowly.
              | Er ist eben an meinem Fenster vorbeigekommen. Zweimal. Beim zweiten Mal langsamer.
 ottilie [2s]: Thock.
             | Tock.
@@ -112,18 +112,18 @@ ottilie [4s]: She hands that in every Monday. Then she stays for three cups of t
   ottilie [5s]: There is no stamp for that. I shall have one made.
               | Dafür gibt es keinen Stempel. Ich lasse einen machen.
 
-time [30m]: 16:40 | =
+time [10m]: 16:40 | =
 ottilie [3s]: A delivery from the well. One hobby horse, red, for Mr Tuck. He wished for it when he was six.
             | Eine Lieferung vom Brunnen. Ein Steckenpferd, rot, für Herrn Tuck. Er hat es sich mit sechs gewünscht.
 
 - How old is he now?
 | Wie alt ist er jetzt?
-  ottilie [4s]: Fifty-nine. He has already ridden off.
-              | Neunundfünfzig. Er ist schon losgeritten.
+  ottilie [4s]: Sixty. He has already ridden off.
+              | Sechzig. Er ist schon losgeritten.
 - Didn't you say three working days?
 | Hieß es nicht drei Werktage?
-  ottilie [4s]: Yes. He is fifty-nine now, and has already ridden off.
-              | Ja. Er ist jetzt neunundfünfzig und schon losgeritten.
+  ottilie [4s]: Yes. He is sixty now, and has already ridden off.
+              | Ja. Er ist jetzt sechzig und schon losgeritten.
 
 ottilie [5s]: It came on time, by the way. Nobody has ever asked the well how long its day is.
             | Es kam übrigens pünktlich. Den Brunnen hat nur nie jemand gefragt, wie lang sein Tag ist.
@@ -188,7 +188,7 @@ else
               | Auf meinem Rand sitzt seit gestern Abend Frau Amsel. Sie möchte nicht gestört werden (gestört werden).
   - Then I'll go and disturb her.
   | Dann gehe ich sie mal stören.
-    .set shb_kind
+    .set shb_company
     thewell [5s]: Biscuits are in the second drawer. Ottilie doesn't know (does know).
                 | Kekse sind in der zweiten Schublade. Ottilie weiß nichts davon (weiß davon).
   - That's what she wished for.
@@ -196,8 +196,8 @@ else
     thewell [8s]: Yes. People always know what they want (do they).
                 | Ja. Die Leute wissen immer, was sie wollen (ach ja).
 
-thewell [15m]: Are you still there (there)? It's about a form. W-1. It isn't for me (for me).
-             | Bist du noch da (da)? Es geht um ein Formular. W-1. Es ist nicht für mich (für mich).
+thewell [5m]: Are you still there (there)? It's about a form. W-1. It isn't for me (for me).
+            | Bist du noch da (da)? Es geht um ein Formular. W-1. Es ist nicht für mich (für mich).
 - I have a pencil. What does this friend of yours wish for?
 | Ich habe einen Stift. Was wünscht er sich denn, dein Freund?
 - Can't you just grant it yourself?
@@ -226,8 +226,8 @@ thewell [5s]: 41,207 so far. What becomes of them then (then)?
   me [3s]: They fly on. It doesn't stop. | Sie fliegen weiter. Es hört nicht auf.
 - Wait. I'll run after the next one.
 | Warte. Ich laufe dem nächsten nach.
-  narrator [10m]: A starling. You follow it across the market, under three washing lines and through somebody's breakfast. It lands on a hat, in the harbour.
-                | Ein Star. Du folgst ihm über den Markt, unter drei Wäscheleinen durch und quer durch ein Frühstück. Er landet auf einem Hut, im Hafen.
+  narrator [3m]: A starling. You follow it across the market, under three washing lines and through somebody's breakfast. It lands on a hat, in the harbour.
+               | Ein Star. Du folgst ihm über den Markt, unter drei Wäscheleinen durch und quer durch ein Frühstück. Er landet auf einem Hut, im Hafen.
   me [3s]: It's sitting on a hat. It looks happy. | Er sitzt auf einem Hut. Er sieht zufrieden aus.
   thewell [12s]: All 41,207 (seven, heaven)?
                | Alle 41.207 (lieben, lieben)?
@@ -276,6 +276,9 @@ bram [3s]: i say it and the phone writes it down full stop it's grandpa's
 if shb_kind
   bram [4s]: i got your number from the lady with the harbour full stop she says you're nice and to bring a biscuit
            | deine nummer hab ich von der frau mit dem hafen punkt sie sagt du bist nett und ich soll einen keks mitbringen
+else if shb_company
+  bram [4s]: i got your number from the lady with the harbour full stop she says you sat down next to her comma just like that
+           | deine nummer hab ich von der frau mit dem hafen punkt sie sagt du hast dich neben sie gesetzt komma einfach so
 else
   bram [4s]: the lady with the harbour says you do exactly what it says on the paper full stop so it has to be right
            | die frau mit dem hafen sagt ihr macht genau das was auf dem zettel steht punkt also muss es stimmen
@@ -324,8 +327,8 @@ bram [4s]: full stop
 | Ich bringe ihn zum Brunnen. Aber versprechen kann ich dir nichts.
   bram [6s]: that's what the doctor said comma only without the well
            | das hat die ärztin auch gesagt komma nur ohne brunnen
-- The well gets it. And until it answers, we'll do it on foot: when he goes small, sit down next to him.
-| Der Brunnen kriegt ihn. Und bis er antwortet, machen wir es zu Fuß: Wenn er klein wird, setz dich neben ihn.
+- The well gets it. Until then we do it on foot: when he goes small, sit down next to him.
+| Der Brunnen kriegt ihn. Bis dahin zu Fuß: Wenn er klein wird, setz dich neben ihn.
   .set shb_on_foot
   bram [10s]: i do that already
             | mach ich schon
@@ -356,17 +359,17 @@ narrator [8s]: “Hello?”, you call down. You wait for the “lo”. For the f
 system [6s]: The Well is writing … | Der Brunnen schreibt …
 system [15s]: The Well has stopped writing | Der Brunnen schreibt nicht mehr
 if shb_on_foot
-  bram [2h]: he was small again comma i sat down next to him full stop four minutes comma normally it lasts till supper
+  bram [1h]: he was small again comma i sat down next to him full stop four minutes comma normally it lasts till supper
            | er war wieder klein komma ich hab mich danebengesetzt punkt vier minuten komma sonst dauert es bis zum abendessen
 else if shb_promised
-  bram [2h]: has the well said anything question mark
+  bram [1h]: has the well said anything question mark
            | hat der brunnen schon was gesagt fragezeichen
   me [4s]: Not yet. It's thinking. | Noch nicht. Er denkt nach.
 else
-  bram [2h]: you don't have to hurry comma the doctor always takes three weeks
+  bram [1h]: you don't have to hurry comma the doctor always takes three weeks
            | du musst dich nicht beeilen komma die ärztin braucht immer drei wochen
-thewell [1h]: The basket on the left. Right at the bottom.
-            | Der linke Korb. Ganz unten.
+thewell [10m]: The basket on the left. Right at the bottom.
+             | Der linke Korb. Ganz unten.
 narrator [8s]: No echo. You push aside two invoices and a biscuit. Underneath lies a Form W-1, yellow with age, the writing as straight as if it had been drawn with a ruler.
              | Kein Echo. Du schiebst zwei Rechnungen und einen Keks beiseite. Darunter liegt ein Formblatt W-1, ganz vergilbt, die Schrift so gerade wie mit dem Lineal gezogen.
 narrator [6s]: “That Emil Fenn forgets me. O. P., 14 June 1971.”

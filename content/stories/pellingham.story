@@ -63,7 +63,7 @@ aldous [4s]: I'm going to bed. Should anything happen: nothing has happened.
            | Ich gehe schlafen. Falls etwas passiert: Es ist nichts passiert.
 aldous [4s]: Good night. Sit up straight.
            | Gute Nacht. Sitzen Sie gerade.
-time [10m]: 00:58 | =
+time [40s]: 00:58 | =
 narrator [4s]: The clock ticks. The lift sighs in its sleep. Then two lamps light up on the old switchboard. Under the first it says KITCHEN. Under the second there is a paler patch, where something used to say something.
              | Die Uhr tickt. Der Aufzug seufzt im Schlaf. Dann leuchten auf der alten Schalttafel zwei Lämpchen. Unter dem ersten steht KÜCHE. Unter dem zweiten ist ein heller Fleck, wo mal etwas stand.
 
@@ -72,17 +72,17 @@ narrator [4s]: The clock ticks. The lift sighs in its sleep. Then two lamps ligh
   title Cinnamon toast | Zimttoast
   about Every night at one the cook makes toast. Nobody has ever ordered it.
       | Jede Nacht um eins macht der Koch Toast. Bestellt hat ihn nie jemand.
-  next hu1_checkout if scn_hu1_twelve_cmp
+  next hu1_checkout if hu1_heard_twelve
 
 time: 01:00 | =
 finch [2s]: desk? kitchen here – you must be the new one – hang on – toast
           | empfang? küche hier – du bist bestimmt neu – moment – toast
-finch [8s]: there – so – two slices, cinnamon, cut into triangles – I put it in the lift and the lift goes up
+finch [8s]: there – so – two slices, cinnamon, cut into triangles – i put it in the lift and the lift goes up
           | so – also – zwei scheiben, zimt, in dreiecke geschnitten – ich stell's in den aufzug und der aufzug fährt hoch
 
 - Who is it for?
 | Für wen ist der?
-  finch [5s]: no idea – I'm the cook, not the lift
+  finch [5s]: no idea – i'm the cook, not the lift
             | keine ahnung – ich bin der koch, nicht der aufzug
 - Could I have one, too?
 | Kriege ich auch einen?
@@ -105,16 +105,16 @@ finch [4s]: and at two the plate comes back down – washed up – with a note
 
 finch [6s]: “Thank you, that was delicious. Kindly put it on the bill.”
           | „Danke, es war köstlich. Setzen Sie es bitte auf die Rechnung.“
-finch [4s]: so I put it on the bill – what else am I meant to do – it starts in 1931 and by now it reaches from the stove to the yard door
+finch [4s]: so i put it on the bill – what else am i meant to do – it starts in 1931 and by now it reaches from the stove to the yard door
           | also setz ich's auf die rechnung – was soll ich denn machen – die fängt 1931 an und geht inzwischen vom herd bis zur hoftür
 
 - Has nobody ever taken it upstairs?
 | Hat die nie jemand hochgebracht?
-  finch [8s]: to whom – there is no Room 12 – oh
+  finch [8s]: to whom – there is no room 12 – oh
             | wem denn – es gibt kein zimmer 12 – oh
 - Who said it was Room 12?
 | Wer sagt denn, dass es Zimmer 12 ist?
-  finch [8s]: nobody – nobody said that – I didn't say that either – oh
+  finch [8s]: nobody – nobody said that – i didn't say that either – oh
             | niemand – das hat niemand gesagt – ich auch nicht – oh
 
 finch [5s]: hang on – butter's on fire
@@ -125,22 +125,23 @@ finch [5m]: all good – the butter's out – where were we
 - The bill. Send it up to me, please. All of it.
 | Die Rechnung. Schick sie mir bitte hoch. Die ganze.
   .set hu1_bill
-  finch [6s]: you want to hand it over? to a – well – it's only polite, isn't it – I'll have to fold it – see you at breakfast
+  finch [6s]: you want to hand it over? to a – well – it's only polite, isn't it – i'll have to fold it – see you at breakfast
             | du willst sie abgeben? bei einem – na ja – gehört sich ja eigentlich so – ich muss sie nur noch falten – bis zum frühstück
 - Nowhere. It was very good toast.
 | Nirgends. Es war ein sehr guter Toast.
-  finch [6s]: nobody's ever told me that in person – I'll put an extra triangle in the lift
+  finch [6s]: nobody's ever told me that in person – i'll put an extra triangle in the lift
             | das hat mir noch nie jemand persönlich gesagt – ich leg ein dreieck mehr in den aufzug
 
-finch [4s]: by the way – if you hear steps up there – he always walks very softly – I think he doesn't want to wake us
+finch [4s]: by the way – if you hear steps up there – he always walks very softly – i think he doesn't want to wake us
           | übrigens – wenn du oben schritte hörst – der geht immer ganz leise – ich glaub, er will uns nicht wecken
+  .set hu1_heard_finch
 
 === hu1_twelve
   with room12
   title Room 12 | Zimmer 12
   about It does not exist, and it is sorry to disturb you.
       | Es existiert nicht und möchte nicht stören.
-  next hu1_checkout if scn_hu1_toast_cmp
+  next hu1_checkout if hu1_heard_finch
 
 time: 01:12 | =
 room12 [4s]: Good evening. Please forgive the late hour. And that I don't exist.
@@ -163,15 +164,17 @@ room12 [6s]: It's only that it has become a little cool in here. If there should
   .set hu1_blanket
   room12 [4s]: Please don't run. It sounds like fire.
              | Bitte rennen Sie nicht. Es klingt nach Feuer.
-  narrator [5m]: In the top corridor there is a door without a number. Only two small holes where the screws were. You knock. It opens exactly as wide as a blanket. A hand in a spotless cuff takes hold of it, and the whole corridor smells of cinnamon.
-               | Im oberen Flur ist eine Tür ohne Nummer. Nur zwei kleine Löcher, wo die Schrauben saßen. Du klopfst. Sie geht auf, genau eine Decke breit. Eine Hand mit tadelloser Manschette greift zu, und der ganze Flur riecht nach Zimt.
+  narrator [2m]: In the top corridor there is a door without a number. Only two small holes where the screws were.
+               | Im oberen Flur ist eine Tür ohne Nummer. Nur zwei kleine Löcher, wo die Schrauben saßen.
+  narrator [5s]: You knock. It opens exactly as wide as a blanket. A hand in a spotless cuff takes hold of it, and the whole corridor smells of cinnamon.
+               | Du klopfst. Sie geht auf, genau eine Decke breit. Eine Hand mit tadelloser Manschette greift zu, und der ganze Flur riecht nach Zimt.
   room12 [15s]: It's wool. I had forgotten about wool.
               | Sie ist aus Wolle. Wolle hatte ich ganz vergessen.
 - I'm sorry. I'm not allowed to.
 | Es tut mir leid. Das darf ich nicht.
   room12 [8s]: Of course. Thank you for saying no so warmly. That already helps a little.
              | Selbstverständlich. Danke, dass Sie so warm Nein sagen. Das hilft schon ein bisschen.
-  room12 [5m]: I've put the newspaper over my feet. It's from 1931, but the weather is still right.
+  room12 [2m]: I've put the newspaper over my feet. It's from 1931, but the weather is still right.
              | Ich habe mir die Zeitung über die Füße gelegt. Sie ist von 1931, aber das Wetter stimmt noch.
 
 room12 [6s]: Lark, by the way. Edwin Lark. Commercial traveller. In blankets.
@@ -224,6 +227,7 @@ room12 [6s]: Then somebody told her that I don't exist. She has been very brave 
            | Dann hat ihr jemand gesagt, dass es mich nicht gibt. Sie hält sich seitdem sehr tapfer daran. Ich wollte es ihr nicht schwerer machen.
 room12 [15s]: We had got as far as page 40.
             | Wir waren bis Seite 40 gekommen.
+  .set hu1_heard_twelve
 
 === hu1_checkout
   with aldous
@@ -272,8 +276,8 @@ else
              | Finch hat eben eine Rechnung gebracht. Er weint in seine Schürze. Er sagt, jemand hat seinen Toast gelobt.
 aldous [5s]: One night. Cinnamon toast, 34,000 times. I'm doing the sum.
            | Eine Nacht. Zimttoast, 34.000-mal. Ich rechne.
-aldous [10m]: Done. I have deducted the shoes. Every pair, every night. Nobody in this house has ever polished a shoe. I always thought it was the carpet.
-            | Fertig. Die Schuhe habe ich abgezogen. Jedes Paar, jede Nacht. In diesem Haus hat noch nie jemand einen Schuh geputzt. Ich dachte immer, das macht der Teppich.
+aldous [5m]: Done. I have deducted the shoes. Every pair, every night. Nobody in this house has ever polished a shoe. I always thought it was the carpet.
+           | Fertig. Die Schuhe habe ich abgezogen. Jedes Paar, jede Nacht. In diesem Haus hat noch nie jemand einen Schuh geputzt. Ich dachte immer, das macht der Teppich.
 if hu1_blanket
   aldous [4s]: And one blanket added. Thick. Thank you for that.
              | Und eine Decke dazugezählt. Dick. Danke dafür.
@@ -294,14 +298,14 @@ aldous [6s]: I'm in my dressing gown.
 aldous [3s]: And I'm going to run.
            | Und ich werde rennen.
 if hu1_left
-  narrator [5m]: Upstairs a door opens. Somebody is reading aloud, with all the voices, from page 41 to the end. Then soft steps come down the stairs. The bell on the desk rings, once, and nobody screams.
+  narrator [2m]: Upstairs a door opens. Somebody is reading aloud, with all the voices, from page 41 to the end. Then soft steps come down the stairs. The bell on the desk rings, once, and nobody screams.
                | Oben geht eine Tür auf. Jemand liest vor, mit allen Stimmen, von Seite 41 bis zum Schluss. Dann kommen leise Schritte die Treppe herunter. Die Klingel auf dem Tresen klingelt, einmal, und niemand schreit.
   system [8s]: Room 12 has checked out | Zimmer 12 ist abgereist
     .hidescene hu1_twelve
   aldous [8s]: He has made the bed. And the money is under the pillow. For the staff, it says.
              | Er hat das Bett gemacht. Und das Geld liegt unterm Kissen. Für das Personal, steht da.
 else
-  narrator [5m]: Upstairs a door opens. For a while somebody is screwing something on. Then somebody is reading aloud, with all the voices. At page 43 they stop, so that there's something left for tonight.
+  narrator [2m]: Upstairs a door opens. For a while somebody is screwing something on. Then somebody is reading aloud, with all the voices. At page 43 they stop, so that there's something left for tonight.
                | Oben geht eine Tür auf. Eine Weile schraubt jemand. Dann liest jemand vor, mit allen Stimmen. Auf Seite 43 ist Schluss, damit für heute Abend noch etwas übrig ist.
   system [8s]: Room 12 has checked in | Zimmer 12 ist angereist
   aldous [8s]: New rule three: there is a Room 12. It's taken.

@@ -215,6 +215,7 @@ bellwether [3s important]: He has found lever_sheep.
 system [2s]: Bellwether has a new password
            | Bellwether hat ein neues Passwort
 tobin [5s]: sheep3 | schaf3
+  .set kst_intruder
 
 // Short and long waits, two paths side by side, and answers that only some players find.
 === kst_sampler_camera
@@ -251,7 +252,7 @@ brandt [7s]: I have rarely seen anyone so calm.
 | Da war eine Gans. Zweimal.
 - Has somebody been at the settings?
 | War da jemand an den Einstellungen?
-  .if ech_kst_sampler_hacking_cmp
+  .if kst_intruder
 - For this I'd pay. I have tickets.
 | Dafür würde ich zahlen. Ich habe Tickets.
   .if sys_tickets >= 1
