@@ -1,6 +1,5 @@
 /** What sign-in, the account, the settings and the support say. */
 export const accountTexts = {
-  settings_darkMode: 'Dark mode',
   settings_darkMode_alwaysOn: 'Always on',
   settings_darkMode_alwaysOff: 'Always off',
   settings_darkMode_range: 'Between 22:00 and 06:00',

@@ -18,6 +18,7 @@ export const homeTexts = {
   menu_challenges: 'Challenges',
   menu_serials: 'Serials',
 
+  settings_darkMode: 'Dark mode',
   themes: 'Themes',
   themes_description: 'Give your phone a new look.',
   themes_reset: 'The app has been reset to the default theme.',

@@ -1,7 +1,6 @@
 import type { accountTexts } from '../english/account.ts';
 
 export const accountTextsGerman: Record<keyof typeof accountTexts, string> = {
-  settings_darkMode: 'Dunkler Modus',
   settings_darkMode_alwaysOn: 'Immer an',
   settings_darkMode_alwaysOff: 'Immer aus',
   settings_darkMode_range: 'Zwischen 22:00 und 06:00',

@@ -19,6 +19,7 @@ export const homeTextsGerman: Record<keyof typeof homeTexts, string> = {
   menu_challenges: 'Challenges',
   menu_serials: 'Serien',
 
+  settings_darkMode: 'Dunkler Modus',
   themes: 'Themes',
   themes_description: 'Gib deinem Handy einen neuen Look.',
   themes_reset: 'Die App trägt jetzt wieder ihr Standard-Theme.',
