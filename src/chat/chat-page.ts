@@ -13,7 +13,10 @@
  *   skipping      the large button, and `restarts`
  *   scrolling     the list, which is anchored at its end
  *   people        profiles, portraits and wallpapers
+ *   media         pictures and sounds
+ *   cards         the ways out that a story offers, with its `links`; `leaving` has those of the header
  *
+ * `frame` and `footer` stand around the list. Both, and the lines, take their colours from the look (`footer/looks`).
  * A row of the list is drawn by `list/chat-line`, from a `Line` alone: a copy that changes when its record does.
  */
 import {
@@ -32,27 +35,35 @@ import {
 import type { ViewDidLeave, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Scene } from '../engine/story-format';
-import { IconComponent } from '../home/kit/icon';
 import { LasercutButton } from '../home/kit/lasercut-button';
 import { NoticeComponent } from '../home/kit/notice';
 import { HifiService } from '../audio/hifi';
 import { LocalizationService } from '../localization/localization';
 import { DataService } from '../shell/data';
 import { EventsService, Subscription } from '../shell/events';
+import { InstanceService } from '../shell/instance';
 import { hideSplash } from '../shell/launch-cover';
-import { NavigationService } from '../shell/navigation';
 import { pageQuery } from '../shell/page-query';
 import { VibrationService } from '../shell/vibration';
 import { Arrivals } from './arrivals';
 import { ButtonIcon } from './button-icon';
+import { Cards } from './cards';
 import { Conversation } from './conversation';
 import { Decisions } from './decisions';
 import { Endings } from './endings';
 import { ChatFooter } from './footer/chat-footer';
 import { LOOK_MARKERS, lookOf } from './footer/look';
+import { ChatHeader } from './frame/chat-header';
+import { EndCards } from './frame/end-cards';
+import { Veil } from './frame/veil';
+import { WallpaperHint } from './frame/wallpaper-hint';
 import { gameOverLine } from './game-over-lines';
+import { Glossary } from './glossary';
 import { History } from './history';
+import { Leaving } from './leaving';
+import { Links } from './links';
 import { ChatLine } from './list/chat-line';
+import { Media } from './media';
 import { NotificationPrompt } from './notification-prompt';
 import { People } from './people';
 import { Planning } from './planning';
@@ -67,7 +78,17 @@ import { Skipping } from './skipping';
 @Component({
   selector: 'app-chat',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonContent, ChatFooter, ChatLine, IconComponent, LasercutButton, NoticeComponent],
+  imports: [
+    IonContent,
+    ChatFooter,
+    ChatHeader,
+    ChatLine,
+    EndCards,
+    LasercutButton,
+    NoticeComponent,
+    Veil,
+    WallpaperHint,
+  ],
   providers: [
     Arrivals,
     ButtonIcon,
@@ -75,6 +96,7 @@ import { Skipping } from './skipping';
     Decisions,
     Endings,
     History,
+    Leaving,
     NotificationPrompt,
     People,
     Planning,
@@ -104,11 +126,16 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   private readonly restarts = inject(Restarts);
   private readonly prompt = inject(NotificationPrompt);
   private readonly ends = inject(SceneEnds);
-  private readonly navigation = inject(NavigationService);
+  private readonly media = inject(Media);
+  private readonly cards = inject(Cards);
+  private readonly links = inject(Links);
+  private readonly glossary = inject(Glossary);
+  private readonly leavings = inject(Leaving);
   private readonly data = inject(DataService);
   private readonly hifi = inject(HifiService);
   private readonly vibration = inject(VibrationService);
   private readonly events = inject(EventsService);
+  protected readonly instance = inject(InstanceService);
   protected readonly texts = inject(LocalizationService).texts;
 
   private readonly query = pageQuery();
@@ -124,6 +151,10 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   protected readonly gamerOverPrank = signal('');
   protected readonly look = computed(() => lookOf(this.conversation.info() ?? {}, !!this.people.wallpaper));
   protected readonly marker = computed(() => LOOK_MARKERS[this.look()]);
+  protected readonly lastStale = computed(() => this.conversation.staleHistory().at(-1)?.i);
+  protected readonly hintsWallpaper = computed(
+    () => this.look() === 'plain' && this.conversation.loaded() && this.people.hintWallpaper(),
+  );
 
   private readonly skips: Subscription;
   private leaving: Subscription[] = [];
@@ -251,6 +282,21 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   askForNotificationsWhenIdle = () => this.prompt.askForNotificationsWhenIdle();
   askForNotificationsIfNotAsked = () => this.prompt.askForNotificationsIfNotAsked();
 
+  tapImage: Media['tapImage'] = picture => this.media.tapImage(picture);
+  showImage: Media['showImage'] = picture => this.media.showImage(picture);
+  toggleAud: Media['toggleAud'] = message => this.media.toggleAud(message);
+  seekAud: Media['seekAud'] = (message, fraction) => this.media.seekAud(message, fraction);
+  toggleSnippet: Media['toggleSnippet'] = snippet => this.media.toggleSnippet(snippet);
+  toggleMusic: Media['toggleMusic'] = song => this.media.toggleMusic(song);
+  playSongAsBackground: Media['playSongAsBackground'] = song => this.media.playSongAsBackground(song);
+  openAlbumInStore: Media['openAlbumInStore'] = song => this.media.openAlbumInStore(song);
+
+  getContent: Cards['getContent'] = message => this.cards.getContent(message);
+  openLink: Links['openLink'] = link => this.links.openLink(link);
+  launchLink: Links['launchLink'] = link => this.links.launchLink(link);
+  presentGlossar: Glossary['presentGlossar'] = message => this.glossary.presentGlossar(message);
+
+  pushInfo = () => this.leavings.pushInfo();
   pop = () => this.leavePage();
-  leavePage = () => this.navigation.pop();
+  leavePage = () => this.leavings.leavePage();
 }

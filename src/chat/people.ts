@@ -1,5 +1,5 @@
 /** Opens who somebody is, and lets the player choose how their chat looks. */
-import { effect, inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { ContactRef, USER_CONTACT } from '../engine/story-format';
 import { oneAtATime } from '../home/kit/one-at-a-time';
@@ -17,6 +17,9 @@ export class People {
   private readonly instance = inject(InstanceService);
   private readonly theme = inject(ThemeService);
 
+  /** Who has hung one need not be told of it. */
+  readonly hintWallpaper = signal(true);
+
   constructor() {
     effect(() => this.loadWallpaper());
   }
@@ -30,6 +33,7 @@ export class People {
   loadWallpaper(): void {
     const wallpaper = this.wallpaper;
     if (!wallpaper) return;
+    this.hintWallpaper.set(false);
     const picture = cssUrl(mediaUrl('wallpapers', wallpaper.src));
     document.documentElement.style.setProperty('--blm-chat-wallpaper', `${picture} no-repeat center center / cover`);
     this.theme.setChatPalette(wallpaper.palette);
