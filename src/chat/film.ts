@@ -108,7 +108,7 @@ export class Film {
   /** The page is left: a film does not play on unseen. */
   private stop(): void {
     this.isWanted = this.wasPlaying = false;
-    this.closeFullscreenVideo();
+    this.returnToPlace();
     this.video.pause();
     this.onVideoStopped();
   }
@@ -216,6 +216,11 @@ export class Film {
   }
 
   protected closeFullscreenVideo(): void {
+    void this.vibration.click();
+    this.returnToPlace();
+  }
+
+  protected returnToPlace(): void {
     if (!this.isFullscreen()) return;
     this.isFullscreen.set(false);
     clearTimeout(this.controlTimer);
@@ -231,7 +236,7 @@ export class Film {
 
   protected answerBackButton(event: Event): void {
     if (!this.isFullscreen()) return;
-    (event as BackButtonEvent).detail.register(BACK_PRIORITY, () => this.closeFullscreenVideo());
+    (event as BackButtonEvent).detail.register(BACK_PRIORITY, () => this.returnToPlace());
   }
 
   private get player(): HTMLDialogElement {
