@@ -481,7 +481,7 @@ hesper [2s chronicle]: It wants four minutes.
 - Who is this?
 | Wer schreibt da?
   hesper [5s]: In four minutes I shall be better at that question.
-             | In vier Minuten bin ich besser in dieser Frage.
+             | In vier Minuten kann ich das besser beantworten.
 - All right. I'm staying.
 | Gut. Ich bleibe hier.
   hesper [5s]: How kind. Most people go and get something done.

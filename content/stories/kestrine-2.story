@@ -268,8 +268,8 @@ tobin [6s]: is my sister alive
               | mama würde schwimmen
   tobin [3s]: six days. i did 338. i can do six standing on my head
             | sechs tage. ich hab 338 geschafft. sechs mach ich im kopfstand
-  tobin [2m]: goodnight mara. goodnight duck
-            | gute nacht mara. gute nacht ente
+  tobin [20s]: goodnight mara. goodnight duck
+             | gute nacht mara. gute nacht ente
   if kst_nameless
     tobin [3s]: goodnight right number
               | gute nacht richtige nummer
@@ -299,8 +299,8 @@ tobin [3s]: but that's not the same as somebody saying it
 | Es tut mir leid.
   tobin [6s]: yeah. that one you can type
             | ja. das kannst du tippen
-tobin [2m]: goodnight mara
-          | gute nacht mara
+tobin [40s]: goodnight mara
+           | gute nacht mara
 narrator [15s]: You wait for the second goodnight. It doesn't come.
               | Du wartest auf das zweite Gute Nacht. Es kommt nicht.
 
@@ -331,8 +331,10 @@ hesper [4s chronicle]: There is a young woman asleep on my bench with her boots 
   hesper [6s]: I have had one visitor this year. He came to read the electricity meter. It stopped in 1987.
              | Ich hatte dieses Jahr einen Besucher. Er wollte den Stromzähler ablesen. Der steht seit 1987.
 
-hesper [5s]: Before she fell asleep she asked me to read to you from Volume 61. That is the year in which they made the lake. It has three columns: wind, asked, answered.
-           | Bevor sie einschlief, bat sie mich, Ihnen aus Band 61 vorzulesen. Das ist das Jahr, in dem man den See gemacht hat. Er hat drei Spalten: Wind, gefragt, geantwortet.
+hesper [5s]: Before she fell asleep she asked me to read to you from Volume 61. That is the year in which they made the lake.
+           | Bevor sie einschlief, bat sie mich, Ihnen aus Band 61 vorzulesen. Das ist das Jahr, in dem man den See gemacht hat.
+hesper [3s]: Every page has three columns: wind, asked, answered.
+           | Jede Seite hat drei Spalten: Wind, gefragt, geantwortet.
 hesper [4s]: The lamp has stood here since 1904. It says so above the door, in letters the size of a cat.
            | Die Lampe steht hier seit 1904. Das ist über der Tür eingemeißelt, in Buchstaben so groß wie eine Katze.
 
@@ -621,7 +623,7 @@ corvin [3s]: The little one up there is us. We go there when we can't sleep. My 
          | Er ist voll. Jemand hat ihn von Hand abgelesen, 343 Nächte lang. Schau dir die letzte Zeile an.
 
 corvin [25s]: We know those sevens. Those are Mara's.
-            | Die Siebener kennen wir. Die sind von Mara.
+            | Diese Siebenen kennen wir. Die sind von Mara.
 corvin [6s]: The last line is from today
            | Die letzte Zeile ist von heute
 corvin [10s]: She's alive?
@@ -1208,8 +1210,8 @@ system [15s]: No service | Kein Netz
   .flicker
 narrator [10s]: You look at the two words at the top of your screen. You have never been so glad of them.
               | Du siehst die zwei Wörter oben im Display an. So gefreut hast du dich über sie noch nie.
-tobin [2m]: she READ it
-          | sie hat's GELESEN
+tobin [40s]: she READ it
+           | sie hat's GELESEN
   .important
 tobin [4s]: Good morning. Which soup?
           | Guten Morgen. Welche Suppe?

@@ -100,7 +100,8 @@ export function dueEnd({ lines, decisions, end }: Ahead, now: number): SceneEnd 
 
 export function outlookOf({ lines }: Ahead, now: number): Outlook {
   const next = [...lines.values()].sort((one, other) => one.at - other.at);
-  const typist = next.find(({ at, startTyping, c }) => c?.n && startTyping <= now && startTyping < at);
+  // Lines of the player and of nobody come without a sign.
+  const typist = next.find(line => line.in && line.c?.n && line.startTyping <= now && line.startTyping < line.at);
   const far = next.find(({ at }) => at - now > NEAR_MS);
   const isNear = next.length > 0 && next[0] !== far;
   return {

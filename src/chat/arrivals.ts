@@ -1,7 +1,9 @@
 /** Brings a line into the list: it glides in, can be heard and felt, and is read out to who cannot see it. */
 import { inject, Injectable, signal } from '@angular/core';
 import { HifiService } from '../audio/hifi';
-import { Message } from '../engine/story-format';
+import { mediaText } from '../alerts/message-texts';
+import { DecisionOption, Message } from '../engine/story-format';
+import { LocalizationService } from '../localization/localization';
 import { VibrationService } from '../shell/vibration';
 import { Conversation } from './conversation';
 import { ChatEffects } from './effects';
@@ -17,27 +19,48 @@ export class Arrivals {
   private readonly effects = inject(ChatEffects);
   private readonly hifi = inject(HifiService);
   private readonly vibration = inject(VibrationService);
+  private readonly texts = inject(LocalizationService).texts;
 
-  /** For screen readers. */
-  readonly announcement = signal('');
+  /** For screen readers. The same words said twice are two announcements. */
+  readonly announcement = signal({ words: '' });
+  private readonly moving = new Map<string, ReturnType<typeof setTimeout>>();
 
   /** `join` puts the line into the list. */
   arrive(line: Message, join: () => void): void {
-    this.conversation.mark(line.i, { animated: true });
-    this.scrolling.glide(join);
-    // A movement that has ended must not run again when the list comes back to the screen.
-    setTimeout(() => {
-      this.conversation.mark(line.i, { animated: false });
-      this.scrolling.doCapChat();
-    }, ARRIVED_AFTER_MS);
+    this.move(line.i, join);
+    if (!line.e_va) this.announcement.set({ words: this.wordsOf(line) });
     if (line.d) {
       if (line.imp) void this.vibration.impact('heavy');
       return;
     }
-    const text = this.conversation.textOf(line);
-    this.announcement.set(line.c?.n && !line.sys ? `${line.c.n}: ${text}` : text);
     void this.hifi.sound_play('receiveMessage');
     if (line.imp) this.effects.vibrate();
     else void this.vibration.vibrateIncomingMessage();
+  }
+
+  /** Changes a line at the end of the list, with a movement. */
+  move(id: string, change: () => void): void {
+    this.conversation.mark(id, { animated: true });
+    this.scrolling.glide(change);
+    clearTimeout(this.moving.get(id));
+    // A movement that has ended must not run again when the list comes back to the screen.
+    const settle = () => {
+      this.moving.delete(id);
+      this.conversation.mark(id, { animated: false });
+      this.scrolling.doCapChat();
+    };
+    this.moving.set(id, setTimeout(settle, ARRIVED_AFTER_MS));
+  }
+
+  private wordsOf(line: Message): string {
+    if (line.d) {
+      const options = (line.p as DecisionOption[]).map(option => this.conversation.textOf(option) || option.snipH);
+      return `${this.texts.decision}: ${options.filter(Boolean).join('; ')}`;
+    }
+    const key = mediaText(line);
+    const sent = key ? this.texts[key] : '';
+    const text = (line.lnk ? '' : this.conversation.textOf(line)) || line.audH || line.snipH || line.cdi?.h;
+    const isNobody = line.sys || line.tmp || line.nar || line.gmo || line.crd;
+    return [isNobody ? '' : line.c?.n, sent, text].filter(Boolean).join(': ');
   }
 }

@@ -10,7 +10,6 @@ import { Arrivals } from './arrivals';
 import { Conversation } from './conversation';
 import { ChatEffects } from './effects';
 import { Planning } from './planning';
-import { Scrolling } from './scrolling';
 import { SendAnimation } from './send-animation';
 
 const EXPANDS_AFTER_MS = 1_000;
@@ -20,7 +19,6 @@ export class Decisions {
   private readonly conversation = inject(Conversation);
   private readonly planning = inject(Planning);
   private readonly arrivals = inject(Arrivals);
-  private readonly scrolling = inject(Scrolling);
   private readonly engine = inject(EngineService);
   private readonly effects = inject(ChatEffects);
   private readonly notifications = inject(NotificationsService);
@@ -83,7 +81,7 @@ export class Decisions {
 
     // The list shows the answer at once; the engine's record takes its place.
     const chosen = { choice: true, choiceMade: true };
-    this.scrolling.glide(() => decision.set({ ...answered(open, option), ...chosen, p: [option] }));
+    this.arrivals.move(message.i, () => decision.set({ ...answered(open, option), ...chosen, p: [option] }));
     ahead.update(coming => ({ ...coming, decisions: coming.decisions.filter(({ i }) => i !== message.i) }));
     const id = sceneId();
     try {

@@ -62,6 +62,7 @@ export class Setup {
       this.conversation.earlierScenes.update(scenes => [...scenes, { scene: before, last: Infinity }]);
     } else this.conversation.loaded.set(false);
     const run = this.conversation.begin(scene);
+    if (!isNext) this.scrolling.showNewest();
     this.startedAt = scene.info.startedAt;
     this.endings.reset();
     this.enterScene(scene);
