@@ -19,10 +19,17 @@ import { profileRoutes } from '../profile/routes';
 import { socialsRoutes } from '../socials/routes';
 import { studioRoutes } from '../studio/routes';
 
+/** These screens do with the texts that the app is born with; all others wait for the rest, which comes a moment later. */
+const FIRST_SCREENS = ['splash', 'onboarding', 'applets', 'applets/feed/:feedId'];
+
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'splash' },
-  ...[...localizationRoutes, ...alertRoutes, ...chatRoutes, ...homeRoutes, ...libraryRoutes].map(withPlainIds),
   ...[
+    ...localizationRoutes,
+    ...alertRoutes,
+    ...chatRoutes,
+    ...homeRoutes,
+    ...libraryRoutes,
     ...accountRoutes,
     ...socialsRoutes,
     ...profileRoutes,
@@ -48,9 +55,8 @@ function hasPlainIds(route: Route, segments: UrlSegment[]): boolean {
   return segments.every(({ path }) => isPathSegment(path) || (path === '' && route.path === 'chat/:sceneId'));
 }
 
-/** These screens speak with texts that come a little later than the first screen. */
 function withAllTexts(route: Route): Route {
-  if (route.redirectTo) return route;
+  if (route.redirectTo || FIRST_SCREENS.includes(route.path!)) return route;
   return {
     ...route,
     canActivate: [
