@@ -73,8 +73,8 @@ export const accountTextsGerman: Record<keyof typeof accountTexts, string> = {
     'Du kannst deine Daten innerhalb von 24 Stunden höchstens dreimal hochladen. Bitte versuch es später noch einmal.',
   user_migrationEvery180Days:
     'Du kannst deine Daten alle 180 Tage auf ein neues Gerät mitnehmen. Wenn es früher sein muss, melde dich bitte beim Support.',
-  user_downloadingData: 'Daten werden heruntergeladen…',
-  user_uploadingData: 'Daten werden hochgeladen…',
+  user_downloadingData: 'Daten werden heruntergeladen …',
+  user_uploadingData: 'Daten werden hochgeladen …',
   user_uploadFinished_1: 'Hochgeladen',
   user_uploadFinished_2:
     'Nimm jetzt dein neues Gerät zur Hand und wähle dort „Gerät wechseln > Das ist dein neues Gerät“.',

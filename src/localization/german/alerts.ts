@@ -3,8 +3,8 @@ import type { alertsTexts } from '../english/alerts.ts';
 export const alertsTextsGerman: Record<keyof typeof alertsTexts, string> = {
   notification_newMessage: 'Neue Nachricht',
   notification_zerur1:
-    'Hey, da wartet jemand auf eine Antwort von dir. Du weißt ja: Ohne dich sind die Leute völlig aufgeschmissen…',
-  notification_zerur3: 'Zerur hier. Lange nichts gehört. Ich glaube, da ist noch eine Nachricht unbeantwortet…',
+    'Hey, da wartet jemand auf eine Antwort von dir. Du weißt ja: Ohne dich sind die Leute völlig aufgeschmissen …',
+  notification_zerur3: 'Zerur hier. Lange nichts gehört. Ich glaube, da ist noch eine Nachricht unbeantwortet …',
   notification_sentImage: '[name] hat ein Foto geschickt',
   notification_sentVideo: '[name] hat ein Video geschickt',
   notification_sentAudio: '[name] hat eine Sprachnachricht geschickt',
@@ -29,7 +29,7 @@ export const alertsTextsGerman: Record<keyof typeof alertsTexts, string> = {
     'Benachrichtigungen sind zurzeit ausgeschaltet. Du kannst sie in den Einstellungen deines Geräts einschalten.',
   notifications_info: 'Damit du Nachrichten auch bei geschlossener App bekommst.',
 
-  bestWithMusic: 'Am besten mit Musik…',
+  bestWithMusic: 'Am besten mit Musik …',
   yesPlease: 'Ja, bitte',
   notifcation_zerur2: 'Na, wie läuft es?',
   letsgo: 'Los geht’s',
@@ -37,7 +37,7 @@ export const alertsTextsGerman: Record<keyof typeof alertsTexts, string> = {
   dontRushIt:
     'Nicht so eilig! In der letzten Unterhaltung mit „[name]“ hast du noch nicht viel gesagt. Du kannst jetzt zurückgehen und mehr über die Geschichte erfahren.',
   rushIt: 'Trotzdem weiter',
-  previousConversation: 'vorige Unterhaltung',
+  previousConversation: 'Zur vorigen Unterhaltung',
   previewAutoReset: 'Endet von selbst in [x] Sekunden.',
   newFeatureDiscovered: 'Neues entdeckt',
   post_newPost: 'Neuer Beitrag',

@@ -2,7 +2,7 @@ import type { chatTexts } from '../english/chat.ts';
 
 export const chatTextsGerman: Record<keyof typeof chatTexts, string> = {
   chat_redirected: 'weitergeleitet',
-  chat_state_chooseMessage: 'Wähle eine Nachricht…',
+  chat_state_chooseMessage: 'Wähle eine Nachricht …',
   chat_noNextChat: 'Gerade wartet sonst niemand auf dich.',
   chat_noPreviousChat_3: ' Sag Hallo und schau, was passiert.',
   chat_ends_3: ' Manche Wege führen zum Game Over, andere gehören zur fortlaufenden Geschichte.',
@@ -56,13 +56,13 @@ export const chatTextsGerman: Record<keyof typeof chatTexts, string> = {
   content_restart_2: 'Möchtest du diese Folge wirklich noch einmal von vorn beginnen?',
   content_update_1: 'Aktualisieren?',
   content_update_2: 'Es gibt eine neuere Version dieser Folge. Möchtest du sie herunterladen?',
-  content_updatingEpisode: 'Folge wird aktualisiert…',
-  content_loadingEpisode: 'Folge wird geladen…',
-  content_connecting: 'Verbinde…',
+  content_updatingEpisode: 'Folge wird aktualisiert …',
+  content_loadingEpisode: 'Folge wird geladen …',
+  content_connecting: 'Verbinde …',
   content_restartEpisode: 'Folge neu starten',
   content_episodeInArchive: 'Du hast diese Folge archiviert. Sie wird nicht mehr auf deinem Startbildschirm angezeigt.',
   content_episodeInArchive_unarchive: 'Folge wiederherstellen',
-  content_loadingEcho: 'Chat wird geladen…',
+  content_loadingEcho: 'Chat wird geladen …',
 
   repair_heading: 'Automatische Reparatur',
   repair_episode_subheading: 'Szene reparieren',
@@ -90,7 +90,7 @@ export const chatTextsGerman: Record<keyof typeof chatTexts, string> = {
   coop_status_playing: 'Du bist dran',
   coop_status_done: 'Abgeschlossen',
   coop_status_left: '[name] hat das Spiel verlassen',
-  coop_loading: 'Geschichte wird geladen…',
+  coop_loading: 'Geschichte wird geladen …',
   coop_open: 'Spiel öffnen',
   coop_leave: 'Spiel verlassen',
   coop_leave_confirm: 'Wenn du gehst, ist dieses Spiel endgültig vorbei. [name] erfährt davon.',
@@ -122,8 +122,8 @@ export const chatTextsGerman: Record<keyof typeof chatTexts, string> = {
   restartLangVersion:
     'Du hast diese Szene in einer anderen Sprache begonnen ({{ogLangCode}}). Möchtest du sie in der Sprache {{sysLangCode}} neu starten?',
   differentLangVersion: 'Andere Sprachversion',
-  isTyping: 'schreibt…',
-  isSpeaking: 'spricht…',
+  isTyping: 'schreibt …',
+  isSpeaking: 'spricht …',
   decision: 'Entscheidung',
   engine_restart: 'Neu starten?',
 };

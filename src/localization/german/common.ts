@@ -2,7 +2,7 @@ import type { commonTexts } from '../english/common.ts';
 
 export const commonTextsGerman: Record<keyof typeof commonTexts, string> = {
   open: 'Öffnen',
-  oneMomentPlease: 'Einen Moment bitte…',
+  oneMomentPlease: 'Einen Moment bitte …',
   music: 'Musik',
   cancel: 'Abbrechen',
   yes: 'Ja',
@@ -17,7 +17,7 @@ export const commonTextsGerman: Record<keyof typeof commonTexts, string> = {
   success: 'Geschafft!',
   show: 'Anzeigen',
   restart: 'Neu starten',
-  learnMore: 'Mehr erfahren…',
+  learnMore: 'Mehr erfahren …',
   unlocked: 'Freigeschaltet',
   anonymous: 'Anonym',
   unknownError: 'Tut uns leid. Da ist etwas schiefgegangen.',
@@ -48,7 +48,7 @@ export const commonTextsGerman: Record<keyof typeof commonTexts, string> = {
   options: 'Optionen',
   notifications: 'Benachrichtigungen',
   start: 'Starten',
-  loading: 'Lädt…',
+  loading: 'Lädt …',
   dismiss: 'Schließen',
   login: 'Anmelden',
   episode: 'Folge',

@@ -135,7 +135,7 @@ export const minigamesTextsGerman: Record<keyof typeof minigamesTexts, string> =
   halloweek_noMoreCards: 'Keine Karten mehr da!',
   halloweek_reportCard_title: 'Karte melden',
   halloweek_reportCard_message: 'Was stimmt mit dieser Karte nicht, oder was möchtest du uns zu ihr sagen?',
-  halloweek_reportCard_placeholder: 'Dein Kommentar...',
+  halloweek_reportCard_placeholder: 'Dein Kommentar …',
   halloweek_reportCard_submit: 'Absenden',
   halloweek_reportSubmitted_title: 'Meldung gesendet',
   halloweek_reportSubmitted_message: 'Danke für deine Rückmeldung! Sie ist bei uns angekommen.',
