@@ -72,11 +72,12 @@ describe('the catalogue', () => {
   it('says what keeps it from a list that it has no copy of', async () => {
     const { meta, signal, util } = start({
       'meta_EN/contacts': new DocumentError('unavailable'),
-      'meta_EN/notifications': new DocumentError('permission-denied'),
+      'meta_EN/tags': new DocumentError('permission-denied'),
+      'meta_EN/notifications': new DocumentError('not-found'),
     });
-    expect([await meta.getContacts(), await meta.getNotifications()]).toEqual([[], {}]);
+    expect([await meta.getContacts(), await meta.getTags(), await meta.getNotifications()]).toEqual([[], [], {}]);
     expect(signal.alertNoConnection).toHaveBeenCalledWith('Please connect to the Internet to load contact index.');
-    expect(util.alert).toHaveBeenCalledWith('Error', 'Code=permission-denied', expect.any(String));
+    expect(util.alert).toHaveBeenCalledExactlyOnceWith('Error', 'Code=permission-denied', expect.any(String));
   });
 
   it('follows the language with its stories, also when a list is still on its way', async () => {

@@ -72,8 +72,9 @@ export class MetaService {
     return (await this.load('contacts', this.localization.texts.signal_contacts)) ?? [];
   }
 
+  /** Nobody asks for these: they are looked for whenever the player comes back, so a failure goes unmentioned. */
   async getNotifications(): Promise<Catalogue['notifications']> {
-    return (await this.load('notifications')) ?? {};
+    return (await this.load('notifications', null)) ?? {};
   }
 
   async getCosmos(): Promise<Catalogue['cosmos']> {
@@ -123,7 +124,7 @@ export class MetaService {
 
   private load<K extends CatalogueName>(
     name: K,
-    offlineText = this.localization.texts.signal_blank,
+    offlineText: string | null = this.localization.texts.signal_blank,
   ): Promise<Catalogue[K] | undefined> {
     const held = this.lists[name];
     if (held && !(Array.isArray(held) && !held.length)) return Promise.resolve(held);
@@ -143,7 +144,7 @@ export class MetaService {
     return loading;
   }
 
-  private async find<K extends CatalogueName>(name: K, offlineText: string): Promise<Catalogue[K] | undefined> {
+  private async find<K extends CatalogueName>(name: K, offlineText: string | null): Promise<Catalogue[K] | undefined> {
     const collection = this.localization.DB_meta;
     const key = this.localKey(name);
 
@@ -166,7 +167,7 @@ export class MetaService {
     try {
       return (await this.fetch(name, collection, key)).value;
     } catch (error) {
-      this.firerr.error(error, offlineText);
+      if (offlineText !== null) this.firerr.error(error, offlineText);
       return undefined;
     }
   }
