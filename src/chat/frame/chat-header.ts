@@ -16,21 +16,23 @@ import { Scrolling } from '../scrolling';
   template: `
     <div class="bar">
       <button type="button" aria-label="Back" (click)="tap(left)"><blm-icon name="arrow-left" /></button>
-      <button type="button" [attr.aria-label]="texts.me_title" (click)="tap(profileTapped)">
-        <blm-icon name="id-card" />
-      </button>
-      <h1>
-        <button type="button" (click)="tap(titleTapped)">
-          <span>{{ conversation.chatname() }}</span>
+      @if (conversation.info(); as info) {
+        <button type="button" [attr.aria-label]="texts.me_title" (click)="tap(profileTapped)">
+          <blm-icon name="id-card" />
         </button>
-      </h1>
-      @if (!instance.isPreview) {
-        @if (!instance.feed) {
-          <button type="button" aria-label="Info" (click)="tap(infoTapped)"><blm-icon name="circle-info" /></button>
+        <h1>
+          <button type="button" (click)="tap(titleTapped)">
+            <span>{{ conversation.chatname() }}</span>
+          </button>
+        </h1>
+        @if (!instance.isPreview) {
+          @if (!instance.feed) {
+            <button type="button" aria-label="Info" (click)="tap(infoTapped)"><blm-icon name="circle-info" /></button>
+          }
+          <button type="button" [attr.aria-label]="texts.restart" (click)="tap(restartTapped)">
+            <blm-icon [name]="info.feed ? 'repeat' : 'hammer'" />
+          </button>
         }
-        <button type="button" [attr.aria-label]="texts.restart" (click)="tap(restartTapped)">
-          <blm-icon [name]="conversation.info()?.feed ? 'repeat' : 'hammer'" />
-        </button>
       }
     </div>
     <div class="scrape" [class.--ACTIVE]="scrolling.headerScrape()"></div>
