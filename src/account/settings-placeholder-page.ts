@@ -4,10 +4,12 @@ import type { ViewWillEnter } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { ALERT } from '../alerts/card-modals';
 import { CardRow } from '../alerts/card-row';
+import { ModalsService } from '../alerts/modals';
 import { MolertsService } from '../alerts/molerts';
 import { VariasService } from '../engine/varias';
 import { PageComponent } from '../home/kit/page';
 import { LocalizationService } from '../localization/localization';
+import type { AchievementBadge } from '../profile/achievements';
 import { DataService } from '../shell/data';
 import { hideSplash } from '../shell/launch-cover';
 import { NavigationService } from '../shell/navigation';
@@ -77,6 +79,7 @@ export class SettingsPlaceholderPage implements ViewWillEnter {
   private readonly data = inject(DataService);
   private readonly molerts = inject(MolertsService);
   private readonly modals = inject(ModalController);
+  private readonly detailCards = inject(ModalsService);
   private readonly util = inject(UtilService);
   protected readonly navigation = inject(NavigationService);
   protected readonly texts = inject(LocalizationService).texts;
@@ -173,6 +176,26 @@ export class SettingsPlaceholderPage implements ViewWillEnter {
           nothing,
         ),
     },
+    {
+      name: 'Achievement',
+      raise: () =>
+        this.showAchievement({
+          id: 'ach_notifications',
+          t: 'Always in reach',
+          d: 'Whoever needs you in Larkmoor Hills can find you.',
+          ins: 'Switch on the notifications.',
+        }),
+    },
+    {
+      name: 'Reward',
+      raise: () =>
+        this.showAchievement({
+          id: 'icon_homescreen_lkhr',
+          t: 'First Light',
+          d: 'You tuned in to LKHR 94.4 for the first time.',
+          accomplished: true,
+        }),
+    },
     { name: 'Plain alert', raise: () => this.util.alert('The line is quiet', '', 'Nobody picks up. Try again later.') },
   ];
 
@@ -180,6 +203,12 @@ export class SettingsPlaceholderPage implements ViewWillEnter {
     this.data.showHomescreen = true;
     hideSplash();
     this.isDebugMode.set(!!(await this.varias.getVariable('dev_debugMode')));
+  }
+
+  private showAchievement(badge: AchievementBadge): Promise<void> {
+    const row = { achs: [badge] };
+    const group = { id: 'debug', t: 'Debug', rows: [row], active: true };
+    return this.detailCards.presentAchievementDetail(group, row, { ...badge, r: 5 }, 'kst');
   }
 
   /** The player cannot close it, so it closes itself here. */

@@ -53,6 +53,10 @@ import { IconComponent } from '../home/kit/icon';
       min-width: 0;
       overflow-wrap: anywhere;
     }
+    // Some labels are written to stand within a sentence.
+    .label::first-letter {
+      text-transform: uppercase;
+    }
     small {
       display: block;
       margin-top: 0.125rem;

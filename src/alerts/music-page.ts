@@ -18,7 +18,7 @@ import { MolertPage } from './molert-page';
   styles: `
     button {
       position: absolute;
-      inset: 45px 0 auto;
+      inset: calc(var(--inset-top) + 45px) 0 auto;
       display: grid;
       grid-template-columns: 5fr 1fr;
       align-items: center;
