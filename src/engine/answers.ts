@@ -71,7 +71,8 @@ export class Answers {
 
     await this.story.change(variables, () => {
       scene.messages = next.messages;
-      return [sceneKey(scene.info.i), ...this.plans.enqueue(scene, plan), ...note.change()];
+      this.plans.enqueue(scene, plan);
+      return [sceneKey(scene.info.i), ...note.change()];
     });
 
     this.variables.noteForSimulation(variables);

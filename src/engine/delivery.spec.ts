@@ -44,7 +44,15 @@ describe('a line', () => {
     const write = vi.spyOn(TestBed.inject(KeyValueStore), 'write');
     await player.engine.MSG_receive('tale', 'm1', Date.now(), true);
     expect(write.mock.calls.map(([changes]) => Object.keys(changes).sort())).toEqual([
-      ['feedlast_tale', 'globalQueue', 'scn_tale', 'var_cnt_anna', 'var_img_lake', 'var_sys_tickets', 'var_tickets'],
+      [
+        'feedlast_tale',
+        'globalQueue_tale',
+        'scn_tale',
+        'var_cnt_anna',
+        'var_img_lake',
+        'var_sys_tickets',
+        'var_tickets',
+      ],
     ]);
     expect(await player.engine.MSG_receive('tale', 'm1', Date.now(), true)).toBeUndefined();
     expect(player.varias.vars['sys_tickets']).toBe(5);
@@ -71,7 +79,7 @@ describe('a line', () => {
     await player.engine.SCN_start('tale', false, true);
     await player.engine.purgeCachedScene('tale');
     await player.wait(10_000);
-    expect(player.stored.get('globalQueue')).toBe('[]');
+    expect(player.stored.has('globalQueue_tale')).toBe(false);
     expect((await player.played()).said).toEqual([]);
   });
 });

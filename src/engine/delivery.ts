@@ -84,7 +84,8 @@ export class Delivery {
       message.since = line?.since;
       const before = scene.messages.find(({ i }) => i === line?.from);
       if (before) before.passed = true;
-      return [sceneKey(info.i), ...(line ? this.story.dropWaiting([line]) : []), ...note.change()];
+      if (line) this.story.dropWaiting([line]);
+      return [sceneKey(info.i), ...note.change()];
     });
 
     if (!read) void this.notifications.toast(scene, message);

@@ -106,9 +106,9 @@ export class Echoes {
       const echo = asEcho(scene, echoId);
       await this.story.inTurn(() =>
         this.story.change([], () => {
-          const dropped = this.story.dropWaiting(this.story.queue.of(echoId));
+          this.story.dropWaiting(this.story.queue.of(echoId));
           this.story.keepScene(echo, source);
-          return [sceneKey(echoId), ...dropped];
+          return [sceneKey(echoId)];
         }),
       );
     }

@@ -1,4 +1,5 @@
 /** Lines of all scenes that wait for their time. */
+import { Changes } from '../platform/key-value-store';
 import { PlannedMessage } from './looking-ahead';
 
 export interface QueuedMessage extends PlannedMessage {
@@ -6,10 +7,13 @@ export interface QueuedMessage extends PlannedMessage {
   stbId: string;
 }
 
+/** The store has an entry for each scene with waiting lines, as every line that is said changes one. */
+export const QUEUE = 'globalQueue';
+
 export class MessageQueue {
   private readonly lines = new Map<string, QueuedMessage>();
+  private readonly changed = new Set<string>();
   private earliest: number | null = null;
-  private readonly texts = new WeakMap<QueuedMessage, string>();
 
   /** By "<scene>_<message>". */
   get all(): ReadonlyMap<string, QueuedMessage> {
@@ -42,7 +46,7 @@ export class MessageQueue {
   put(sceneId: string, message: PlannedMessage): void {
     const line = { ...message, sceneId, stbId: message.scn.split('_')[0] };
     this.lines.set(`${sceneId}_${message.i}`, line);
-    this.earliest = null;
+    this.noteChange(sceneId);
   }
 
   /** Of a line that waits already, the earlier time counts. */
@@ -52,36 +56,39 @@ export class MessageQueue {
     this.put(sceneId, waiting ? { ...waiting, at: message.at, startTyping: message.startTyping } : message);
   }
 
-  remove({ sceneId, i }: Pick<QueuedMessage, 'sceneId' | 'i'>): boolean {
-    this.earliest = null;
-    return this.lines.delete(`${sceneId}_${i}`);
+  remove({ sceneId, i }: Pick<QueuedMessage, 'sceneId' | 'i'>): void {
+    this.lines.delete(`${sceneId}_${i}`);
+    this.noteChange(sceneId);
   }
 
   /** Brings the lines of a scene forward, and keeps what lies between them. */
-  bringForward(sceneId: string, byMs: number): QueuedMessage[] {
-    const lines = this.of(sceneId);
-    for (const line of lines) {
+  bringForward(sceneId: string, byMs: number): void {
+    for (const line of this.of(sceneId)) {
       line.at -= byMs;
       line.startTyping -= byMs;
-      this.texts.delete(line);
     }
-    this.earliest = null;
-    return lines;
+    this.noteChange(sceneId);
   }
 
   clear(): void {
     this.lines.clear();
+    this.changed.clear();
     this.earliest = null;
   }
 
-  /** As JSON. The queue is written with every line, so the text of each one is kept. */
-  toText(): string {
-    const texts: string[] = [];
-    for (const line of this.lines.values()) {
-      let text = this.texts.get(line);
-      if (!text) this.texts.set(line, (text = JSON.stringify(line)));
-      texts.push(text);
+  /** The entries of the store for what has changed since the last time. */
+  takeChanges(): Changes {
+    const changes: Changes = {};
+    for (const sceneId of this.changed) {
+      const lines = this.of(sceneId);
+      changes[`${QUEUE}_${sceneId}`] = lines.length ? JSON.stringify(lines) : undefined;
     }
-    return `[${texts.join()}]`;
+    this.changed.clear();
+    return changes;
+  }
+
+  private noteChange(sceneId: string): void {
+    this.changed.add(sceneId);
+    this.earliest = null;
   }
 }

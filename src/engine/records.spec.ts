@@ -41,6 +41,20 @@ describe('a record', () => {
   });
 });
 
+it('moves lines that wait in one entry into those of their scenes', async () => {
+  const player = new StoryPlayer({ scenes: ['one', 'other'].map(i => sceneOf({ i }, says('Hi', { p: 60 }))) });
+  for (const id of ['one', 'other']) await player.engine.SCN_start(id, false, true);
+  const entries = ['one', 'other'].map(id => `globalQueue_${id}`);
+  const lines = entries.flatMap(key => JSON.parse(player.stored.get(key) as string));
+  for (const key of entries) player.stored.delete(key);
+  player.stored.set('globalQueue', JSON.stringify(lines));
+  player.restartApp();
+  await player.wait(1000);
+  expect([...player.stored.keys()].filter(key => key.startsWith('globalQueue'))).toEqual(entries);
+  await player.wait(2 * 3_600_000);
+  expect(player.said).toHaveLength(2);
+});
+
 it('forgets everything on a factory reset', async () => {
   const player = new StoryPlayer({ scenes: [aScene(says('Hi'), says('Later', { p: 60 }))], variables: { x: 1 } });
   const reload = vi.spyOn(TestBed.inject(Restarting), 'reload').mockImplementation(() => {});

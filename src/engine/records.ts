@@ -1,10 +1,9 @@
 /**
- * The engine's records: scenes, storyboards, registries, the queue. Everybody shares the one in memory and changes it in
- * place; the store keeps it as JSON.
+ * The engine's records: scenes, storyboards, registries. Everybody shares the one in memory and changes it in place; the
+ * store keeps it as JSON.
  */
 import { inject, Injectable, signal, untracked, WritableSignal } from '@angular/core';
 import { Changes, KeyValueStore } from '../platform/key-value-store';
-import { MessageQueue } from './message-queue';
 
 @Injectable({ providedIn: 'root' })
 export class StoryRecords {
@@ -49,7 +48,7 @@ export class StoryRecords {
       clearTimeout(this.pending.get(key));
       this.pending.delete(key);
       this.moved(key);
-      if (isKept(key)) changes[key] = this.held.has(key) ? textOf(this.held.get(key)) : undefined;
+      if (isKept(key)) changes[key] = this.held.has(key) ? JSON.stringify(this.held.get(key)) : undefined;
     }
     return changes;
   }
@@ -105,12 +104,8 @@ function isKept(key: string): boolean {
   return !key.startsWith('scn_stk_');
 }
 
-function textOf(record: unknown): string {
-  return record instanceof MessageQueue ? record.toText() : JSON.stringify(record);
-}
-
 /** What cannot be read counts as missing. */
-function parse(text: unknown): unknown {
+export function parse(text: unknown): unknown {
   if (typeof text !== 'string') return null;
   try {
     return JSON.parse(text);

@@ -116,6 +116,15 @@ describe('a story', () => {
   });
 });
 
+it('that forked ends where one path has ended and the other leads nowhere, also after a restart', async () => {
+  const fork = aScene(says('Ring', { n: [to('end'), to('m2')] }), says('Nobody there', { n: [] }));
+  const player = new StoryPlayer({ scenes: [fork] });
+  await player.playUnread('tale', 60_000);
+  expect(await ahead(player)).toEqual([['end', 1]]);
+  player.restartApp();
+  expect(await ahead(player)).toEqual([['end', 1]]);
+});
+
 it('hands out copies, which the chat may change', async () => {
   const player = new StoryPlayer({ scenes: [aScene(asks({ 'I am [username]': 'end' }))] });
   const scene = (await player.engine.SCN_start('tale', false, true))!;

@@ -6,8 +6,8 @@ import { FEATURES } from '../shell/features';
 import { ContinueResult, isEnd, isMessage, lookAhead, Path } from './looking-ahead';
 import { QueuedMessage } from './message-queue';
 import { SceneVariables } from './scene-variables';
-import { QUEUE, Story } from './story';
-import { Branch, Message, Scene } from './story-format';
+import { Story } from './story';
+import { Branch, END, Message, Scene } from './story-format';
 import { Pace, timeOf } from './timing';
 import { VariablesAhead, VariasService } from './varias';
 
@@ -56,13 +56,13 @@ export class ScenePlans {
     );
   }
 
-  /** Part of a change: answers what it changed. `isAll` says that nothing else of the scene waits. */
-  enqueue(scene: Scene, plan: ContinueResult, isAll = true): string[] {
+  /** Part of a change. `isAll` says that nothing else of the scene waits. */
+  enqueue(scene: Scene, plan: ContinueResult, isAll = true): void {
     const { queue } = this.story;
     const sceneId = scene.info.i;
     const entries = plan.filter(isMessage).filter(({ sent }) => !sent);
     const reached = byId(entries);
-    const changed = isAll ? this.story.dropWaiting(queue.of(sceneId).filter(({ i }) => !reached.has(i))) : [];
+    if (isAll) this.story.dropWaiting(queue.of(sceneId).filter(({ i }) => !reached.has(i)));
     for (const entry of entries) {
       const waiting = queue.get(sceneId, entry.i);
       if (entry.d) {
@@ -70,10 +70,8 @@ export class ScenePlans {
         if (decision) decision.offered = entry.from;
       } else if (!waiting || (isAll ? waiting.at !== entry.at : waiting.at > entry.at)) {
         queue.put(sceneId, entry);
-        changed.push(QUEUE);
       }
     }
-    return changed;
   }
 
   announce(scene: Scene, plan: ContinueResult): void {
@@ -104,7 +102,18 @@ export function openPaths(scene: Scene, waiting: readonly QueuedMessage[], now: 
       base: now,
       since,
     }));
-  return open.length || settled.length ? [...open, ...settled] : startPaths(scene, now);
+  // A decision stays on offer, and a path that has ended stays so, though others went on from the same line.
+  const ends = scene.messages
+    .filter(({ sent, passed }) => sent && passed)
+    .flatMap(({ n = [] }) => n.filter(({ n: target }) => target === END));
+  const offered = scene.messages.flatMap(({ i, d, used, offered = '' }) => {
+    const behind = messages.get(offered);
+    if (!d || used || !behind?.passed) return [];
+    return { behind, links: behind.n?.filter(({ n }) => n === i) ?? [], base: now, since: behind.since ?? 0 };
+  });
+  return open.length || settled.length || offered.length
+    ? [...open, ...settled, ...offered, { links: ends, base: now, since: 0 }]
+    : startPaths(scene, now);
 }
 
 /** Every start message begins a path of its own. */

@@ -16,7 +16,8 @@ async function waiting() {
   const heard = vi.fn();
   TestBed.inject(EventsService).subscribe('executedSkip', heard);
   const minutesLeft = () => {
-    const lines = JSON.parse(player.stored.get('globalQueue') as string) as { at: number }[];
+    const stored = ['tale', 'other'].map(id => player.stored.get(`globalQueue_${id}`) as string);
+    const lines = stored.flatMap(text => JSON.parse(text) as { at: number }[]);
     return lines.map(({ at }) => Math.round((at - Date.now()) / MINUTE));
   };
   return { player, heard, minutesLeft };

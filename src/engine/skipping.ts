@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { EventsService } from '../shell/events';
 import { TelemetryService } from '../shell/telemetry';
 import { QueuedMessage } from './message-queue';
-import { QUEUE, Story } from './story';
+import { Story } from './story';
 
 const MINUTE_MS = 60_000;
 
@@ -48,10 +48,7 @@ export class Skipping {
   }
 
   private async bringForward(sceneId: string, byMs: number): Promise<QueuedMessage[]> {
-    await this.story.change([], () => {
-      this.story.queue.bringForward(sceneId, byMs);
-      return [QUEUE];
-    });
+    await this.story.change([], () => this.story.queue.bringForward(sceneId, byMs));
     // The chat changes the lines that it is given.
     const moved = structuredClone(this.story.queue.of(sceneId));
     this.events.publish('executedSkip', { messagesToAdjustInCurrentScene: moved });

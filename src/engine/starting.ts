@@ -57,18 +57,17 @@ export class SceneStarts {
     const started = [...(await this.marks(scene, 'std')), { key: `scn_${info.i}_std`, val: true }];
 
     const change = () => {
-      const dropped = this.story.dropWaiting(this.story.queue.of(info.i));
+      this.story.dropWaiting(this.story.queue.of(info.i));
       scene.messages = messages;
       delete scene.running;
       delete scene.completed;
       delete scene.completedAt;
       const last = messages.findLast(({ sent }) => sent);
       const lastLine = this.lists.remember(info.i, last ? lastLineOf(last, !!last.d, now) : null);
+      this.plans.enqueue(scene, plan);
       return [
         sceneKey(info.i),
         lastLine,
-        ...dropped,
-        ...this.plans.enqueue(scene, plan),
         ...this.register(info, storyboard, { started: true, startedAt: now, running: true, touched: now }),
       ];
     };

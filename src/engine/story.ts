@@ -7,8 +7,9 @@
  */
 import { inject, Injectable } from '@angular/core';
 import { NotificationsService } from '../alerts/notifications';
-import { MessageQueue, QueuedMessage } from './message-queue';
-import { StoryRecords } from './records';
+import { KeyValueStore } from '../platform/key-value-store';
+import { MessageQueue, QUEUE, QueuedMessage } from './message-queue';
+import { parse, StoryRecords } from './records';
 import { ECHO, Scene, SceneInfo, Storyboard, StoryboardInfo, TRANSIENT } from './story-format';
 import { SceneSource } from './trust';
 import { VariableWrite } from './variable-writes';
@@ -34,7 +35,6 @@ export interface StoryboardRegistryEntry extends StoryboardInfo {
 
 export const ECHOES = 'echReg';
 export const STORYBOARDS = 'stbReg';
-export const QUEUE = 'globalQueue';
 export const SCENE_WRITE_AFTER_MS = 100;
 export const REGISTRY_WRITE_AFTER_MS = 500;
 
@@ -48,6 +48,7 @@ export function isOfStoryboard({ stb }: Pick<SceneInfo, 'stb'>): boolean {
 @Injectable({ providedIn: 'root' })
 export class Story {
   readonly records = inject(StoryRecords);
+  private readonly store = inject(KeyValueStore);
   private readonly varias = inject(VariasService);
   private readonly notifications = inject(NotificationsService);
 
@@ -93,18 +94,20 @@ export class Story {
     return turn;
   }
 
-  /** `change` works on the records, waits for nothing and answers the keys of those that it changed. */
-  async change(variables: readonly VariableWrite[], change: () => Iterable<string>): Promise<void> {
-    await this.varias.writeTogether(variables, () => this.records.entries(change()));
+  /** `change` works on the records and the queue, waits for nothing and answers the keys of the records it changed. */
+  async change(variables: readonly VariableWrite[], change: () => Iterable<string> | void): Promise<void> {
+    await this.varias.writeTogether(variables, () => {
+      const records = this.records.entries(change() ?? []);
+      return { ...records, ...this.queue.takeChanges() };
+    });
   }
 
   /** Lines that leave the queue are not announced any more. Part of a change. */
-  dropWaiting(lines: readonly QueuedMessage[]): string[] {
+  dropWaiting(lines: readonly QueuedMessage[]): void {
     for (const line of lines) {
       this.queue.remove(line);
       this.notifications.cancel(line.sceneId, line.i, this.queue.all);
     }
-    return lines.length ? [QUEUE] : [];
   }
 
   clear(): void {
@@ -113,13 +116,21 @@ export class Story {
   }
 
   private async load(): Promise<void> {
-    const read = (key: string) => this.records.read<unknown>(key).catch(() => null);
     for (const registry of [ECHOES, STORYBOARDS]) {
-      const stored = await read(registry);
+      const stored = await this.records.read<unknown>(registry).catch(() => null);
       this.records.put(registry, Array.isArray(stored) ? stored : []);
     }
-    const waiting = await read(QUEUE);
-    if (Array.isArray(waiting)) for (const line of waiting as QueuedMessage[]) this.queue.add(line.sceneId, line);
-    this.records.put(QUEUE, this.queue);
+    await this.loadQueue().catch(() => {});
+  }
+
+  private async loadQueue(): Promise<void> {
+    const keys = (await this.store.keys()).filter(key => key.startsWith(QUEUE));
+    for (const stored of await this.store.getMany(keys)) {
+      const lines = parse(stored);
+      if (Array.isArray(lines)) for (const line of lines as QueuedMessage[]) this.queue.add(line.sceneId, line);
+    }
+    const changes = this.queue.takeChanges();
+    // Once all lines lay in one entry.
+    if (keys.includes(QUEUE)) await this.store.write({ ...changes, [QUEUE]: undefined });
   }
 }

@@ -39,8 +39,8 @@ export class StoryboardCopies {
       const scenes = await this.scenesOf(held);
       await this.story.change([], () => {
         for (const entry of this.entriesOf(storyboardId)) Object.assign(entry, running(), { archived: false });
-        const changed = [STORYBOARDS, ...this.dropWaiting(storyboardId)];
-        if (!held) return changed;
+        this.dropWaiting(storyboardId);
+        if (!held) return [STORYBOARDS];
         Object.assign(held.info, running());
         held.touched = 0;
         for (const info of held.scenes ?? []) Object.assign(info, UNPLAYED, { completed: false, hidden: false });
@@ -48,7 +48,7 @@ export class StoryboardCopies {
           Object.assign(scene.info, UNPLAYED);
           makeUnplayed(scene);
         }
-        return [...changed, storyboardKey(storyboardId), ...scenes.map(({ info }) => sceneKey(info.i))];
+        return [STORYBOARDS, storyboardKey(storyboardId), ...scenes.map(({ info }) => sceneKey(info.i))];
       });
       return held;
     });
@@ -62,7 +62,8 @@ export class StoryboardCopies {
       if (!scene) return;
       await this.story.change([], () => {
         makeUnplayed(scene);
-        return [sceneKey(sceneId), ...this.story.dropWaiting(this.story.queue.of(sceneId))];
+        this.story.dropWaiting(this.story.queue.of(sceneId));
+        return [sceneKey(sceneId)];
       });
     });
     this.events.publish('updateStoryboardsOverview');
@@ -103,15 +104,16 @@ export class StoryboardCopies {
     else registry[known] = entry;
   }
 
-  /** Part of a change, as `dropWaiting`: both answer what they changed. */
+  /** Part of a change: answers what it changed. */
   private take(storyboardId: string, storyboard: Storyboard | null): string[] {
     const keys = [storyboardKey(storyboardId), ...(storyboard?.scenes ?? []).map(({ i }) => sceneKey(i))];
     for (const key of keys) this.story.records.drop(key);
-    return [...keys, ...this.dropWaiting(storyboardId)];
+    this.dropWaiting(storyboardId);
+    return keys;
   }
 
-  private dropWaiting(storyboardId: string): string[] {
-    return this.story.dropWaiting([...this.story.queue.all.values()].filter(({ stbId }) => stbId === storyboardId));
+  private dropWaiting(storyboardId: string): void {
+    this.story.dropWaiting([...this.story.queue.all.values()].filter(({ stbId }) => stbId === storyboardId));
   }
 }
 
