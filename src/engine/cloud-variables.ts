@@ -42,6 +42,8 @@ export class CloudVariables {
       console.log('NO KEY');
       return;
     }
+    // Until the backend confirms this copy nobody knows what it holds.
+    delete this.syncVars[key];
     try {
       await this.auth.ready();
       const uid = this.auth.user()?.uid;
@@ -56,8 +58,6 @@ export class CloudVariables {
       for (const copied of Object.keys(this.syncVars)) delete this.syncVars[copied];
       this.owner = uid;
     }
-    // While a copy is under way nobody knows what the backend holds.
-    delete this.syncVars[key];
     const copy = {};
     this.latest.set(key, copy);
     await this.documents.set(['sync', uid, cloudGroup(key, this.instance.instance), key], { v: value });

@@ -201,6 +201,16 @@ describe('the cloud copy', () => {
     expect(logged).toHaveBeenCalledWith('ERROR 1: x -> 1', expect.any(Error));
   });
 
+  it('ends with the last value, though it is the one before the last again', async () => {
+    const { varias, backend } = setUp();
+    await varias.setVariable('x', 1);
+    await vi.waitFor(() => expect(varias.syncVars).toEqual({ x: 1 }));
+    void varias.setVariable('x', 2);
+    await varias.setVariable('x', 1);
+    await vi.waitFor(() => expect(varias.syncVars).toEqual({ x: 1 }));
+    expect(backend.copies.at(-1)).toEqual(['ada', 'x', 1]);
+  });
+
   it('is made anew for another player', async () => {
     const { varias, backend, player } = setUp();
     await varias.setVariable('x', 1);
