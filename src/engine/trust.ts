@@ -54,13 +54,14 @@ const GLOBAL_PREFIXES = [
   'immerch_',
 ];
 
-/** Developer modes, switches, rewards, posts and the player's looks: the app's own, though no story shares them. */
+/** Developer modes, switches, rewards, posts, the way to start and the player's looks: the app's own. */
 const APP_PREFIXES = [
   'dev_',
   'conf_',
   'rew_',
   'me_',
   'post_',
+  'homescreen_',
   FEATURES.triggeredPostPrefix,
   'thm_',
   'hero_',
