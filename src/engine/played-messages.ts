@@ -61,8 +61,8 @@ export function say(message: Message, at: number, read: boolean, tickets: number
 
 /** The decision becomes the line that the player chose. */
 export function answer(message: Message, option: DecisionOption, position: number, at: number): void {
-  const { t, t_f, t_m, t_t, n = [TO_END], st, c, cro, nar } = option;
-  rewrite(message, { t, t_f, t_m, t_t, n, st, c, cro, nar, ...(option.snip && snippetOf(option)) });
+  const { t, t_f, t_m, t_t, usn = message.usn, n = [TO_END], st, c, cro, nar } = option;
+  rewrite(message, { t, t_f, t_m, t_t, usn, n, st, c, cro, nar, ...(option.snip && snippetOf(option)) });
   const changed = option.mods?.findLast(({ i, t: text }) => i === message.i && text);
   if (changed) rewriteText(message, changed.t!);
   Object.assign(message, { sent: true, used: true, posI: position, at });
@@ -96,6 +96,7 @@ export function rewriteText(message: Message, text: string): void {
   rewrite(message, { t: text, t_f: undefined, t_m: undefined, t_t: undefined });
 }
 
-function snippetOf({ snip, snipId, snipH, snipT, song, songCh, albId }: DecisionOption): Snippet {
-  return { snip, snipId, snipH, snipT, ...(song && { song }), ...(songCh && { songCh }), ...(albId && { albId }) };
+function snippetOf({ snip, snipId, snipH, snipT, clip, song, songCh, albId }: DecisionOption): Snippet {
+  const more = { clip, song, songCh, albId };
+  return { snip, snipId, snipH, snipT, ...Object.fromEntries(Object.entries(more).filter(([, value]) => value)) };
 }
