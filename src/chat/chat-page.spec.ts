@@ -4,8 +4,10 @@ import { of } from 'rxjs';
 import { vi } from 'vitest';
 import { Scene } from '../engine/story-format';
 import { Shelf, StoryPlayer } from '../engine/testing/story-player';
-import { aScene, asks, says, sceneOf, to } from '../engine/testing/tiny-stories';
+import { aScene, asks, BEN, says, sceneOf, to, when } from '../engine/testing/tiny-stories';
 import { ChatPage } from './chat-page';
+import { MinigameView } from './footer/minigame-view';
+import { Games } from './games';
 
 const HOUR_MS = 3_600_000;
 
@@ -62,8 +64,17 @@ class Reader {
     await this.wait(0);
   }
 
-  press(): void {
-    this.element.querySelector<HTMLElement>('app-main-button button')!.click();
+  press(selector = 'app-main-button button'): void {
+    this.element.querySelector<HTMLElement>(selector)!.click();
+  }
+
+  /** What the story offers to win while it waits. */
+  showGames(view: Partial<MinigameView>): void {
+    this.page.debugElement.injector.get(Games).minigame.set({ levelViews: [], ...view } as MinigameView);
+  }
+
+  textOf(selector: string): string[] {
+    return [...this.element.querySelectorAll(selector)].map(({ textContent }) => textContent.trim());
   }
 
   /** The lines in the list; the options of an open decision stand in brackets. */
@@ -234,4 +245,72 @@ it('goes on with the next scene of the same contact in its place', async () => {
   reader.leave();
   await reader.comeBack();
   expect(reader.lines).toEqual(['One', 'Two']);
+});
+
+it('offers two decisions one after the other, and passes over one that has no answer', async () => {
+  const noKey = { n: [to('end')], conds: [when('key', true)] };
+  const reader = new Reader({
+    scenes: [
+      aScene(
+        says('So?', { n: [to('locked'), to('tea'), to('milk')] }),
+        asks({ Open: noKey }, { i: 'locked' }),
+        asks({ Tea: 'end' }, { i: 'tea' }),
+        asks({ Milk: 'm5' }, { i: 'milk' }),
+        says('Good.', { c: BEN }),
+      ),
+    ],
+  });
+  await reader.start();
+  await reader.wait(8_000);
+  expect(reader.lines).toEqual(['So?', '[Tea]']);
+  await reader.choose('Tea');
+  await reader.wait(5_000);
+  expect(reader.lines).toEqual(['So?', 'Tea', '[Milk]']);
+  await reader.choose('Milk');
+  await reader.wait(10_000);
+  expect(reader.lines).toEqual(['So?', 'Tea', 'Milk', 'Good.']);
+  expect(reader.player.varias.vars['ech_tale_cmp']).toBe(true);
+});
+
+it('counts the endings of an echo, and shows none where there are none', async () => {
+  const info = { e: [{ i: 'boat', mte: true }, { i: 'lake' }], r: [{ v: 'lake', t: 'You got wet.' }] };
+  const fall = says('Splash.', { i: 'fall', enn: 'lake', n: [to('end')] });
+  const reader = new Reader({
+    scenes: [sceneOf({ i: 'tale', ...info }, fall), sceneOf({ i: 'other' }, says('Bye.'))],
+  });
+  await reader.start();
+  await reader.wait(10_000);
+  expect(reader.textOf('app-end-cards h2')).toEqual(['Game Over', '1 / 2']);
+  expect(reader.textOf('app-end-cards p')[0]).toBe('You got wet.');
+  reader.close();
+  await reader.open();
+  await reader.wait(3_000);
+  expect(reader.textOf('app-end-cards h2')).toEqual(['Game Over', '1 / 2']);
+  reader.close();
+
+  const beat = new Reader({ scenes: [aScene(says('Bye.'))] });
+  await beat.start();
+  await beat.wait(10_000);
+  expect(beat.player.varias.vars['ech_tale_cmp']).toBe(true);
+  expect(beat.textOf('app-end-cards')).toEqual([]);
+});
+
+it('offers the games of a gate by itself once, and skips the wait there', async () => {
+  const reader = new Reader({ scenes: [aScene(says('One'), says('Two', { p: 180 }))] });
+  await reader.start();
+  await reader.wait(5_000);
+  reader.showGames({ mngId: 'gate', gate: true });
+  await reader.wait(1_000);
+  expect(reader.footer).not.toMatch(/\d:\d/);
+  reader.press('app-skip-sheet .wait');
+  await reader.wait(2_000);
+  expect(reader.textOf('app-skip-sheet')).toEqual([]);
+
+  reader.press();
+  await reader.wait(2_000);
+  expect(reader.lines).toEqual(['One']);
+  reader.press('app-skip-sheet .skip');
+  await reader.wait(2_000);
+  expect(reader.lines).toEqual(['One', 'Two']);
+  expect(reader.textOf('app-skip-sheet')).toEqual([]);
 });

@@ -10,7 +10,7 @@
  *   planning      asks the engine what comes next, and `questions` the player
  *   playback      looks at the clock once a second: shows due lines (`arrivals`), offers `decisions`, ends the scene
  *                 (`endings`; `scene-ends` goes on when the chat is left)
- *   skipping      the large button, and `restarts`
+ *   skipping      the large button, the `games` that fill a wait, and `restarts`
  *   scrolling     the list, which is anchored at its end
  *   people        profiles, portraits and wallpapers
  *   media         pictures and sounds
@@ -58,6 +58,7 @@ import { EndCards } from './frame/end-cards';
 import { Veil } from './frame/veil';
 import { WallpaperHint } from './frame/wallpaper-hint';
 import { gameOverLine } from './game-over-lines';
+import { Games } from './games';
 import { Glossary } from './glossary';
 import { History } from './history';
 import { Leaving } from './leaving';
@@ -95,6 +96,7 @@ import { Skipping } from './skipping';
     Conversation,
     Decisions,
     Endings,
+    Games,
     History,
     Leaving,
     NotificationPrompt,
@@ -118,6 +120,7 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   protected readonly endings = inject(Endings);
   protected readonly scrolling = inject(Scrolling);
   private readonly skipping = inject(Skipping);
+  private readonly games = inject(Games);
   protected readonly people = inject(People);
   protected readonly arrivals = inject(Arrivals);
   private readonly planning = inject(Planning);
@@ -255,6 +258,10 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   useButton = () => this.skipping.useButton(() => this.leavePage());
   requestSkip = () => this.skipping.requestSkip();
   executeSkip = () => this.skipping.executeSkip();
+  onSkipNowTap = () => this.skipping.onSkipNowTap();
+  openSkipSheet = () => this.games.openSkipSheet();
+  closeSkipSheet = () => this.games.closeSkipSheet();
+  dismissSkipSheet = () => this.games.dismissSkipSheet();
   processSkip: Skipping['processSkip'] = moved => this.skipping.processSkip(moved);
   restartScene = () => this.restarts.restartScene();
   restartEcho = () => this.restarts.restartEcho();

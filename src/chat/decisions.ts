@@ -5,7 +5,7 @@ import { EngineService } from '../engine/engine';
 import { PlannedMessage } from '../engine/looking-ahead';
 import { DecisionOption, Message } from '../engine/story-format';
 import { VibrationService } from '../shell/vibration';
-import { dueDecision } from './ahead';
+import { Ahead, dueDecision } from './ahead';
 import { Arrivals } from './arrivals';
 import { Conversation } from './conversation';
 import { ChatEffects } from './effects';
@@ -41,6 +41,11 @@ export class Decisions {
     const { info } = scene()!;
     const options = await this.engine.VAR_checkPossibles(due.p as DecisionOption[], info.stb);
     if (this.conversation.run !== run || decision()?.i !== due.i) return;
+    if (!options.length) {
+      // Another one takes its turn; this one may have an answer later.
+      decision.set(null);
+      return ahead.update(coming => ({ ...coming, decisions: [...withoutDecision(coming, due.i), due] }));
+    }
     decision.set({ ...due, p: options });
     void this.notifications.remindDecision(info, this.conversation.lastLine);
     setTimeout(() => this.conversation.run === run && this.expandDecision(), EXPANDS_AFTER_MS);
@@ -82,7 +87,7 @@ export class Decisions {
     // The list shows the answer at once; the engine's record takes its place.
     const chosen = { choice: true, choiceMade: true };
     this.arrivals.move(message.i, () => decision.set({ ...answered(open, option), ...chosen, p: [option] }));
-    ahead.update(coming => ({ ...coming, decisions: coming.decisions.filter(({ i }) => i !== message.i) }));
+    ahead.update(coming => ({ ...coming, decisions: withoutDecision(coming, message.i) }));
     const id = sceneId();
     try {
       const place = option.posI ?? position;
@@ -97,6 +102,10 @@ export class Decisions {
     }
     this.effects.play(option, id, this.screen());
   }
+}
+
+function withoutDecision({ decisions }: Ahead, id: string): readonly PlannedMessage[] {
+  return decisions.filter(({ i }) => i !== id);
 }
 
 function answered(

@@ -82,18 +82,18 @@ export class Endings {
     if (scene) this.next = { scene, at: Date.now() + (isSkipped ? NEXT_SCENE_AFTER_SKIP_MS : NEXT_SCENE_AFTER_MS) };
   }
 
+  /** Beats of a feed and stories of players have none. */
   private async showEndings({ info }: Scene): Promise<void> {
     const { run, feedId, completeChat } = this.conversation;
-    if (!info.ugc && !feedId() && info.e && info.r) {
-      const keys = info.e.map(({ i }) => `end_${i}`);
-      const seen = await this.varias.getVariables(keys);
-      if (this.conversation.run !== run) return;
-      const reached = endingsReached(info, completeChat().at(-1), new Set(keys.filter((_, index) => seen[index])));
-      this.reached.set(reached);
-      this.endsInfo.set(this.tell(reached));
-      this.hideEndings.set(info.i === 'perinsInterview');
-      this.isSample.set(info.i.startsWith('smp_'));
-    }
+    if (info.ugc || feedId() || !info.e || !info.r) return;
+    const keys = info.e.map(({ i }) => `end_${i}`);
+    const seen = await this.varias.getVariables(keys);
+    if (this.conversation.run !== run) return;
+    const reached = endingsReached(info, completeChat().at(-1), new Set(keys.filter((_, index) => seen[index])));
+    this.reached.set(reached);
+    this.endsInfo.set(this.tell(reached));
+    this.hideEndings.set(info.i === 'perinsInterview');
+    this.isSample.set(info.i.startsWith('smp_'));
     this.endReached.set(true);
     this.scrolling.scrollToBottom();
   }

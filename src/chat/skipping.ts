@@ -8,6 +8,7 @@ import { VibrationService } from '../shell/vibration';
 import { broughtForward } from './ahead';
 import { Conversation } from './conversation';
 import { Decisions } from './decisions';
+import { Games } from './games';
 import { NotificationPrompt } from './notification-prompt';
 import { Playback } from './playback';
 import { Scrolling } from './scrolling';
@@ -19,6 +20,7 @@ export class Skipping {
   private readonly decisions = inject(Decisions);
   private readonly scrolling = inject(Scrolling);
   private readonly prompt = inject(NotificationPrompt);
+  private readonly games = inject(Games);
   private readonly engine = inject(EngineService);
   private readonly varias = inject(VariasService);
   private readonly telemetry = inject(TelemetryService);
@@ -48,6 +50,13 @@ export class Skipping {
   async requestSkip(): Promise<void> {
     this.scrolling.scrollToBottom(true);
     this.prompt.drop();
+    if (this.games.isGate()) this.games.openSkipSheet();
+    else await this.executeSkip();
+  }
+
+  /** The sheet offers it where games stand in the wait. */
+  async onSkipNowTap(): Promise<void> {
+    this.games.dismissSkipSheet();
     await this.executeSkip();
   }
 

@@ -9,7 +9,7 @@
  * to itself never runs on for ever. A decision that is reached again is open again.
  */
 import { asAuthored } from './played-messages';
-import { Branch, Condition, END, Message } from './story-format';
+import { Branch, Condition, DecisionOption, END, Message } from './story-format';
 import { Times } from './timing';
 import { VariablesAhead } from './varias';
 
@@ -80,6 +80,7 @@ export async function lookAhead(
   const first: Stop[] = [];
   const arriving: Stop[] = [];
   const reached = new Set<string>();
+  let leadsToEnd = false;
 
   const follow = async (links: readonly Branch[], way: Way, next: Stop[]) => {
     const open: string[] = [];
@@ -87,6 +88,7 @@ export async function lookAhead(
     // A variable that changed during a wait never stops the story: what waits still comes.
     if (!open.length && way.isKnown) open.push(...waitingBehind(way, scene));
     for (const target of open) {
+      leadsToEnd ||= target === END;
       const stop = { entry: arrive(target, way, scene), way, next: [] };
       next.push(stop);
       arriving.push(stop);
@@ -109,7 +111,20 @@ export async function lookAhead(
     if (!entry.sent) ahead = await scene.after(entry, ahead);
     await follow(entry.n ?? [], wayBehind(entry, way, scene), stop.next);
   }
-  return withOneEnd(inOrder(first));
+  const entries = inOrder(first);
+  if (!leadsToEnd) return withOneEnd(entries);
+  // Where another path ends the scene, a decision without an answer does not keep it open.
+  const open: typeof entries = [];
+  for (const entry of entries)
+    if (isEnd(entry) || !entry.d || (await isAnswerable(entry, scene, ahead))) open.push(entry);
+  return withOneEnd(open);
+}
+
+async function isAnswerable({ p }: PlannedMessage, scene: Surroundings, ahead: VariablesAhead): Promise<boolean> {
+  for (const { conds } of p as DecisionOption[]) {
+    if (!conds?.length || (await scene.holds(conds, ahead))) return true;
+  }
+  return false;
 }
 
 function waitingBehind({ from }: Way, { waiting }: Surroundings): string[] {

@@ -13,16 +13,18 @@ import { DeviceService } from '../../shell/device';
 import { ButtonIcon } from '../button-icon';
 import { Conversation } from '../conversation';
 import { Decisions } from '../decisions';
+import { Games } from '../games';
 import { Skipping } from '../skipping';
 import { Look } from './look';
 import { MainButton } from './main-button';
 import { SendFuse } from './send-fuse';
+import { SkipSheet } from './skip-sheet';
 import { StateLine, stateLineKind } from './state-line';
 
 @Component({
   selector: 'app-chat-footer',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MainButton, SendFuse, StateLine],
+  imports: [MainButton, SendFuse, SkipSheet, StateLine],
   host: { '[class.android]': "device.operatingSystem === 'android'" },
   template: `
     <app-send-fuse [active]="decisions.fuse.active()" [progress]="decisions.fuse.progress()" />
@@ -31,16 +33,28 @@ import { StateLine, stateLineKind } from './state-line';
       [icon]="sendButtonIconState()"
       [alarm]="isAlarming()"
       [important]="importantChoiceOpen()"
-      [countdown]="countdown()"
+      [countdown]="games.isGate() ? '' : countdown()"
       (tapped)="tapped.emit()"
     />
+    @if (games.showSkipSheet()) {
+      <app-skip-sheet
+        [minigame]="games.minigame()"
+        [stageSkin]="games.stageSkin()"
+        [stageName]="games.stageName()"
+        [countdown]="countdown()"
+        [leaving]="games.skipSheetLeaving()"
+        (skipTapped)="skipping.onSkipNowTap()"
+        (dismissed)="games.dismissSkipSheet()"
+      />
+    }
   `,
   styleUrl: './chat-footer.scss',
 })
 export class ChatFooter {
   protected readonly conversation = inject(Conversation);
   protected readonly decisions = inject(Decisions);
-  private readonly skipping = inject(Skipping);
+  protected readonly skipping = inject(Skipping);
+  protected readonly games = inject(Games);
   protected readonly sendButtonIconState = inject(ButtonIcon).sendButtonIconState;
   protected readonly device = inject(DeviceService);
 
