@@ -149,6 +149,12 @@ function openBook(p, { top = 250, bottom = 1130, left = 70, right = 1010, tint =
   return middle;
 }
 
+/** The lake of September and the first days of October, as the story tells it. The last night is a Friday. */
+const LEVELS = [
+  ...[38.7, 38.7, 38.7, 38.8, 38.8, 38.8, 38.8, 38.9, 38.9, 38.9, 38.9, 39.0, 39.0, 39.0, 39.2, 39.3, 39.5],
+  ...[39.7, 39.9, 40.1, 40.3, 40.5, 40.7, 40.8, 41.0, 41.2, 41.5, 41.8, 42.1, 42.4, 42.7, 43.0, 43.2, 43.5],
+];
+
 function logbook(scale) {
   const p = chat('kst_logbook', scale);
   const chance = random(61);
@@ -163,13 +169,13 @@ function logbook(scale) {
     for (let r = 0; r < 17; r++) {
       const y = 340 + r * 44;
       rules += `M${start} ${y + 9}H${start + wide}`;
-      const day = `${1 + ((r + (start > 500 ? 17 : 0)) % 30)}.`;
-      const level = (40.7 + (start > 500 ? 1.4 : 0) + r * 0.0875 + chance.around(0, 0.03)).toFixed(1);
+      const night = r + (start > 500 ? 17 : 0);
+      const day = `${1 + (night % 30)}.`;
       const cells = [
         [day, 8],
         ['03:07', 82],
-        [level, 212],
-        [chance.pick(['fog', 'calm', 'fog', 'rain', 'wind']), 296],
+        [LEVELS[night].toFixed(1), 212],
+        [night > 19 && night < 26 ? 'rain' : chance.pick(['fog', 'calm', 'fog', 'rain', 'wind']), 296],
       ];
       for (const [text, at] of cells)
         ink += letters(text, {
@@ -184,7 +190,7 @@ function logbook(scale) {
   p.paint(stroke(rules, '#7d9a9c', 1.6), { opacity: 0.55 });
   p.paint(path(ink, '#26323d'), { opacity: 0.9, blur: 0.3 });
   p.paint(
-    `<ellipse cx="842" cy="1029" rx="52" ry="25" fill="none" stroke="#9d2f28" stroke-width="5" transform="rotate(-5 842 1029)"/>`,
+    `<ellipse cx="834" cy="1029" rx="45" ry="25" fill="none" stroke="#9d2f28" stroke-width="5" transform="rotate(-5 834 1029)"/>`,
     { opacity: 0.8, blur: 0.6 },
   );
   p.lit(400, 470, 520, '#ffc888', { ambient: '#3c4a4c', strength: 1.6 });

@@ -409,13 +409,17 @@ function roofs(scale) {
   const mud = x => 590 + 20 * Math.sin(x / 170) - 14 * clouds(x / 50, 4, 2, 3);
   p.paint(hill(mud, '#5b7583'), { sink: { from: 560, to: 660, colour: '#b4c8cc', most: 0.7 } });
   p.fog('#b9ccd0', { at: 640, depth: 50, thick: 0.85 });
-  const roof = (x, y, w, h, lean = 0) =>
-    `M${x - w} ${y + 30}L${x - w * 0.94} ${y}L${x - w * 0.5 + lean} ${y - h}H${x + w * 0.55 + lean}L${x + w} ${y}V${y + 30}Z`;
+  /** A house up to its neck in the lake: roof, chimney and what shows of the walls, from the eaves at `y` down. */
+  const roof = (x, y, w, h, lean = 0) => {
+    const chimney = x + w * 0.3 + lean;
+    const ridge = `L${x - w * 0.56 + lean} ${y - h}H${chimney}V${y - h * 1.45}h${w * 0.2}V${y - h}H${x + w * 0.6 + lean}`;
+    return `M${x - w} ${y}${ridge}L${x + w} ${y}H${x + w * 0.84}V${y + 70}H${x - w * 0.84}V${y}Z`;
+  };
   const line = 760;
   const back = '#496677';
   const front = '#1e3442';
   p.paint(
-    path(roof(190, 706, 76, 50) + roof(410, 700, 60, 44, 4) + roof(930, 704, 84, 56, -4), back) +
+    path(roof(190, 690, 70, 46) + roof(410, 690, 60, 44, 4) + roof(965, 688, 76, 50, -4), back) +
       path(church(660, 712, 190), back),
     { blur: 0.8, sink: { from: 640, to: 760, colour: '#a9c0c6', most: 0.75 } },
   );
@@ -423,9 +427,9 @@ function roofs(scale) {
   const gable = 'M300 800V648H286L410 520L534 648H520V800Z';
   p.glow(410, 664, 250, mood.glow, 0.7);
   p.paint(
-    path(`${roof(820, 764, 130, 84, 6)}${gable}M452 580V520H484V614Z`, front) + path(roof(90, 770, 96, 60, -8), front),
+    path(`${roof(820, 712, 118, 78, 6)}${gable}M452 580V520H484V614Z`, front) + path(roof(86, 724, 92, 58, -8), front),
   );
-  p.stain(path(gable + roof(820, 764, 130, 84, 6), '#000'), (x, y) => 0.7 + 0.5 * clouds(x / 30, y / 9, 4, 3));
+  p.stain(path(gable + roof(820, 712, 118, 78, 6), '#000'), (x, y) => 0.7 + 0.5 * clouds(x / 30, y / 9, 4, 3));
   p.shine('<rect x="388" y="640" width="44" height="56" fill="#ffdc9c"/>', { strength: 1.45, bloom: 13, halo: 1 });
   p.paint(path('M407 638h6v60h-6ZM386 664h48v6h-48Z', front));
   p.water(line, { tint: '#203a4a', ripple: 8, deep: 0.35 });

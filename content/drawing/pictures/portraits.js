@@ -538,25 +538,43 @@ const own = {
   room12: { ...MOODS.plum, land: '#4a3648' },
 };
 
-const portrait = (file, thing, mood) => ({
+/** `banks` are fog that lies before the thing. */
+const portrait = (file, thing, mood, banks = []) => ({
   file: `content/media/contacts/${file}.jpg`,
   kilobytes: 70,
   thumb: 240,
   draw(scale) {
     const p = new Picture(`portrait ${thing}`, SIZE, SIZE, scale);
     THINGS[thing](p, mood);
+    for (const bank of banks) p.fog(mood.fog, bank);
     p.finish = { vignette: 0.3, grain: 0.014 };
     return p;
   },
 });
 
-const pack = (name, mood, ids) => ids.map(id => portrait(`${id}_${name}`, id, mood));
+const pack = (name, mood, ids, banks) => ids.map(id => portrait(`${id}_${name}`, id, mood, banks));
 
 export default [
   ...Object.entries(own).map(([id, mood]) => portrait(id, id, mood)),
-  ...pack('fog', MOODS.blue, ['tobin', 'ilka', 'hesper', 'brandt', 'corvin', 'mara']),
+  ...pack(
+    'fog',
+    { ...MOODS.blue, sky: ['#16304a', '#34607f', '#7fa9c0', '#bcd6e0'] },
+    ['tobin', 'ilka', 'hesper', 'brandt', 'corvin', 'mara'],
+    [
+      { at: 600, depth: 130, thick: 0.95 },
+      { at: 430, depth: 70, thick: 0.45, layer: 2 },
+    ],
+  ),
   ...pack('lantern', MOODS.lantern, ['tobin', 'ilka', 'mara']),
-  ...pack('moss', { ...MOODS.moss, sky: ['#22301f', '#55683f', '#a3aa6c', '#d3cc94'] }, ['ottilie', 'thewell', 'bram']),
+  ...pack(
+    'moss',
+    { ...MOODS.moss, sky: ['#22301f', '#55683f', '#a3aa6c', '#d3cc94'], fog: '#8fa45c' },
+    ['ottilie', 'thewell', 'bram'],
+    [
+      { at: 620, depth: 120, thick: 0.85 },
+      { at: 30, depth: 110, thick: 0.5, layer: 2 },
+    ],
+  ),
   portrait('av_grunge_maxwell', 'maxwell', { ...MOODS.night, sky: ['#1b1614', '#4a382f', '#86644c', '#a9825f'] }),
   portrait('av_vintage-postcard_pete', 'pete', MOODS.dawn),
   portrait('av_vintage-postcard_ruvevo', 'ruvevo', { ...MOODS.dawn, near: '#22343a' }),
