@@ -93,7 +93,7 @@ export class Announcements {
     if (!this.latestAddMultiple) return;
     const { sceneInfo, messages, contentTitle, globalQueue } = this.latestAddMultiple;
     const waiting = messages.flatMap(message => {
-      const at = globalQueue.get(`${contentTitle}_${message.i}`)?.at;
+      const at = globalQueue.get(`${message.scn}_${message.i}`)?.at;
       return at && at > Date.now() ? [{ ...message, at }] : [];
     });
     await this.announce(sceneInfo, waiting, contentTitle);

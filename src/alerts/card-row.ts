@@ -21,17 +21,19 @@ import { IconComponent } from '../home/kit/icon';
     </button>
   `,
   styles: `
+    @use '../styles/card';
+
     :host {
       display: block;
     }
     button {
       display: flex;
       align-items: center;
-      gap: 0.75rem;
+      gap: 12px;
       width: 100%;
       min-height: 3.5rem;
-      padding: 0.75rem;
-      padding-inline-start: 1rem;
+      padding: 0.75rem 12px;
+      padding-inline-start: 16px;
       border-radius: 1rem;
       background: var(--blm-item-active);
       color: var(--tone-ink, var(--blm-contrast-text));
@@ -46,12 +48,12 @@ import { IconComponent } from '../home/kit/icon';
       transform: scale(0.98);
     }
     blm-icon {
-      font-size: 1.375rem;
+      font-size: min(1.375rem, 28px);
     }
     .label {
       flex: 1;
       min-width: 0;
-      overflow-wrap: anywhere;
+      @include card.long-words;
     }
     // Some labels are written to stand within a sentence.
     .label::first-letter {

@@ -23,11 +23,11 @@ import { MolertPage } from './molert-page';
       grid-template-columns: 5fr 1fr;
       align-items: center;
       min-height: 44px;
-      padding: 0 1.25rem;
+      padding: 0 20px;
       background: none;
       color: var(--blm-contrast-text);
       font: inherit;
-      font-size: 1.125rem;
+      font-size: min(1.125rem, 8vw);
       font-weight: 600;
       text-align: start;
     }

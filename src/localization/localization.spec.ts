@@ -27,6 +27,7 @@ describe('LocalizationService', () => {
     const ok = localization.texts.ok;
     await localization.setLanguage('DE', false);
     expect(localization.texts.cancel).toBe('Abbrechen');
+    expect(document.documentElement.lang).toBe('de');
     expect(localization.texts.ok).toBe(ok);
     expect(localization.find('only_here')).toBe('neu');
     expect(localization.DB_echoes).toBe('echoes');

@@ -108,6 +108,8 @@ export class LocalizationService {
     // The last language asked for wins, whichever file arrives last.
     if (load !== this.lastLoad || !entries.length) return;
     this.spoken = code;
+    // For screen readers, and for hyphens.
+    document.documentElement.lang = code.toLowerCase();
     const texts = this.texts as Record<string, string>;
     for (const { key, value } of entries) texts[key] = value;
   }
