@@ -51,7 +51,7 @@ export class Cards {
 }
 
 /** A card without a logo shows its heading in that place. */
-export function cardPictures({ t, ad, im, co, lo }: ContentCard): { cover?: string; logo?: string } {
+export function prepareContent({ t, ad, im, co, lo }: ContentCard): { cover?: string; logo?: string } {
   if (ad) return { cover: im };
   if (t === 'routeLink') return { cover: im && webUrl(im), logo: lo && webUrl(lo) };
   if (t === 'immerch' || !co || !lo) return {};

@@ -23,6 +23,7 @@ import { IconComponent } from '../home/kit/icon';
 import { LocalizationService } from '../localization/localization';
 import { mediaUrl } from '../platform/media';
 import { VibrationService } from '../shell/vibration';
+import { audFormatTime } from './audio-wave';
 import { attachCaptionTrack, CaptionTrack } from './caption-track';
 import { CaptionsService } from './captions';
 
@@ -66,6 +67,7 @@ export class Film {
   protected readonly ratio = signal(16 / 9);
   protected readonly duration = signal(0);
   protected readonly time = signal(0);
+  protected readonly audFormatTime = audFormatTime;
 
   protected readonly isMissing = signal(false);
   /** Its captions are looked for, after the first tap. */

@@ -16,14 +16,18 @@ export class Leaving {
 
   /** Shows what is known of the scene: help has its own screen, stories of players have theirs. */
   async pushInfo(): Promise<void> {
-    const { info, isZerur, isEpisode } = this.conversation;
-    const { i = '', stb = '', prj, ugc } = info() ?? {};
+    const { isZerur, isEpisode } = this.conversation;
+    const scene = this.conversation.scene();
+    const { i = '', stb = '', prj, ugc } = scene?.info ?? {};
     const [isHelp, isOfEpisode] = [isZerur(), isEpisode()];
     await this.leavePage();
     setTimeout(() => {
       if (isHelp) this.navigation.pushSupport();
       else if (ugc && isOfEpisode) this.navigation.pushCUGC_content(stb, stb, 'episode');
-      else if (ugc) this.navigation.pushCUGC_content(prj || i, i, 'echo');
+      else if (ugc) {
+        console.log('PUSHING ECHO CONTENT', scene);
+        this.navigation.pushCUGC_content(prj || i, i, 'echo');
+      }
     }, INFO_AFTER_MS);
   }
 }

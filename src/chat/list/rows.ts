@@ -12,11 +12,14 @@ export interface Rows {
 }
 
 /** What the narrator, the system and the end say is said by nobody. The player's own words stay theirs. */
-export function rowsOf({ d, in: isIncoming, sys, tmp, nar, gmo, crd, c }: Line): Rows {
+export function rowsOf({ d, in: isIncoming, sys, tmp, nar, gmo, crd, cdi, c }: Line): Rows {
   const isSaid = !sys && !tmp && !nar && !gmo;
   let speech: Rows['speech'] = null;
   if (d || !isIncoming) speech = 'own';
-  else if (isSaid) speech = c?.i === LOG_CONTACT ? 'log' : crd ? 'card' : 'other';
+  else if (isSaid && c?.i === LOG_CONTACT) speech = 'log';
+  else if (isSaid && !crd) speech = 'other';
+  // Some cards only serve other screens.
+  else if (isSaid && cdi && !cdi.rol) speech = 'card';
   return { speech, note: tmp ? 'time' : sys ? 'system' : null, narrator: !d && !!nar, gameOver: !!gmo };
 }
 

@@ -28,8 +28,10 @@ import { Media } from '../../media';
 
     button {
       display: flex;
+      // Large texts go below.
+      flex-wrap: wrap;
       align-items: center;
-      gap: 0.75rem;
+      gap: 4px 0.75rem;
       max-width: 100%;
       padding: 0;
       background: none;
@@ -41,11 +43,11 @@ import { Media } from '../../media';
       @include disc.disc;
     }
     .words {
+      flex: 1 1 7.5rem;
       display: grid;
       min-width: 0;
       font-size: 0.9375rem;
       line-height: 1.35;
-      overflow-wrap: anywhere;
     }
     .title {
       font-size: 1rem;

@@ -56,11 +56,14 @@ export function mediaOf(line: Line): MediaKind | null {
     }
   `,
   styles: `
+    @use '../../../styles/card';
+
     :host {
       display: block;
       // Pictures, films and cards are as wide as the row lets them; the others know their own width.
       min-width: 0;
       text-align: start;
+      @include card.long-words;
     }
   `,
 })

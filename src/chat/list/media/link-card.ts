@@ -21,12 +21,17 @@ import { Line } from '../../lines';
   styles: `
     @use 'disc';
 
+    :host {
+      display: block;
+      width: 17rem;
+      max-width: 100%;
+      container-type: inline-size;
+    }
     button {
       display: flex;
       align-items: center;
       gap: 0.75rem;
-      width: 17rem;
-      max-width: 100%;
+      width: 100%;
       min-height: 48px;
       padding: 0;
       background: none;
@@ -56,7 +61,6 @@ import { Line } from '../../lines';
       overflow: hidden;
       font-weight: 600;
       line-height: 1.3;
-      overflow-wrap: anywhere;
       text-decoration: underline;
       text-decoration-thickness: 1px;
       text-underline-offset: 0.2em;
@@ -66,6 +70,12 @@ import { Line } from '../../lines';
     .out {
       font-size: 0.875rem;
       opacity: 0.7;
+    }
+    // Large texts need its room.
+    @container (width < 12em) {
+      .seal {
+        display: none;
+      }
     }
   `,
 })

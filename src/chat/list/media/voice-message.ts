@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { HifiService } from '../../../audio/hifi';
 import { IconComponent } from '../../../home/kit/icon';
 import { LocalizationService } from '../../../localization/localization';
-import { AUDIO_WAVE_BARS } from '../../audio-wave';
+import { audFormatTime, audPlayedFraction, AUDIO_WAVE_BARS } from '../../audio-wave';
 import { Line } from '../../lines';
 import { Media } from '../../media';
 
@@ -71,14 +71,4 @@ export class VoiceMessage {
   protected seek(event: Event): void {
     void this.media.seekAud(this.line(), (event.target as HTMLInputElement).valueAsNumber);
   }
-}
-
-export function audPlayedFraction(position: number, duration: number): number {
-  return duration > 0 ? Math.min(1, position / duration) : 0;
-}
-
-/** "1:05" */
-export function audFormatTime(seconds: number): string {
-  const whole = Math.floor(Number.isFinite(seconds) ? Math.max(0, seconds) : 0);
-  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, '0')}`;
 }
