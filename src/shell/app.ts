@@ -16,6 +16,7 @@ import { DeepLinkService } from './deep-link';
 import { EventsService } from './events';
 import { HeaderSpacerService } from './header-spacer';
 import { MenuService } from './menu';
+import { NavigationService } from './navigation';
 import { screenshotEvent } from './screenshot-keys';
 import { START_ORDER } from './start-order';
 import { TelemetryService } from './telemetry';
@@ -42,6 +43,7 @@ export class AppComponent {
   protected readonly menu = inject(MenuService);
   protected readonly data = inject(DataService);
   protected readonly homescreen = inject(HomescreenService);
+  protected readonly navigation = inject(NavigationService);
 
   private readonly dock = viewChild<ElementRef<HTMLElement>>('dock');
 

@@ -1,7 +1,6 @@
 /** Brings the app up: its language, consent, the launch cover, and what is looked at a little later. */
 import { inject, Injectable } from '@angular/core';
 import { Device } from '@capacitor/device';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Platform } from '@ionic/angular/platform';
 import { SupportInboxService } from '../account/support-inbox';
 import { MolertsService } from '../alerts/molerts';
@@ -38,6 +37,7 @@ const MEASUREMENT = 4;
 const MARKETING = 5;
 /** Above the framework's own handling of open overlays. */
 const BACK_BUTTON_PRIORITY = 101;
+const SYNC_CARD = 'app-sync';
 const REFERRER_CHECKED = 'ref_source_checked';
 
 @Injectable({ providedIn: 'root' })
@@ -48,7 +48,6 @@ export class BootService extends liveFields({ booted: false }) {
   private readonly device = inject(DeviceService);
   private readonly instance = inject(InstanceService);
   private readonly platform = inject(Platform);
-  private readonly modals = inject(ModalController);
   private readonly consent = inject(ConsentService);
   private readonly tracking = inject(TrackingService);
   private readonly analyticsConsent = inject(AnalyticsConsentService);
@@ -143,10 +142,11 @@ export class BootService extends liveFields({ booted: false }) {
 
   /** One press closes one overlay. While a sync runs its card stays, and with it everything beneath. */
   handleBackButton(): void {
-    this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, async next => {
-      const top = await this.modals.getTop();
-      if (!top) next();
-      else if (!top.classList.contains('--SYNC')) await top.dismiss();
+    this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, next => {
+      const top = topOverlay();
+      if (!top) return next();
+      const closes = top.matches('ion-modal') ? !top.querySelector(SYNC_CARD) : top.backdropDismiss;
+      if (closes) void top.dismiss();
     });
   }
 
@@ -193,4 +193,13 @@ export class BootService extends liveFields({ booted: false }) {
     await this.varias.setVariable(`post_${postId}`, true, true);
     await this.molerts.alert_newPost(post, () => this.navigation.navigateRoot('/applets/socials'));
   }
+}
+
+type Overlay = HTMLElement & Pick<HTMLIonAlertElement, 'backdropDismiss' | 'dismiss'>;
+
+/** An alert can lie over a modal, and a modal over an alert: what was opened last stands last. */
+function topOverlay(): Overlay | undefined {
+  return [...document.querySelectorAll<Overlay>('ion-modal, ion-alert, ion-action-sheet, ion-loading')]
+    .filter(overlay => !overlay.classList.contains('overlay-hidden'))
+    .at(-1);
 }

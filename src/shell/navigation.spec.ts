@@ -28,15 +28,22 @@ describe('NavigationService', () => {
     });
   });
 
-  it('is at its root only where a screen was opened as one', async () => {
+  it('is at its root only where a screen was opened as one, however the player comes back to it', () => {
     const navigation = TestBed.inject(NavigationService);
+    const [settings, account] = [{}, {}];
+    navigation.screenEnters({});
+    expect(navigation.isRoot).toBe(false);
     navigation.navigateRoot('/applets/settings');
+    navigation.screenEnters(settings);
     expect(navigation.isRoot).toBe(true);
     navigation.pushAccount();
+    navigation.screenEnters(account);
     navigation.pushSupport();
-    await navigation.pop();
+    navigation.screenEnters({});
+    // The phone's back button and its swipe ask nobody here.
+    navigation.screenEnters(account);
     expect(navigation.isRoot).toBe(false);
-    await navigation.pop();
+    navigation.screenEnters(settings);
     expect(navigation.isRoot).toBe(true);
   });
 

@@ -1,6 +1,6 @@
 /** The door through which every screen opens another. */
 import { inject, Injectable, signal } from '@angular/core';
-import { NavigationStart, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { HomescreenService } from '../home/homescreen';
 import { LocalizationService } from '../localization/localization';
@@ -21,45 +21,57 @@ const HOME = '/applets';
 @Injectable({ providedIn: 'root' })
 export class NavigationService {
   private readonly navController = inject(NavController);
+  private readonly router = inject(Router);
   private readonly overlays = inject(Overlays);
   private readonly data = inject(DataService);
   private readonly texts = inject(LocalizationService).texts;
   private readonly homescreen = later(() => HomescreenService);
 
-  /** For each screen on the stack, whether it was opened as a root. */
-  private readonly stack = signal<readonly boolean[]>([false]);
+  /** The screens that were opened as a root, and the one on top. */
+  private readonly roots = new WeakSet<object>();
+  private top: object = this;
+  private readonly topIsRoot = signal(false);
+  /** The call that opens one, until its screen comes. */
+  private opensRoot: object | null = null;
 
   constructor() {
     inject(RateService);
-    inject(Router).events.subscribe(event => {
-      // The browser's own back button and the phone's swipe take a screen away, too.
-      if (event instanceof NavigationStart && event.navigationTrigger === 'popstate') this.dropTop();
-    });
   }
 
   /** Screens with a back button hide it while this is true. */
   get isRoot(): boolean {
-    return this.stack().at(-1)!;
+    return this.topIsRoot();
   }
 
   setRoot(flag: boolean): void {
-    this.stack.update(stack => [...stack.slice(0, -1), flag]);
+    if (flag) this.roots.add(this.top);
+    else this.roots.delete(this.top);
+    this.topIsRoot.set(flag);
+  }
+
+  /**
+   * The outlet tells which screen comes to the top, as not only this service leads there: the phone's back button and
+   * its swipe, the browser and links do, too.
+   */
+  screenEnters(screen: object): void {
+    this.top = screen;
+    this.setRoot(!!this.opensRoot || this.roots.has(screen));
+    this.opensRoot = null;
   }
 
   navigateRoot(url: string, options?: NavigationOptions): void {
-    this.stack.set([true]);
-    void this.navController.navigateRoot(url, withQuery(options));
+    void this.openRoot(url, options);
   }
 
   navigateForward(url: string, options?: NavigationOptions): void {
-    this.stack.update(stack => [...stack, false]);
     void this.navController.navigateForward(url, withQuery(options));
   }
 
   /** Leads to the last applet where nothing lies beneath. */
   async pop(): Promise<void> {
-    if (await this.navController.pop()) this.dropTop();
-    else this.navigateRoot((await this.homescreen().getLastUsedAppletRoute()) || HOME);
+    if (await this.navController.pop()) return;
+    const last = await this.homescreen().getLastUsedAppletRoute();
+    this.navigateRoot(last && last !== this.router.url ? last : HOME);
   }
 
   /** Chats never stack: an open one makes way for the next. */
@@ -172,16 +184,22 @@ export class NavigationService {
   pushDesk = removed('Desk');
   pushMixin = (..._unused: unknown[]): void => {};
 
+  private async openRoot(url: string, options?: NavigationOptions): Promise<void> {
+    const opening = (this.opensRoot = {});
+    await this.navController.navigateRoot(url, withQuery(options));
+    // It has come, or another one was asked for meanwhile.
+    if (this.opensRoot !== opening) return;
+    this.opensRoot = null;
+    // It was on top already.
+    if (this.router.url === url) this.setRoot(true);
+  }
+
   private push(url: string, query?: PageQuery): void {
     this.navigateForward(url, query && { queryParams: query });
   }
 
   private async leaveChat(): Promise<void> {
-    if (this.data.page_main === 'chat' && (await this.navController.pop())) this.dropTop();
-  }
-
-  private dropTop(): void {
-    this.stack.update(stack => (stack.length > 1 ? stack.slice(0, -1) : stack));
+    if (this.data.page_main === 'chat') await this.navController.pop();
   }
 }
 

@@ -1,0 +1,46 @@
+/** What the phone's own back button does. */
+import type { Page } from '@playwright/test';
+import { setVariables } from '../tools/set-variables.ts';
+import { expect, test } from './app.ts';
+
+test.beforeEach(({ page }) => page.addInitScript('window.CapacitorCustomPlatform = { name: "android" }'));
+
+const pressBack = (page: Page) => page.evaluate(() => void document.dispatchEvent(new Event('backbutton')));
+
+test('it leaves a screen, and the one beneath knows that it is the first', async ({ page }) => {
+  await page.goto('/applets');
+  await page.getByRole('button', { name: 'More' }).tap();
+  await page.getByRole('button', { name: 'Settings' }).tap();
+  await expect(page).toHaveURL(/\/applets\/settings$/);
+  const arrow = page.locator('.ion-page:not(.ion-page-hidden)').getByRole('button', { name: 'Back' });
+  await expect(arrow).toHaveCount(0);
+  await page.getByRole('button', { name: 'Language' }).tap();
+  await expect(page).toHaveURL(/\/language$/);
+  await expect(arrow).toBeVisible();
+  await pressBack(page);
+  await expect(page).toHaveURL(/\/applets\/settings$/);
+  await expect(arrow).toHaveCount(0);
+});
+
+test('it closes one overlay a press, and none while a sync runs', async ({ page, context, backend }) => {
+  await setVariables(context, backend.address, ['dev_debugMode=true']);
+  await page.goto('/applets/settings');
+  const raise = (card: string) =>
+    page.getByRole('button', { name: card, exact: true, includeHidden: true }).dispatchEvent('click');
+  await raise('Basic alert');
+  await expect(page.locator('ion-modal')).toBeVisible();
+  await raise('Plain alert');
+  await expect(page.locator('ion-alert')).toBeVisible();
+  await pressBack(page);
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await expect(page.locator('ion-modal')).toBeVisible();
+  await pressBack(page);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+
+  await raise('Sync');
+  await expect(page.locator('ion-modal')).toBeVisible();
+  await pressBack(page);
+  await page.waitForTimeout(500);
+  await expect(page.locator('ion-modal')).toBeVisible();
+  await expect(page).toHaveURL(/\/applets\/settings$/);
+});
