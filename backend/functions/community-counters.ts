@@ -13,7 +13,8 @@ export function countCommunityStory(what: 'start' | 'complete' | 'skip'): Backen
 }
 
 export function voteForStory(up: boolean): BackendFunction {
-  return async ({ query: { id }, uid, backend }) => {
+  return async ({ query, body, uid, backend }) => {
+    const { id } = { ...query, ...body };
     // The address also names a player, but anybody could write any name there.
     if (!uid) return { status: 401, data: null };
     if (!isPathSegment(id)) return REFUSED;

@@ -32,9 +32,15 @@ export class IndexedStore extends KeyValueStore {
 
   write(changes: Changes): Promise<void> {
     return this.run('readwrite', store => {
-      for (const [key, value] of Object.entries(changes)) {
-        if (value === undefined) store.delete(key);
-        else store.put(value, key);
+      try {
+        for (const [key, value] of Object.entries(changes)) {
+          if (value === undefined) store.delete(key);
+          else store.put(value, key);
+        }
+      } catch (error) {
+        // A value that cannot be stored takes the others with it.
+        store.transaction.abort();
+        throw error;
       }
       return finished(store.transaction);
     });
@@ -51,17 +57,19 @@ export class IndexedStore extends KeyValueStore {
     });
   }
 
-  /** A phone may close the database while it sleeps: the work is then done once more on a fresh connection. */
+  /**
+   * A phone may close the database while it sleeps, and tell so at once or only when the work fails. The work is then
+   * done once more on a fresh connection.
+   */
   private async run<T>(mode: IDBTransactionMode, work: (store: IDBObjectStore) => Promise<T>): Promise<T> {
-    let transaction: IDBTransaction;
+    const attempt = async () => work((await this.open()).transaction(STORE, mode).objectStore(STORE));
     try {
-      transaction = (await this.open()).transaction(STORE, mode);
+      return await attempt();
     } catch (error) {
-      if (!(error instanceof DOMException) || error.name !== 'InvalidStateError') throw error;
+      if (!isLost(error)) throw error;
       this.connection = null;
-      transaction = (await this.open()).transaction(STORE, mode);
+      return attempt();
     }
-    return work(transaction.objectStore(STORE));
   }
 
   private open(): Promise<IDBDatabase> {
@@ -83,6 +91,10 @@ export class IndexedStore extends KeyValueStore {
     };
     return database;
   }
+}
+
+function isLost(error: unknown): boolean {
+  return error instanceof DOMException && ['InvalidStateError', 'UnknownError', 'AbortError'].includes(error.name);
 }
 
 function answer<T>(request: IDBRequest<T>): Promise<T> {

@@ -43,8 +43,8 @@ export class ShareService {
     });
     await overlay.present();
     try {
-      const icon = `${SETTINGS.makerAddress}/icon/${this.instance.instance}.png`;
-      await Share.share({ text, title, url, files: [icon] });
+      // The icon stays out: phones take files of their own only, and refuse to share anything with a web address.
+      await Share.share({ text, title, url });
       await overlay.dismiss();
     } catch {
       // The overlay closes by itself.

@@ -93,6 +93,9 @@ it('counts, and takes a vote only from the player who is signed in', async () =>
   const { uid } = await auth.signInAnonymously();
   expect(await functions.get('cugc_upvote', { id: 'story', uid: 'somebody' })).toMatchObject({ status: 200 });
   expect(backend.read(`cugc/catalogue/catalogue/story/votes/${uid}`)).toEqual({ up: true });
+  // The app votes by POST, which shows who asks.
+  expect(await functions.call('cugc_downvote', { id: 'story', uid: 'somebody' })).toMatchObject({ status: 200 });
+  expect(backend.read(`cugc/catalogue/catalogue/story/votes/${uid}`)).toEqual({ up: false });
 });
 
 it('lets the English documents stand in where a language has none', async () => {

@@ -1,0 +1,39 @@
+import 'fake-indexeddb/auto';
+import { IndexedStore } from './indexed-store';
+
+describe('IndexedStore', () => {
+  it('keeps values with their types, and writes several keys in one step', async () => {
+    const store = new IndexedStore('types');
+    const value = { list: [1, null], at: new Date(7), map: new Map([['a', 1]]) };
+    await store.write({ value, flag: false, text: '7', gone: 1 });
+    await store.write({ gone: undefined, count: 7 });
+    expect(await store.getMany(['value', 'flag', 'text', 'gone', 'count'])).toEqual([value, false, '7', null, 7]);
+
+    const half = store.write({ count: 8, broken: () => {} });
+    await expect(half).rejects.toThrow();
+    expect(await store.get('count')).toBe(7);
+    expect(await store.keys()).toEqual(['count', 'flag', 'text', 'value']);
+  });
+
+  it('goes on where the phone has closed the database, whenever it says so', async () => {
+    const store = new IndexedStore('sleep');
+    await store.set('a', 1);
+    const open = vi.spyOn(IDBDatabase.prototype, 'transaction');
+    open.mockImplementationOnce(() => {
+      throw new DOMException('The connection is closing', 'InvalidStateError');
+    });
+    expect(await store.get('a')).toBe(1);
+
+    const get = vi.spyOn(IDBObjectStore.prototype, 'get').mockImplementationOnce(() => {
+      const request = {} as IDBRequest & { error: unknown };
+      queueMicrotask(() => {
+        request.error = new DOMException('Connection to Indexed Database server lost', 'UnknownError');
+        request.onerror!(new Event('error'));
+      });
+      return request;
+    });
+    expect(await store.get('a')).toBe(1);
+    expect(get).toHaveBeenCalledTimes(2);
+    vi.restoreAllMocks();
+  });
+});
