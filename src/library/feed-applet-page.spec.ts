@@ -1,6 +1,7 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { StoredBeat } from '../engine/beats';
+import { FeedService } from '../engine/feed';
 import { VarValue } from '../engine/story-format';
 import { says, sceneOf } from '../engine/testing/tiny-stories';
 import { VariasService } from '../engine/varias';
@@ -116,6 +117,15 @@ describe('the page of a feed', () => {
     backend.restore();
     await tap(tryAgain);
     expect(text()).not.toContain(tryAgain);
+    expect(text()).toContain('Anna 100');
+  });
+
+  it('offers to try again after a failure that nobody expected', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    vi.spyOn(FeedService.prototype, 'getFeed').mockRejectedValueOnce(new TypeError());
+    await open('tale', beat('tale', 100));
+    expect(text()).toContain(ENGLISH.feed_unreachable);
+    await tap(ENGLISH.tryAgain);
     expect(text()).toContain('Anna 100');
   });
 

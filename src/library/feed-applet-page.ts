@@ -31,7 +31,6 @@ import { IabService } from '../shell/iab';
 import { InstanceService } from '../shell/instance';
 import { hideSplash } from '../shell/launch-cover';
 import { NavigationService } from '../shell/navigation';
-import { isTextField } from '../shell/screenshot-keys';
 import { SignalService } from '../shell/signal';
 import { VibrationService } from '../shell/vibration';
 import { BeatOpening } from './beat-opening';
@@ -46,6 +45,7 @@ import { FeedPreview } from './feed-preview';
 import { listedBeats, toRow } from './feed-rows';
 import { Near } from './near';
 import { endOfChapter, nextChapter } from './next-chapter';
+import { PreviewLanguage } from './preview-language';
 import { anchorIds, ReadingPosition, readPosition, restorePosition } from './reading-position';
 
 const LEGACY = 'lkh';
@@ -81,7 +81,7 @@ const TO_TOP_AGAIN_AFTER_MS = [120, 250];
     Near,
     NoticeComponent,
   ],
-  providers: [FeedHero, FeedPreview],
+  providers: [FeedHero, FeedPreview, PreviewLanguage],
   templateUrl: './feed-applet-page.html',
   styleUrl: './feed-applet-page.scss',
   host: { '(click)': 'feel($event)', '(document:keydown)': 'previewScreenshotLanguage($event)' },
@@ -91,6 +91,7 @@ export class FeedAppletPage
     /** The first load has ended. */
     booted: false,
     isVisible: true,
+    isLoading: true,
     isLoadingMore: false,
     hasLegacyProgress: false,
     debugTools: false,
@@ -105,6 +106,7 @@ export class FeedAppletPage
   private readonly theme = inject(ThemeService);
   private readonly opening = inject(BeatOpening);
   private readonly preview = inject(FeedPreview);
+  private readonly previewLanguage = inject(PreviewLanguage);
   private readonly boot = inject(BootService);
   private readonly data = inject(DataService);
   private readonly events = inject(EventsService);
@@ -195,11 +197,13 @@ export class FeedAppletPage
 
   /** Loads the feed for the first time, and again when there was nothing. */
   protected async load(): Promise<void> {
+    this.isLoading = true;
     try {
       await this.feeds.getFeed(this.feedId, true);
     } catch (error) {
       console.error('Error initializing feed:', error);
     }
+    this.isLoading = false;
     this.booted = this.boot.booted = true;
     hideSplash();
     if (this.feeds.isCugcFeed(this.feedId)) {
@@ -301,15 +305,13 @@ export class FeedAppletPage
     this.hero.picture.set(await this.preview.activateScreenshotMock(this.feedId));
   }
 
-  protected previewScreenshotLanguage(event: KeyboardEvent): void {
-    if (event.repeat || !this.isVisible || event.key?.toLowerCase() !== 'l') return;
-    if (isTextField(event.target) || !this.preview.isPreviewModeEnabled()) return;
-    event.preventDefault();
-    void this.preview.showNextLanguage(this.feedId);
+  protected async previewScreenshotLanguage(event: KeyboardEvent): Promise<void> {
+    if (!this.isVisible || !this.previewLanguage.isAskedFor(event)) return;
+    await this.preview.showIn(await this.previewLanguage.showNext(), this.feedId);
   }
 
   private async readModes(): Promise<void> {
-    await this.preview.readModes();
+    await this.previewLanguage.readModes();
     this.debugTools = !!this.varias.vars['dev_debugMode'];
   }
 

@@ -10,7 +10,15 @@ import { LocalizationService } from '../localization/localization';
   imports: [IconComponent],
   template: `
     @if (hero()) {
-      <img #picture class="hero" alt="" draggable="false" [src]="hero()" (load)="picture.classList.add('here')" />
+      <img
+        #picture
+        class="hero"
+        alt=""
+        draggable="false"
+        fetchpriority="high"
+        [src]="hero()"
+        (load)="picture.classList.add('here')"
+      />
     }
     @if (title()) {
       <h1 class="visually-hidden">{{ title() }}</h1>

@@ -1,5 +1,5 @@
 /** Chats of which the player picks one first, side by side. */
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { FeedBeat } from '../engine/beats';
 import { LocalizationService } from '../localization/localization';
 import { PairRow } from './feed-rows';
@@ -8,7 +8,7 @@ import { PairRow } from './feed-rows';
   selector: 'app-feed-pair-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <div class="cards">
+    <div class="cards" [class.open]="isOpen()">
       @for (card of row().cards; track card.id) {
         <button
           type="button"
@@ -26,7 +26,9 @@ import { PairRow } from './feed-rows';
           <span class="text">{{ card.text }}</span>
         </button>
       }
-      <span class="or">{{ isMock() ? '' : texts.feed_or }}</span>
+      @if (row().cards.length > 1) {
+        <span class="or">{{ isMock() ? '' : texts.feed_or }}</span>
+      }
     </div>
   `,
   styleUrl: './feed-pair-row.scss',
@@ -38,4 +40,6 @@ export class FeedPairRow {
   /** For pictures of the shop: no words between the cards, and a light of its own on each. */
   readonly isMock = input(false);
   readonly opened = output<FeedBeat>();
+
+  protected readonly isOpen = computed(() => !this.isMock() && !this.row().cards.some(({ isChosen }) => isChosen));
 }

@@ -91,6 +91,8 @@ describe('OnboardingPage', () => {
     backend.restore();
     await pass(4_000);
     expect(all('[role=status]')[0].textContent).toContain('check back later');
+    backend.ship({ 'serials/stories/langs/EN': { spinoffs: null } });
+    await pass(4_000);
     backend.ship(catalogue(STORIES));
     all('[role=status] button')[0].click();
     await pass();

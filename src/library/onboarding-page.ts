@@ -27,9 +27,9 @@ import { DataService } from '../shell/data';
 import { DeepLinkService } from '../shell/deep-link';
 import { hideSplash } from '../shell/launch-cover';
 import { NavigationService } from '../shell/navigation';
-import { isTextField } from '../shell/screenshot-keys';
 import { VibrationService } from '../shell/vibration';
 import { ConsentPrompts } from './consent-prompts';
+import { PreviewLanguage } from './preview-language';
 import { SpinoffInfo } from './spinoff-info';
 import { SpinoffsService } from './spinoffs';
 import { StoryCard } from './story-card';
@@ -64,6 +64,7 @@ const NO_FEATURES = [
   imports: [IonModal, AppletTile, IconComponent, StoryCard, StoryFacts],
   templateUrl: './onboarding-page.html',
   styleUrl: './onboarding-page.scss',
+  providers: [PreviewLanguage],
   host: {
     '[class.light]': "theme.activeThemeName === 'day'",
     '(document:keydown)': 'previewNextLanguage($event)',
@@ -72,7 +73,7 @@ const NO_FEATURES = [
 export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   private readonly spinoffs = inject(SpinoffsService);
   private readonly homescreen = inject(HomescreenService);
-  private readonly localization = inject(LocalizationService);
+  private readonly previewLanguage = inject(PreviewLanguage);
   private readonly boot = inject(BootService);
   private readonly consentPrompts = inject(ConsentPrompts);
   private readonly varias = inject(VariasService);
@@ -83,7 +84,7 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   private readonly vibration = inject(VibrationService);
   private readonly data = inject(DataService);
   protected readonly theme = inject(ThemeService);
-  protected readonly texts = this.localization.texts;
+  protected readonly texts = inject(LocalizationService).texts;
   protected readonly privacyPicture = mediaUrl('images', 'onboarding_privacy.jpg');
 
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
@@ -117,7 +118,6 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   });
   private endPause = () => {};
 
-  private previewLanguage = 'EN';
   private isVisible = false;
   private isDestroyed = false;
 
@@ -131,6 +131,7 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
 
   ionViewWillEnter(): void {
     this.isVisible = true;
+    void this.previewLanguage.readModes();
     this.data.showHomescreen = false;
     this.homescreen.isExpanded = false;
   }
@@ -143,11 +144,12 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   private async load(): Promise<void> {
     const cover = setTimeout(hideSplash, COVER_AT_MOST_MS);
     await this.boot.detectLanguage();
-    this.previewLanguage = this.localization.lang;
 
     for (let attempt = 1; !this.isDestroyed; attempt++) {
       const tooLate = new Promise(resolve => setTimeout(resolve, LOAD_AT_MOST_MS));
-      await Promise.race([this.spinoffs.getSpinoffs(), tooLate]);
+      // Whatever is wrong with the catalogue, the next one may be right.
+      const loading = this.spinoffs.getSpinoffs().catch(error => console.error(error));
+      await Promise.race([loading, tooLate]);
       if (this.primaryStory()) break;
       this.hasFailed.set(true);
       await this.pause(Math.min(PAUSE_STEP_MS * attempt, LONGEST_PAUSE_MS));
@@ -226,14 +228,8 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
 
   /** In the developer modes, "l" shows the next language's texts and stories, for pictures. */
   protected async previewNextLanguage(event: KeyboardEvent): Promise<void> {
-    if (!this.isVisible || event.key?.toLowerCase() !== 'l' || event.repeat || isTextField(event.target)) return;
-    event.preventDefault();
-    const modes = ['dev_screenshotMode', 'dev_debugMode'].map(key => this.varias.getVariable(key));
-    if (!(await Promise.all(modes)).some(Boolean)) return;
-    const codes: readonly string[] = this.localization.majorLangCodes;
-    this.previewLanguage = codes[(codes.indexOf(this.previewLanguage) + 1) % codes.length];
-    await this.localization.loadPreviewDictionary(this.previewLanguage);
-    await this.spinoffs.getSpinoffs(true, this.previewLanguage);
+    if (!this.isVisible || !this.previewLanguage.isAskedFor(event)) return;
+    await this.spinoffs.getSpinoffs(true, await this.previewLanguage.showNext());
   }
 }
 

@@ -8,7 +8,9 @@ import { SpinoffInfo } from './spinoff-info';
   selector: 'app-story-cover',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <img #picture class="cover" alt="" draggable="false" [src]="cover()" (load)="picture.classList.add('here')" />
+    @if (cover()) {
+      <img #picture class="cover" alt="" draggable="false" [src]="cover()" (load)="picture.classList.add('here')" />
+    }
     @if (hasLogo()) {
       <img class="logo" draggable="false" [src]="logo()" [alt]="story().t" (error)="hasLogo.set(false)" />
     } @else {
@@ -21,7 +23,7 @@ import { SpinoffInfo } from './spinoff-info';
 export class StoryCover {
   readonly story = input.required<SpinoffInfo>();
 
-  protected readonly cover = computed(() => mediaUrl('images', this.story().cov ?? ''));
+  protected readonly cover = computed(() => this.story().cov && mediaUrl('images', this.story().cov!));
   protected readonly logo = computed(() => {
     const { id } = this.story();
     return mediaUrl('logos', `logo_alt_${id}.png`) + artVersionQuery(id);
