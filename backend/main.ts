@@ -1,17 +1,24 @@
 /** Runs the backend: `node backend/main.ts`, with the settings PORT, HOST, DATA_DIR and CONTENT_DIR. */
+import { existsSync } from 'node:fs';
 import { ContentError } from './content.ts';
 import { startBackend } from './server.ts';
 
 const SQLITE_BUSY = 5;
 
-const { PORT = '4200', HOST = '127.0.0.1', DATA_DIR = 'data', CONTENT_DIR = '' } = process.env;
+// An empty setting counts as none: without a folder, what players write would be gone at the end.
+const PORT = process.env['PORT'] || '4200';
+const HOST = process.env['HOST'] || '127.0.0.1';
+const DATA_DIR = process.env['DATA_DIR'] || 'data';
+const CONTENT_DIR = (process.env['CONTENT_DIR'] || '').split(':').filter(Boolean);
 
 try {
+  const missing = CONTENT_DIR.find(folder => !existsSync(folder));
+  if (missing) throw new ContentError(`CONTENT_DIR names ${missing}, and there is no such folder.`);
   const { address } = await startBackend({
     port: Number(PORT),
     host: HOST,
     dataFolder: DATA_DIR,
-    contentFolders: ['content', ...CONTENT_DIR.split(':').filter(Boolean)],
+    contentFolders: ['content', ...CONTENT_DIR],
   });
   console.log(`Larkmoor Hills: ${address}`);
 } catch (error) {
@@ -22,7 +29,10 @@ try {
 function explain(error: NodeJS.ErrnoException & { errcode?: number }): unknown {
   if (error instanceof ContentError) return error.message;
   if (error.code === 'EADDRINUSE') return `Port ${PORT} is taken. PORT chooses another one.`;
+  if (error.code === 'ERR_SOCKET_BAD_PORT') return `PORT is ${PORT}, and must be a number below 65536.`;
   if (error.errcode === SQLITE_BUSY)
     return `Another backend uses the data in ${DATA_DIR}. DATA_DIR chooses another folder.`;
-  return error;
+  if (error.errcode !== undefined) return `The data in ${DATA_DIR} cannot be opened: ${error.message}`;
+  // The system says itself which folder or address it refuses.
+  return error.syscall ? error.message : error;
 }

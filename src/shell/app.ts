@@ -22,6 +22,9 @@ import { START_ORDER } from './start-order';
 import { TelemetryService } from './telemetry';
 
 const COUNT_SESSION_AFTER_MS = 60_000;
+/** Come ahead, so that no screen shows a substitute first, but after what the first screen needs. */
+const FURTHER_FACES = ['JetBrains Mono', 'Oswald', 'Special Elite'];
+const FETCH_FACES_AFTER_MS = 3_000;
 const HIDDEN_BELOW_PX = 4;
 const LAUNCH_LINK = 'launch_link_opened';
 
@@ -52,6 +55,7 @@ export class AppComponent {
   );
 
   constructor() {
+    console.clear();
     if (Capacitor.isNativePlatform()) {
       inject(StorePlatform)
         .bundleIsReady()
@@ -62,6 +66,7 @@ export class AppComponent {
     void App.addListener('appUrlOpen', ({ url }) => url && this.deepLink.open(url));
     void this.openLaunchLink();
     inject(HeaderSpacerService).start();
+    setTimeout(() => FURTHER_FACES.forEach(face => void document.fonts.load(`1rem "${face}"`)), FETCH_FACES_AFTER_MS);
   }
 
   /** A link counts once a launch, not again when the app reloads itself. */
