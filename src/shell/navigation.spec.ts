@@ -26,6 +26,12 @@ describe('NavigationService', () => {
         historySourceSceneId: 'null',
       },
     });
+
+    // Opened by a link, it has nothing beneath it.
+    controller.pop.mockResolvedValue(false);
+    await navigation.pushChat('kst_2');
+    expect(controller.navigateForward).toHaveBeenCalledOnce();
+    expect(controller.navigateRoot.mock.lastCall).toMatchObject(['/chat/', { queryParams: { sceneId: 'kst_2' } }]);
   });
 
   it('is at its root only where a screen was opened as one, however the player comes back to it', () => {

@@ -82,8 +82,9 @@ export class NavigationService {
     purrInfo: unknown = null,
     historySourceSceneId: string | null = null,
   ): Promise<void> {
-    await this.leaveChat();
-    this.push('/chat/', { sceneId, progNext, viaHistory, purrInfo, historySourceSceneId });
+    const options = { queryParams: { sceneId, progNext, viaHistory, purrInfo, historySourceSceneId } };
+    if (await this.leaveChat()) this.navigateForward('/chat/', options);
+    else void this.navController.navigateRoot('/chat/', withQuery(options));
   }
 
   async pushLink(link: string): Promise<void> {
@@ -198,8 +199,9 @@ export class NavigationService {
     this.navigateForward(url, query && { queryParams: query });
   }
 
-  private async leaveChat(): Promise<void> {
-    if (this.data.page_main === 'chat') await this.navController.pop();
+  /** Not possible where nothing lies beneath the chat. */
+  private async leaveChat(): Promise<boolean> {
+    return this.data.page_main !== 'chat' || !!(await this.navController.pop());
   }
 }
 
