@@ -632,7 +632,7 @@ brandt [12s]: One last thing, and it is nothing. Should the boy mention a letter
 
 time: Thursday, 19:30 | Donnerstag, 19:30
 corvin [3s]: Hello [username]! Corvin here, from the waterworks. We haven't met yet, and that's on us.
-           | Hallo [username]! Corvin hier, vom Wasserwerk. Wir kennen uns noch gar nicht, und das geht auf unsere Kappe.
+           | Hallo [username]! Corvin hier, vom Wasserwerk. Dass wir uns noch nicht kennen, geht auf uns.
 corvin [3s]: There's a basket outside your door. Bread, honey, a torch. Every new neighbour gets one!
            | Vor deiner Tür steht ein Korb für unser neues Gesicht am See. Brot, Honig, eine Taschenlampe!
   .female | Vor deiner Tür steht ein Korb für unsere neue Nachbarin. Brot, Honig, eine Taschenlampe!
@@ -672,17 +672,30 @@ corvin [2s]: Shall we say yes?
              | Wunderbar! Am Montag kommen wir mit den Papieren. Du musst keinen Finger rühren.
 - We say no, thank you.
 | Wir sagen nein, danke.
-  corvin [15s]: We respect that! We'll just ask again.
-              | Das respektieren wir! Wir fragen einfach noch mal.
+  corvin [4s]: We respect that! We'll just ask again.
+             | Das respektieren wir! Wir fragen einfach noch mal.
 - Who told you it's someone else's number?
 | Wer hat euch gesagt, dass es eine fremde Nummer ist?
-  corvin [15s]: Small town! We'll put you down as a maybe.
-              | Kleine Stadt! Wir schreiben mal: vielleicht.
+  corvin [4s]: Small town! We'll put you down as a maybe.
+             | Kleine Stadt! Wir schreiben mal: vielleicht.
 
-corvin [5m]: Either way, keep Saturday next week free. We're so excited!
-           | So oder so: Halt dir nächste Woche den Samstag frei. Wir freuen uns so!
-card [2s]: For the first time ever we fill the lake to the very brim. A thousand lanterns. Saturday next week, at nightfall.
-         | Zum allerersten Mal füllen wir den See bis an den Rand. Tausend Laternen. Samstag nächster Woche, wenn es dunkel wird.
+if not kst_took_offer
+  corvin [5m]: Us again! Shall we say yes now?
+             | Wir noch mal! Sagen wir jetzt ja?
+  - That was five minutes.
+  | Das waren fünf Minuten.
+    corvin [4s]: And we missed you in every one of them!
+               | Und in jeder davon hast du uns gefehlt!
+  - All right. Yes.
+  | Na gut. Ja.
+    .set kst_took_offer
+    corvin [4s]: We knew it! The papers come on Monday. You won't have to lift a thing.
+               | Wussten wir's doch! Am Montag kommen die Papiere. Du musst keinen Finger rühren.
+
+corvin [5s]: And keep Saturday next week free. It's the lake's birthday!
+           | Und halt dir nächste Woche den Samstag frei. Da hat der See Geburtstag!
+card [2s]: A thousand lanterns, and the lake gets what it likes best: more lake. Full to the very brim, for the first time ever!
+         | Tausend Laternen, und der See bekommt, was er am liebsten mag: mehr See. Randvoll, zum allerersten Mal!
   .card routeLink kst_lantern_night
   .heading Lantern Night | =
   .button Will it stay dry? | Bleibt es trocken?

@@ -370,8 +370,8 @@ hesper [4s]: It meant: we have counted you, too. I know of no better use for a l
 
 hesper [4s]: Three long meant: come up, all of you, at once. Every child down there knew it before the alphabet. It was never needed.
            | Dreimal lang hieß: Kommt herauf, alle, sofort. Das konnte dort jedes Kind vor dem Alphabet. Gebraucht wurde es nie.
-hesper [5s chronicle]: It is five o'clock. I do not discuss the flood before the second cup. H. Q.
-                     | Es ist fünf Uhr. Über die Flut spreche ich nicht vor der zweiten Tasse. H. Q.
+hesper [5s chronicle]: The pot is empty. I do not discuss the flood before the second cup. H. Q.
+                     | Die Kanne ist leer. Über die Flut spreche ich nicht vor der zweiten Tasse. H. Q.
 hesper [30m chronicle]: Dear Stranger, on the last day they came up with their hens and their clocks. I was fifteen, I stood at the door and counted them in. 212. Nobody was missing.
                       | Liebes Gegenüber, am letzten Tag kamen sie herauf, mit ihren Hühnern und ihren Uhren. Ich war fünfzehn, ich stand an der Tür und zählte. 212. Es fehlte niemand.
 hesper [6s]: That night, at seven minutes past three, the lamp in the valley blinked. Once.
@@ -423,8 +423,10 @@ hesper [12s chronicle]: P.S. There are three cups on my table. The third is neit
   music kst_ambient_0
 
 time: Tuesday, 18:00 | Dienstag, 18:00
-brandt [3s]: Good evening. This is Sergeant Brandt. I am not on duty. You can tell by the fact that I am sitting down.
-           | Guten Abend. Hier schreibt Sergeant Brandt. Ich bin nicht im Dienst. Sie erkennen es daran, dass ich sitze.
+brandt [3s]: Good evening. This is Sergeant Brandt. I am not on duty.
+           | Guten Abend. Hier schreibt Sergeant Brandt. Ich bin nicht im Dienst.
+brandt [3s]: You can tell by the fact that I am sitting down.
+           | Sie erkennen es daran, dass ich sitze.
 brandt [4s]: You told me about the light, although you did not have to. Since then I have been looking at my drawer. I always say that it sticks. It does not stick.
            | Sie haben mir von dem Licht erzählt, obwohl Sie es nicht mussten. Seitdem sehe ich meine Schublade an. Ich sage immer, sie klemmt. Sie klemmt nicht.
 brandt [5s]: An envelope under a desk lamp. The red wax is unbroken
@@ -482,7 +484,7 @@ if kst_told_tobin
              | Er sagte, er wisse es schon, und zwar von Ihnen. Er sagte es so, wie andere Leute einen Orden zeigen.
 else
   brandt [8s]: He wished to know since when you have known. I do not lie to witnesses. He has laid his telephone on its face.
-             | Er wollte wissen, seit wann Sie es wissen. Ich lüge Zeugen nicht an. Er hat sein Telefon aufs Gesicht gelegt.
+             | Er wollte wissen, seit wann Sie es wissen. Ich lüge Zeugen nicht an. Er hat sein Telefon umgedreht, mit dem Gesicht nach unten.
 brandt [6s]: Until Saturday I do not know where Miss Vane is. I have made a note of not knowing it.
            | Wo sich Frau Vane aufhält, weiß ich bis Samstag nicht. Ich habe mir notiert, dass ich es nicht weiß.
 
@@ -593,8 +595,10 @@ ilka [6s]: Your umbrella's at the shop. It's hideous.
 time: Friday, 19:05 | Freitag, 19:05
 narrator: Mara has photographed her year for you, 343 lines in pencil. Underneath: “Show him. If it comes from me, he won't read past the name.”
         | Mara hat dir ihr Jahr abfotografiert, 343 Zeilen in Bleistift. Darunter: „Zeig es ihm. Von mir liest er nur den Absender.“
-corvin [6s]: [username]! Only one more sleep! We've put you down for the waffles. Everybody cries at the waffles!
-           | [username]! Nur noch einmal schlafen! Wir haben dich bei den Waffeln eingetragen. Bei den Waffeln weinen alle!
+corvin [6s]: [username]! Only one more sleep! We've put you down for the waffles.
+           | [username]! Nur noch einmal schlafen! Wir haben dich bei den Waffeln eingetragen.
+corvin [2s]: Everybody cries at the waffles!
+           | Bei den Waffeln weinen alle!
 
 - What happens when the lake reaches forty-four metres?
 | Was passiert, wenn der See vierundvierzig Meter erreicht?
@@ -662,8 +666,8 @@ if kst_took_offer
              | Sag Mara, wir haben ihr eine Laterne zurückgelegt. Dir auch. Mit euren Namen drauf.
   -> end
 
-corvin [8s]: About these figures. You never said yes to the flat. Everybody says yes to the flat.
-           | Was die Zahlen angeht. Du hast zu der Wohnung nie Ja gesagt. Zu der Wohnung sagen alle Ja.
+corvin [8s]: About these figures. You never said yes to the flat. We asked twice. Everybody says yes to the flat.
+           | Was die Zahlen angeht. Du hast zu der Wohnung nie Ja gesagt. Wir haben zweimal gefragt. Zu der Wohnung sagen alle Ja.
 corvin [6s]: So there's nothing you want from us. That makes it very hard not to listen.
            | Du willst also nichts von uns. Da ist es sehr schwer, nicht zuzuhören.
 - Then don't listen. Go to the old pier and look.
@@ -709,7 +713,7 @@ corvin [10s]: Hung.
 
 time: Saturday, 10:00 | Samstag, 10:00
 bellwether [2s]: Good morning, flock! It's Lantern Night, and ewe're invited! All 1,204 of ewe!
-               | Guten Morgen, liebe Herde! Heute ist Laternennacht! Alle 1.204 Schäfchen sind herdzlich eingeladen.
+               | Guten Morgen, liebe Herde! Heute ist Laternennacht! Alle 1.204 sind herdzlich eingeladen.
 if kst_corvin_listens
   bellwether [3s chronicle]: 18:00 choir. 19:30 speech by Corvin Thale, cancelled (wet shoes). 21:00 a thousand lamb-terns. 24:00 the lake reaches the brim. Please applaud.
                            | 18:00 Chor. 19:30 Rede von Corvin Thale, entfällt (nasse Schuhe). 21:00 tausend Lammpions. 24:00 der See ist randvoll. Bitte klatschen.
@@ -719,8 +723,10 @@ else
 bellwether [4s]: Lantern Night last year: a paper lantern on the water, many small ones behind it
                | Die Laternennacht im letzten Jahr: eine Papierlaterne auf dem Wasser, dahinter viele kleine
   .image kst_lanterns
-bellwether [3s]: That was last year. There were still steps down to the water. Questions? I answer exactly what ewe ask!
-               | Das war letztes Jahr. Damals gab es noch Stufen zum Wasser hinunter. Fragen? Ich beantworte genau das, was man mich fragt!
+bellwether [3s]: That was last year. There were still steps down to the water.
+               | Das war letztes Jahr. Damals gab es noch Stufen zum Wasser hinunter.
+bellwether [3s]: The lake turns 63 today and is still growing! Questions? I answer exactly what ewe ask!
+               | Der See wird heute 63 und wächst immer noch! Fragen? Ich beantworte genau das, was man mich fragt!
 
 - How high is the lake?
 | Wie hoch steht der See?
@@ -874,7 +880,7 @@ else
   when kst_sluice
   music kst_ambient_0
 
-time: Saturday, 22:40 | Samstag, 22:40
+time: Saturday, 23:17 | Samstag, 23:17
 if kst_told_tobin
   tobin [3s]: we're in. it smells like the inside of a coin
             | wir sind drin. es riecht wie eine münze von innen
@@ -987,9 +993,9 @@ tobin [4s]: that's the best nothing i ever did
   when kst_lamp
   music kst_ambient_0
 
-time: Saturday, 22:40 | Samstag, 22:40
-mara [3s]: The lamp is turned round. It weighs 300 kilos. Hesper used a word that I had to look up.
-         | Die Lampe ist gedreht. Sie wiegt 300 Kilo. Hesper hat ein Wort benutzt, das ich nachschlagen musste.
+time: Saturday, 23:14 | Samstag, 23:14
+mara [3s]: Lamp turned round, 300 kilos. Hesper used a word that I had to look up.
+         | Lampe gedreht, 300 Kilo. Hesper hat ein Wort benutzt, das ich nachschlagen musste.
 mara [4s]: Water 43.9. From up here I only see lights. You have to be my eyes. What are they doing?
          | Wasser 43,9. Von hier oben sehe ich nur Lichter. Du musst meine Augen sein. Was machen sie?
 
@@ -1257,6 +1263,8 @@ if kst_sluice
 else
   bellwether [4s]: The rest is on its way to the sea. We wish it a nice trip.
                  | Der Rest ist unterwegs ans Meer. Wir wünschen gute Reise.
+bellwether [4s]: Bus 412 goes to the sea again! Sold so far: three returns and one bicycle.
+               | Der Bus 412 fährt wieder ans Meer! Schon verkauft: dreimal hin und zurück und einmal Fahrrad.
 bellwether [4s]: The lake, fallen low. Roofs and a chapel stand out of it, and one window is lit
                | Der See, tief gefallen. Dächer und eine Kapelle ragen heraus, und ein Fenster ist hell
   .image kst_roofs
