@@ -12,6 +12,7 @@ import {
   ElementRef,
   inject,
   input,
+  linkedSignal,
   signal,
   viewChild,
 } from '@angular/core';
@@ -35,6 +36,10 @@ const BACK_PRIORITY = 200;
 
 /** One film at a time. */
 let sounding: HTMLVideoElement | null = null;
+
+/** Width by height, of each film that was seen: another time it has its room from the start. */
+const ratios = new Map<string, number>();
+const USUAL_RATIO = 16 / 9;
 
 @Component({
   selector: 'app-film',
@@ -63,8 +68,7 @@ export class Film {
 
   protected readonly film = computed(() => mediaUrl('videos', `${this.message().vidId}.mp4`));
   protected readonly poster = computed(() => mediaUrl('images', `poster_${this.message().vidId}.jpg`));
-  /** Width by height. */
-  protected readonly ratio = signal(16 / 9);
+  protected readonly ratio = linkedSignal(() => ratios.get(this.film()) ?? USUAL_RATIO);
   protected readonly duration = signal(0);
   protected readonly time = signal(0);
   protected readonly audFormatTime = audFormatTime;
@@ -146,6 +150,7 @@ export class Film {
   protected onVideoMetadata(): void {
     const { videoWidth, videoHeight, duration } = this.video;
     if (videoWidth && videoHeight) this.ratio.set(videoWidth / videoHeight);
+    ratios.set(this.film(), this.ratio());
     this.duration.set(Number.isFinite(duration) ? duration : 0);
   }
 
