@@ -52,23 +52,28 @@ export class PushService {
 
   private async present(notice: ServerNotice): Promise<void> {
     this.onScreen.add(notice.i);
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
-      subHeader: notice.h,
-      message: notice.m,
-      buttons: [
-        { text: this.texts.notNow, handler: () => void this.answer(notice) },
-        {
-          text: this.texts.show,
-          handler: () => {
-            void this.act(notice);
-            void this.answer(notice);
+    try {
+      const alert = await this.overlays.createAlert({
+        cssClass: 'blm__alert',
+        subHeader: notice.h,
+        message: notice.m,
+        buttons: [
+          { text: this.texts.notNow, handler: () => void this.answer(notice) },
+          {
+            text: this.texts.show,
+            handler: () => {
+              void this.act(notice);
+              void this.answer(notice);
+            },
           },
-        },
-      ],
-    });
-    void alert.onDidDismiss().then(() => this.onScreen.delete(notice.i));
-    await alert.present();
+        ],
+      });
+      await alert.present();
+      await alert.onDidDismiss();
+    } finally {
+      // Also after an alert that failed to open: the next return tries again.
+      this.onScreen.delete(notice.i);
+    }
   }
 
   private async act({ a: action, d: target = '' }: ServerNotice): Promise<void> {
