@@ -34,6 +34,26 @@ test('addresses that no screen takes lead to the first screen', async ({ page })
   await expect(page).toHaveURL(/\/minigame-levels\?game=flicker$/);
 });
 
+test('a screen whose code does not come is opened anew, or the missing connection is told', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/applets');
+  const settings = page.getByRole('button', { name: 'Settings' });
+  await page.getByRole('button', { name: 'More' }).tap();
+  await page.waitForTimeout(5_500);
+  await context.setOffline(true);
+  await settings.tap();
+  await expect(page.locator('ion-alert')).toContainText('connect to the Internet');
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await context.setOffline(false);
+
+  await page.route('**/chunk-*.js', route => route.abort(), { times: 1 });
+  await page.getByRole('button', { name: 'More' }).tap();
+  await settings.tap();
+  await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
+});
+
 async function expectNoBarrier(page: Page): Promise<void> {
   const { violations } = await new AxeBuilder({ page })
     .withTags(['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'])
