@@ -139,13 +139,15 @@ export class FeedService {
     });
   }
 
-  /** A line was said in the scene. */
+  /** A line was said in the scene. A list that is just being made may have missed it. */
   async applyLastMessage(sceneId: string, _entry?: FeedLastEntry | null): Promise<void> {
-    const feedId = this.visibleFeedId;
-    if (!feedId) return;
-    const { feed, source } = this.createFeed(feedId);
-    const isHere = feed.some(beat => beat.active && sceneIdOf(beat, feedId, source === 'cugc') === sceneId);
-    if (isHere) await this.inTurn(feedId, state => this.list(feedId, state));
+    const isHere = ({ feed, source }: FeedState, feedId: string) =>
+      feed.some(beat => beat.active && sceneIdOf(beat, feedId, source === 'cugc') === sceneId);
+    const feeds = Object.entries(this.feeds).filter(([id, { loaded }]) => !loaded || id === this.visibleFeedId);
+    const changes = feeds
+      .filter(([id, state]) => !state.loaded || isHere(state, id))
+      .map(([id]) => this.inTurn(id, async state => (isHere(state, id) ? this.list(id, state) : undefined)));
+    await Promise.all(changes);
   }
 
   /** The next time that the feed's screen is entered, its list starts at the top. */
