@@ -112,8 +112,6 @@ tobin [15s]: hey
            | du
 tobin: are you the new one above the bakery
      | bist du neu über der bäckerei
-  .female | bist du die neue über der bäckerei
-  .male | bist du der neue über der bäckerei
 
 - That was quick.
 | Das ging schnell.

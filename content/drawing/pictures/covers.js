@@ -542,7 +542,8 @@ function lowWater(scale) {
 
 function lanternCard(scale) {
   const p = tall('card lantern night', scale);
-  return lanternWater(p, MOODS.lantern, { shore: 900, near: [560, 1560], size: 330, seed: 8, count: 120 });
+  // A card crops it, and writes over its lower part.
+  return lanternWater(p, MOODS.lantern, { shore: 620, near: [560, 1090], size: 330, seed: 8, count: 120 });
 }
 
 // Tiles of the home screen
