@@ -10,7 +10,10 @@ const INSTALLED = join(ROOT, 'node_modules/.installed');
 /** Where the built app goes. Another folder keeps a build of one's own. */
 export const DIST = resolve(ROOT, process.env.DIST || 'dist');
 const BUILT = join(DIST, '.built');
-const SOURCES = ['src', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json', 'tools/manifest.js'];
+const SOURCES = [
+  ...['src', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json'],
+  ...['tools/dictionaries.ts', 'tools/manifest.js'],
+];
 
 /** A machine may have an older Node: the one that comes with the project goes first. */
 export const ENV = { ...process.env, PATH: `${join(ROOT, 'node_modules/.bin')}:${process.env.PATH}` };
@@ -28,10 +31,10 @@ export function build() {
   if (existsSync(BUILT) && readFileSync(BUILT, 'utf8') === sources) return;
   console.log('Building the app …');
   run('node', ['tools/dictionaries.ts']);
-  // The finished build takes the old one's place in one step, so that a running game never misses a file.
+  // The finished build takes the old one's place at once, so that a running game misses no file.
   const fresh = `${DIST}.new`;
   run('ng', ['build', '--progress=false', `--output-path=${fresh}`]);
-  rmSync(DIST, { recursive: true, force: true });
+  if (existsSync(DIST)) renameSync(DIST, join(fresh, 'old'));
   renameSync(join(fresh, 'browser'), DIST);
   rmSync(fresh, { recursive: true });
   run('node', ['tools/manifest.js']);
@@ -45,12 +48,12 @@ export function run(command, args, env = {}) {
   if (status !== 0) process.exit(status || 1);
 }
 
-/** Runs a command until it or we are ended. */
+/** Runs a command until it or we are ended; one that ends takes the others along. */
 export function stay(command, args, env = {}) {
   const child = spawn(command, args, { cwd: ROOT, env: { ...ENV, ...env }, stdio: 'inherit' });
   for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
   child.on('exit', code => process.exit(code ?? 0));
-  return child;
+  process.on('exit', () => child.kill());
 }
 
 function files(path) {
