@@ -79,7 +79,7 @@ class Reader {
 
   /** The lines in the list; the options of an open decision stand in brackets. */
   get lines(): string[] {
-    return [...this.element.querySelectorAll('app-chat-line')].map(line => {
+    return [...this.element.querySelectorAll('app-chat-line:not(.vanished)')].map(line => {
       const options = [...line.querySelectorAll('app-decision-options button')];
       if (options.length) return `[${options.map(({ textContent }) => textContent.trim()).join('|')}]`;
       const speaker = line.querySelector('.speaker')?.textContent ?? '';
@@ -313,4 +313,19 @@ it('offers the games of a gate by itself once, and skips the wait there', async 
   await reader.wait(2_000);
   expect(reader.lines).toEqual(['One', 'Two']);
   expect(reader.textOf('app-skip-sheet')).toEqual([]);
+});
+
+it('shows what lines have done to each other, also when nobody saw them come', async () => {
+  const changes = { eff: true, e_mm: true, e_mm_i: 'm1', e_mm_t: 'Nothing to see.', e_hm: true, e_hm_i: 'm2' };
+  const reader = new Reader({
+    scenes: [aScene(says('The code is 1234.'), says('Oops.'), says('Edited.', { p: 1, ...changes }))],
+  });
+  await reader.start();
+  await reader.wait(5_000);
+  expect(reader.lines).toEqual(['The code is 1234.', 'Oops.']);
+  reader.close();
+  await reader.wait(HOUR_MS);
+  await reader.open();
+  await reader.wait(1_000);
+  expect(reader.lines).toEqual(['Nothing to see.', 'Edited.']);
 });

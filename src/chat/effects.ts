@@ -53,9 +53,17 @@ export class ChatEffects {
     if (line.e_sf) darken(screen, SLOW_FADE);
     if (line.e_vb) this.vibrate();
     if (line.e_sn) void this.hifi.sound_play('receiveMessage');
-    if (line.e_mm && line.e_mm_i && line.e_mm_t) void this.engine.EFF_modifyMessage(sceneId, line.e_mm_i, line.e_mm_t);
-    if (line.e_hm && line.e_hm_i) void this.engine.EFF_hideMessage(sceneId, line.e_hm_i);
-    if (line.e_hs && line.e_hs_stb && line.e_hs_i) void this.engine.EFF_hideScene(line.e_hs_stb, line.e_hs_i);
+    void this.changeStory(line, sceneId);
+  }
+
+  /** What lasts: also of a line that came while nobody looked. */
+  async changeStory(line: Effects, sceneId: string): Promise<void> {
+    if (!line.eff) return;
+    await Promise.all([
+      line.e_mm && line.e_mm_i && line.e_mm_t && this.engine.EFF_modifyMessage(sceneId, line.e_mm_i, line.e_mm_t),
+      line.e_hm && line.e_hm_i && this.engine.EFF_hideMessage(sceneId, line.e_hm_i),
+      line.e_hs && line.e_hs_stb && line.e_hs_i && this.engine.EFF_hideScene(line.e_hs_stb, line.e_hs_i),
+    ]);
   }
 
   /** Also felt when something important is said. */

@@ -1,12 +1,14 @@
 /** Offers to tell the player of the next line, when they wait for one or go away from it. */
 import { inject, Injectable } from '@angular/core';
 import { NotificationsService } from '../alerts/notifications';
+import { Overlays } from '../platform/overlays';
 
 const ASKS_AFTER_MS = 3_000;
 
 @Injectable()
 export class NotificationPrompt {
   private readonly notifications = inject(NotificationsService);
+  private readonly overlays = inject(Overlays);
   private timer: ReturnType<typeof setTimeout> | undefined;
   private asksWhenLeaving = false;
   private isUsed = false;
@@ -15,7 +17,7 @@ export class NotificationPrompt {
   askForNotificationsWhenIdle(): void {
     if (this.isUsed || this.notifications.session_askForNotifications) return;
     this.isUsed = this.asksWhenLeaving = true;
-    this.timer = setTimeout(() => this.askForNotificationsIfNotAsked(), ASKS_AFTER_MS);
+    this.askSoon();
   }
 
   askForNotificationsIfNotAsked(): void {
@@ -32,5 +34,13 @@ export class NotificationPrompt {
     clearTimeout(this.timer);
     if (this.asksWhenLeaving) this.askForNotificationsIfNotAsked();
     this.asksWhenLeaving = false;
+  }
+
+  private askSoon(): void {
+    this.timer = setTimeout(async () => {
+      // Another question comes first.
+      if (!(await this.overlays.hasAlert())) this.askForNotificationsIfNotAsked();
+      else if (this.asksWhenLeaving) this.askSoon();
+    }, ASKS_AFTER_MS);
   }
 }

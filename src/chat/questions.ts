@@ -56,6 +56,8 @@ export class Questions {
 
   /** Once in a run of the app. */
   async doAskForGender(level: number): Promise<void> {
+    // One question after the other: the player may still be typing their name.
+    if (await this.overlays.hasAlert()) return this.willAskForGender(level);
     if (this.data.askedForGender) return;
     this.data.askedForGender = true;
     const choose = (gender: string) => () => void this.varias.setVariable('usr_gender', gender);

@@ -8,6 +8,7 @@ import { DataService } from '../shell/data';
 import { InstanceService } from '../shell/instance';
 import { ContactLooks } from './contact-looks';
 import { Conversation } from './conversation';
+import { ChatEffects } from './effects';
 import { Endings } from './endings';
 import { History } from './history';
 import { Planning } from './planning';
@@ -27,6 +28,7 @@ export class Setup {
   private readonly skipping = inject(Skipping);
   private readonly ends = inject(SceneEnds);
   private readonly looks = inject(ContactLooks);
+  private readonly effects = inject(ChatEffects);
   private readonly engine = inject(EngineService);
   private readonly varias = inject(VariasService);
   private readonly data = inject(DataService);
@@ -71,6 +73,7 @@ export class Setup {
       this.varias.getVariables(['usr_name', 'usr_gender']),
       this.looks.load(speakersOf(scene)),
       this.history.load(),
+      ...this.unread().map(line => this.effects.changeStory(line, scene.info.i)),
       this.allowSkipping(scene),
     ]);
     if (this.conversation.run !== run) return;
@@ -85,11 +88,14 @@ export class Setup {
   }
 
   markMessagesRead(): void {
-    const unread = this.conversation.completeChat().filter(({ read }) => !read);
     void this.engine.SCN_markMessagesRead(
       this.conversation.sceneId(),
-      unread.map(({ i }) => i),
+      this.unread().map(({ i }) => i),
     );
+  }
+
+  private unread(): Message[] {
+    return this.conversation.completeChat().filter(({ read }) => !read);
   }
 
   private enterScene({ info }: Scene): void {

@@ -202,6 +202,7 @@ export class StoryPlayer {
 
   private startApp(): void {
     const alerts = {
+      getTop: async () => undefined,
       create: async (alert: Alert) => {
         this.calls.push(['alert', alert]);
         return {
