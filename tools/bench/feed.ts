@@ -1,4 +1,4 @@
-/** How long a slow phone takes from a tap on a feed to its rows, with few and with many beats behind the player. */
+/** How long a slow phone takes from a tap on a feed to its rows, and from one theme to the other. */
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -20,53 +20,113 @@ writeFileSync(join(folder, 'documents/feeds.json'), JSON.stringify(feeds()));
 const backend = await startBackend({ appFolder: DIST, contentFolders: ['content', folder] });
 const browser = await chromium.launch({ executablePath: findChromium() ?? undefined });
 
+const official = await compare((page, _beats) => tileOf(page).tap());
+const community = await compare((page, beats) => open(page, `/applets/feed/bench${beats}`));
 for (const beats of [FEW, MANY]) {
-  const official = await measure(beats, page => tileOf(page).tap());
-  console.log(`${String(beats).padStart(5)} beats behind the player: ${official} ms`);
+  console.log(`${String(beats).padStart(5)} beats behind the player: ${middle(official[beats])} ms`);
 }
 for (const beats of [FEW, MANY]) {
-  const community = await measure(beats, page => open(page, `/applets/feed/bench${beats}`));
-  console.log(`${String(beats).padStart(5)} beats of a player's story, which comes whole: ${community} ms`);
+  console.log(
+    `${String(beats).padStart(5)} beats of a player's story, which comes whole: ${middle(community[beats])} ms`,
+  );
 }
+const switches = await switchThemes();
+const frames = middle(switches.map(({ frames }) => frames));
+console.log(
+  `the other theme is painted with frame ${frames} after the tap, in ${middle(switches.map(({ ms }) => ms))} ms`,
+);
 console.log(`(the middle of ${RUNS}, processor slowed ${SLOWER} times)`);
 await browser.close();
 await backend.close();
 rmSync(folder, { recursive: true });
 
+/** In turns, so that what else the machine does falls on both. */
+async function compare(openFeed: (page: Page, beats: number) => Promise<unknown>): Promise<Record<number, number[]>> {
+  const times: Record<number, number[]> = { [FEW]: [], [MANY]: [] };
+  for (let run = 0; run <= RUNS; run++) {
+    for (const beats of [FEW, MANY]) {
+      const time = await measure(beats, page => openFeed(page, beats));
+      // The first run only warms the machine up.
+      if (run) times[beats].push(time);
+    }
+  }
+  return times;
+}
+
 /** From the tap until the first rows are painted; each run has a phone of its own. */
 async function measure(beats: number, openFeed: (page: Page) => Promise<unknown>): Promise<number> {
-  const times: number[] = [];
+  const page = await aPhone(beats, '/applets/themes');
+  const painted = page.evaluate(
+    () =>
+      new Promise<number>(resolve => {
+        let began = 0;
+        const start = () => (began ||= performance.now());
+        addEventListener('pointerdown', start, { capture: true, once: true });
+        addEventListener('popstate', start, { capture: true, once: true });
+        const look = () => {
+          const row = document.querySelector('app-feed-chat-row');
+          if (began && row?.clientHeight) requestAnimationFrame(() => resolve(performance.now() - began));
+          else requestAnimationFrame(look);
+        };
+        look();
+      }),
+  );
+  await openFeed(page);
+  const time = await painted;
+  await page.context().close();
+  return time;
+}
+
+/** Forth and back on the screen of a long feed: how many frames it takes, and how long the last one. */
+async function switchThemes(): Promise<{ frames: number; ms: number }[]> {
+  const page = await aPhone(MANY, '/applets/feed/kst');
+  const times: { frames: number; ms: number }[] = [];
   for (let run = 0; run <= RUNS; run++) {
-    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true });
-    const page = await context.newPage();
-    const progress = ['kst', `bench${beats}`].map(feed => `sys_prog_${feed}=${beats * 100}`);
-    await setVariables(context, backend.address, progress);
-    await page.goto(`${backend.address}/applets/themes`);
-    await tileOf(page).waitFor();
-    await page.waitForTimeout(500);
-    await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
     const painted = page.evaluate(
       () =>
-        new Promise<number>(resolve => {
+        new Promise<{ frames: number; ms: number }>(resolve => {
+          const { classList } = document.documentElement;
+          const wasDay = classList.contains('theme-day');
+          const { port1, port2 } = new MessageChannel();
+          let frames = 0;
           let began = 0;
-          const start = () => (began ||= performance.now());
-          addEventListener('pointerdown', start, { capture: true, once: true });
-          addEventListener('popstate', start, { capture: true, once: true });
-          const look = () => {
-            const row = document.querySelector('app-feed-chat-row');
-            if (began && row?.clientHeight) requestAnimationFrame(() => resolve(performance.now() - began));
-            else requestAnimationFrame(look);
+          const draw = () =>
+            requestAnimationFrame(() => {
+              began = performance.now();
+              frames++;
+              port2.postMessage(null);
+            });
+          // Comes when the frame is painted.
+          port1.onmessage = () => {
+            if (classList.contains('theme-day') === wasDay) draw();
+            else resolve({ frames, ms: performance.now() - began });
           };
-          look();
+          addEventListener('click', draw, { capture: true, once: true });
         }),
     );
-    await openFeed(page);
-    // The first run only warms the machine up.
+    await page.getByRole('button', { name: 'Dark mode' }).tap();
     if (run) times.push(await painted);
     else await painted;
-    await context.close();
+    await page.waitForTimeout(300);
   }
-  return Math.round(times.sort((a, b) => a - b)[times.length >> 1]);
+  await page.context().close();
+  return times;
+}
+
+async function aPhone(beats: number, address: string): Promise<Page> {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true });
+  const page = await context.newPage();
+  const progress = ['kst', `bench${beats}`].map(feed => `sys_prog_${feed}=${beats * 100}`);
+  await setVariables(context, backend.address, progress);
+  await page.goto(backend.address + address);
+  await tileOf(page).waitFor();
+  await page.waitForTimeout(500);
+  await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+  return page;
+}
+
+function middle(values: number[]): number {
+  return Math.round(values.sort((a, b) => a - b)[values.length >> 1]);
 }
 
 function tileOf(page: Page) {
