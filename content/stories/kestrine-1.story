@@ -65,10 +65,12 @@ tobin [6s]: that's 334 by the way
     tobin [4s]: so you're not her. and you tried. wow
               | du bist es also nicht. und hast es versucht. wow
 
-- I bought this phone on Monday. The number was already in it.
-| Ich habe das Handy am Montag gekauft. Die Nummer war schon drin.
-  tobin [3s]: from ilka? the shop with the dead robot in the window?
-            | bei ilka? der laden mit dem toten roboter im fenster?
+- I've only had this phone since Monday. You said goodnight then, too.
+| Das Handy habe ich erst seit Montag. Da hast du auch schon Gute Nacht geschrieben.
+  tobin [3s]: that was 333
+            | das war die 333
+  tobin [3s]: wait. is it from ilka? the shop with the dead robot in the window?
+            | warte. ist das von ilka? der laden mit dem toten roboter im fenster?
 - Who is Mara?
 | Wer ist Mara?
   tobin [5s]: you first. where did you get that phone

@@ -1016,8 +1016,8 @@ mara [5s]: And?
 
 - They're clapping.
 | Sie klatschen.
-  mara [8s]: Clapping.
-           | Sie klatschen.
+  mara [8s]: Clapping. I have no column for that.
+           | Klatschen. Dafür habe ich keine Spalte.
 - They think you're part of the programme.
 | Sie denken, du gehörst zum Programm.
   mara [8s]: I have never belonged to a programme.
