@@ -112,6 +112,8 @@ ottilie [4s]: She hands that in every Monday. Then she stays for three cups of t
   ottilie [5s]: There is no stamp for that. I shall have one made.
               | Dafür gibt es keinen Stempel. Ich lasse einen machen.
 
+ottilie [5s]: At twenty to five the well delivers. Please don't stand in front of it.
+            | Um zwanzig vor fünf liefert der Brunnen. Bitte nicht davorstehen.
 time [10m]: 16:40 | =
 ottilie [3s]: A delivery from the well. One hobby horse, red, for Mr Tuck. He wished for it when he was six.
             | Eine Lieferung vom Brunnen. Ein Steckenpferd, rot, für Herrn Tuck. Er hat es sich mit sechs gewünscht.
@@ -196,6 +198,8 @@ else
     thewell [8s]: Yes. People always know what they want (do they).
                 | Ja. Die Leute wissen immer, was sie wollen (ach ja).
 
+thewell [5s]: There is something I would like to ask. I'm only working up to it, it won't take long (long).
+            | Ich würde gern etwas fragen. Ich nehme nur kurz Anlauf, es dauert nicht lange (lange).
 thewell [5m]: Are you still there (there)? It's about a form. W-1. It isn't for me (for me).
             | Bist du noch da (da)? Es geht um ein Formular. W-1. Es ist nicht für mich (für mich).
 - I have a pencil. What does this friend of yours wish for?
