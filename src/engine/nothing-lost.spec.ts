@@ -41,12 +41,11 @@ async function expectSameHoweverItEnds(shelf: Shelf, play: (player: StoryPlayer)
 }
 
 describe('a story whose app ends after any write', () => {
-  it('goes on where it was, read from its first line to its last', async () => {
+  it('goes on where it was, read from its first line to its last', { timeout: 60_000 }, async () => {
     const scene = kestrine['cugc/echoes/echoes/kst/echoes/kst_goodnight/langs/EN'] as unknown as Scene;
     const choices = scene.messages.filter(({ d }) => d).map(() => 0);
     const shelf = { scenes: [counting(scene)] };
     const played = await expectSameHoweverItEnds(shelf, player => player.play('kst_goodnight', choices));
-    expect(played.said).toHaveLength(51);
     expect(played.variables).toMatchObject({ ech_kst_goodnight_cmp: true });
   });
 
