@@ -83,11 +83,11 @@ export async function lookAhead(
   let leadsToEnd = false;
 
   const follow = async (links: readonly Branch[], way: Way, next: Stop[]) => {
-    const open: string[] = [];
-    for (const { conds, n } of links) if (!conds?.length || (await scene.holds(conds, ahead))) open.push(n);
+    const open = new Set<string>();
+    for (const { conds, n } of links) if (!conds?.length || (await scene.holds(conds, ahead))) open.add(n);
     // A variable that changed during a wait never stops the story: what waits still comes.
-    if (!open.length && way.isKnown) open.push(...waitingBehind(way, scene));
-    for (const target of open) {
+    const targets = open.size || !way.isKnown ? open : waitingBehind(way, scene);
+    for (const target of targets) {
       leadsToEnd ||= target === END;
       const stop = { entry: arrive(target, way, scene), way, next: [] };
       next.push(stop);

@@ -158,6 +158,22 @@ describe('a chat that is opened again during a wait', () => {
     ]);
   });
 
+  it('asks again behind a line to which an answer has led back while it waited', async () => {
+    const player = new StoryPlayer({
+      scenes: [
+        aScene(
+          says('Ring', { s: true, p: 30, n: [to('ask')] }),
+          says('Knock', { s: true, n: [to('ask')] }),
+          asks({ 'Who is there?': 'm1' }, { i: 'ask' }),
+        ),
+      ],
+    });
+    await player.play('tale', ['Who is there?']);
+    player.restartApp();
+    await player.wait(3_600_000);
+    expect(await ahead(player)).toEqual([['ask', 0]]);
+  });
+
   it('drops lines that the story does not reach any more', async () => {
     const player = new StoryPlayer({ scenes: [waiting()], variables: { door: 'shut' } });
     await player.engine.SCN_start('tale', false, true);

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { NotificationsService } from '../alerts/notifications';
 import { DataService } from '../shell/data';
 import { FEATURES } from '../shell/features';
-import { ContinueResult, isEnd, isMessage, lookAhead, Path } from './looking-ahead';
+import { ContinueResult, isEnd, isMessage, lookAhead, Path, PlannedMessage } from './looking-ahead';
 import { QueuedMessage } from './message-queue';
 import { SceneVariables } from './scene-variables';
 import { Story } from './story';
@@ -68,7 +68,7 @@ export class ScenePlans {
       if (entry.d) {
         const decision = scene.messages.find(({ i }) => i === entry.i);
         if (decision) decision.offered = entry.from;
-      } else if (!waiting || (isAll ? waiting.at !== entry.at : waiting.at > entry.at)) {
+      } else if (!waiting || (isAll ? !isSame(waiting, entry) : waiting.at > entry.at)) {
         queue.put(sceneId, entry);
       }
     }
@@ -85,6 +85,11 @@ export class ScenePlans {
       gateHours: FEATURES.minigameGate ? GATE_HOURS : null,
     };
   }
+}
+
+/** It comes at the same time and on the same path. */
+function isSame(waiting: QueuedMessage, { at, from, since }: PlannedMessage): boolean {
+  return waiting.at === at && waiting.from === from && waiting.since === since;
 }
 
 /** From where a scene goes on: behind the last line of every path, and with the lines that wait; or from its start. */
@@ -105,7 +110,7 @@ export function openPaths(scene: Scene, waiting: readonly QueuedMessage[], now: 
   // A decision stays on offer, and a path that has ended stays so, though others went on from the same line.
   const ends = scene.messages
     .filter(({ sent, passed }) => sent && passed)
-    .flatMap(({ n = [] }) => n.filter(({ n: target }) => target === END));
+    .flatMap(({ n = [] }) => n.filter(({ n: target }) => target === END || !messages.has(target)));
   const offered = scene.messages.flatMap(({ i, d, used, offered = '' }) => {
     const behind = messages.get(offered);
     if (!d || used || !behind?.passed) return [];
