@@ -26,6 +26,8 @@ import { MolertPage } from './molert-page';
     img {
       display: block;
       width: 100%;
+      max-height: 60vh;
+      object-fit: contain;
       // Some pictures are drawn for the night behind the home screen's icons.
       background: linear-gradient(#0c1517, #2b4844);
     }

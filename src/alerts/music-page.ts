@@ -30,6 +30,7 @@ import { MolertPage } from './molert-page';
       font-size: min(1.125rem, 8vw);
       font-weight: 600;
       text-align: start;
+      text-wrap: balance;
     }
     blm-icon {
       justify-self: center;
