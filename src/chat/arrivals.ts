@@ -7,6 +7,7 @@ import { LocalizationService } from '../localization/localization';
 import { VibrationService } from '../shell/vibration';
 import { Conversation } from './conversation';
 import { ChatEffects } from './effects';
+import { Line } from './lines';
 import { Scrolling } from './scrolling';
 
 /** By then every movement is over. */
@@ -22,13 +23,13 @@ export class Arrivals {
   private readonly texts = inject(LocalizationService).texts;
 
   /** For screen readers. The same words said twice are two announcements. */
-  readonly announcement = signal({ words: '' });
+  readonly announcement = signal({ nr: 0, words: '' });
   private readonly moving = new Map<string, ReturnType<typeof setTimeout>>();
 
   /** `join` puts the line into the list. */
   arrive(line: Message, join: () => void): void {
     this.move(line.i, join);
-    if (!line.e_va) this.announcement.set({ words: this.wordsOf(line) });
+    if (!line.e_va) this.announcement.update(({ nr }) => ({ nr: nr + 1, words: this.wordsOf(line) }));
     if (line.d) {
       if (line.imp) void this.vibration.impact('heavy');
       return;
@@ -52,8 +53,9 @@ export class Arrivals {
     this.moving.set(id, setTimeout(settle, ARRIVED_AFTER_MS));
   }
 
-  private wordsOf(line: Message): string {
-    if (line.d) {
+  /** A line as it is read out. */
+  wordsOf(line: Line): string {
+    if (line.d && !line.choiceMade) {
       const options = (line.p as DecisionOption[]).map(option => this.conversation.textOf(option) || option.snipH);
       return `${this.texts.decision}: ${options.filter(Boolean).join('; ')}`;
     }

@@ -3,8 +3,9 @@ import { inject, Injectable } from '@angular/core';
 import { EngineService } from '../engine/engine';
 import { isOfStoryboard } from '../engine/story';
 import { Message, Scene, SceneInfo } from '../engine/story-format';
+import { ContactLooks } from './contact-looks';
 import { Conversation } from './conversation';
-import { chosenOption, saidLines } from './lines';
+import { chosenOption, saidLines, speakersOf } from './lines';
 
 /** Own lines and earlier ones together. */
 const LINES = 10;
@@ -15,6 +16,7 @@ const ENOUGH = 3;
 export class History {
   private readonly engine = inject(EngineService);
   private readonly conversation = inject(Conversation);
+  private readonly looks = inject(ContactLooks);
 
   /** The scene that the feed names as the one before. */
   historySourceSceneId: string | null = null;
@@ -34,7 +36,9 @@ export class History {
     if (!id || id === sceneId() || hck || stt || srv || count <= 0) return;
     try {
       const source = await this.engine.getCachedScene(id);
-      if (this.conversation.run === run) this.conversation.staleHistory.set(source ? copiesOf(source, count) : []);
+      const copies = source ? copiesOf(source, count) : [];
+      await this.looks.load(speakersOf(copies));
+      if (this.conversation.run === run) this.conversation.staleHistory.set(copies);
     } catch (error) {
       console.error('[Chat] Could not load stale conversation history:', error);
     }
@@ -46,7 +50,9 @@ export class History {
     const storyboard = isOfStoryboard(own) ? await this.engine.getCachedStoryboard(own.stb) : null;
     const before = previousOf(own, storyboard?.scenes ?? []);
     const scene = before && (await this.engine.getCachedScene(before.i));
-    if (scene && this.conversation.run === run) this.conversation.earlierScenes.set([{ scene, last: count }]);
+    if (!scene) return;
+    await this.looks.load(speakersOf(scene.messages));
+    if (this.conversation.run === run) this.conversation.earlierScenes.set([{ scene, last: count }]);
   }
 }
 

@@ -69,6 +69,12 @@ export function speakerOf({ in: isIncoming, d, sys, tmp, nar, gmo, crd, c, frw, 
   return (frw ? frwc?.i : c?.i) ?? null;
 }
 
+/** Everybody who says something, or whom the player can answer for. */
+export function speakersOf(messages: readonly Message[]): string[] {
+  const speak = ({ d, p, c }: Message) => (d && Array.isArray(p) ? p.map(option => option.c) : [c]);
+  return [...new Set(messages.flatMap(speak).flatMap(contact => contact?.i ?? []))];
+}
+
 /** The player has one, too. */
 function voiceOf(message: Message): string | null {
   return message.d || !message.in ? USER_CONTACT : speakerOf(message);

@@ -12,6 +12,7 @@ const SCRAPE_MS = 120;
 const MORE_WITHIN_PX = 2_000;
 const MORE_LINES = 20;
 const NEWEST_LINES = 80;
+const MOST_LINES = 300;
 /** Where the player asks for earlier lines. */
 const SHORT_AT_FIRST = 11;
 const SHORT = 9;
@@ -82,8 +83,11 @@ export class Scrolling {
     if (cap) this.doCapChat();
   }
 
+  /** To where the conversation begins; a very long one goes there in several steps. */
   scrollToTop(): void {
-    this.content?.scrollTo({ top: -this.content.scrollHeight, behavior: motion() });
+    if (!this.conversation.isShort) this.prolongChat(MOST_LINES);
+    const scroll = () => this.content?.scrollTo({ top: -this.content.scrollHeight, behavior: motion() });
+    afterNextRender({ read: scroll }, { injector: this.injector });
   }
 
   /** The newest lines are enough to begin with. */

@@ -1,21 +1,26 @@
+import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
+import { SendFuse } from './footer/send-fuse';
 import { SendAnimation } from './send-animation';
 
-it('burns for half a second, glows, and starts anew with the next line', () => {
+it('burns, glows, and starts anew with the next line', async () => {
   vi.useFakeTimers();
-  const fuse = new SendAnimation();
-  const after = (ms: number) => {
-    vi.advanceTimersByTime(ms);
-    return [fuse.active(), Math.round(fuse.progress() / 10)];
+  const animation = new SendAnimation();
+  const fixture = TestBed.createComponent(SendFuse);
+  const fuseAfter = async (ms: number) => {
+    await vi.advanceTimersByTimeAsync(ms);
+    fixture.componentRef.setInput('lit', animation.lit());
+    fixture.detectChanges();
+    return fixture.nativeElement.querySelector('.burnt') as Element | null;
   };
-  fuse.start();
-  expect(after(256)).toEqual([true, 5]);
-  fuse.start();
-  expect([after(0), after(256), after(272), after(430), after(40)]).toEqual([
-    [true, 0],
-    [true, 5],
-    [true, 10],
-    [true, 10],
-    [false, 10],
-  ]);
+  animation.start();
+  const first = await fuseAfter(0);
+  expect(first).not.toBeNull();
+  expect(await fuseAfter(256)).toBe(first);
+
+  animation.start();
+  const second = await fuseAfter(900);
+  expect(second).not.toBe(first);
+  expect(second).not.toBeNull();
+  expect(await fuseAfter(70)).toBeNull();
 });

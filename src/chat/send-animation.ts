@@ -1,33 +1,25 @@
-/** Lets the fuse in the footer burn when the player has sent a line: `<app-send-fuse [active] [progress] />` draws it. */
+/** Lets the fuse in the footer burn when the player has sent a line: `<app-send-fuse [lit] />` draws it. */
 import { signal } from '@angular/core';
 
-const BURNS_MS = 512;
-const GLOWS_MS = 450;
+/** It burns along the footer and then glows. */
+const LASTS_MS = 512 + 450;
 
 export class SendAnimation {
-  readonly active = signal(false);
-  /** In percent. */
-  readonly progress = signal(0);
+  /** Each time another number; 0 while none burns. The style sheet moves it, so that no frame waits for us. */
+  readonly lit = signal(0);
 
-  private frame = 0;
+  private count = 0;
   private timer: ReturnType<typeof setTimeout> | undefined;
 
   /** A fuse that still burns starts again. */
   start(): void {
     this.stop();
-    this.active.set(true);
-    const lit = performance.now();
-    const burn = () => {
-      this.progress.set(Math.min(100, ((performance.now() - lit) / BURNS_MS) * 100));
-      if (this.progress() < 100) this.frame = requestAnimationFrame(burn);
-      else this.timer = setTimeout(() => this.active.set(false), GLOWS_MS);
-    };
-    burn();
+    this.lit.set(++this.count);
+    this.timer = setTimeout(() => this.lit.set(0), LASTS_MS);
   }
 
   stop(): void {
-    cancelAnimationFrame(this.frame);
     clearTimeout(this.timer);
-    this.active.set(false);
+    this.lit.set(0);
   }
 }

@@ -11,6 +11,7 @@ import { Conversation } from './conversation';
 import { ChatEffects } from './effects';
 import { Endings } from './endings';
 import { History } from './history';
+import { speakersOf } from './lines';
 import { Planning } from './planning';
 import { SceneEnds } from './scene-ends';
 import { Scrolling } from './scrolling';
@@ -71,7 +72,7 @@ export class Setup {
     const planned = this.planning.continueEcho();
     await Promise.all([
       this.varias.getVariables(['usr_name', 'usr_gender']),
-      this.looks.load(speakersOf(scene)),
+      this.looks.load([scene.info.sc?.i ?? '', ...speakersOf(scene.messages)]),
       this.history.load(),
       ...this.unread().map(line => this.effects.changeStory(line, scene.info.i)),
       this.allowSkipping(scene),
@@ -111,10 +112,4 @@ export class Setup {
     const marks = await this.varias.getVariables([`sys_replay_${info.feed}`, `ech_${info.i}_cmp`]);
     this.skipping.skippable.set(marks.every(Boolean));
   }
-}
-
-function speakersOf({ info, messages }: Scene): string[] {
-  const speak = ({ d, p, c }: Message) => (d && Array.isArray(p) ? p.map(option => option.c) : [c]);
-  const ids = [info.sc, ...messages.flatMap(speak)].flatMap(contact => contact?.i ?? []);
-  return [...new Set(ids)];
 }

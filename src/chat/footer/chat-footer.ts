@@ -27,7 +27,7 @@ import { StateLine, stateLineKind } from './state-line';
   imports: [MainButton, SendFuse, SkipSheet, StateLine],
   host: { '[class.android]': "device.operatingSystem === 'android'" },
   template: `
-    <app-send-fuse [active]="decisions.fuse.active()" [progress]="decisions.fuse.progress()" />
+    <app-send-fuse [lit]="decisions.fuse.lit()" />
     <app-state-line [kind]="stateLine()" [speaker]="conversation.typing_contactName()" />
     <app-main-button
       [icon]="sendButtonIconState()"

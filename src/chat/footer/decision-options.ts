@@ -24,7 +24,9 @@ export interface Choice {
     '[class.important]': 'decision().imp',
     '[class.chronicle]': 'decision().cro',
   },
+  // Whoever the player answers for stands above the options.
   template: `
+    <ng-content />
     @for (option of options(); track $index) {
       <button
         type="button"

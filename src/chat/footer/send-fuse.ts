@@ -6,11 +6,9 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { 'aria-hidden': 'true' },
   template: `
-    @if (active()) {
-      <div class="burnt" [class.ash]="progress() >= 100" [style.transform]="'scaleX(' + progress() / 100 + ')'"></div>
-      @if (progress() < 100) {
-        <div class="tip" [style.transform]="'translateX(' + progress() + '%)'"><i></i><i></i><i></i></div>
-      }
+    @for (fuse of lit() ? [lit()] : []; track fuse) {
+      <div class="burnt"></div>
+      <div class="tip"><i></i><i></i><i></i></div>
     }
   `,
   styles: `
@@ -25,6 +23,9 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       height: 3px;
       background: linear-gradient(to right, var(--look-accent) 60%, #ffe3a3);
       transform-origin: left;
+      animation:
+        burn 0.512s linear backwards,
+        fade 0.4s 0.512s ease-in forwards;
 
       &::before,
       &::after {
@@ -33,24 +34,17 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
         inset: 0;
         background: #8d8a86;
         opacity: 0;
+        animation: cool 0.4s 0.512s forwards;
       }
       &::after {
         background: #fff;
-      }
-    }
-    .ash {
-      animation: fade 0.4s ease-in both;
-
-      &::before {
-        animation: cool 0.4s both;
-      }
-      &::after {
-        animation: flash 0.4s both;
+        animation-name: flash;
       }
     }
     .tip {
       // As wide as the fuse, so that a share of it is a share of the way.
       height: 0;
+      animation: run 0.512s linear both;
 
       &::before {
         content: '';
@@ -80,6 +74,20 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       &:nth-child(3) {
         --drift: -3px;
         animation-delay: -0.24s;
+      }
+    }
+    @keyframes burn {
+      from {
+        transform: scaleX(0);
+      }
+    }
+    @keyframes run {
+      99% {
+        visibility: visible;
+      }
+      to {
+        visibility: hidden;
+        transform: translateX(100%);
       }
     }
     @keyframes rise {
@@ -117,16 +125,15 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       .tip {
         display: none;
       }
-      .ash,
-      .ash::before,
-      .ash::after {
+      .burnt,
+      .burnt::before,
+      .burnt::after {
         animation: none;
       }
     }
   `,
 })
 export class SendFuse {
-  readonly active = input(false);
-  /** In percent. */
-  readonly progress = input(0);
+  /** Another number lights another one; 0 puts it out. */
+  readonly lit = input(0);
 }

@@ -9,7 +9,7 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { ContactRef, USER_CONTACT } from '../../engine/story-format';
+import { ContactRef, DecisionOption, USER_CONTACT } from '../../engine/story-format';
 import { IconComponent } from '../../home/kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { mediaUrl } from '../../platform/media';
@@ -68,13 +68,20 @@ export class ChatLine {
     () => this.rows().gameOver && !this.endings.hideEndings() && !this.endings.isSample(),
   );
 
+  /** The answer is a song or a clip. */
+  private readonly isTrack = computed(() => {
+    const line = this.line();
+    return !!(this.isOpen() ? (line.p as DecisionOption[])[0] : line)?.snipId;
+  });
+
   protected readonly speaker = computed(() => shownSpeaker(this.line()));
   protected readonly speakerName = computed(() => {
     const { c, d, sta, stg, frw } = this.line();
-    if (this.isBare() || (d && c?.i === USER_CONTACT)) return '';
-    if (sta) return `${c?.n ?? ''} ${sta}`;
+    if (this.isBare() || (d && (c?.i === USER_CONTACT || this.isTrack()))) return '';
+    const isOther = this.rows().speech === 'other';
+    if (sta && isOther) return `${c?.n ?? ''} ${sta}`;
     const name = this.speaker()?.n ?? '';
-    return [name, frw && `(${this.texts.chat_redirected})`, stg].filter(Boolean).join(' ');
+    return [name, frw && `(${this.texts.chat_redirected})`, isOther && stg].filter(Boolean).join(' ');
   });
 
   /** Answers from earlier scenes, and what stands across the list, have no picture beside them. */

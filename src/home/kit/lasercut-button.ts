@@ -15,6 +15,7 @@ import { IconComponent } from './icon';
       [class.left]="left()"
       [class.auto-height]="autoHeight()"
       [class.flat]="flat()"
+      [attr.aria-label]="label() || null"
       (click)="vibration.impact('heavy')"
     >
       @if (icon() && !avatar() && !logo()) {
@@ -32,6 +33,8 @@ export class LasercutButton {
   protected readonly vibration = inject(VibrationService);
 
   readonly title = input('');
+  /** What a button without a title does. */
+  readonly label = input('');
   readonly icon = input('');
   readonly chevron = input(false, { transform: booleanAttribute });
   readonly small = input(false, { transform: booleanAttribute });
