@@ -286,7 +286,7 @@ ilka [5s]: Look. Numbers come in batches. The provider sends cards, I put cards 
   ilka [3s]: Customer. Later.
            | Kundschaft. Später.
 
-time [15m]: 10:04 | =
+time [3m]: 10:04 | =
 ilka [3s]: The Ferrymen | =
   .song kst_low_water Low Water | Niedrigwasser
 ilka [2s]: On the house.
@@ -425,7 +425,7 @@ tobin [2s]: it only ever goes up
 
 tobin [3s]: stay awake. i'm going to find a 412
           | bleib wach. ich such eine 412
-time [40m]: 03:56 | =
+time [12m]: 03:56 | =
 tobin [2s]: ok. the 412 was the bus to the sea. it doesn't go any more
           | okay. die 412 war der bus ans meer. fährt nicht mehr
 tobin [2s]: page 412 in the atlas is belgium
