@@ -4,7 +4,6 @@ import { PlannedMessage } from './looking-ahead';
 
 export interface QueuedMessage extends PlannedMessage {
   sceneId: string;
-  stbId: string;
 }
 
 /** The store has an entry for each scene with waiting lines, as every line that is said changes one. */
@@ -33,8 +32,9 @@ export class MessageQueue {
     return this.lines.get(`${sceneId}_${messageId}`);
   }
 
-  of(sceneId: string): QueuedMessage[] {
-    return [...this.lines.values()].filter(line => line.sceneId === sceneId);
+  of(...sceneIds: string[]): QueuedMessage[] {
+    const wanted = new Set(sceneIds);
+    return [...this.lines.values()].filter(({ sceneId }) => wanted.has(sceneId));
   }
 
   /** In the order of their times. */
@@ -44,8 +44,7 @@ export class MessageQueue {
   }
 
   put(sceneId: string, message: PlannedMessage): void {
-    const line = { ...message, sceneId, stbId: message.scn.split('_')[0] };
-    this.lines.set(`${sceneId}_${message.i}`, line);
+    this.lines.set(`${sceneId}_${message.i}`, { ...message, sceneId });
     this.noteChange(sceneId);
   }
 

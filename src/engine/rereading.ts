@@ -94,8 +94,8 @@ export class Rereading {
 
   /** What still waits in the chats of the feed belongs to the story that ends now. */
   private linesOf(feedId: string) {
-    const scenes = new Set(this.story.echoes.filter(({ feed }) => feed === feedId).map(({ i }) => i));
-    return [...this.story.queue.all.values()].filter(({ sceneId }) => scenes.has(sceneId));
+    const scenes = this.story.echoes.filter(({ feed }) => feed === feedId);
+    return this.story.queue.of(...scenes.map(({ i }) => i));
   }
 
   private async continueFrom(feedId: string, progress: number, ...marks: VariableWrite[]): Promise<void> {

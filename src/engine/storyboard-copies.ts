@@ -39,8 +39,8 @@ export class StoryboardCopies {
       const scenes = await this.scenesOf(held);
       await this.story.change([], () => {
         for (const entry of this.entriesOf(storyboardId)) Object.assign(entry, running(), { archived: false });
-        this.dropWaiting(storyboardId);
         if (!held) return [STORYBOARDS];
+        this.dropWaiting(held);
         Object.assign(held.info, running());
         held.touched = 0;
         for (const info of held.scenes ?? []) Object.assign(info, UNPLAYED, { completed: false, hidden: false });
@@ -108,12 +108,12 @@ export class StoryboardCopies {
   private take(storyboardId: string, storyboard: Storyboard | null): string[] {
     const keys = [storyboardKey(storyboardId), ...(storyboard?.scenes ?? []).map(({ i }) => sceneKey(i))];
     for (const key of keys) this.story.records.drop(key);
-    this.dropWaiting(storyboardId);
+    if (storyboard) this.dropWaiting(storyboard);
     return keys;
   }
 
-  private dropWaiting(storyboardId: string): void {
-    this.story.dropWaiting([...this.story.queue.all.values()].filter(({ stbId }) => stbId === storyboardId));
+  private dropWaiting({ scenes = [] }: Storyboard): void {
+    this.story.dropWaiting(this.story.queue.of(...scenes.map(({ i }) => i)));
   }
 }
 

@@ -136,6 +136,16 @@ describe('an episode', () => {
     expect(await player.engine.getCachedScene('ep_1')).toBeNull();
     expect(await player.engine.getCachedStoryboard('ep')).toEqual({ info: HEADER });
   });
+
+  it('takes none of the lines with it that wait in an echo with a similar id', async () => {
+    const { player } = startWith(documentsOf(episode()));
+    await player.engine.STB_start('ep');
+    player.engine.setCachedScene(sceneOf({ i: 'ep_aside' }, says('Psst', { p: 60 })), 'official');
+    await player.engine.SCN_start('ep_aside', false, true);
+    await player.engine.STB_remove('ep');
+    await player.wait(2 * HOUR_MS);
+    expect(textsOf(await player.engine.getCachedScene('ep_aside'))).toEqual(['Psst']);
+  });
 });
 
 describe('the overview of an episode', () => {
