@@ -21,8 +21,11 @@ import { Media } from '../../media';
       (click)="media.tapImage(picture())"
     >
       @if (state() === 'missing') {
-        <span class="missing"><blm-icon name="image" />{{ texts.picture_missing }}</span>
-        <span class="visually-hidden">{{ text() }}</span>
+        <span class="missing">
+          <blm-icon name="image" />
+          <span>{{ texts.picture_missing }}</span>
+          <em>{{ text() }}</em>
+        </span>
       } @else {
         <img
           decoding="async"
