@@ -168,8 +168,8 @@ tobin [3s]: when ilka sold you the phone. did she say anything
   tobin [5s]: ilka doesn't look at people. ilka looks at screws
             | ilka guckt keine leute an. ilka guckt schrauben an
 
-tobin [4s]: because old numbers get given to new people. i know that. i looked it up
-          | weil alte nummern an neue leute gehen. weiß ich. hab ich nachgelesen
+tobin [4s]: i'm asking because old numbers get given to new people. i looked it up
+          | ich frag, weil alte nummern an neue leute gehen. hab ich nachgelesen
 tobin: so i've been paying for hers. every month. it was going to be a bike
      | also bezahl ich ihre. jeden monat. das sollte mal ein fahrrad werden
 tobin [3s]: nobody else can have it
