@@ -8,7 +8,8 @@ const SLOWER = 4;
 const BYTES_PER_SECOND = (9 * 1024 * 1024) / 8;
 const LATENCY_MS = 100;
 const RUNS = 5;
-const NOT_COUNTED = ['Font', 'Image', 'Media'];
+/** "Other" is the page's icon. */
+const NOT_COUNTED = ['Font', 'Image', 'Media', 'Other'];
 
 const backend = await startBackend({ appFolder: DIST });
 // The first visitor makes the backend compress its files.

@@ -6,6 +6,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { LocalizationService } from '../../localization/localization';
 import { NavigationService } from '../../shell/navigation';
 import { VibrationService } from '../../shell/vibration';
 import { IconComponent } from './icon';
@@ -22,7 +23,7 @@ const TO_TOP_MS = 400;
       <ion-toolbar>
         @if (back() && !navigation.isRoot) {
           <ion-buttons slot="start">
-            <button type="button" class="blm-tool" aria-label="Back" (click)="leave()">
+            <button type="button" class="blm-tool" [attr.aria-label]="texts.ugc_back" (click)="leave()">
               <blm-icon name="arrow-left" />
             </button>
           </ion-buttons>
@@ -67,6 +68,7 @@ const TO_TOP_MS = 400;
 export class PageComponent {
   protected readonly navigation = inject(NavigationService);
   private readonly vibration = inject(VibrationService);
+  protected readonly texts = inject(LocalizationService).texts;
   private readonly content = viewChild.required(IonContent);
 
   readonly title = input.required<string>();
