@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { EngineService } from '../engine/engine';
 import { ContentCard, Message } from '../engine/story-format';
+import { oneAtATime } from '../home/kit/one-at-a-time';
 import { webUrl } from '../platform/media';
 import { SETTINGS } from '../platform/settings';
 import { IabService } from '../shell/iab';
@@ -19,12 +20,12 @@ export class Cards {
   private readonly telemetry = inject(TelemetryService);
   private readonly vibration = inject(VibrationService);
 
-  async getContent({ cdi: card }: Message): Promise<void> {
+  readonly getContent = oneAtATime(async ({ cdi: card }: Message) => {
     if (!card) return;
     void this.vibration.click();
     this.telemetry.logEvent(`contentCard_${card.t}_${card.i}`, {});
     await this.open(card);
-  }
+  });
 
   private async open({ t, i = '', li = '' }: ContentCard): Promise<void> {
     switch (t) {

@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { EngineService } from '../engine/engine';
 import { Message } from '../engine/story-format';
+import { oneAtATime } from '../home/kit/one-at-a-time';
 import { SETTINGS } from '../platform/settings';
 import { IabService } from '../shell/iab';
 import { NavigationService } from '../shell/navigation';
@@ -18,21 +19,21 @@ export class Links {
   private readonly navigation = inject(NavigationService);
   private readonly vibration = inject(VibrationService);
 
-  openLink(link: Message): Promise<void> {
+  readonly openLink = oneAtATime((link: Message) => {
     void this.vibration.click();
     return this.launchLink(link);
-  }
+  });
 
   async launchLink({ i, scn, t = '', syl, rol, rou }: Message): Promise<void> {
-    if (rol && !syl) this.openRoute(rou);
+    if (rol && !syl) await this.openRoute(rou);
     else this.iab.create(t);
     await this.engine.MSG_openLink(scn, i);
   }
 
   /** Takes the place of the chat. */
-  openRoute(route: string | undefined): void {
+  async openRoute(route: string | undefined): Promise<void> {
     const inside = routeInApp(route);
-    if (inside) void this.navigation.pushLink(inside);
+    if (inside) await this.navigation.pushLink(inside);
   }
 }
 
