@@ -13,6 +13,7 @@ import { Planning } from './planning';
 import { SendAnimation } from './send-animation';
 
 const EXPANDS_AFTER_MS = 1_000;
+const DRAWN_AFTER_MS = 50;
 
 @Injectable()
 export class Decisions {
@@ -89,6 +90,8 @@ export class Decisions {
     this.arrivals.move(message.i, () => decision.set({ ...answered(open, option), ...chosen, p: [option] }));
     ahead.update(coming => ({ ...coming, decisions: withoutDecision(coming, message.i) }));
     const id = sceneId();
+    // First the answer is drawn; then the engine keeps it.
+    await new Promise(resolve => setTimeout(resolve, DRAWN_AFTER_MS));
     try {
       const place = option.posI ?? position;
       if (await this.engine.MSG_send(id, message.i, option, place, !!option.e_va)) {
@@ -100,7 +103,7 @@ export class Decisions {
         await this.planning.continueEcho();
       }
     }
-    this.effects.play(option, id, this.screen());
+    this.effects.play(option, this.screen());
   }
 }
 

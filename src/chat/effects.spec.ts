@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import { HifiService } from '../audio/hifi';
-import { EngineService } from '../engine/engine';
 import { Effects } from '../engine/story-format';
 import { VibrationService } from '../shell/vibration';
 import { ChatEffects } from './effects';
@@ -19,21 +18,12 @@ it.each<[keyof Effects, { dark: number[]; light: number[] }]>([
   expect(light.map(brightness)).toEqual(light.map(() => 1));
 });
 
-it('shakes the phone, sounds, and lets the engine change the story', () => {
-  const { play, engine, felt, sound } = start();
-  const line: Effects = {
-    ...{ e_vb: true, e_sn: true, e_mm: true, e_mm_i: 'm1', e_mm_t: 'No.', e_hm: true, e_hm_i: 'm2' },
-    ...{ e_hs: true, e_hs_stb: 'ha1', e_hs_i: 'ha1_2' },
-  };
-  play(line);
-  expect([engine, sound, felt].some(spy => spy.mock.calls.length)).toBe(false);
+it('shakes the phone and sounds', () => {
+  const { play, felt, sound } = start();
+  play({ e_vb: true, e_sn: true });
+  expect([sound, felt].some(spy => spy.mock.calls.length)).toBe(false);
 
-  play({ ...line, eff: true });
-  expect(engine.mock.calls).toEqual([
-    ['modify', 'scene', 'm1', 'No.'],
-    ['hide', 'scene', 'm2'],
-    ['hideScene', 'ha1', 'ha1_2'],
-  ]);
+  play({ eff: true, e_vb: true, e_sn: true });
   expect(sound).toHaveBeenCalledWith('receiveMessage');
   vi.advanceTimersByTime(200);
   expect(felt.mock.calls).toEqual([
@@ -41,31 +31,18 @@ it('shakes the phone, sounds, and lets the engine change the story', () => {
     ['medium', 100],
     ['light', 200],
   ]);
-
-  engine.mockClear();
-  play({ eff: true, e_mm: true, e_mm_i: 'm1', e_mm_t: '' });
-  expect(engine).not.toHaveBeenCalled();
 });
 
 function start() {
-  const [engine, felt, sound, animate] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()];
+  const [felt, sound, animate] = [vi.fn(), vi.fn(), vi.fn()];
   const since = Date.now();
   TestBed.configureTestingModule({
     providers: [
-      {
-        provide: EngineService,
-        useValue: {
-          EFF_modifyMessage: (...change: unknown[]) => engine('modify', ...change),
-          EFF_hideMessage: (...change: unknown[]) => engine('hide', ...change),
-          EFF_hideScene: (...change: unknown[]) => engine('hideScene', ...change),
-        },
-      },
       { provide: HifiService, useValue: { sound_play: sound } },
       { provide: VibrationService, useValue: { impact: (strength: string) => felt(strength, Date.now() - since) } },
     ],
   });
-  const play = (line: Effects) =>
-    TestBed.inject(ChatEffects).play(line, 'scene', [{ animate }] as unknown as Element[]);
+  const play = (line: Effects) => TestBed.inject(ChatEffects).play(line, [{ animate }] as unknown as Element[]);
   /** At a moment after the line came. */
   const brightness = (atMs: number) => {
     const [steps, { duration, delay }] = animate.mock.calls[0] as [
@@ -78,5 +55,5 @@ function start() {
     const [a, b] = [steps[after - 1], steps[after]];
     return a.opacity + ((b.opacity - a.opacity) * (at - a.offset)) / (b.offset - a.offset);
   };
-  return { play, brightness, engine, felt, sound };
+  return { play, brightness, felt, sound };
 }

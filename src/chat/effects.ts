@@ -1,7 +1,6 @@
-/** Plays what a line does to the chat when it arrives or is sent. What lasts of it, the engine keeps. */
+/** Plays what a line does to the chat when it arrives or is sent. What it does to the story, the engine has done. */
 import { inject, Injectable } from '@angular/core';
 import { HifiService } from '../audio/hifi';
-import { EngineService } from '../engine/engine';
 import { Effects } from '../engine/story-format';
 import { VibrationService } from '../shell/vibration';
 
@@ -41,29 +40,17 @@ const IMPACTS = [
 
 @Injectable({ providedIn: 'root' })
 export class ChatEffects {
-  private readonly engine = inject(EngineService);
   private readonly hifi = inject(HifiService);
   private readonly vibration = inject(VibrationService);
 
   /** `screen` is what goes dark: the conversation and the main button. */
-  play(line: Effects, sceneId: string, screen: readonly Element[]): void {
+  play(line: Effects, screen: readonly Element[]): void {
     if (!line.eff) return;
     if (line.e_fl) darken(screen, FLICKER);
     if (line.e_ff) darken(screen, FAST_FADE);
     if (line.e_sf) darken(screen, SLOW_FADE);
     if (line.e_vb) this.vibrate();
     if (line.e_sn) void this.hifi.sound_play('receiveMessage');
-    void this.changeStory(line, sceneId);
-  }
-
-  /** What lasts: also of a line that came while nobody looked. */
-  async changeStory(line: Effects, sceneId: string): Promise<void> {
-    if (!line.eff) return;
-    await Promise.all([
-      line.e_mm && line.e_mm_i && line.e_mm_t && this.engine.EFF_modifyMessage(sceneId, line.e_mm_i, line.e_mm_t),
-      line.e_hm && line.e_hm_i && this.engine.EFF_hideMessage(sceneId, line.e_hm_i),
-      line.e_hs && line.e_hs_stb && line.e_hs_i && this.engine.EFF_hideScene(line.e_hs_stb, line.e_hs_i),
-    ]);
   }
 
   /** Also felt when something important is said. */

@@ -125,7 +125,7 @@ export class Playback {
     const message = this.recordOf(line);
     if (!message?.sent) return show();
     this.arrivals.arrive(message, show);
-    this.effects.play(message, id, this.decisions.screen());
+    this.effects.play(message, this.decisions.screen());
     this.counter_receivedMessages++;
     const { counter_sentMessages } = this.decisions;
     if (this.counter_receivedMessages >= RECEIVED_BEFORE_ASKING && counter_sentMessages >= SENT_BEFORE_ASKING) {

@@ -8,7 +8,6 @@ import { DataService } from '../shell/data';
 import { InstanceService } from '../shell/instance';
 import { ContactLooks } from './contact-looks';
 import { Conversation } from './conversation';
-import { ChatEffects } from './effects';
 import { Endings } from './endings';
 import { History } from './history';
 import { speakersOf } from './lines';
@@ -29,7 +28,6 @@ export class Setup {
   private readonly skipping = inject(Skipping);
   private readonly ends = inject(SceneEnds);
   private readonly looks = inject(ContactLooks);
-  private readonly effects = inject(ChatEffects);
   private readonly engine = inject(EngineService);
   private readonly varias = inject(VariasService);
   private readonly data = inject(DataService);
@@ -74,7 +72,6 @@ export class Setup {
       this.varias.getVariables(['usr_name', 'usr_gender']),
       this.looks.load([scene.info.sc?.i ?? '', ...speakersOf(scene.messages)]),
       this.history.load(),
-      ...this.unread().map(line => this.effects.changeStory(line, scene.info.i)),
       this.allowSkipping(scene),
     ]);
     if (this.conversation.run !== run) return;

@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { HifiService } from '../audio/hifi';
 import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
+import { StoryEffects } from './effects';
 import { answer, asAuthored, nextNumber, rewrite } from './played-messages';
 import { ScenePlans } from './scene-plans';
 import { isMusicChannel, SceneVariables } from './scene-variables';
@@ -15,6 +16,7 @@ export class Answers {
   private readonly story = inject(Story);
   private readonly plans = inject(ScenePlans);
   private readonly lists = inject(ChatLists);
+  private readonly effects = inject(StoryEffects);
   private readonly variables = inject(SceneVariables);
   private readonly varias = inject(VariasService);
   private readonly hifi = inject(HifiService);
@@ -68,16 +70,18 @@ export class Answers {
     const waiting = this.story.queue.of(scene.info.i);
     const plan = await this.plans.lookAhead(next, waiting, undefined, await this.varias.foresee(variables));
     const note = await this.lists.note(scene, answered, true);
+    const effects = await this.effects.of(scene, option);
 
     await this.story.change(variables, () => {
       scene.messages = next.messages;
       this.plans.enqueue(scene, plan);
-      return [sceneKey(scene.info.i), ...note.change()];
+      return [sceneKey(scene.info.i), ...note.change(), ...effects.change()];
     });
 
     this.variables.noteForSimulation(variables);
     this.playSong(option);
     note.announce();
+    effects.announce();
     this.telemetry.logEvent('message_sent', { messageId: decision.i });
     return structuredClone(answered);
   }

@@ -5,6 +5,7 @@ import { HifiService } from '../audio/hifi';
 import { EventsService } from '../shell/events';
 import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
+import { StoryEffects } from './effects';
 import { nextNumber, say } from './played-messages';
 import { isMusicChannel, SceneVariables } from './scene-variables';
 import { isOfStoryboard, SCENE_WRITE_AFTER_MS, sceneKey, Story } from './story';
@@ -18,6 +19,7 @@ const OVERDUE_AFTER_MS = 3_000;
 export class Delivery {
   private readonly story = inject(Story);
   private readonly lists = inject(ChatLists);
+  private readonly effects = inject(StoryEffects);
   private readonly variables = inject(SceneVariables);
   private readonly varias = inject(VariasService);
   private readonly notifications = inject(NotificationsService);
@@ -77,6 +79,7 @@ export class Delivery {
     const line = this.story.queue.get(info.i, message.i);
     const tickets = await this.varias.getCount('sys_tickets');
     const note = await this.lists.note(scene, message, false);
+    const effects = await this.effects.of(scene, message);
 
     await this.story.change(this.variables.setBy(scene, message), () => {
       say(message, at, read, tickets);
@@ -85,7 +88,7 @@ export class Delivery {
       const before = scene.messages.find(({ i }) => i === line?.from);
       if (before) before.passed = true;
       if (line) this.story.dropWaiting([line]);
-      return [sceneKey(info.i), ...note.change()];
+      return [sceneKey(info.i), ...note.change(), ...effects.change()];
     });
 
     if (!read) void this.notifications.toast(scene, message);
@@ -94,6 +97,7 @@ export class Delivery {
       void this.hifi.ambient_switch(message.snipId!);
     }
     note.announce();
+    effects.announce();
     this.telemetry.logEvent('message_received', { message });
   }
 

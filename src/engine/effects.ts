@@ -1,45 +1,43 @@
-/** Keeps what a line's effects change for good. */
+/** What a line does to the story for good: it rewrites or hides earlier lines, and hides scenes from the overview. */
 import { inject, Injectable } from '@angular/core';
 import { EventsService } from '../shell/events';
 import { rewrite, rewriteText } from './played-messages';
-import { sceneKey, Story, storyboardKey } from './story';
-import { Message } from './story-format';
+import { Story, storyboardKey } from './story';
+import { Effects, Scene, Storyboard } from './story-format';
+
+interface LastingEffects {
+  /** Part of a change, behind that of the line: answers what it changed besides the scene. */
+  change(): string[];
+  announce(): void;
+}
 
 @Injectable({ providedIn: 'root' })
-export class Effects {
+export class StoryEffects {
   private readonly story = inject(Story);
   private readonly events = inject(EventsService);
 
-  modifyMessage(sceneId: string, messageId: string, text: string): Promise<void> {
-    return this.changeMessage(sceneId, messageId, message => rewriteText(message, text));
+  /** Of a line that comes into the scene, or of the option that the player chose in it. */
+  async of(scene: Scene, line: Effects): Promise<LastingEffects> {
+    const storyboard = await this.storyboardOf(scene, line);
+    return {
+      change: () => {
+        if (!line.eff) return [];
+        for (const message of scene.messages) {
+          if (line.e_mm && line.e_mm_t && message.i === line.e_mm_i) rewriteText(message, line.e_mm_t);
+          if (line.e_hm && message.i === line.e_hm_i) rewrite(message, { e_va: true });
+        }
+        for (const listed of storyboard?.scenes ?? []) if (listed.i === line.e_hs_i) listed.hidden = true;
+        return storyboard ? [storyboardKey(storyboard.info.i)] : [];
+      },
+      announce: () => {
+        if (storyboard) this.events.publish('updateStoryboardsOverview');
+      },
+    };
   }
 
-  hideMessage(sceneId: string, messageId: string): Promise<void> {
-    return this.changeMessage(sceneId, messageId, message => rewrite(message, { e_va: true }));
-  }
-
-  /** Takes a scene out of the overview of its storyboard. */
-  hideScene(storyboardId: string, sceneId: string): Promise<void> {
-    return this.story.inTurn(async () => {
-      const storyboard = await this.story.storyboard(storyboardId);
-      const hidden = storyboard?.scenes?.filter(({ i }) => i === sceneId) ?? [];
-      if (!hidden.length) return;
-      await this.story.change([], () => {
-        for (const scene of hidden) scene.hidden = true;
-        return [storyboardKey(storyboardId)];
-      });
-      this.events.publish('updateStoryboardsOverview');
-    });
-  }
-
-  private changeMessage(sceneId: string, messageId: string, change: (message: Message) => void): Promise<void> {
-    return this.story.inTurn(async () => {
-      const scene = await this.story.scene(sceneId);
-      if (!scene) return;
-      await this.story.change([], () => {
-        scene.messages.filter(({ i }) => i === messageId).forEach(change);
-        return [sceneKey(sceneId)];
-      });
-    });
+  /** What players write hides nothing in the stories of others. */
+  private async storyboardOf({ info, source }: Scene, line: Effects): Promise<Storyboard | null> {
+    if (!line.eff || !line.e_hs || !line.e_hs_stb) return null;
+    return source === 'official' || info.stb === line.e_hs_stb ? this.story.storyboard(line.e_hs_stb) : null;
   }
 }

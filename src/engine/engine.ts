@@ -11,7 +11,6 @@ import { Completion } from './completion';
 import { Delivery } from './delivery';
 import { EchoRequests } from './echo-requests';
 import { Echoes } from './echoes';
-import { Effects } from './effects';
 import { FeedLastEntry, lastLineKey } from './last-lines';
 import { PublishedStoryboards } from './published-storyboards';
 import { Restarting } from './restarting';
@@ -63,7 +62,6 @@ export class EngineService {
   private readonly echoes = inject(Echoes);
   private readonly echoRequests = inject(EchoRequests);
   private readonly skipping = inject(Skipping);
-  private readonly effects = inject(Effects);
   private readonly restarting = inject(Restarting);
 
   // Rarely needed in a game of feeds.
@@ -107,11 +105,6 @@ export class EngineService {
   skip = ({ i }: Pick<SceneInfo, 'i'>) => this.skipping.skip(i);
   applyPauseReduction = (sceneId: string, messageId: string, byMs: number) =>
     this.skipping.reduce(sceneId, messageId, byMs);
-
-  EFF_modifyMessage = (sceneId: string, messageId: string, text: string) =>
-    this.effects.modifyMessage(sceneId, messageId, text);
-  EFF_hideMessage = (sceneId: string, messageId: string) => this.effects.hideMessage(sceneId, messageId);
-  EFF_hideScene = (storyboardId: string, sceneId: string) => this.effects.hideScene(storyboardId, sceneId);
 
   // Echoes and storyboards
 

@@ -1,5 +1,5 @@
 import { StoryPlayer } from './testing/story-player';
-import { aScene, asks, says, sceneOf } from './testing/tiny-stories';
+import { aScene, asks, says, sceneOf, to } from './testing/tiny-stories';
 
 describe('a scene', () => {
   it('starts once', async () => {
@@ -14,17 +14,16 @@ describe('a scene', () => {
   });
 
   it('plays as its author wrote it when it is started again', async () => {
+    const effects = { eff: true, e_mm: true, e_mm_i: 'm2', e_mm_t: 'Gone', e_hm: true, e_hm_i: 'm3' };
     const written = aScene(
       says('You have [tickets] tickets, [tickets]!'),
       says('Look', { t_f: 'Look, you' }),
       says('Never mind'),
-      asks({ 'I see': 'm5', No: 'end' }),
+      asks({ 'I see': { n: [to('m5')], ...effects }, No: 'end' }),
       says('Later', { p: 60 }),
     );
     const player = new StoryPlayer({ scenes: [written], variables: { sys_tickets: 7 } });
     await player.play('tale', ['I see']);
-    await player.engine.EFF_modifyMessage('tale', 'm2', 'Gone');
-    await player.engine.EFF_hideMessage('tale', 'm3');
     const scene = (await player.engine.getCachedScene('tale'))!;
     expect(scene.messages.slice(0, 4)).toMatchObject([
       { t: 'You have 7 tickets, [tickets]!' },

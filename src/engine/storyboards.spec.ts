@@ -161,8 +161,12 @@ describe('the overview of an episode', () => {
     const ben = { i: 'ben', latestMessage: { t: 'Bye' }, unreadMessages: 1, secondaryContactName: 'Anna' };
     expect(await overview()).toMatchObject([{ i: 'ep', chats: [ben, { ...anna, secondaryContactName: '' }] }]);
 
-    await player.engine.EFF_hideScene('ep', 'ep_2');
-    expect(await overview()).toMatchObject([{ chats: [anna] }]);
+    const hiding = says('Forget him', { eff: true, e_hs: true, e_hs_stb: 'ep', e_hs_i: 'ep_2' });
+    for (const [source, chats] of [['player', [ben, anna]] as const, ['official', [anna]] as const]) {
+      player.engine.setCachedScene(sceneOf({ i: source }, hiding), source);
+      await player.play(source);
+      expect(await overview()).toMatchObject([{ chats }]);
+    }
   });
 
   it('tells the last words where a picture came last', async () => {
