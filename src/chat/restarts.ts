@@ -1,5 +1,5 @@
 /** Plays a scene from its start again: because it is stuck, or to find its other endings. */
-import { inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable } from '@angular/core';
 import { EngineService } from '../engine/engine';
 import { LoadingOverlay } from '../engine/loading';
 import { ECHO, SceneInfo } from '../engine/story-format';
@@ -18,6 +18,15 @@ export class Restarts {
   private readonly navigation = inject(NavigationService);
   private readonly signal = inject(SignalService);
   private readonly texts = inject(LocalizationService).texts;
+
+  constructor() {
+    // Scenes of an episode restart without a connection, too: the code for it must be here by then.
+    effect(() => {
+      if (this.conversation.loaded() && this.conversation.isEpisode()) {
+        void import('../engine/storyboards').catch(() => {});
+      }
+    });
+  }
 
   /** The button in the header. */
   async restartScene(): Promise<void> {

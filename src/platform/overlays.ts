@@ -14,8 +14,10 @@ export class Overlays {
   );
 
   constructor() {
-    // Who loses the connection is told so by an alert, whose code must be here by then.
-    const timer = setTimeout(() => void this.alerts().catch(() => {}), FETCH_AHEAD_MS);
+    // Who loses the connection is told so by an alert, and waits under an overlay: their code must be here by then.
+    const timer = setTimeout(() => {
+      for (const fetch of [this.alerts, this.loadings]) void fetch().catch(() => {});
+    }, FETCH_AHEAD_MS);
     inject(DestroyRef).onDestroy(() => clearTimeout(timer));
   }
 
