@@ -42,7 +42,7 @@ import { FeedMakerTools } from './feed-maker-tools';
 import { FeedNote } from './feed-note';
 import { FeedPairRow } from './feed-pair-row';
 import { FeedPreview } from './feed-preview';
-import { listedBeats, toRow } from './feed-rows';
+import { listedBeats, runningBeat, toRow } from './feed-rows';
 import { Near } from './near';
 import { endOfChapter, nextChapter } from './next-chapter';
 import { PreviewLanguage } from './preview-language';
@@ -128,10 +128,11 @@ export class FeedAppletPage
   /** Of a long list only the rows that the player gets near are drawn. */
   private readonly drawnRows = signal(ROWS_AT_FIRST);
   private readonly listed = computed(() => listedBeats(this.feed.feed));
+  private readonly running = computed(() => runningBeat(this.feed.feed));
   protected readonly rows = computed(() =>
     this.listed()
       .slice(0, this.drawnRows())
-      .map(beat => toRow(beat, this.feed)),
+      .map(beat => toRow(beat, this.feed, this.running())),
   );
   protected readonly hasMoreRows = computed(() => this.listed().length > this.drawnRows());
 

@@ -53,7 +53,7 @@ export class FeedChatRow {
     return !!look && !isUpcoming && waiting > 0;
   });
   protected readonly looks = computed(() => {
-    const { look, isUpcoming, waiting } = this.row();
-    return [look, isUpcoming && '--UPCOMING', waiting && 'waits'].filter(Boolean).join(' ');
+    const { look, isUpcoming, isCurrent, waiting } = this.row();
+    return [look, isUpcoming && '--UPCOMING', isCurrent && 'current', waiting && 'waits'].filter(Boolean).join(' ');
   });
 }

@@ -1,5 +1,5 @@
 /** Chats of which the player picks one first, side by side. */
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { FeedBeat } from '../engine/beats';
 import { LocalizationService } from '../localization/localization';
 import { PairRow } from './feed-rows';
@@ -8,12 +8,13 @@ import { PairRow } from './feed-rows';
   selector: 'app-feed-pair-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <div class="cards" [class.open]="isOpen()">
+    <div class="cards">
       @for (card of row().cards; track card.id) {
         <button
           type="button"
           [attr.data-feed-anchor-id]="card.id"
           [class.chosen]="card.isChosen"
+          [class.current]="card.isCurrent && !isMock()"
           [class.ALTCARD--screenshot-choice]="isMock()"
           [class.lamplit]="isMock() && card.name === 'Maxwell'"
           [class.moonlit]="isMock() && card.name !== 'Maxwell'"
@@ -40,6 +41,4 @@ export class FeedPairRow {
   /** For pictures of the shop: no words between the cards, and a light of its own on each. */
   readonly isMock = input(false);
   readonly opened = output<FeedBeat>();
-
-  protected readonly isOpen = computed(() => !this.isMock() && !this.row().cards.some(({ isChosen }) => isChosen));
 }

@@ -1,5 +1,5 @@
 import { FeedBeat } from '../engine/beats';
-import { ChatRow, listedBeats, toRow } from './feed-rows';
+import { ChatRow, listedBeats, PairRow, runningBeat, toRow } from './feed-rows';
 
 const FEED = { avatars: { tobin: 'tobin_fog.jpg' }, showAllChats: false };
 const aBeat = (more: Partial<FeedBeat>) => ({ i: 'a', prog: 100, show: true, cid: 'tobin', ...more }) as FeedBeat;
@@ -43,6 +43,25 @@ it.each([
   ['one without a number', { unreadCount: 0 }, true, 0, null],
 ])('shows how many lines wait, or what else stands at the end: %s', (_, beat, showAllChats, waiting, end) => {
   expect(aChat(beat, { ...FEED, showAllChats })).toMatchObject({ waiting, end });
+});
+
+it('lights the chat in which the story goes on', () => {
+  const next = aBeat({ i: 'next', upcoming: true, waiting: true, show: false });
+  const pair = ['a', 'b'].map(i => aBeat({ i, active: true, alt: true, altState: 'free' }));
+  for (const beat of pair) beat.altMembers = pair;
+  const before = aBeat({ i: 'before', active: true });
+  const lit = (beats: FeedBeat[]) =>
+    beats
+      .map(beat => toRow(beat, FEED, runningBeat(beats)) as ChatRow | PairRow)
+      .flatMap((row): { id: string; isCurrent: boolean }[] => (row.kind === 'pair' ? [...row.cards] : [row]))
+      .filter(({ isCurrent }) => isCurrent)
+      .map(({ id }) => id);
+
+  expect(lit([next, before])).toEqual(['before']);
+  expect(lit([{ ...next, waiting: false, show: true }, before])).toEqual([]);
+  expect(lit([next, pair[0], before])).toEqual(['a', 'b']);
+  pair[1].altState = 'chosen';
+  expect(lit([next, pair[0], before])).toEqual(['b']);
 });
 
 it('gives a contest its title, and each machine its look', () => {

@@ -18,6 +18,8 @@ export interface PairCard {
   text: string;
   /** Its chat has begun. */
   isChosen: boolean;
+  /** Here the story goes on. */
+  isCurrent: boolean;
 }
 
 export interface ContestRow {
@@ -39,6 +41,8 @@ export interface ChatRow {
   sender: string;
   text: string;
   isUpcoming: boolean;
+  /** The story goes on in this chat, which has begun. */
+  isCurrent: boolean;
   /** How many lines wait; 0 when the player has read them. */
   waiting: number;
   /** What stands at the end of a row that has been read. */
@@ -58,9 +62,16 @@ export function listedBeats(beats: readonly FeedBeat[]): FeedBeat[] {
   return beats.filter(beat => beat.show && (beat.altGroupHead || !isOpenAlternative(beat)));
 }
 
-export function toRow(beat: FeedBeat, feed: Listed): FeedRow {
+/** The chat that is under way: the next one waits for its end. */
+export function runningBeat(beats: readonly FeedBeat[]): FeedBeat | null {
+  const isAwaited = beats.some(({ upcoming, waiting, show }) => upcoming && waiting && !show);
+  return (isAwaited && beats.find(({ active, show, contest }) => active && show && !contest)) || null;
+}
+
+export function toRow(beat: FeedBeat, feed: Listed, running: FeedBeat | null = null): FeedRow {
+  const isCurrent = beat === running;
   if (isOpenAlternative(beat)) {
-    return { kind: 'pair', id: beat.i, cards: beat.altMembers!.map(member => toCard(member, feed)) };
+    return { kind: 'pair', id: beat.i, cards: toCards(beat.altMembers!, feed, isCurrent) };
   }
   const shared = { id: beat.i, beat, picture: pictureOf(beat, feed) };
   if (beat.contest) return { ...shared, kind: 'contest', title: beat.t || beat.n || '', text: beat.txt ?? '' };
@@ -71,21 +82,25 @@ export function toRow(beat: FeedBeat, feed: Listed): FeedRow {
     sender: (beat.lastTxt && beat.lastSender) || '',
     text: beat.lastTxt || beat.txt || '',
     isUpcoming: !!beat.upcoming,
+    isCurrent,
     waiting: beat.upcoming ? beat.msgs || 1 : (beat.unreadCount ?? 0),
     end: feed.showAllChats ? (beat.nr ?? null) : 'chevron',
     look: lookOf(beat),
   };
 }
 
-function toCard(beat: FeedBeat, feed: Listed): PairCard {
-  return {
+function toCards(members: readonly FeedBeat[], feed: Listed, isRunning: boolean): PairCard[] {
+  const isChosen = ({ altState }: FeedBeat) => altState === 'chosen';
+  const isOpen = !members.some(isChosen);
+  return members.map(beat => ({
     id: beat.i,
     beat,
     picture: pictureOf(beat, feed),
     name: beat.n ?? '',
     text: beat.txt ?? '',
-    isChosen: beat.altState === 'chosen',
-  };
+    isChosen: isChosen(beat),
+    isCurrent: isOpen || (isRunning && isChosen(beat)),
+  }));
 }
 
 function isOpenAlternative(beat: FeedBeat): boolean {
