@@ -6,7 +6,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { 'aria-hidden': 'true' },
   template: `
-    @for (fuse of lit() ? [lit()] : []; track fuse) {
+    @for (fuse of lit() ? [{ nr: lit() }] : []; track fuse.nr) {
       <div class="burnt"></div>
       <div class="tip"><i></i><i></i><i></i></div>
     }
