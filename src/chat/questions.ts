@@ -1,6 +1,7 @@
 /** Asks what stories want to know of the player: the name, and the grammatical gender. */
 import { inject, Injectable } from '@angular/core';
 import { nameOf } from '../alerts/message-texts';
+import { nameQuestion } from '../alerts/name-question';
 import { DecisionOption, Message } from '../engine/story-format';
 import { VariasService } from '../engine/varias';
 import { oneAtATime } from '../home/kit/one-at-a-time';
@@ -32,18 +33,8 @@ export class Questions {
   /** All lines read the variable, so they take the name at once. */
   private readonly askForName = oneAtATime(async () => {
     if (nameOf(await this.varias.getVariable('usr_name'))) return;
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
-      subHeader: this.texts.settings_profile_yourName,
-      inputs: [{ name: 'name', type: 'text', placeholder: this.texts.settings_profile_name }],
-      buttons: [
-        { text: this.texts.cancel, role: 'cancel' },
-        {
-          text: this.texts.ok,
-          handler: ({ name }: { name: string }) => void this.varias.setVariable('usr_name', name.trim()),
-        },
-      ],
-    });
+    const named = (entered: string) => this.varias.setVariable('usr_name', entered);
+    const alert = await this.overlays.createAlert(nameQuestion(this.texts, named));
     await alert.present();
     await alert.onDidDismiss();
   });

@@ -1,5 +1,6 @@
 /** Stories reach beyond the chat by writing variables: starts in the app what a written one asks for. */
 import { inject, Injectable } from '@angular/core';
+import { nameQuestion } from '../alerts/name-question';
 import { LocalizationService } from '../localization/localization';
 import { later } from '../platform/later';
 import { Overlays } from '../platform/overlays';
@@ -122,18 +123,8 @@ export class VariableActions {
   private async askForName(evenIfKnown: boolean): Promise<void> {
     const name = await this.varias().getVariable('usr_name');
     if (name !== null && name !== 'ask' && !evenIfKnown) return;
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
-      subHeader: this.texts.settings_profile_yourName,
-      inputs: [{ name: 'name', type: 'text', placeholder: this.texts.settings_profile_name }],
-      buttons: [
-        { text: this.texts.cancel, role: 'cancel' },
-        {
-          text: this.texts.ok,
-          handler: (entered: { name: string }) => void this.varias().setVariable('usr_name', entered.name),
-        },
-      ],
-    });
+    const named = (entered: string) => this.varias().setVariable('usr_name', entered);
+    const alert = await this.overlays.createAlert(nameQuestion(this.texts, named));
     void alert.present();
   }
 

@@ -20,12 +20,11 @@ import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
 import { Changes, KeyValueStore } from '../platform/key-value-store';
 import { liveRecord } from '../platform/live-record';
-import { DeviceService } from '../shell/device';
 import { EventsService } from '../shell/events';
 import { InstanceService } from '../shell/instance';
 import { CloudVariables } from './cloud-variables';
+import { ComputedVariables } from './computed-variables';
 import { holds, variableOf } from './conditions';
-import { LibertyService } from './pwa';
 import { Condition, VarValue } from './story-format';
 import { VariableActions } from './variable-actions';
 import { countOf, leadingInteger, typed } from './variable-values';
@@ -61,15 +60,13 @@ const PREFETCHED_SYS_KEYS = [
 ];
 
 const NEVER_IN_CLOUD = ['stt_theme', 'stt_track', 'event', 'tracking'];
-const NAMED_BUILDS = ['lkhapp', 'tinselapp', 'drfglapp', 'duskapp'];
 const STORED = 'var_';
 
 @Injectable({ providedIn: 'root' })
 export class VariasService {
   private readonly store = inject(KeyValueStore);
   private readonly instance = inject(InstanceService);
-  private readonly device = inject(DeviceService);
-  private readonly liberty = inject(LibertyService);
+  private readonly computed = inject(ComputedVariables);
   private readonly cloud = inject(CloudVariables);
   private readonly actions = inject(VariableActions);
   private readonly errors = inject(ErrorHandler);
@@ -99,13 +96,7 @@ export class VariasService {
 
   /** Null when the variable was never set. */
   async getVariable(key: string): Promise<VarValue> {
-    if (key === 'sys_instance') {
-      return NAMED_BUILDS.includes(this.instance.instance) ? this.instance.instance : 'cinderapp';
-    }
-    if (key.startsWith('plat_')) {
-      const flag = await this.platformFlag(key);
-      if (flag !== null) return flag;
-    }
+    if (this.computed.has(key)) return this.computed.get(key);
     if (this.waitingSteps) await this.lastStep;
     if (!(key in this.values)) await this.quietly(() => this.read([key]));
     if (this.values[key] === null && key in DEFAULTS) {
@@ -323,24 +314,6 @@ export class VariasService {
       // What was written meanwhile is newer.
       if (!(key in this.values)) this.vars[key] = typed(key, stored[index]);
     });
-  }
-
-  private async platformFlag(key: string): Promise<boolean | null> {
-    const platform = await this.device.getPlatform();
-    const isPhone = platform === 'ios' || platform === 'android';
-    switch (key) {
-      case 'plat_pwa':
-        return this.liberty.isInstalled();
-      case 'plat_cordova':
-        return isPhone;
-      case 'plat_android':
-      case 'plat_ios':
-        return key === `plat_${platform}`;
-      case 'plat_desktop':
-        return platform === 'web' && !['ios', 'android'].includes(this.device.operatingSystem);
-      default:
-        return null;
-    }
   }
 
   /** No failure reaches who reads or writes a variable. */
