@@ -1,4 +1,5 @@
 import 'fake-indexeddb/auto';
+import { BrowserStore } from './browser-store';
 import { IndexedStore } from './indexed-store';
 
 describe('IndexedStore', () => {
@@ -34,6 +35,23 @@ describe('IndexedStore', () => {
     });
     expect(await store.get('a')).toBe(1);
     expect(get).toHaveBeenCalledTimes(2);
+    vi.restoreAllMocks();
+  });
+
+  it('gives way to the memory where the browser refuses to store, and only there', async () => {
+    const open = vi.spyOn(indexedDB, 'open');
+    const fail = (name: string) => () => {
+      throw new DOMException('No', name);
+    };
+    open.mockImplementation(fail('SecurityError'));
+    const refused = new BrowserStore();
+    await refused.set('a', 1);
+    expect(await refused.get('a')).toBe(1);
+
+    open.mockReset().mockImplementationOnce(fail('QuotaExceededError'));
+    const later = new BrowserStore();
+    await later.set('b', 2);
+    expect(await new IndexedStore().get('b')).toBe(2);
     vi.restoreAllMocks();
   });
 });

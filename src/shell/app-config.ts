@@ -7,11 +7,11 @@ import {
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { BrowserStore } from '../platform/browser-store';
 import { provideEmbeddedBackend } from '../platform/embedded/provide';
 import { KeyValueStore } from '../platform/key-value-store';
 import { recoverScreen } from './missing-screen';
 import { routes } from './routes';
-import { createStore } from './storage';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -20,7 +20,7 @@ export const appConfig: ApplicationConfig = {
     provideRouter(routes, withComponentInputBinding(), withNavigationErrorHandler(recoverScreen)),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideIonicAngular({ useSetInputAPI: true, mode: 'ios', innerHTMLTemplatesEnabled: false }),
-    { provide: KeyValueStore, useFactory: createStore },
+    { provide: KeyValueStore, useClass: BrowserStore },
     provideEmbeddedBackend(),
   ],
 };

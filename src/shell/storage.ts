@@ -1,7 +1,6 @@
 /** Opens the local store before anybody reads it. */
 import { inject, Injectable } from '@angular/core';
-import { IndexedStore } from '../platform/indexed-store';
-import { KeyValueStore, MemoryStore } from '../platform/key-value-store';
+import { KeyValueStore } from '../platform/key-value-store';
 import { InstanceService } from './instance';
 
 const PREVIEW_WIPE_AFTER_MS = 1_000;
@@ -20,8 +19,4 @@ export class StorageSrvService {
     // Asks the browser not to clear a player's story when space runs short.
     void navigator.storage?.persist?.().catch(() => {});
   }
-}
-
-export function createStore(): KeyValueStore {
-  return 'indexedDB' in globalThis ? new IndexedStore() : new MemoryStore();
 }
