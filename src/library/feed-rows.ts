@@ -99,7 +99,7 @@ function toCards(members: readonly FeedBeat[], feed: Listed, isRunning: boolean)
     name: beat.n ?? '',
     text: beat.txt ?? '',
     isChosen: isChosen(beat),
-    isCurrent: isOpen || (isRunning && isChosen(beat)),
+    isCurrent: (beat.upcoming || isRunning) && (isOpen || isChosen(beat)),
   }));
 }
 
