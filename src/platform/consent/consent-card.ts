@@ -46,14 +46,7 @@ const PURPOSES = [1, 2, 3, 4, 5];
   `,
   styles: `
     section {
-      position: absolute;
-      inset: auto 0 0;
-      max-height: 100%;
-      overflow: auto;
-      box-sizing: border-box;
       padding: 1.5rem 1.25rem calc(1.25rem + var(--inset-bottom));
-      border-radius: 1.25rem 1.25rem 0 0;
-      background: var(--blm-bg-more);
       color: var(--blm-contrast-text);
     }
     h1 {
