@@ -47,6 +47,12 @@ describe('an answer', () => {
     expect(variables).toMatchObject({ ech_tale_cmp: true });
   });
 
+  it('says that it names the player, though its decision does not', async () => {
+    const named = { t: 'I am [username]', usn: true };
+    const { answered } = await decide(new StoryPlayer({ scenes: [aScene(asks({ [named.t]: { usn: true } }))] }), 0);
+    expect(answered).toMatchObject(named);
+  });
+
   it('with a song chooses the music of its channel', async () => {
     const player = new StoryPlayer({ scenes: [scene()] });
     await decide(player, 0);
