@@ -61,7 +61,7 @@ class Reader {
   async choose(answer: string): Promise<void> {
     const buttons = [...this.element.querySelectorAll<HTMLElement>('app-decision-options button')];
     buttons.find(({ textContent }) => textContent.trim() === answer)!.click();
-    await this.wait(0);
+    await this.wait(100);
   }
 
   press(selector = 'app-main-button button'): void {
@@ -328,4 +328,49 @@ it('shows what lines have done to each other, also when nobody saw them come', a
   await reader.open();
   await reader.wait(1_000);
   expect(reader.lines).toEqual(['Nothing to see.', 'Edited.']);
+});
+
+it.each([1, 2, 3, 4, 5, 6, 7, 8])('tells all of a story however the player comes and goes (%i)', async seed => {
+  const reader = new Reader({
+    scenes: [
+      aScene(
+        says('Hi', { n: [to('plan'), to('hungry')] }),
+        says('Where to?', { i: 'plan', p: 1, n: [to('where')] }),
+        asks({ Lake: 'lake', Home: 'home' }, { i: 'where' }),
+        says('Cold.', { i: 'lake', p: 30, n: [to('plan')] }),
+        says('Bye', { i: 'home', p: 1, n: [to('end')] }),
+        says('Soup?', { i: 'hungry', c: BEN, p: 3 }),
+        asks({ Soup: 'soup' }),
+        says('Hot.', { i: 'soup', c: BEN, p: 2 }),
+      ),
+    ],
+  });
+  const happenings = [
+    () => reader.wait(1_500),
+    () => reader.wait(30_000),
+    () => reader.sleep(HOUR_MS),
+    async () => reader.press(),
+    async () => {
+      reader.leave();
+      await reader.wait(10_000);
+      await reader.comeBack();
+    },
+    async () => {
+      reader.close();
+      reader.player.restartApp();
+      await reader.open();
+    },
+  ];
+  await reader.start();
+  let goesHome = false;
+  for (let turn = 1; turn < 300 && !reader.player.varias.vars['ech_tale_cmp']; turn++) {
+    await happenings[((turn * turn * seed + turn) % 7) % happenings.length]();
+    const offered = reader.lines.at(-1);
+    if (offered === '[Soup]') await reader.choose('Soup');
+    if (offered !== '[Lake|Home]') continue;
+    await reader.choose(goesHome ? 'Home' : 'Lake');
+    goesHome = true;
+  }
+  await reader.wait(10_000);
+  expect(reader.lines.toSorted()).toEqual(['Bye', 'Cold.', 'Hi', 'Home', 'Hot.', 'Soup', 'Soup?', 'Where to?']);
 });
