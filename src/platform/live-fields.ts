@@ -6,7 +6,8 @@ export function liveFields<T extends object>(defaults: T): new () => T {
   return class {
     constructor() {
       for (const [key, value] of Object.entries(defaults)) {
-        const field = signal(value);
+        // Each service changes lists and records of its own.
+        const field = signal(structuredClone(value));
         Object.defineProperty(this, key, { enumerable: true, get: field, set: (next: unknown) => field.set(next) });
       }
     }

@@ -44,7 +44,6 @@ export class DataService extends liveFields(START) {
 
   constructor() {
     super();
-    this.vars = {};
     const destroyed = inject(DestroyRef);
     const navigations = this.router.events.subscribe(event => {
       if (event instanceof NavigationEnd) this.trackPage(event.url);
