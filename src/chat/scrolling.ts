@@ -10,8 +10,10 @@ const GLIDE_MS = 400;
 const SCRAPE_MS = 120;
 /** Earlier lines join the list before the player gets there. */
 const MORE_WITHIN_PX = 2_000;
-const MORE_LINES = 20;
+const MORE_LINES = 8;
 const NEWEST_LINES = 80;
+/** Lines that leave the list make the rest be painted anew, so they leave it together. */
+const SPARE_LINES = 40;
 const MOST_LINES = 300;
 /** Where the player asks for earlier lines. */
 const SHORT_AT_FIRST = 11;
@@ -33,10 +35,17 @@ export class Scrolling {
   private isHeld = false;
   /** Where the list stood when something joined it meanwhile. */
   private heldAt: number | null = null;
+  /** Where it is on its way to by itself. */
+  private boundFor: 'start' | 'end' | null = null;
 
   private readonly listeners: Partial<Record<string, () => void>> = {
     scroll: () => this.onScroll(),
-    touchstart: () => (this.isHeld = true),
+    scrollend: () => (this.boundFor = null),
+    wheel: () => (this.boundFor = null),
+    touchstart: () => {
+      this.isHeld = true;
+      this.boundFor = null;
+    },
     touchend: () => this.release(),
     touchcancel: () => this.release(),
   };
@@ -62,6 +71,7 @@ export class Scrolling {
   onScroll(): void {
     const { scrollTop, scrollHeight, clientHeight } = this.content!;
     this.isAtBottom.set(-scrollTop < AT_BOTTOM_PX);
+    if (this.isAtBottom() && this.boundFor === 'end') this.boundFor = null;
     this.setHeaderScrapeActive(scrollTop);
     const above = scrollHeight - clientHeight + scrollTop;
     if (above < MORE_WITHIN_PX && !this.conversation.isShort) this.prolongChat(MORE_LINES);
@@ -79,6 +89,7 @@ export class Scrolling {
   /** `cap` makes the list short again. */
   scrollToBottom(force = false, cap = false): void {
     if (!this.isAtBottom() && !force) return;
+    this.boundFor = this.isAtBottom() ? null : 'end';
     this.content?.scrollTo({ top: 0, behavior: motion() });
     if (cap) this.doCapChat();
   }
@@ -86,8 +97,13 @@ export class Scrolling {
   /** To where the conversation begins; a very long one goes there in several steps. */
   scrollToTop(): void {
     if (!this.conversation.isShort) this.prolongChat(MOST_LINES);
-    const scroll = () => this.content?.scrollTo({ top: -this.content.scrollHeight, behavior: motion() });
-    afterNextRender({ read: scroll }, { injector: this.injector });
+    this.boundFor = 'start';
+    // The earlier lines are drawn by then.
+    requestAnimationFrame(() => this.goToStart());
+  }
+
+  private goToStart(): void {
+    this.content?.scrollTo({ top: -this.content.scrollHeight, behavior: motion() });
   }
 
   /** The newest lines are enough to begin with. */
@@ -103,8 +119,9 @@ export class Scrolling {
   /** Takes early lines out of the list, as long as nobody looks at them. */
   doCapChat(): void {
     const { lineCount, isShort, unlisted } = this.conversation;
-    const kept = isShort ? SHORT : NEWEST_LINES;
-    if (this.isAtBottom()) unlisted.update(earliest => Math.max(earliest, lineCount() - kept));
+    const [kept, spare] = isShort ? [SHORT, 0] : [NEWEST_LINES, SPARE_LINES];
+    const isLong = lineCount() - unlisted() > kept + spare;
+    if (isLong && this.isAtBottom()) unlisted.set(lineCount() - kept);
   }
 
   /**
@@ -119,10 +136,11 @@ export class Scrolling {
     if (!content || !container) return;
     const moved = () => {
       const grown = container.offsetHeight - before;
-      if (!grown) return;
+      if (!grown || this.boundFor === 'end') return;
       if (!wasAtBottom || this.isHeld) {
         content.scrollTop -= grown;
         if (wasAtBottom) this.heldAt = content.scrollTop;
+        if (this.boundFor === 'start') this.goToStart();
       } else if (motion() === 'smooth') {
         const glide = [{ transform: `translateY(${grown}px)` }, { transform: 'none' }];
         container.animate(glide, { duration: GLIDE_MS, easing: 'cubic-bezier(0.2, 0.7, 0.2, 1)' });
