@@ -1,5 +1,5 @@
 /** A journey gets the built app on a backend of its own, and fails on what a player should never meet. */
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type BrowserContext } from '@playwright/test';
 import { startBackend } from '../backend/server.ts';
 
 type Backend = Awaited<ReturnType<typeof startBackend>>;
@@ -18,8 +18,8 @@ export const test = base.extend<{ troubles: string[] }, { backend: Backend }>({
   baseURL: async ({ backend }, use) => use(backend.address),
   /** Page errors and missing files. */
   troubles: [
-    async ({ page }, use) => {
-      const troubles = listen(page);
+    async ({ context }, use) => {
+      const troubles = listen(context);
       await use(troubles);
       expect(troubles).toEqual([]);
     },
@@ -27,10 +27,10 @@ export const test = base.extend<{ troubles: string[] }, { backend: Backend }>({
   ],
 });
 
-function listen(page: Page): string[] {
+function listen(context: BrowserContext): string[] {
   const troubles: string[] = [];
-  page.on('pageerror', error => troubles.push(String(error)));
-  page.on('response', response => {
+  context.on('weberror', error => troubles.push(String(error.error())));
+  context.on('response', response => {
     if (response.status() >= 400) troubles.push(`${response.status()} ${response.url()}`);
   });
   return troubles;
