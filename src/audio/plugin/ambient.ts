@@ -66,6 +66,8 @@ export class Ambient {
     const forget = () => this.forget();
     const element = audioElement(url, { ended: forget, failed: forget });
     element.loop = loop;
+    // Music that may not sound before the first tap leaves the line to the pictures.
+    element.preload = 'none';
     return element;
   }
 
