@@ -31,3 +31,18 @@ test('a finger arranges the favourites, unfolds the phone and finds its way back
   await page.reload();
   await expect(favourites.nth(2)).toHaveText('Kestrine');
 });
+
+test('light and dark change in one step, without colours that lag behind', async ({ page }) => {
+  await page.goto('/applets/themes');
+  await expect(page.getByRole('heading', { name: 'Fog Lamp' })).toBeVisible();
+  const lagging = await page.getByRole('button', { name: 'Light Mode' }).evaluate(async (button: HTMLElement) => {
+    button.click();
+    for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame);
+    return document
+      .getAnimations()
+      .filter(animation => animation instanceof CSSTransition && /color$/.test(animation.transitionProperty))
+      .map(({ effect }) => (effect as KeyframeEffect).target?.tagName);
+  });
+  await expect(page.locator('app-homescreen.light')).toBeVisible();
+  expect(lagging).toEqual([]);
+});

@@ -4,6 +4,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   ElementRef,
   inject,
   Injector,
@@ -24,6 +25,8 @@ import { HomescreenService } from './homescreen';
 import { ThemeService } from './theme';
 
 const CLOSE: Applet = { ...MORE, title: 'Close' };
+
+const PREPARE_GRID_AFTER_MS = 3_000;
 
 /** The story worlds that come with an applet. */
 const CONTEXTS: Readonly<Record<string, string>> = { kst: 'kst', feed: 'shb' };
@@ -62,7 +65,7 @@ export class HomescreenComponent {
     return this.router.url;
   });
 
-  /** The grid and its pictures come when the player first unfolds the home screen, and stay. */
+  /** The grid and its pictures come when the player unfolds the home screen, or else once the first screen has its own. */
   protected readonly hasGrid = linkedSignal<boolean, boolean>({
     source: () => this.homescreen.isExpanded,
     computation: (isExpanded, before) => isExpanded || !!before?.value,
@@ -77,6 +80,8 @@ export class HomescreenComponent {
 
   constructor() {
     void this.homescreen.loadLastUsedIcons();
+    const timer = setTimeout(() => this.hasGrid.set(true), PREPARE_GRID_AFTER_MS);
+    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
   }
 
   protected isActiveApplet(applet: Applet): boolean {

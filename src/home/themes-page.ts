@@ -67,7 +67,8 @@ export class ThemesPage implements ViewWillEnter {
   }
 
   protected async load(): Promise<void> {
-    this.state.set('loading');
+    // The packs that are there stay until the next ones are.
+    if (this.state() !== 'ready') this.state.set('loading');
     try {
       await Promise.all([this.customize.load(), this.asModal() || this.readContexts()]);
       const packs = await this.customize.getThemes(this.currentContext()?.id ?? null);
