@@ -11,6 +11,8 @@ const SCRAPE_MS = 120;
 /** Earlier lines join the list before the player gets there. */
 const MORE_WITHIN_PX = 2_000;
 const MORE_LINES = 8;
+/** Enough for the screen, and for the way until the next ones are there. */
+const FIRST_LINES = 30;
 const NEWEST_LINES = 80;
 /** Lines that leave the list make the rest be painted anew, so they leave it together. */
 const SPARE_LINES = 40;
@@ -109,7 +111,7 @@ export class Scrolling {
   /** The newest lines are enough to begin with. */
   showNewest(): void {
     const { lineCount, isShort, unlisted } = this.conversation;
-    unlisted.set(Math.max(0, lineCount() - (isShort ? SHORT_AT_FIRST : NEWEST_LINES)));
+    unlisted.set(Math.max(0, lineCount() - (isShort ? SHORT_AT_FIRST : FIRST_LINES)));
   }
 
   prolongChat(count: number): void {
