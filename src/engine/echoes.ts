@@ -7,15 +7,13 @@ import { NavigationService } from '../shell/navigation';
 import { SignalService } from '../shell/signal';
 import { FirerrService } from './firerr';
 import { LoadingOverlay } from './loading';
+import { PENDING } from './pending';
 import { Sharing } from './sharing';
 import { SceneStarts } from './starting';
 import { sceneKey, Story } from './story';
 import { ECHO, Scene, SceneInfo } from './story-format';
 import { SceneSource } from './trust';
 import { VariasService } from './varias';
-
-/** Tutoring scenes that wait for a connection. */
-const PENDING = 'tto_pending_';
 
 @Injectable({ providedIn: 'root' })
 export class Echoes {
@@ -69,8 +67,9 @@ export class Echoes {
   }
 
   async downloadAndStart(echoId: string): Promise<void> {
-    const scene = this.signal.connected && (await this.read(echoId).catch(() => null));
+    const scene = await this.readIfOnline(echoId);
     if (scene) await this.play(scene, echoId, 'official');
+    if (scene === null) await this.store.remove(PENDING.echo + echoId);
   }
 
   /** A scene that teaches the player something is fetched and started once; without a connection, later. */
@@ -83,21 +82,17 @@ export class Echoes {
 
   async startPendingTutorings(): Promise<void> {
     for (const key of await this.store.keys()) {
-      const sceneId = key.startsWith(PENDING) && (await this.store.get<string>(key));
-      if (sceneId) await this.startTutoring(sceneId);
+      if (key.startsWith(PENDING.tutoring)) await this.startTutoring(key.slice(PENDING.tutoring.length));
     }
   }
 
   private async startTutoringOnce(sceneId: string): Promise<boolean> {
-    if (await this.varias.getVariable(`ech_${sceneId}_std`)) return false;
-    const scene = this.signal.connected ? await this.read(sceneId).catch(() => undefined) : undefined;
-    if (scene === undefined) {
-      await this.store.set(PENDING + sceneId, sceneId);
-      return false;
-    }
+    const hasStarted = await this.varias.getVariable(`ech_${sceneId}_std`);
+    const scene = hasStarted ? null : await this.readIfOnline(sceneId);
     if (scene) await this.play(scene, sceneId, 'official');
-    await this.store.remove(PENDING + sceneId);
-    return scene !== null;
+    else if (scene === null) await this.store.remove(PENDING.tutoring + sceneId);
+    else await this.store.set(PENDING.tutoring + sceneId, sceneId);
+    return !!scene;
   }
 
   /** Keeps a scene in place of the copy on this device, and of all that the copy went through. */
@@ -114,6 +109,11 @@ export class Echoes {
     }
     await this.forgetRecommendation(echoId);
     return !!scene?.info;
+  }
+
+  /** Undefined when nobody can tell now whether there is such an echo. */
+  private async readIfOnline(echoId: string): Promise<Scene | null | undefined> {
+    return this.signal.connected ? this.read(echoId).catch(() => undefined) : undefined;
   }
 
   /** Null when the catalogue has no such echo. */

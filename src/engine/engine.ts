@@ -13,6 +13,7 @@ import { EchoRequests } from './echo-requests';
 import { Echoes } from './echoes';
 import { FeedLastEntry, lastLineKey } from './last-lines';
 import { PublishedStoryboards } from './published-storyboards';
+import { PendingStarts } from './pending-starts';
 import { Restarting } from './restarting';
 import { ScenePlans } from './scene-plans';
 import { Skipping } from './skipping';
@@ -61,6 +62,7 @@ export class EngineService {
   private readonly completion = inject(Completion);
   private readonly echoes = inject(Echoes);
   private readonly echoRequests = inject(EchoRequests);
+  private readonly pending = inject(PendingStarts);
   private readonly skipping = inject(Skipping);
   private readonly restarting = inject(Restarting);
 
@@ -241,6 +243,8 @@ export class EngineService {
 
   // The whole app
 
+  /** Goes on with what was about to start when the app ended. The player's language must be known by then. */
+  takeUpStarts = () => this.pending.takeUp();
   /** Brings the episodes on this device into the player's language, then restarts the app. */
   switchLanguage = async () => (await this.languageSwitch()).run();
   localizeStoryboard = async (entry: StoryboardRegistryEntry) => (await this.languageSwitch()).translate(entry);
@@ -250,15 +254,18 @@ export class EngineService {
 
   /** The rest of the game asks for stories on the event bus. */
   private listen(): void {
-    const unlessSimulated = (start: () => unknown) =>
-      this.data.simstats_simulationOn ? console.log('BLOCKED DOWNLOAD DURING SIMULATION') : start();
-    this.events.subscribe('STB_start', ({ episodeId }) => this.STB_start(episodeId));
+    const unlessSimulated = (kind: 'echo' | 'tutoring', sceneId: string, start: () => unknown) => {
+      if (!this.data.simstats_simulationOn) return start();
+      console.log('BLOCKED DOWNLOAD DURING SIMULATION');
+      return this.pending.forget(kind, sceneId);
+    };
+    this.events.subscribe('STB_start', ({ episodeId }) => this.pending.startEpisode(episodeId));
     this.events.subscribe('languageChanged', () => this.switchLanguage());
     this.events.subscribe('ECH_downloadAndStart', ({ sceneId }) =>
-      unlessSimulated(() => this.ECH_downloadAndStart(sceneId)),
+      unlessSimulated('echo', sceneId, () => this.pending.startEcho(sceneId)),
     );
     this.events.subscribe('ECH_downloadAndStartTutoring', ({ sceneId, openOnStart }) =>
-      unlessSimulated(() => this.ECH_downloadAndStartTutoring(sceneId, openOnStart)),
+      unlessSimulated('tutoring', sceneId, () => this.ECH_downloadAndStartTutoring(sceneId, openOnStart)),
     );
   }
 }

@@ -1,5 +1,9 @@
 /** The app may end at any moment: all memory is gone then, and only what was written is left. */
+import { TestBed } from '@angular/core/testing';
+import { vi } from 'vitest';
 import kestrine from '../../content/documents/kestrine-1.json';
+import { SignalService } from '../shell/signal';
+import { testBackend } from '../testing/backend';
 import { DecisionOption, Scene, SceneInfo } from './story-format';
 import { aScene, asks, says, sceneOf, to, when } from './testing/tiny-stories';
 import { Played, Shelf, StoryPlayer } from './testing/story-player';
@@ -76,5 +80,80 @@ describe('a story whose app ends after any write', () => {
       player.play('lake_1', ['Left', 'Two']),
     );
     expect(played.variables).toMatchObject({ lake_cmp: true, scn_lake_3_cmp: true });
+  });
+});
+
+describe('what a line sets going', () => {
+  const DAY_MS = 24 * 3_600_000;
+  const further = counting(sceneOf({ i: 'further', stb: 'lake', s: true }, says('Follow me'), says('Here', { p: 5 })));
+  const documents = {
+    'echoes_EN/further': further,
+    'episodes_EN/lake': { i: 'lake', epi: true, v: 1, l: true },
+    'episodes_EN/lake/versions/40/scenes/further': further,
+  };
+  const asking = (key: string, val: string) => aScene(says('Hi'), asks({ Go: { vars: [{ key, val }] } }));
+  // Its code comes with the first episode, which takes real time.
+  beforeAll(() => import('./storyboards'));
+
+  const COMMANDS = [
+    ['startEcho', 'further'],
+    ['restartEcho', 'further'],
+    ['scene', 'further'],
+    ['startEpisode', 'lake'],
+  ] as const;
+
+  it.each(COMMANDS)('comes about once, whenever the app ends: %s', async (key, val) => {
+    const scene = aScene(says('Hi'), says('Go', { vars: [{ key, val }] }));
+    const shelf = { scenes: [scene], providers: testBackend({ documents }).providers };
+    const { said } = await expectSameHoweverItEnds(shelf, async player => {
+      await player.play('tale');
+      await player.leaveAlone(DAY_MS);
+      return player.played();
+    });
+    expect(said).toEqual(['Anna: Hi', 'Anna: Go', 'Anna: Follow me', 'Anna: Here']);
+  });
+
+  it.each(COMMANDS)('waits for the connection, also through a restart of the app: %s', async (key, val) => {
+    const backend = testBackend({ documents });
+    const player = new StoryPlayer({ scenes: [asking(key, val)], providers: backend.providers });
+    const connect = (connected: boolean) => (TestBed.inject(SignalService).connected = connected);
+    await player.wait(10);
+    backend.cut();
+    connect(false);
+    await player.play('tale', ['Go']);
+    player.restartApp();
+    await player.wait(10);
+    connect(false);
+    await player.wait(DAY_MS);
+    expect(player.said).toHaveLength(2);
+
+    backend.restore();
+    for (const isOnline of [true, false, true]) {
+      connect(isOnline);
+      await player.wait(DAY_MS);
+    }
+    expect(player.said.map(({ text }) => text)).toEqual(['Hi', 'Go', 'Follow me', 'Here']);
+    expect([...player.stored.keys()].filter(stored => stored.includes('pending'))).toEqual([]);
+  });
+
+  it('is asked until the player has answered', async () => {
+    const player = new StoryPlayer({ scenes: [asking('usergender', 'input')] });
+    const alertsAfter = async (work: () => unknown) => {
+      const before = player.calls.length;
+      await work();
+      await vi.dynamicImportSettled();
+      await player.wait(1_000);
+      return player.calls.slice(before).filter(([name]) => name === 'alert').length;
+    };
+    const restart = () => player.restartApp();
+    player.alertButton = 'none';
+    expect(await alertsAfter(() => player.play('tale', ['Go']))).toBe(1);
+    expect(await alertsAfter(() => player.varias.setVariable('username', 'force'))).toBe(1);
+    expect(await alertsAfter(restart)).toBe(2);
+    player.alertButton = 'as SHE';
+    expect(await alertsAfter(restart)).toBe(2);
+    player.alertButton = 'Cancel';
+    expect([await alertsAfter(restart), await alertsAfter(restart)]).toEqual([1, 0]);
+    expect(await player.varias.getVariable('usr_gender')).toBe('female');
   });
 });

@@ -5,6 +5,7 @@ import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
 import { lastLineOf } from './last-lines';
 import { ContinueResult } from './looking-ahead';
+import { PENDING } from './pending';
 import { answer, asAuthored, say } from './played-messages';
 import { ScenePlans, startPaths, to } from './scene-plans';
 import { SceneVariables } from './scene-variables';
@@ -40,10 +41,17 @@ export class SceneStarts {
   start(sceneId: string, force = false, queue = false): Promise<Scene | null> {
     return this.story.inTurn(async () => {
       const scene = await this.story.scene(sceneId);
-      if (!scene || (scene.info.started && !force)) return scene;
-      const start = await this.prepare(scene, queue);
-      await this.story.change(start.variables, () => start.change());
-      start.announce();
+      if (scene && (force || !scene.info.started)) await this.begin(scene, queue);
+      return scene;
+    });
+  }
+
+  /** Starts a scene that is still to be started. */
+  startPending(sceneId: string): Promise<Scene | null> {
+    return this.story.inTurn(async () => {
+      const isPending = await this.story.records.read(PENDING.scene + sceneId);
+      const scene = await this.story.scene(sceneId);
+      if (scene && isPending) await this.begin(scene, true);
       return scene;
     });
   }
@@ -69,6 +77,7 @@ export class SceneStarts {
         sceneKey(info.i),
         lastLine,
         ...this.register(info, storyboard, { started: true, startedAt: now, running: true, touched: now }),
+        ...this.settle(info.i),
       ];
     };
 
@@ -87,6 +96,19 @@ export class SceneStarts {
     const replay = info.feed && (await this.varias.getVariable(`sys_replay_${info.feed}`));
     const runs = replay ? ['ech', `ech_rpl_${replay}`] : ['ech'];
     return runs.flatMap(run => names.map(name => ({ key: `${run}_${info.i}_${name}`, val: true })));
+  }
+
+  private async begin(scene: Scene, queue: boolean): Promise<void> {
+    const start = await this.prepare(scene, queue);
+    await this.story.change(start.variables, () => start.change());
+    start.announce();
+  }
+
+  /** Whoever waited for this start has it. */
+  private settle(sceneId: string): string[] {
+    const pending = [PENDING.scene, PENDING.echo, PENDING.tutoring].map(kind => kind + sceneId);
+    for (const key of pending) this.story.records.drop(key);
+    return pending;
   }
 
   private register(info: SceneInfo, storyboard: Storyboard | null, marks: RunMarks): string[] {

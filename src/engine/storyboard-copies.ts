@@ -1,6 +1,7 @@
 /** Keeps the episodes that are on this device: puts them there, makes them unplayed again, takes them away. */
 import { inject, Injectable } from '@angular/core';
 import { EventsService } from '../shell/events';
+import { PENDING } from './pending';
 import { asAuthored } from './played-messages';
 import { sceneKey, Story, StoryboardRegistryEntry, storyboardKey, STORYBOARDS } from './story';
 import { Scene, Storyboard, StoryboardInfo } from './story-format';
@@ -11,9 +12,18 @@ export class StoryboardCopies {
   private readonly story = inject(Story);
   private readonly events = inject(EventsService);
 
-  /** Puts an episode in place of its copy, and of all that the copy went through. Answers its start scene. */
-  async put(header: StoryboardInfo, scenes: readonly Scene[], source: SceneSource): Promise<string | null> {
+  /**
+   * Puts an episode in place of its copy, and of all that the copy went through. Answers its start scene, which is
+   * pending from then on if the episode `starts`.
+   */
+  async put(
+    header: StoryboardInfo,
+    scenes: readonly Scene[],
+    source: SceneSource,
+    starts: boolean,
+  ): Promise<string | null> {
     const { i } = header;
+    const first = startOf(scenes.map(({ info }) => info));
     const marks = [
       { key: `${i}_std`, val: true },
       { key: `${i}_rnn`, val: true },
@@ -26,14 +36,21 @@ export class StoryboardCopies {
         for (const scene of scenes) this.story.keepScene(scene, source);
         this.story.records.put(storyboardKey(i), { info, scenes: scenes.map(scene => ({ ...scene.info })) });
         this.register({ ...info, touched: info.startedAt });
-        return [...removed, storyboardKey(i), STORYBOARDS, ...scenes.map(scene => sceneKey(scene.info.i))];
+        return [
+          ...removed,
+          storyboardKey(i),
+          STORYBOARDS,
+          ...scenes.map(scene => sceneKey(scene.info.i)),
+          PENDING.episode + i,
+          ...this.pend(starts && first),
+        ];
       });
     });
-    return startOf(scenes.map(({ info }) => info));
+    return first;
   }
 
-  /** Makes an episode unplayed. Answers its start scene. */
-  async reset(storyboardId: string): Promise<string | null> {
+  /** Makes an episode unplayed. Answers its start scene, which is pending from then on if the episode `starts`. */
+  async reset(storyboardId: string, starts: boolean): Promise<string | null> {
     const storyboard = await this.story.inTurn(async () => {
       const held = await this.story.storyboard(storyboardId);
       const scenes = await this.scenesOf(held);
@@ -48,7 +65,12 @@ export class StoryboardCopies {
           Object.assign(scene.info, UNPLAYED);
           makeUnplayed(scene);
         }
-        return [STORYBOARDS, storyboardKey(storyboardId), ...scenes.map(({ info }) => sceneKey(info.i))];
+        return [
+          STORYBOARDS,
+          storyboardKey(storyboardId),
+          ...scenes.map(({ info }) => sceneKey(info.i)),
+          ...this.pend(starts && startOf(held.scenes)),
+        ];
       });
       return held;
     });
@@ -56,6 +78,7 @@ export class StoryboardCopies {
     return startOf(storyboard?.scenes ?? []);
   }
 
+  /** Makes a scene unplayed, and its start pending. */
   async resetScene(sceneId: string): Promise<void> {
     await this.story.inTurn(async () => {
       const scene = await this.story.scene(sceneId);
@@ -63,7 +86,7 @@ export class StoryboardCopies {
       await this.story.change([], () => {
         makeUnplayed(scene);
         this.story.dropWaiting(this.story.queue.of(sceneId));
-        return [sceneKey(sceneId)];
+        return [sceneKey(sceneId), ...this.pend(sceneId)];
       });
     });
     this.events.publish('updateStoryboardsOverview');
@@ -102,6 +125,13 @@ export class StoryboardCopies {
     const known = registry.findIndex(({ i }) => i === entry.i);
     if (known < 0) registry.push(entry);
     else registry[known] = entry;
+  }
+
+  /** Part of a change: answers what it changed. */
+  private pend(sceneId: string | null | false): string[] {
+    if (!sceneId) return [];
+    this.story.records.put(PENDING.scene + sceneId, sceneId);
+    return [PENDING.scene + sceneId];
   }
 
   /** Part of a change: answers what it changed. */

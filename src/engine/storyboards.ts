@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import type { AlertButton } from '@ionic/angular';
 import { LocalizationService } from '../localization/localization';
 import { DocumentError } from '../platform/documents';
+import { KeyValueStore } from '../platform/key-value-store';
 import { Overlays } from '../platform/overlays';
 import { EventsService } from '../shell/events';
 import { InstanceService } from '../shell/instance';
@@ -12,6 +13,7 @@ import { TelemetryService } from '../shell/telemetry';
 import { UtilService } from '../shell/util';
 import { FirerrService } from './firerr';
 import { LoadingOverlay } from './loading';
+import { PENDING } from './pending';
 import { PublishedStoryboards } from './published-storyboards';
 import { Sharing } from './sharing';
 import { SceneStarts } from './starting';
@@ -27,6 +29,7 @@ const START = '/start';
 
 @Injectable({ providedIn: 'root' })
 export class Storyboards {
+  private readonly store = inject(KeyValueStore);
   private readonly story = inject(Story);
   private readonly starts = inject(SceneStarts);
   private readonly copies = inject(StoryboardCopies);
@@ -47,6 +50,8 @@ export class Storyboards {
 
   async start(storyboardId: string, force: boolean): Promise<{ start: boolean }> {
     const stored = await this.story.storyboard(storyboardId);
+    // From here on the player decides.
+    if (stored) await this.store.remove(PENDING.episode + storyboardId);
     // Two players start theirs together.
     if (stored?.info.coop) return { start: false };
     if (!this.signal.connected) {
@@ -91,9 +96,9 @@ export class Storyboards {
   }
 
   /** Answers the start scene. What is on this device stays until everything has arrived, and if there are no scenes. */
-  async download(header: StoryboardInfo): Promise<string | null> {
+  async download(header: StoryboardInfo, starts = false): Promise<string | null> {
     const scenes = await this.published.scenes(header.i);
-    return scenes.length ? this.copies.put(header, scenes, 'official') : null;
+    return scenes.length ? this.copies.put(header, scenes, 'official', starts) : null;
   }
 
   async downloadForSimulation(storyboardId: string): Promise<StoryboardInfo> {
@@ -105,20 +110,20 @@ export class Storyboards {
   /** Makes an episode unplayed, and starts it if asked to. */
   async restart(storyboardId: string, startsAgain: boolean): Promise<void> {
     if (!startsAgain) {
-      await this.copies.reset(storyboardId);
+      await this.copies.reset(storyboardId, false);
       return this.util.sleep(SETTLES_MS);
     }
     await this.startOnce(storyboardId, async () => {
-      const first = await this.copies.reset(storyboardId);
+      const first = await this.copies.reset(storyboardId, true);
       await this.util.sleep(2 * SETTLES_MS);
-      if (first) await this.starts.start(first, true, true);
+      if (first) await this.starts.startPending(first);
     });
   }
 
   async restartScene(sceneId: string): Promise<Scene | null> {
     await this.copies.resetScene(sceneId);
     await this.util.sleep(SETTLES_MS);
-    return this.starts.start(sceneId, true, true);
+    return this.starts.startPending(sceneId);
   }
 
   private startFresh(storyboardId: string): Promise<boolean> {
@@ -138,6 +143,8 @@ export class Storyboards {
         await work();
         return true;
       } catch (error) {
+        const isMissing = error instanceof DocumentError && error.code === 'not-found';
+        if (isMissing) await this.store.remove(PENDING.episode + storyboardId);
         this.firerr.error(error, this.texts.signal_blank);
         return false;
       }
@@ -158,9 +165,9 @@ export class Storyboards {
   }
 
   private async fetchAndStart(header: StoryboardInfo): Promise<void> {
-    const first = await this.download(header);
+    const first = await this.download(header, true);
     if (!first) throw new DocumentError('not-found', `Storyboard "${header.i}" has no start`);
-    await this.starts.start(first, true, true);
+    await this.starts.startPending(first);
   }
 
   private async headerOf(storyboardId: string): Promise<StoryboardInfo> {

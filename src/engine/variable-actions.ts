@@ -1,7 +1,9 @@
 /** Stories reach beyond the chat by writing variables: starts in the app what a written one asks for. */
 import { inject, Injectable } from '@angular/core';
 import { nameQuestion } from '../alerts/name-question';
+import type { AlertOptions } from '@ionic/angular';
 import { LocalizationService } from '../localization/localization';
+import { KeyValueStore } from '../platform/key-value-store';
 import { later } from '../platform/later';
 import { Overlays } from '../platform/overlays';
 import { ConsentService } from '../shell/consent';
@@ -11,6 +13,7 @@ import { ShareService } from '../shell/share';
 import { TelemetryService } from '../shell/telemetry';
 import { ContactRef } from './story-format';
 import { MetaService } from './meta';
+import { PENDING } from './pending';
 import { triggeredPost, WrittenVariable } from './variable-writes';
 import { VariasService } from './varias';
 
@@ -30,6 +33,7 @@ const RICH_FROM = { sys_nutrition: ['has25Nutrition', 25], sys_tickets: ['has100
 
 @Injectable({ providedIn: 'root' })
 export class VariableActions {
+  private readonly store = inject(KeyValueStore);
   private readonly events = inject(EventsService);
   private readonly overlays = inject(Overlays);
   private readonly consent = inject(ConsentService);
@@ -37,7 +41,8 @@ export class VariableActions {
   private readonly mail = inject(MailService);
   private readonly telemetry = inject(TelemetryService);
   private readonly meta = inject(MetaService);
-  private readonly texts = inject(LocalizationService).texts;
+  private readonly localization = inject(LocalizationService);
+  private readonly texts = this.localization.texts;
   private readonly varias = later(() => VariasService);
 
   async start(written: WrittenVariable): Promise<void> {
@@ -86,6 +91,12 @@ export class VariableActions {
     }
   }
 
+  /** Puts a question that the player has not settled. */
+  async askAgain(key: string): Promise<void> {
+    if (key === 'usergender') return this.askForGender();
+    return this.askForName((await this.store.get(PENDING.question + key)) === 'force');
+  }
+
   private switchTopic({ key, value }: WrittenVariable): void {
     const topic = key.slice(TOPIC.length);
     if (value === true) this.events.publish('subscribeTopic', { topic });
@@ -107,9 +118,10 @@ export class VariableActions {
     const choose = (chosen: string) => void this.varias().setVariable('usergender', chosen);
     if (typeof gender === 'string' && CHOSEN_GENDERS.includes(gender)) {
       choose(gender);
-      return;
+      return this.settle('usergender');
     }
-    const alert = await this.overlays.createAlert({
+    await this.localization.complete();
+    await this.ask('usergender', {
       cssClass: 'blm__alert',
       subHeader: this.texts.settings_profile_howAdress_1,
       buttons: [
@@ -117,15 +129,24 @@ export class VariableActions {
         { text: this.texts.settings_profile_howAdress_9, handler: () => choose('female') },
       ],
     });
-    void alert.present();
   }
 
   private async askForName(evenIfKnown: boolean): Promise<void> {
     const name = await this.varias().getVariable('usr_name');
-    if (name !== null && name !== 'ask' && !evenIfKnown) return;
+    if (name !== null && name !== 'ask' && !evenIfKnown) return this.settle('username');
     const named = (entered: string) => this.varias().setVariable('usr_name', entered);
-    const alert = await this.overlays.createAlert(nameQuestion(this.texts, named));
+    await this.localization.complete();
+    await this.ask('username', nameQuestion(this.texts, named));
+  }
+
+  private async ask(key: string, question: AlertOptions): Promise<void> {
+    const alert = await this.overlays.createAlert(question);
     void alert.present();
+    void alert.onDidDismiss().then(() => this.settle(key));
+  }
+
+  private settle(key: string): Promise<void> {
+    return this.store.remove(PENDING.question + key);
   }
 
   private async recommend(echoId: string): Promise<void> {

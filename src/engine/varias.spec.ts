@@ -23,7 +23,7 @@ function setUp(stored: Record<string, unknown> = {}) {
   const alerts: { buttons: { handler?: (entered: unknown) => void }[] }[] = [];
   const alert = async (options: (typeof alerts)[number]) => {
     alerts.push(options);
-    return { present: async () => {} };
+    return { present: async () => {}, onDidDismiss: () => new Promise(() => {}) };
   };
   TestBed.configureTestingModule({
     providers: [

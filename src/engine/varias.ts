@@ -26,6 +26,7 @@ import { CloudVariables } from './cloud-variables';
 import { ComputedVariables } from './computed-variables';
 import { holds, variableOf } from './conditions';
 import { Condition, VarValue } from './story-format';
+import { pendingAfter } from './pending';
 import { VariableActions } from './variable-actions';
 import { countOf, leadingInteger, typed } from './variable-values';
 import { gain, VariableWrite, workOut, WrittenVariable } from './variable-writes';
@@ -205,7 +206,9 @@ export class VariasService {
 
   async removeFromArray(key: string, id: string | number): Promise<void> {
     const list = await this.getArray<{ i?: unknown }>(key);
-    this.vars[key] = list.filter(({ i }) => String(i) !== String(id));
+    const rest = list.filter(({ i }) => String(i) !== String(id));
+    if (rest.length === list.length) return;
+    this.vars[key] = rest;
     await this.setArray(key);
   }
 
@@ -261,7 +264,8 @@ export class VariasService {
       this.vars[key] = value;
       variables[STORED + key] = stored;
     }
-    this.save(this.instance.isDemo ? changes : { ...changes, ...variables });
+    const pending = pendingAfter(written);
+    this.save(this.instance.isDemo ? { ...changes, ...pending } : { ...changes, ...variables, ...pending });
     return written;
   }
 

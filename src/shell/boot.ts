@@ -5,6 +5,7 @@ import { Platform } from '@ionic/angular/platform';
 import { SupportInboxService } from '../account/support-inbox';
 import { MolertsService } from '../alerts/molerts';
 import { PushService } from '../alerts/server-notices';
+import { EngineService } from '../engine/engine';
 import { VariasService } from '../engine/varias';
 import { isLanguage } from '../localization/languages';
 import { LocalizationService } from '../localization/localization';
@@ -44,6 +45,7 @@ const REFERRER_CHECKED = 'ref_source_checked';
 export class BootService extends liveFields({ booted: false }) {
   private readonly localization = inject(LocalizationService);
   private readonly varias = inject(VariasService);
+  private readonly engine = inject(EngineService);
   private readonly events = inject(EventsService);
   private readonly device = inject(DeviceService);
   private readonly instance = inject(InstanceService);
@@ -73,6 +75,7 @@ export class BootService extends liveFields({ booted: false }) {
 
   private async boot(): Promise<void> {
     await this.detectLanguage();
+    this.engine.takeUpStarts();
     void this.varias.setVariable('conf_hasCreateMode', FEATURES.hasCreateMode, true);
     if (!this.instance.isDemo && !this.instance.isPreview) {
       this.checkAndEnableAnalytics();

@@ -99,7 +99,7 @@ export class StoryPlayer {
       await this.engine.SCN_start(next, false, true);
       const following = await this.read(next, choices);
       // Whoever finds the phone off takes it up again where it was.
-      if (this.store.isOff) this.restartApp();
+      if (this.store.isOff) await this.takeUpAgain();
       else next = following;
     }
     return this.played();
@@ -108,11 +108,19 @@ export class StoryPlayer {
   /** Starts a scene and leaves the phone alone for this long. */
   async playUnread(sceneId: string, ms: number): Promise<Played> {
     do {
-      if (this.store.isOff) this.restartApp();
+      if (this.store.isOff) await this.takeUpAgain();
       await this.engine.SCN_start(sceneId, false, true);
       await this.wait(ms);
     } while (this.store.isOff);
     return this.played();
+  }
+
+  /** Puts the phone away for this long, and takes it up again if it went off. */
+  async leaveAlone(ms: number): Promise<void> {
+    await this.wait(ms);
+    if (!this.store.isOff) return;
+    await this.takeUpAgain();
+    await this.wait(ms);
   }
 
   /** Opens a scene's chat and reads what comes, up to a decision for which there is no choice. Answers the next scene. */
@@ -166,6 +174,12 @@ export class StoryPlayer {
     this.startApp();
   }
 
+  private async takeUpAgain(): Promise<void> {
+    // The code of rare services comes on demand, which takes real time.
+    await vi.dynamicImportSettled();
+    this.restartApp();
+  }
+
   private async answer({ info }: Scene, decision: PlannedMessage, chosen: Choice | Chooser): Promise<void> {
     const options = await this.engine.VAR_checkPossibles(decision.p as DecisionOption[], info.stb);
     const choice = typeof chosen === 'function' ? chosen(options) : chosen;
@@ -205,8 +219,10 @@ export class StoryPlayer {
       getTop: async () => undefined,
       create: async (alert: Alert) => {
         this.calls.push(['alert', alert]);
+        const pressed = () => alert.buttons.find(({ text }) => text === this.alertButton);
         return {
-          present: async () => alert.buttons.find(({ text }) => text === this.alertButton)?.handler?.(this.alertEntry),
+          present: async () => pressed()?.handler?.(this.alertEntry),
+          onDidDismiss: () => (pressed() ? Promise.resolve() : new Promise(() => {})),
         };
       },
     };
@@ -223,7 +239,7 @@ export class StoryPlayer {
         ...this.providers,
       ],
     });
-    TestBed.inject(EngineService);
+    TestBed.inject(EngineService).takeUpStarts();
   }
 }
 

@@ -1,0 +1,61 @@
+/** Starts what stories ask for, and takes up again what the end of the app or a missing connection has held up. */
+import { effect, ErrorHandler, inject, Injectable, Injector, untracked } from '@angular/core';
+import { KeyValueStore } from '../platform/key-value-store';
+import { onDemand } from '../platform/later';
+import { SignalService } from '../shell/signal';
+import { Echoes } from './echoes';
+import { PENDING } from './pending';
+import { Sharing } from './sharing';
+import { SceneStarts } from './starting';
+import { VariableActions } from './variable-actions';
+
+type Start = (id: string) => Promise<unknown>;
+
+@Injectable({ providedIn: 'root' })
+export class PendingStarts {
+  private readonly store = inject(KeyValueStore);
+  private readonly signal = inject(SignalService);
+  private readonly echoes = inject(Echoes);
+  private readonly scenes = inject(SceneStarts);
+  private readonly actions = inject(VariableActions);
+  private readonly errors = inject(ErrorHandler);
+  private readonly injector = inject(Injector);
+  private readonly storyboards = onDemand(() => import('./storyboards').then(m => m.Storyboards));
+  private readonly starting = new Sharing();
+
+  /** From now on nothing is left pending that could be done. */
+  takeUp(): void {
+    void this.takeUpAll(PENDING.scene, id => this.scenes.startPending(id));
+    void this.takeUpAll(PENDING.question, key => this.actions.askAgain(key));
+    const fetchAll = () => {
+      void this.takeUpAll(PENDING.tutoring, id => this.echoes.startTutoring(id));
+      void this.takeUpAll(PENDING.echo, id => this.echoes.downloadAndStart(id));
+      void this.takeUpAll(PENDING.episode, async id => (await this.storyboards()).start(id, false));
+    };
+    effect(() => this.signal.connected && untracked(fetchAll), { injector: this.injector });
+  }
+
+  startEcho(echoId: string): Promise<unknown> {
+    return this.starting.run(PENDING.echo + echoId, () => this.echoes.downloadAndStart(echoId));
+  }
+
+  startEpisode(episodeId: string): Promise<unknown> {
+    return this.starting.run(PENDING.episode + episodeId, async () =>
+      (await this.storyboards()).start(episodeId, false),
+    );
+  }
+
+  /** A simulated story starts nothing. */
+  async forget(kind: keyof typeof PENDING, id: string): Promise<void> {
+    await this.store.remove(PENDING[kind] + id);
+  }
+
+  private async takeUpAll(kind: string, start: Start): Promise<void> {
+    const keys = (await this.store.keys()).filter(key => key.startsWith(kind));
+    for (const key of keys) {
+      // Somebody may be about to start it, or just have done so.
+      const startOnce = async () => (await this.store.get(key)) !== null && (await start(key.slice(kind.length)));
+      await this.starting.run(key, startOnce).catch(error => this.errors.handleError(error));
+    }
+  }
+}
