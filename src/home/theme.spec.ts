@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { KeyValueStore } from '../platform/key-value-store';
+import { hideSplash } from '../shell/launch-cover';
 import { rangeAt, ThemeService } from './theme';
 import { THEMES } from './themes';
 
@@ -36,6 +37,16 @@ describe('ThemeService', () => {
     await frame();
     expect(theme.activeThemeName).toBe('day');
     expect(document.documentElement.classList).toContain('theme-day');
+  });
+
+  it('keeps the launch picture until the colours are known', async () => {
+    await TestBed.inject(KeyValueStore).set('var_stt_darkmode', 'never');
+    const theme = TestBed.inject(ThemeService);
+    const shown: string[] = [];
+    window.__hideBootSplash = () => shown.push(theme.activeThemeName);
+    hideSplash();
+    await vi.waitFor(() => expect(shown).toEqual(['day']));
+    delete window.__hideBootSplash;
   });
 
   it("keeps a pack's colours through a change of theme, and gives the build's back", async () => {

@@ -5,6 +5,7 @@ import { VariasService } from '../engine/varias';
 import { later } from '../platform/later';
 import { liveFields } from '../platform/live-fields';
 import { InstanceService } from '../shell/instance';
+import { coverUntil } from '../shell/launch-cover';
 import { HomescreenService } from './homescreen';
 import { INSTANCE_THEMES, Styles, ThemeName, THEMES } from './themes';
 
@@ -46,7 +47,7 @@ export class ThemeService extends liveFields({ activeThemeName: 'green' as Theme
   constructor() {
     super();
     document.body.classList.add('blm-no-move');
-    void this.applyMode();
+    coverUntil(this.applyMode());
   }
 
   setTheme(name: ThemeName): void {

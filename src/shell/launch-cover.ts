@@ -7,7 +7,14 @@ declare global {
   }
 }
 
+let colours: Promise<void> = Promise.resolve();
+
+/** Nobody shall see a dark screen that turns light: the picture stays until the app has its colours. */
+export function coverUntil(ready: Promise<void>): void {
+  colours = ready;
+}
+
 export function hideSplash(): void {
   SplashScreen.hide().catch(() => {});
-  window.__hideBootSplash?.();
+  void colours.finally(() => window.__hideBootSplash?.());
 }
