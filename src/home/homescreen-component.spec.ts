@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
+import { Platform } from '@ionic/angular/platform';
 import { SupportInboxService } from '../account/support-inbox';
 import { ContextService } from '../engine/contexts';
 import { NavigationService } from '../shell/navigation';
@@ -134,6 +135,20 @@ describe('HomescreenComponent', () => {
     expect(await marked('/chat/1')).toEqual([]);
     await homescreen.setLastUsedAppletRoute('/applets/feed/kst');
     expect(await marked('/chat/2')).toEqual(['kst']);
+  });
+
+  it("folds at the phone's back button, which else leads back", async () => {
+    const leadBack = vi.fn();
+    const press = () => {
+      // The way back itself has the lowest priority.
+      const register = (priority: number, handle: (next: () => void) => void) => priority > 0 && handle(leadBack);
+      TestBed.inject(Platform).backButton.next({ register } as never);
+    };
+    homescreen.toggleExpanded();
+    press();
+    expect([homescreen.isExpanded, leadBack.mock.calls.length]).toEqual([false, 0]);
+    press();
+    expect(leadBack).toHaveBeenCalledOnce();
   });
 
   it('tells of an answer from the support on its tile, and on More while that is out of sight', async () => {

@@ -11,6 +11,7 @@ import {
   linkedSignal,
 } from '@angular/core';
 import { Router } from '@angular/router';
+import { Platform } from '@ionic/angular/platform';
 import { SupportInboxService } from '../account/support-inbox';
 import { ContextService } from '../engine/contexts';
 import { later } from '../platform/later';
@@ -27,6 +28,8 @@ import { ThemeService } from './theme';
 const CLOSE: Applet = { ...MORE, title: 'Close' };
 
 const PREPARE_GRID_AFTER_MS = 3_000;
+/** Below that of cards and modals, which lie over the home screen, and above the way back to the last screen. */
+const BACK_BUTTON_PRIORITY = 1;
 
 /** The story worlds that come with an applet. */
 const CONTEXTS: Readonly<Record<string, string>> = { kst: 'kst', feed: 'shb' };
@@ -81,7 +84,14 @@ export class HomescreenComponent {
   constructor() {
     void this.homescreen.loadLastUsedIcons();
     const timer = setTimeout(() => this.hasGrid.set(true), PREPARE_GRID_AFTER_MS);
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+    const back = inject(Platform).backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, next => {
+      if (this.homescreen.isExpanded) this.fold();
+      else next();
+    });
+    inject(DestroyRef).onDestroy(() => {
+      clearTimeout(timer);
+      back.unsubscribe();
+    });
   }
 
   protected isActiveApplet(applet: Applet): boolean {
