@@ -65,10 +65,12 @@ export class Answers {
     if (vanish) rewrite(answered, { e_va: true });
 
     const variables = this.variables.chosenWith(scene, option);
+    const ahead = await this.varias.foresee(variables);
+    if (await this.plans.endsBehind(scene, answered, ahead)) answered.ended = true;
     const next = { ...scene, messages: scene.messages.map(message => movedOn(message, decision, answered)) };
     // What follows is queued in the same step: the story goes on even if the app ends now.
     const waiting = this.story.queue.of(scene.info.i);
-    const plan = await this.plans.lookAhead(next, waiting, undefined, await this.varias.foresee(variables));
+    const plan = await this.plans.lookAhead(next, waiting, undefined, ahead);
     const note = await this.lists.note(scene, answered, true);
     const effects = await this.effects.of(scene, option);
 

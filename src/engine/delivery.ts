@@ -7,6 +7,7 @@ import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
 import { StoryEffects } from './effects';
 import { nextNumber, say } from './played-messages';
+import { ScenePlans } from './scene-plans';
 import { isMusicChannel, SceneVariables } from './scene-variables';
 import { isOfStoryboard, SCENE_WRITE_AFTER_MS, sceneKey, Story } from './story';
 import { Message, Scene } from './story-format';
@@ -18,6 +19,7 @@ const OVERDUE_AFTER_MS = 3_000;
 @Injectable({ providedIn: 'root' })
 export class Delivery {
   private readonly story = inject(Story);
+  private readonly plans = inject(ScenePlans);
   private readonly lists = inject(ChatLists);
   private readonly effects = inject(StoryEffects);
   private readonly variables = inject(SceneVariables);
@@ -80,11 +82,14 @@ export class Delivery {
     const tickets = await this.varias.getCount('sys_tickets');
     const note = await this.lists.note(scene, message, false);
     const effects = await this.effects.of(scene, message);
+    const variables = this.variables.setBy(scene, message);
+    const ended = await this.plans.endsBehind(scene, message, await this.varias.foresee(variables));
 
-    await this.story.change(this.variables.setBy(scene, message), () => {
+    await this.story.change(variables, () => {
       say(message, at, read, tickets);
       message.nr = nextNumber(scene.messages);
       message.since = line?.since;
+      if (ended) message.ended = true;
       const before = scene.messages.find(({ i }) => i === line?.from);
       if (before) before.passed = true;
       if (line) this.story.dropWaiting([line]);

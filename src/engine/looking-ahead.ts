@@ -3,10 +3,10 @@
  * end.
  *
  * Paths are walked side by side in the order of time, so that what one line sets counts for all links behind it. A line
- * is said once. Where a path meets a line that has been said, there are two cases. If the player has answered since, the
- * story goes back to that line: it stands in the result as `sent`, takes no time, and the path goes on behind it. If not,
- * the line belongs to this very path or to one that runs beside it, and the path ends there; so a story that links back
- * to itself never runs on for ever. A decision that is reached again is open again.
+ * is said once. Where a path meets a line that has been said, there are three cases. If the player has answered since,
+ * the story goes back to that line: it stands in the result as `sent`, takes no time, and the path goes on behind it. If
+ * the line belongs to a path that runs beside it, the two are one from there on. If the path has come back to itself, it
+ * ends, so that no story runs on for ever. A decision that is reached again is open again.
  */
 import { asAuthored } from './played-messages';
 import { Branch, Condition, DecisionOption, END, Message } from './story-format';
@@ -57,7 +57,8 @@ interface Way extends Omit<Path, 'links'> {
 }
 
 interface Stop {
-  entry: PlannedMessage | EndMarker;
+  /** None where the path has joined another one. */
+  entry: PlannedMessage | EndMarker | null;
   way: Way;
   next: Stop[];
 }
@@ -80,7 +81,6 @@ export async function lookAhead(
   const first: Stop[] = [];
   const arriving: Stop[] = [];
   const reached = new Set<string>();
-  let leadsToEnd = false;
 
   const follow = async (links: readonly Branch[], way: Way, next: Stop[]) => {
     const open = new Set<string>();
@@ -88,7 +88,6 @@ export async function lookAhead(
     // A variable that changed during a wait never stops the story: what waits still comes.
     const targets = open.size || !way.isKnown ? open : waitingBehind(way, scene);
     for (const target of targets) {
-      leadsToEnd ||= target === END;
       const stop = { entry: arrive(target, way, scene), way, next: [] };
       next.push(stop);
       arriving.push(stop);
@@ -99,11 +98,11 @@ export async function lookAhead(
     await follow(links, { ...path, from: path.behind?.i, isKnown: true }, first);
   }
   while (arriving.length) {
-    const stop = takeEarliest(arriving);
+    const stop = takeEarliest(arriving, scene);
     const { entry, way } = stop;
-    if (isEnd(entry)) continue;
+    if (!entry || isEnd(entry)) continue;
     if (reached.has(entry.i)) {
-      stop.entry = endOf(way);
+      stop.entry = meet(entry.i, way, scene);
       continue;
     }
     reached.add(entry.i);
@@ -112,7 +111,7 @@ export async function lookAhead(
     await follow(entry.n ?? [], wayBehind(entry, way, scene), stop.next);
   }
   const entries = inOrder(first);
-  if (!leadsToEnd) return withOneEnd(entries);
+  if (!entries.some(isEnd)) return entries;
   // Where another path ends the scene, a decision without an answer does not keep it open.
   const open: typeof entries = [];
   for (const entry of entries)
@@ -131,7 +130,33 @@ function waitingBehind({ from }: Way, { waiting }: Surroundings): string[] {
   return from === undefined ? [] : [...waiting.values()].filter(line => line.from === from).map(({ i }) => i);
 }
 
-function arrive(target: string, way: Way, scene: Surroundings): PlannedMessage | EndMarker {
+/** Whether a path that takes this link is over: it leads to the end, to nowhere, or back to a line on the same path. */
+export function isLast({ n }: Branch, behind: Message, messages: ReadonlyMap<string, Message>): boolean {
+  const message = n === END ? undefined : messages.get(n);
+  const isBehind = message?.sent || n === behind.i;
+  return !message || (isBehind && leadsTo(behind, message, messages));
+}
+
+/** An answer in between makes it another path. */
+function leadsTo({ i }: Message, first: Message, messages: ReadonlyMap<string, Message>): boolean {
+  const found = new Set([first]);
+  for (const message of found) {
+    if (message.d) continue;
+    if (message.i === i) return true;
+    for (const { n } of message.n ?? []) {
+      const next = messages.get(n);
+      if (next) found.add(next);
+    }
+  }
+  return false;
+}
+
+/** A path comes to a line that belongs to it or to another one. */
+function meet(target: string, way: Way, { messages }: Surroundings): EndMarker | null {
+  return way.behind && leadsTo(way.behind, messages.get(target)!, messages) ? endOf(way) : null;
+}
+
+function arrive(target: string, way: Way, scene: Surroundings): PlannedMessage | EndMarker | null {
   const message = target === END ? undefined : scene.messages.get(target);
   if (!message) return endOf(way);
   const isNewer = (message.nr ?? 0) > way.since;
@@ -141,10 +166,10 @@ function arrive(target: string, way: Way, scene: Surroundings): PlannedMessage |
   };
 
   if (message.d) {
-    if (message.used && isNewer) return endOf(way);
+    if (message.used && isNewer) return null;
     return plan(message.used ? asAuthored(message) : message, { at: now, startTyping: now });
   }
-  if (message.sent) return isNewer ? endOf(way) : plan(message, { at: now, startTyping: now });
+  if (message.sent) return isNewer ? meet(target, way, scene) : plan(message, { at: now, startTyping: now });
   return plan(message, (way.isKnown && scene.waiting.get(target)) || scene.time(message, way.behind, way.base));
 }
 
@@ -163,17 +188,27 @@ function endOf({ base }: Way): EndMarker {
   return { end: true, at: base + END_AFTER_MS };
 }
 
-function takeEarliest(stops: Stop[]): Stop {
+function takeEarliest(stops: Stop[], scene: Surroundings): Stop {
   let earliest = 0;
-  for (let i = 1; i < stops.length; i++) if (stops[i].entry.at < stops[earliest].entry.at) earliest = i;
+  for (let i = 1; i < stops.length; i++) if (comesBefore(stops[i], stops[earliest], scene)) earliest = i;
   return stops.splice(earliest, 1)[0];
+}
+
+/** Of two paths to a waiting line the one with the newest answer counts, then the one on which it waits already. */
+function comesBefore(one: Stop, other: Stop, { waiting }: Surroundings): boolean {
+  if (!one.entry || !other.entry) return !one.entry;
+  if (one.entry.at !== other.entry.at) return one.entry.at < other.entry.at;
+  if (isEnd(one.entry) || isEnd(other.entry) || one.entry.i !== other.entry.i) return false;
+  if (one.way.since !== other.way.since) return one.way.since > other.way.since;
+  const from = waiting.get(one.entry.i)?.from;
+  return one.way.from === from && other.way.from !== from;
 }
 
 function inOrder(first: readonly Stop[]): ContinueResult {
   const entries: ContinueResult = [];
   const open = first.toReversed();
   for (let stop = open.pop(); stop; stop = open.pop()) {
-    entries.push(stop.entry);
+    if (stop.entry) entries.push(stop.entry);
     open.push(...stop.next.toReversed());
   }
   return entries;

@@ -8,6 +8,8 @@ declare module './story-format' {
     authored?: Record<string, unknown>;
     /** The story has gone on behind this line. */
     passed?: boolean;
+    /** A path ended here, whatever came of the others behind this line. */
+    ended?: boolean;
     /** Its place in the order in which the lines of the scene were said. */
     nr?: number;
     /** The number of the answer from which its path set out; none from the start. */
@@ -30,6 +32,7 @@ const MARKS: readonly string[] = [
   'posI',
   'wasThere',
   'passed',
+  'ended',
   'nr',
   'since',
   'offered',

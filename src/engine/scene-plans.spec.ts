@@ -125,6 +125,59 @@ it('that forked ends where one path has ended and the other leads nowhere, also 
   expect(await ahead(player)).toEqual([['end', 1]]);
 });
 
+describe('whether a story has ended', () => {
+  const changed = { vars: [{ key: 'door', val: 'open' }] };
+
+  it.each([
+    [
+      'two starts that meet in a dead end',
+      false,
+      [says('Ring', { s: true, n: [to('m2')] }), says('Knock', { s: true, p: 9, n: [] })],
+    ],
+    [
+      'two starts that meet before the end',
+      true,
+      [says('Ring', { s: true, n: [to('m2')] }), says('Knock', { s: true, p: 9 })],
+    ],
+    [
+      'a detour that comes sooner than the direct way',
+      false,
+      [
+        says('Ring '.repeat(99), { c: BEN, n: [to('m2'), to('m3')] }),
+        says('Yes?', { c: BEN }),
+        says('Me', { p: 1, n: [] }),
+      ],
+    ],
+    [
+      'a way back beside a dead end',
+      true,
+      [says('Tick'), says('Tock', { n: [to('m1'), to('m3')] }), says('Ring', { n: [] })],
+    ],
+    [
+      'an end whose condition holds no longer',
+      true,
+      [says('Ring', { n: [to('end', when('door', 'shut')), to('m2')] }), says('Come in', { n: [], ...changed })],
+    ],
+    [
+      'an end whose condition did not hold yet',
+      false,
+      [says('Ring', { n: [to('end', when('door', 'open')), to('m2')] }), says('Come in', { n: [], ...changed })],
+    ],
+  ])('does not depend on when its chat is opened: %s', async (_, ends, messages) => {
+    const isEnding = async (player: StoryPlayer) => (await ahead(player)).some(([id]) => id === 'end');
+    for (const opensEvery of [2_000, 70_000, 3_600_000]) {
+      const player = new StoryPlayer({ scenes: [aScene(...messages)], variables: { door: 'shut' } });
+      await player.engine.SCN_start('tale', false, true);
+      for (let time = 0; time <= 3_600_000; time += opensEvery) {
+        expect(await isEnding(player), `opened every ${opensEvery} ms, after ${time} ms`).toBe(ends);
+        await player.wait(opensEvery);
+      }
+      player.restartApp();
+      expect(await isEnding(player)).toBe(ends);
+    }
+  });
+});
+
 it('hands out copies, which the chat may change', async () => {
   const player = new StoryPlayer({ scenes: [aScene(asks({ 'I am [username]': 'end' }))] });
   const scene = (await player.engine.SCN_start('tale', false, true))!;

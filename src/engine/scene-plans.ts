@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { NotificationsService } from '../alerts/notifications';
 import { DataService } from '../shell/data';
 import { FEATURES } from '../shell/features';
-import { ContinueResult, isEnd, isMessage, lookAhead, Path, PlannedMessage } from './looking-ahead';
+import { ContinueResult, isEnd, isLast, isMessage, lookAhead, Path, PlannedMessage } from './looking-ahead';
 import { QueuedMessage } from './message-queue';
 import { SceneVariables } from './scene-variables';
 import { Story } from './story';
@@ -54,6 +54,16 @@ export class ScenePlans {
       },
       ahead,
     );
+  }
+
+  /** Whether a path ends behind a line that arrives with these variables. Later ones do not change that. */
+  async endsBehind(scene: Scene, line: Message, ahead: VariablesAhead): Promise<boolean> {
+    const messages = byId(scene.messages);
+    const last = (line.n ?? []).filter(link => isLast(link, line, messages));
+    for (const { conds } of last) {
+      if (!conds?.length || (await this.variables.holds(scene.info.stb, conds, ahead))) return true;
+    }
+    return false;
   }
 
   /** Part of a change. `isAll` says that nothing else of the scene waits. */
@@ -108,9 +118,7 @@ export function openPaths(scene: Scene, waiting: readonly QueuedMessage[], now: 
       since,
     }));
   // A decision stays on offer, and a path that has ended stays so, though others went on from the same line.
-  const ends = scene.messages
-    .filter(({ sent, passed }) => sent && passed)
-    .flatMap(({ n = [] }) => n.filter(({ n: target }) => target === END || !messages.has(target)));
+  const ends = scene.messages.some(({ ended }) => ended) ? [to(END)] : [];
   const offered = scene.messages.flatMap(({ i, d, used, offered = '' }) => {
     const behind = messages.get(offered);
     if (!d || used || !behind?.passed) return [];
