@@ -27,6 +27,9 @@ export class LocalizationService {
   private spoken = 'EN';
   private lastLoad = 0;
   private furtherTexts: Promise<void> | null = null;
+  private isReady!: () => void;
+  /** Completes when the player's language is known and its texts are there. What is read earlier is English. */
+  readonly ready = new Promise<void>(resolve => (this.isReady = resolve));
 
   constructor() {
     const timer = setTimeout(() => void this.complete(), FURTHER_TEXTS_AFTER_MS);
@@ -79,6 +82,7 @@ export class LocalizationService {
     this.collections = collectionsOf(language);
     this.code.set(language);
     await this.setDictionary(language);
+    this.isReady();
     if (announce) this.events.publish('languageChanged');
   }
 

@@ -19,8 +19,10 @@ import { profileRoutes } from '../profile/routes';
 import { socialsRoutes } from '../socials/routes';
 import { studioRoutes } from '../studio/routes';
 
+/** These come before the player's language is known, or look for it themselves. All others would begin in English. */
+const LAUNCH_SCREENS = ['splash', 'onboarding'];
 /** These screens do with the texts that the app is born with; all others wait for the rest, which comes a moment later. */
-const FIRST_SCREENS = ['splash', 'onboarding', 'applets', 'applets/feed/:feedId'];
+const FIRST_SCREENS = ['applets', 'applets/feed/:feedId'];
 
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'splash' },
@@ -56,14 +58,16 @@ function hasPlainIds(route: Route, segments: UrlSegment[]): boolean {
 }
 
 function withAllTexts(route: Route): Route {
-  if (route.redirectTo || FIRST_SCREENS.includes(route.path!)) return route;
+  if (route.redirectTo || LAUNCH_SCREENS.includes(route.path!)) return route;
+  const isFirst = FIRST_SCREENS.includes(route.path!);
   return {
     ...route,
     canActivate: [
-      () =>
-        inject(LocalizationService)
-          .complete()
-          .then(() => true),
+      async () => {
+        const localization = inject(LocalizationService);
+        await Promise.all([localization.ready, isFirst || localization.complete()]);
+        return true;
+      },
     ],
   };
 }
