@@ -24,10 +24,10 @@ const nothing = () => {};
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CardRow, PageComponent],
   template: `
-    <blm-page title="Settings">
+    <blm-page [title]="texts.menu_settings">
       <section>
-        <h2>Not here yet</h2>
-        <p>Most switches of this phone still lie in the fog. The language is already in its place.</p>
+        <h2>{{ texts.notHere_header }}</h2>
+        <p>{{ texts.notHere_settings }}</p>
         <blm-card-row icon="language" [text]="texts.language" (click)="navigation.pushLanguage()" />
       </section>
       @if (isDebugMode()) {

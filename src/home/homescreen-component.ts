@@ -14,6 +14,7 @@ import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import { SupportInboxService } from '../account/support-inbox';
 import { ContextService } from '../engine/contexts';
+import { LocalizationService } from '../localization/localization';
 import { later } from '../platform/later';
 import { DataService } from '../shell/data';
 import { NavigationService } from '../shell/navigation';
@@ -60,6 +61,7 @@ export class HomescreenComponent {
   private readonly contexts = later(() => ContextService);
   protected readonly data = inject(DataService);
   protected readonly homescreen = inject(HomescreenService);
+  protected readonly texts = inject(LocalizationService).texts;
 
   protected readonly isLight = computed(() => this.theme.activeThemeName === 'day');
   protected readonly badges = computed(() => (this.inbox.unread ? ['support', ...this.badgeOnMore()] : []));

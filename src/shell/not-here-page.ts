@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular';
 import { PageComponent } from '../home/kit/page';
+import { LocalizationService } from '../localization/localization';
 import { DataService } from './data';
 import { hideSplash } from './launch-cover';
 
@@ -14,8 +15,8 @@ import { hideSplash } from './launch-cover';
     <blm-page [title]="screen">
       <div class="message">
         <div class="fog" aria-hidden="true"></div>
-        <h2>Not here yet</h2>
-        <p>This corner of Larkmoor Hills still lies in the fog. Come back a little later.</p>
+        <h2>{{ texts.notHere_header }}</h2>
+        <p>{{ texts.notHere_text }}</p>
       </div>
     </blm-page>
   `,
@@ -51,6 +52,7 @@ import { hideSplash } from './launch-cover';
 })
 export class NotHerePage implements ViewWillEnter {
   private readonly data = inject(DataService);
+  protected readonly texts = inject(LocalizationService).texts;
   protected readonly screen: string = inject(ActivatedRoute).snapshot.data['screen'];
 
   ionViewWillEnter(): void {

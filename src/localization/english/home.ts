@@ -50,6 +50,7 @@ export const homeTexts = {
   resetThemes: 'Reset to default theme',
   theme_applied: "The Theme Pack '[name]' has been applied to the app interface and all available contacts.",
 
+  homescreen_favourites: 'Favourites',
   homescreen_pickedUp: '[applet] is picked up. Choose another favourite to put it in its place.',
   homescreen_moved: '[applet] is favourite number [place] now.',
 };

@@ -22,7 +22,7 @@ export const appletsTextsGerman: Record<keyof typeof appletsTexts, string> = {
   weather_humidity: 'Luftfeuchte',
   weather_visibility: 'Sicht',
   weather_wind: 'Wind',
-  weather_lake: 'Long Water',
+  weather_lake: 'Langes Wasser',
   weather_moon: 'Mond',
   weather_moon_new: 'Neumond',
   weather_moon_waxc: 'Zunehmende Sichel',

@@ -51,6 +51,7 @@ export const homeTextsGerman: Record<keyof typeof homeTexts, string> = {
   resetThemes: 'Standard-Theme wiederherstellen',
   theme_applied: 'Die App und alle verfügbaren Kontakte tragen jetzt das Theme-Paket „[name]“.',
 
+  homescreen_favourites: 'Favoriten',
   homescreen_pickedUp: '[applet] ist aufgenommen. Wähle einen anderen Favoriten, um es an dessen Platz zu legen.',
   homescreen_moved: '[applet] ist jetzt Favorit Nummer [place].',
 };
