@@ -1,18 +1,24 @@
 import { TestBed } from '@angular/core/testing';
+import { vi } from 'vitest';
 import { Documents } from '../platform/documents';
 import { ContextService } from './contexts';
 import { VariasService } from './varias';
 
-function setUp(stored: Record<string, string> = {}) {
+function setUp(stored: Record<string, string> = {}, failures: Error[] = []) {
   const variables = new Map(Object.entries(stored));
   const found = [
     { id: 'late', data: { ord: 1000, soc: true } },
     { id: 'shb', data: { soc: true, ach: true } },
     { id: 'lkh', data: { ord: 10, pho: true, soc: true } },
   ];
+  const list = async () => {
+    const failure = failures.pop();
+    if (failure) throw failure;
+    return found;
+  };
   TestBed.configureTestingModule({
     providers: [
-      { provide: Documents, useValue: { list: async () => found } },
+      { provide: Documents, useValue: { list } },
       {
         provide: VariasService,
         useValue: {
@@ -29,6 +35,13 @@ describe('story contexts', () => {
   it('come in their order', async () => {
     const { contexts } = setUp();
     expect((await contexts.getAvailableContexts('soc')).map(({ id }) => id)).toEqual(['lkh', 'shb', 'late']);
+  });
+
+  it('are looked for again after a start without a connection', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    const { contexts } = setUp({}, [new Error('unavailable')]);
+    expect(await contexts.getAvailableContexts('pho')).toEqual([]);
+    expect(await contexts.getAvailableContexts('pho')).toHaveLength(1);
   });
 
   it('become current only where they have content', async () => {

@@ -37,7 +37,12 @@ export class ContextService {
   availableContexts: readonly ContextInfo[] = [];
   currentContext: ContextInfo | null = null;
   private readonly currentByFlag: Partial<Record<ContextFlag, ContextInfo>> = {};
-  readonly ready = this.load();
+  private loading: Promise<void> | null = this.load();
+
+  /** Who asks after a failed try brings about another one. */
+  get ready(): Promise<void> {
+    return (this.loading ??= this.load());
+  }
 
   async getAvailableContexts(flag: ContextFlag): Promise<ContextInfo[]> {
     await this.ready;
@@ -95,6 +100,7 @@ export class ContextService {
         .sort((a, b) => (a.ord ?? LAST_ORDER) - (b.ord ?? LAST_ORDER));
     } catch (error) {
       console.error('[contexts]', error);
+      this.loading = null;
     }
   }
 
