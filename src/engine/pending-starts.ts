@@ -9,7 +9,8 @@ import { Sharing } from './sharing';
 import { SceneStarts } from './starting';
 import { VariableActions } from './variable-actions';
 
-type Start = (id: string) => Promise<unknown>;
+/** By kind. */
+type Starts = Record<string, (id: string) => Promise<unknown>>;
 
 @Injectable({ providedIn: 'root' })
 export class PendingStarts {
@@ -25,14 +26,16 @@ export class PendingStarts {
 
   /** From now on nothing is left pending that could be done. */
   takeUp(): void {
-    void this.takeUpAll(PENDING.scene, id => this.scenes.startPending(id));
-    void this.takeUpAll(PENDING.question, key => this.actions.askAgain(key));
-    const fetchAll = () => {
-      void this.takeUpAll(PENDING.tutoring, id => this.echoes.startTutoring(id));
-      void this.takeUpAll(PENDING.echo, id => this.echoes.downloadAndStart(id));
-      void this.takeUpAll(PENDING.episode, async id => (await this.storyboards()).start(id, false));
+    void this.takeUpAll({
+      [PENDING.scene]: id => this.scenes.startPending(id),
+      [PENDING.question]: key => this.actions.askAgain(key),
+    });
+    const fetched: Starts = {
+      [PENDING.tutoring]: id => this.echoes.startTutoring(id),
+      [PENDING.echo]: id => this.echoes.downloadAndStart(id),
+      [PENDING.episode]: async id => (await this.storyboards()).start(id, false),
     };
-    effect(() => this.signal.connected && untracked(fetchAll), { injector: this.injector });
+    effect(() => this.signal.connected && untracked(() => void this.takeUpAll(fetched)), { injector: this.injector });
   }
 
   startEcho(echoId: string): Promise<unknown> {
@@ -50,11 +53,13 @@ export class PendingStarts {
     await this.store.remove(PENDING[kind] + id);
   }
 
-  private async takeUpAll(kind: string, start: Start): Promise<void> {
-    const keys = (await this.store.keys()).filter(key => key.startsWith(kind));
-    for (const key of keys) {
+  private async takeUpAll(starts: Starts): Promise<void> {
+    for (const key of await this.store.keys()) {
+      const kind = Object.keys(starts).find(prefix => key.startsWith(prefix));
+      if (!kind) continue;
       // Somebody may be about to start it, or just have done so.
-      const startOnce = async () => (await this.store.get(key)) !== null && (await start(key.slice(kind.length)));
+      const startOnce = async () =>
+        (await this.store.get(key)) !== null && (await starts[kind](key.slice(kind.length)));
       await this.starting.run(key, startOnce).catch(error => this.errors.handleError(error));
     }
   }
