@@ -202,9 +202,8 @@ export const accountTextsGerman: Record<keyof typeof accountTexts, string> = {
   account_userId: 'Nutzer-ID',
 
   gender_request_title: 'Grammatisches Geschlecht',
-  gender_request_header: 'Wähle ein grammatisches Geschlecht',
-  gender_request_info:
-    'Bitte wähle eine grammatische Form. Sie ändert nur sprachliche Feinheiten und hat keinen Einfluss auf die Geschichte oder das Spiel.',
+  gender_request_header: 'Wie sollen andere von dir sprechen?',
+  gender_request_info: 'Danach richten sich nur ein paar Wörter. Die Geschichte bleibt dieselbe.',
   gender_request_male: 'männlich',
   gender_request_female: 'weiblich',
   gender_request_third: 'neutral',

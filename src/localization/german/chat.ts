@@ -120,7 +120,7 @@ export const chatTextsGerman: Record<keyof typeof chatTexts, string> = {
   noThanks: 'Nein danke',
   date_yesterday: 'Gestern',
   restartLangVersion:
-    'Du hast diese Szene in einer anderen Sprache begonnen ({{ogLangCode}}). Möchtest du sie in der Sprache {{sysLangCode}} neu starten?',
+    'Du hast diese Szene in einer anderen Sprache begonnen ({{ogLangCode}}). Möchtest du sie in deiner Sprache ({{sysLangCode}}) neu starten?',
   differentLangVersion: 'Andere Sprachversion',
   isTyping: 'schreibt …',
   isSpeaking: 'spricht …',

@@ -12,7 +12,7 @@ export const libraryTextsGerman: Record<keyof typeof libraryTexts, string> = {
   onboarding_slide2_footer: 'Jede Antwort verändert, was als Nächstes passiert.',
   onboarding_slide3_title: 'ES GIBT NOCH MEHR',
   onboarding_slide3_subtitle:
-    'Die Geschichten sind erst der Anfang. In Larkmoor Hills gibt es noch viel mehr zu entdecken',
+    'Die Geschichten sind erst der Anfang. In Larkmoor Hills gibt es noch viel mehr zu entdecken.',
   onboarding_button_continue: 'Weiter',
   onboarding_button_start: 'Los geht’s',
   onboarding_privacy_title: 'Hilf uns, die App besser zu machen',
