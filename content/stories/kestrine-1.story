@@ -697,10 +697,10 @@ corvin [5s]: And keep Saturday next week free. It's the lake's birthday!
 card [2s]: A thousand lanterns, and the lake gets what it likes best: more lake. Full to the very brim, for the first time ever!
          | Tausend Laternen, und der See bekommt, was er am liebsten mag: mehr See. Randvoll, zum allerersten Mal!
   .card routeLink kst_lantern_night
-  .heading Lantern Night | =
+  .heading Lantern Night | Laternennacht
   .button Will it stay dry? | Bleibt es trocken?
   .picture cover/fullscreen/kst_lantern_night.jpg
-  .logo logos_n/kst_lantern_night.png
+  .logo logos_n/kst_lantern_night.png | logos_n/kst_lantern_night_de.png
   .opens /applets/weather
 corvin [15s]: And get some sleep. Last night was a short one.
             | Und schlaf dich mal aus. Letzte Nacht war kurz.

@@ -143,7 +143,8 @@ const PROPERTIES: Record<string, (use: Use) => void> = {
   button: use => onCard(use, { s: use.text() }),
   disclaimer: use => onCard(use, { dis: use.text() }),
   cover: use => onCard(use, { co: use.id }),
-  logo: use => onCard(use, { lo: use.id }),
+  // A logo of words can have a German twin.
+  logo: use => onCard(use, { lo: use.value.includes('|') ? use.text() : use.id }),
   picture: use => onCard(use, { im: use.id }),
   opens: use => onCard(use, { li: use.id }),
   advert: use => onCard(use, { ad: true, adt: use.id }),

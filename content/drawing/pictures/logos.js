@@ -57,6 +57,11 @@ function pellingham(lines) {
   return `<path d="${word.d}" fill="${INK}" stroke="${INK}" stroke-width="6" stroke-linejoin="round"/>${lines ? rule(-176) + rule(58) : ''}`;
 }
 
+/** In German it is one word, and one line. */
+function laternennacht() {
+  return path(letters('Laternennacht', { face: 'forum', size: 240, anchor: 0.5 }).d, INK);
+}
+
 function lanternNight() {
   const one = letters('Lantern', { face: 'forum', size: 240, anchor: 0.5, y: -30 }).d;
   const two = letters('Night', { face: 'forum', size: 240, anchor: 0.5, y: 190 }).d;
@@ -73,4 +78,5 @@ export default [
   { file: `${media}/logos/logo_alt_hu1.png`, palette: true, draw: () => logo(pellingham(false)) },
   { file: `${media}/logos_n/hu1.png`, palette: true, draw: () => logo(pellingham(true), 640) },
   { file: `${media}/logos_n/kst_lantern_night.png`, palette: true, draw: () => logo(lanternNight(), 640) },
+  { file: `${media}/logos_n/kst_lantern_night_de.png`, palette: true, draw: () => logo(laternennacht(), 640) },
 ];
