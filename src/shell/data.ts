@@ -41,6 +41,7 @@ export class DataService extends liveFields(START) {
   private readonly platform = inject(Platform);
   private readonly router = inject(Router);
   private readonly varias = later(() => VariasService);
+  private measuring?: ReturnType<typeof setTimeout>;
 
   constructor() {
     super();
@@ -53,6 +54,7 @@ export class DataService extends liveFields(START) {
     destroyed.onDestroy(() => {
       navigations.unsubscribe();
       window.removeEventListener('resize', measure);
+      clearTimeout(this.measuring);
     });
     this.castMeasures();
   }
@@ -85,12 +87,13 @@ export class DataService extends liveFields(START) {
 
   /** The layout's width: the window's, or on wide windows that of the screen's column. */
   castMeasures(tries = MEASURE_TRIES): void {
+    clearTimeout(this.measuring);
     const column = window.innerWidth < SPLIT_FROM_PX ? null : document.getElementById('main');
     this.innerWidth = column?.clientWidth ?? window.innerWidth;
     if (!column && window.innerWidth >= SPLIT_FROM_PX) {
-      if (tries > 0) setTimeout(() => this.castMeasures(tries - 1), MEASURE_AGAIN_MS);
+      if (tries > 0) this.measuring = setTimeout(() => this.castMeasures(tries - 1), MEASURE_AGAIN_MS);
     } else if (this.innerWidth <= 0) {
-      setTimeout(() => this.castMeasures(), MEASURE_EMPTY_AGAIN_MS);
+      this.measuring = setTimeout(() => this.castMeasures(), MEASURE_EMPTY_AGAIN_MS);
     }
   }
 

@@ -1,5 +1,5 @@
 /** What jsdom lacks and the screens ask for. */
-import { afterEach, vi } from 'vitest';
+import { afterAll, afterEach, vi } from 'vitest';
 
 class NoObserver {
   observe(): void {}
@@ -24,3 +24,6 @@ afterEach(() => {
   localStorage.clear();
   sessionStorage.clear();
 });
+
+// What a test has only set going, such as the code of an alert, would find no browser any more.
+afterAll(() => vi.dynamicImportSettled());
