@@ -1,5 +1,5 @@
 /** Starts what stories ask for, and takes up again what the end of the app or a missing connection has held up. */
-import { effect, ErrorHandler, inject, Injectable, Injector, untracked } from '@angular/core';
+import { effect, ErrorHandler, inject, Injectable, signal, untracked } from '@angular/core';
 import { KeyValueStore } from '../platform/key-value-store';
 import { onDemand } from '../platform/later';
 import { SignalService } from '../shell/signal';
@@ -20,22 +20,28 @@ export class PendingStarts {
   private readonly scenes = inject(SceneStarts);
   private readonly actions = inject(VariableActions);
   private readonly errors = inject(ErrorHandler);
-  private readonly injector = inject(Injector);
   private readonly storyboards = onDemand(() => import('./storyboards').then(m => m.Storyboards));
   private readonly starting = new Sharing();
+  private readonly isTakingUp = signal(false);
 
-  /** From now on nothing is left pending that could be done. */
-  takeUp(): void {
-    void this.takeUpAll({
-      [PENDING.scene]: id => this.scenes.startPending(id),
-      [PENDING.question]: key => this.actions.askAgain(key),
-    });
+  constructor() {
     const fetched: Starts = {
       [PENDING.tutoring]: id => this.echoes.startTutoring(id),
       [PENDING.echo]: id => this.echoes.downloadAndStart(id),
       [PENDING.episode]: async id => (await this.storyboards()).start(id, false),
     };
-    effect(() => this.signal.connected && untracked(() => void this.takeUpAll(fetched)), { injector: this.injector });
+    effect(() => {
+      if (this.isTakingUp() && this.signal.connected) untracked(() => void this.takeUpAll(fetched));
+    });
+  }
+
+  /** From now on nothing is left pending that could be done. */
+  takeUp(): void {
+    this.isTakingUp.set(true);
+    void this.takeUpAll({
+      [PENDING.scene]: id => this.scenes.startPending(id),
+      [PENDING.question]: key => this.actions.askAgain(key),
+    });
   }
 
   startEcho(echoId: string): Promise<unknown> {
