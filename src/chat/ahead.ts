@@ -27,7 +27,7 @@ export interface Outlook {
   state: 'typing' | 'incoming' | 'waiting' | null;
   typing_contactName: string;
   typingIsTextMessage: boolean;
-  /** Until the next line that is far away. */
+  /** Until the next line, while the player waits for it and nothing is on its way. */
   waitMs: number | null;
 }
 
@@ -104,11 +104,12 @@ export function outlookOf({ lines }: Ahead, now: number): Outlook {
   const typist = next.find(line => line.in && line.c?.n && line.startTyping <= now && line.startTyping < line.at);
   const far = next.find(({ at }) => at - now > NEAR_MS);
   const isNear = next.length > 0 && next[0] !== far;
+  const state = typist ? 'typing' : isNear ? 'incoming' : far ? 'waiting' : null;
   return {
-    state: typist ? 'typing' : isNear ? 'incoming' : far ? 'waiting' : null,
+    state,
     typing_contactName: typist?.c?.n ?? '',
     typingIsTextMessage: !!typist && typist.stt === true && typist.c?.i !== LOG_CONTACT,
-    waitMs: far ? far.at - now : null,
+    waitMs: state === 'waiting' ? far!.at - now : null,
   };
 }
 

@@ -39,10 +39,10 @@ export class Arrivals {
     else void this.vibration.vibrateIncomingMessage();
   }
 
-  /** Changes a line at the end of the list, with a movement. */
-  move(id: string, change: () => void): void {
+  /** Changes a line at the end of the list, with a movement. `goToEnd`: wherever the player reads. */
+  move(id: string, change: () => void, goToEnd = false): void {
     this.conversation.mark(id, { animated: true });
-    this.scrolling.glide(change);
+    this.scrolling.glide(change, goToEnd);
     clearTimeout(this.moving.get(id));
     // A movement that has ended must not run again when the list comes back to the screen.
     const settle = () => {

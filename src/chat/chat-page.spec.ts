@@ -106,7 +106,8 @@ it('plays a scene from its first line to its end', async () => {
   });
   await reader.start();
   await reader.wait(1_500);
-  expect(reader.footer).toContain('Anna is typing...');
+  // The long wait behind it is not told yet.
+  expect(reader.footer).toBe('Anna is typing...');
   await reader.wait(3_000);
   expect(reader.lines).toEqual(['Hi']);
   expect(reader.footer).toMatch(/^01:5\d$/);
@@ -373,4 +374,17 @@ it.each([1, 2, 3, 4, 5, 6, 7, 8])('tells all of a story however the player comes
   }
   await reader.wait(10_000);
   expect(reader.lines.toSorted()).toEqual(['Bye', 'Cold.', 'Hi', 'Home', 'Hot.', 'Soup', 'Soup?', 'Where to?']);
+});
+
+it('keeps an answer although the app ends in the instant of the tap', async () => {
+  const reader = new Reader({ scenes: [aScene(says('Still there?'), asks({ Yes: 'end', No: 'end' }))] });
+  await reader.start();
+  await reader.wait(10_000);
+  // The engine does not hear of it any more.
+  vi.spyOn(reader.player.engine, 'MSG_send').mockReturnValueOnce(new Promise(() => {}));
+  await reader.choose('Yes');
+  reader.close();
+  await reader.open();
+  await reader.wait(5_000);
+  expect(reader.lines).toEqual(['Still there?', 'Yes']);
 });

@@ -11,6 +11,7 @@ import { Conversation } from './conversation';
 import { ChatEffects } from './effects';
 import { Planning } from './planning';
 import { SendAnimation } from './send-animation';
+import { SentAnswer } from './sent-answer';
 
 const EXPANDS_AFTER_MS = 1_000;
 const DRAWN_AFTER_MS = 50;
@@ -21,6 +22,7 @@ export class Decisions {
   private readonly planning = inject(Planning);
   private readonly arrivals = inject(Arrivals);
   private readonly engine = inject(EngineService);
+  private readonly sent = inject(SentAnswer);
   private readonly effects = inject(ChatEffects);
   private readonly notifications = inject(NotificationsService);
   private readonly vibration = inject(VibrationService);
@@ -76,7 +78,7 @@ export class Decisions {
 
   /** `position`: the option's place among those on offer. */
   async sendMessage(message: Message, option: DecisionOption, position: number): Promise<void> {
-    const { decision, ahead, run, sceneId } = this.conversation;
+    const { decision, ahead, run, info } = this.conversation;
     const open = decision();
     if (open?.i !== message.i || !this.isOpen) return;
     this.instruction_chooseMessage.set(false);
@@ -87,16 +89,16 @@ export class Decisions {
 
     // The list shows the answer at once; the engine's record takes its place.
     const chosen = { choice: true, choiceMade: true };
-    this.arrivals.move(message.i, () => decision.set({ ...answered(open, option), ...chosen, p: [option] }));
+    const show = () => decision.set({ ...answered(open, option), ...chosen, p: [option] });
+    this.arrivals.move(message.i, show, true);
     ahead.update(coming => ({ ...coming, decisions: withoutDecision(coming, message.i) }));
-    const id = sceneId();
+    const { i: sceneId, startedAt } = info()!;
+    const answer = { sceneId, startedAt, decisionId: message.i, option, position: option.posI ?? position };
+    this.sent.note(answer);
     // First the answer is drawn; then the engine keeps it.
     await new Promise(resolve => setTimeout(resolve, DRAWN_AFTER_MS));
     try {
-      const place = option.posI ?? position;
-      if (await this.engine.MSG_send(id, message.i, option, place, !!option.e_va)) {
-        this.conversation.mark(message.i, chosen);
-      }
+      if (await this.sent.keep(answer)) this.conversation.mark(message.i, chosen);
     } finally {
       if (this.conversation.run === run) {
         decision.set(null);

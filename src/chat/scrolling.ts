@@ -13,9 +13,9 @@ const MORE_WITHIN_PX = 2_000;
 const MORE_LINES = 8;
 /** Enough for the screen, and for the way until the next ones are there. */
 const FIRST_LINES = 30;
-const NEWEST_LINES = 80;
+const NEWEST_LINES = 40;
 /** Lines that leave the list make the rest be painted anew, so they leave it together. */
-const SPARE_LINES = 40;
+const SPARE_LINES = 20;
 const MOST_LINES = 300;
 /** Where the player asks for earlier lines. */
 const SHORT_AT_FIRST = 11;
@@ -128,9 +128,9 @@ export class Scrolling {
 
   /**
    * Something changes at the end of the list. Who looks at it sees the lines glide to their places; who reads further
-   * above, or holds a finger on the list, keeps what is there.
+   * above, or holds a finger on the list, keeps what is there, unless the change is their own (`goToEnd`).
    */
-  glide(change: () => void): void {
+  glide(change: () => void, goToEnd = false): void {
     const { content, container } = this;
     const before = container?.offsetHeight ?? 0;
     const wasAtBottom = this.isAtBottom() || this.heldAt !== null;
@@ -138,15 +138,20 @@ export class Scrolling {
     if (!content || !container) return;
     const moved = () => {
       const grown = container.offsetHeight - before;
-      if (!grown || this.boundFor === 'end') return;
-      if (!wasAtBottom || this.isHeld) {
+      if (this.boundFor === 'end') return;
+      if (!goToEnd && (!wasAtBottom || this.isHeld)) {
+        if (!grown) return;
         content.scrollTop -= grown;
         if (wasAtBottom) this.heldAt = content.scrollTop;
         if (this.boundFor === 'start') this.goToStart();
-      } else if (motion() === 'smooth') {
-        const glide = [{ transform: `translateY(${grown}px)` }, { transform: 'none' }];
-        container.animate(glide, { duration: GLIDE_MS, easing: 'cubic-bezier(0.2, 0.7, 0.2, 1)' });
+        return;
       }
+      // Close to the end is not there yet: the last line would stand under the large button.
+      const way = grown - content.scrollTop;
+      if (content.scrollTop) content.scrollTop = 0;
+      if (!way || motion() !== 'smooth') return;
+      const glide = [{ transform: `translateY(${way}px)` }, { transform: 'none' }];
+      container.animate(glide, { duration: GLIDE_MS, easing: 'cubic-bezier(0.2, 0.7, 0.2, 1)' });
     };
     afterNextRender({ mixedReadWrite: moved }, { injector: this.injector });
   }

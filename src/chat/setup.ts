@@ -14,6 +14,7 @@ import { speakersOf } from './lines';
 import { Planning } from './planning';
 import { SceneEnds } from './scene-ends';
 import { Scrolling } from './scrolling';
+import { SentAnswer } from './sent-answer';
 import { Skipping } from './skipping';
 
 const MUSIC_AFTER_MS = 3_000;
@@ -28,6 +29,7 @@ export class Setup {
   private readonly skipping = inject(Skipping);
   private readonly ends = inject(SceneEnds);
   private readonly looks = inject(ContactLooks);
+  private readonly sent = inject(SentAnswer);
   private readonly engine = inject(EngineService);
   private readonly varias = inject(VariasService);
   private readonly data = inject(DataService);
@@ -44,6 +46,7 @@ export class Setup {
     const { scene, loaded } = this.conversation;
     const found = sceneId ? await this.engine.getCachedScene(sceneId) : null;
     this.isMissing.set(!found);
+    if (found) await this.sent.catchUp(found.info);
     if (!found || !this.conversation.isActive()) return;
     const isSame = loaded() && found === scene() && found.info.startedAt === this.startedAt;
     if (isSame) {

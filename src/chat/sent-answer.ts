@@ -1,0 +1,62 @@
+/**
+ * The answer that the player has just given. It is noted in the instant of the tap: if the app ends before the engine has
+ * kept the answer, the engine gets it as soon as the chat is opened again.
+ */
+import { inject, Injectable } from '@angular/core';
+import { EngineService } from '../engine/engine';
+import { parse } from '../engine/records';
+import { DecisionOption, Message, SceneInfo } from '../engine/story-format';
+
+export interface Answer {
+  sceneId: string;
+  /** Of the scene: started anew, it does not know the answer. */
+  startedAt?: number;
+  decisionId: string;
+  option: DecisionOption;
+  position: number;
+}
+
+const KEY = 'chat_sent_answer';
+/** A window that closes may take a write along that seemed to have gone well. */
+const WRITTEN_AFTER_MS = 2_000;
+
+@Injectable({ providedIn: 'root' })
+export class SentAnswer {
+  private readonly engine = inject(EngineService);
+  private last: string | null = stored();
+
+  note(answer: Answer): void {
+    this.store(JSON.stringify(answer));
+  }
+
+  /** Answers what the decision has become, or nothing when it was answered before. */
+  async keep({ sceneId, decisionId, option, position }: Answer): Promise<Message | undefined> {
+    const noted = this.last;
+    setTimeout(() => this.last === noted && this.store(null), WRITTEN_AFTER_MS);
+    return this.engine.MSG_send(sceneId, decisionId, option, position, !!option.e_va);
+  }
+
+  /** Before the scene is looked at again. */
+  async catchUp({ i, startedAt }: SceneInfo): Promise<void> {
+    const answer = parse(this.last) as Answer | null;
+    if (answer?.sceneId === i && answer.startedAt === startedAt) await this.keep(answer);
+  }
+
+  private store(answer: string | null): void {
+    this.last = answer;
+    try {
+      if (answer) localStorage.setItem(KEY, answer);
+      else localStorage.removeItem(KEY);
+    } catch {
+      // Where the browser refuses to store, the game lasts until the window closes.
+    }
+  }
+}
+
+function stored(): string | null {
+  try {
+    return localStorage.getItem(KEY);
+  } catch {
+    return null;
+  }
+}
