@@ -10,6 +10,7 @@ import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';
 import { NavigationService } from '../shell/navigation';
 import { SignalService } from '../shell/signal';
+import { VibrationService } from '../shell/vibration';
 import { DocumentsByPath, TestBackend, testBackend } from '../testing/backend';
 import { FeedAppletPage } from './feed-applet-page';
 
@@ -187,6 +188,15 @@ describe('the page of a feed', () => {
   ])('leads from %s to the legacy story after %i steps there: %s', async (feedId, sys_prog_lkh, leads) => {
     await open(feedId, {}, { sys_prog_lkh });
     expect(text().includes(ENGLISH.feed_legacyKestrine)).toBe(leads);
+  });
+
+  it('lets each control be felt once, those for makers too', async () => {
+    await open('tale', beat('tale', 100), { dev_debugMode: true, sys_prog_tale: 100 });
+    const click = vi.spyOn(TestBed.inject(VibrationService), 'click').mockResolvedValue();
+    await tap('Progress');
+    expect(text()).toContain('Set progress');
+    await tap('Anna');
+    expect(click).toHaveBeenCalledTimes(2);
   });
 
   it('shows the page in the next language, for makers who are not typing', async () => {

@@ -6,7 +6,6 @@ import { VariasService } from '../engine/varias';
 import { IconComponent } from '../home/kit/icon';
 import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';
-import { VibrationService } from '../shell/vibration';
 
 @Component({
   selector: 'app-feed-maker-tools',
@@ -14,10 +13,10 @@ import { VibrationService } from '../shell/vibration';
   imports: [IconComponent],
   template: `
     @if (isOpen()) {
-      <button type="button" (click)="tap(); debugSetProgress()">Set progress <blm-icon name="forward" /></button>
-      <button type="button" (click)="tap(); debugShowAuth()">Sign-in overlay <blm-icon name="cloud" /></button>
+      <button type="button" (click)="debugSetProgress()">Set progress <blm-icon name="forward" /></button>
+      <button type="button" (click)="debugShowAuth()">Sign-in overlay <blm-icon name="cloud" /></button>
     }
-    <button type="button" class="progress" [attr.aria-expanded]="isOpen()" (click)="tap(); isOpen.set(!isOpen())">
+    <button type="button" class="progress" [attr.aria-expanded]="isOpen()" (click)="isOpen.set(!isOpen())">
       <span class="visually-hidden">Progress </span>{{ progress() }}
     </button>
   `,
@@ -59,7 +58,6 @@ export class FeedMakerTools {
   private readonly varias = inject(VariasService);
   private readonly overlays = inject(Overlays);
   private readonly molerts = inject(MolertsService);
-  private readonly vibration = inject(VibrationService);
   private readonly texts = inject(LocalizationService).texts;
 
   readonly feedId = input.required<string>();
@@ -88,10 +86,6 @@ export class FeedMakerTools {
       log('apple'),
       log('dismissed'),
     );
-  }
-
-  protected tap(): void {
-    void this.vibration.click();
   }
 
   /** Also back, unlike a beat that is opened. */
