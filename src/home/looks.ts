@@ -45,12 +45,12 @@ export type AssetType = 'avatars' | 'wallpapers' | 'heros';
 
 /** With what the picker closes; with nothing when the player chose nothing. */
 export type AssetChoice =
-  | { type: 'avatar'; asset: AvatarAsset }
-  | { type: 'wallpaper' | 'hero'; asset: ArtAsset }
+  | { type: 'avatar'; asset: AvatarAsset; action?: undefined }
+  | { type: 'wallpaper' | 'hero'; asset: ArtAsset; action?: undefined }
   /** Back to what stands there without a choice. */
   | { type: AssetType; action: 'remove' }
   /** A whole pack was put on. */
-  | { action: 'apply' };
+  | { type?: undefined; action: 'apply' };
 
 /** The feeds whose hero a pack sets. The last one wears another hero of the pack where there is one. */
 const MAIN_FEEDS = ['lkh', 'kst'];

@@ -36,15 +36,15 @@ export class FeedHero {
   async selectHero(feedId: string): Promise<boolean> {
     this.theme.feedPageNeedsRefresh = false;
     const choice = await this.customize.pickAsset('heros');
-    if (choice && 'action' in choice && choice.action === 'remove') {
+    if (choice?.action === 'remove') {
       await this.varias.setVariable(`hero_${feedId}`, null, true);
-    } else if (choice && 'type' in choice && choice.type === 'hero') {
+    } else if (choice?.type === 'hero') {
       const { asset } = choice;
       await this.varias.setVariable(`hero_${feedId}`, writeArt(asset), true);
       if (asset.themeId) this.telemetry.verify(`thm_set_${asset.themeId}`, true);
       await this.varias.setVariable('ach_theme', true, true);
     }
-    const isNewLook = this.theme.feedPageNeedsRefresh || (!!choice && 'action' in choice && choice.action === 'apply');
+    const isNewLook = this.theme.feedPageNeedsRefresh || choice?.action === 'apply';
     this.theme.feedPageNeedsRefresh = false;
     await this.loadHeroImage(feedId);
     return isNewLook;
