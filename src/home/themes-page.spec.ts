@@ -1,5 +1,5 @@
 import { Type } from '@angular/core';
-import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { TestBed } from '@angular/core/testing';
 import type { AlertButton } from '@ionic/angular';
 import { VariasService } from '../engine/varias';
 import { Overlays } from '../platform/overlays';
@@ -45,9 +45,15 @@ async function open<T>(
   const element: HTMLElement = fixture.nativeElement;
   const dismiss = vi.fn();
   Object.assign(document.createElement('ion-modal'), { dismiss }).append(element);
+  const settle = async () => {
+    // What the screen has just been given may ask the backend for more.
+    await fixture.whenStable();
+    for (let turn = 0; turn < 5; turn++) await backend.quiet();
+    await fixture.whenStable();
+  };
   const enter = async () => {
     (fixture.componentInstance as { ionViewWillEnter(): void }).ionViewWillEnter();
-    await settle(fixture);
+    await settle();
   };
   await enter();
   const button = (name: string | RegExp) =>
@@ -56,17 +62,11 @@ async function open<T>(
     )!;
   const tap = async (name: string | RegExp) => {
     button(name).click();
-    await settle(fixture);
+    await settle();
   };
   const names = (selector: string) =>
     [...element.querySelectorAll(selector)].map(({ textContent }) => textContent.trim());
-  return { backend, createAlert, dismiss, element, enter, fixture, names, tap };
-}
-
-async function settle(fixture: ComponentFixture<unknown>): Promise<void> {
-  await fixture.whenStable();
-  await new Promise(resolve => setTimeout(resolve, 20));
-  await fixture.whenStable();
+  return { backend, createAlert, dismiss, element, enter, fixture, names, settle, tap };
 }
 
 describe('AssetsPage', () => {
@@ -143,9 +143,9 @@ describe('ThemesPage', () => {
 });
 
 it('shows what a pack holds, and the next one when that is asked for', async () => {
-  const { fixture, names } = await open(ThemePage, { themeId: 'fog' });
+  const { fixture, names, settle } = await open(ThemePage, { themeId: 'fog' });
   expect(names('h1, h2 span')).toEqual(['Fog Lamp', '7', '1', '1']);
   fixture.componentRef.setInput('themeId', 'moss');
-  await settle(fixture);
+  await settle();
   expect(names('h1, h2 span')).toEqual(['Moss', '1', '0', '1']);
 });
