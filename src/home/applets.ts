@@ -84,7 +84,7 @@ export const BUILT_IN_APPLETS: readonly Applet[] = [
 
 const SYSTEM = ['me', 'settings', 'support', 'themes', 'photos'];
 const TOWN = ['radio', 'musicstore', 'audiobooks', 'halloweek', 'socials'];
-const STORIES = [
+export const STORIES = [
   'driftglass',
   'thistlecomb',
   'feed',

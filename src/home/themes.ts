@@ -2,7 +2,7 @@
 export type Styles = Readonly<Record<string, string>>;
 
 /** The accent colours and fonts that both themes share. */
-export const PALETTE: Styles = {
+const PALETTE: Styles = {
   '--blm-sendbutton-glance-positive': '#73998D',
   '--blm-sendbutton-glance-warning': '#A9C0B8',
   '--blm-sendbutton-glance-danger': '#FAB09A',
@@ -40,7 +40,7 @@ export const PALETTE: Styles = {
 };
 
 /** Surfaces, shadows and texts in the light. */
-export const DAY_SURFACES: Styles = {
+const DAY_SURFACES: Styles = {
   '--blm-bg': '#f7f6f6',
   '--blm-bg-morish': '#fbfafa',
   '--blm-bg-more': '#FFFFFF',
@@ -111,7 +111,7 @@ export const DAY_SURFACES: Styles = {
 };
 
 /** Surfaces, shadows and texts in the dark. */
-export const GREEN_SURFACES: Styles = {
+const GREEN_SURFACES: Styles = {
   '--blm-bg': '#141414',
   '--blm-bg-morish': '#0C0C0C',
   '--blm-bg-more': '#1E1E1E',
@@ -182,7 +182,7 @@ export const GREEN_SURFACES: Styles = {
 };
 
 /** What this build changes of both themes. */
-export const LKHAPP: Styles = {
+const LKHAPP: Styles = {
   '--blm-sendbutton-glance-positive': '#668e9a',
   '--blm-sendbutton-glance-warning': '#A9C0B8',
   '--blm-sendbutton-glance-danger': '#e9d6e6',

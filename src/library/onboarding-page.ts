@@ -17,6 +17,7 @@ import { filter, firstValueFrom } from 'rxjs';
 import { ContextService } from '../engine/contexts';
 import { VariasService } from '../engine/varias';
 import { AppletTile } from '../home/applet-tile';
+import { STORIES } from '../home/applets';
 import { HomescreenService } from '../home/homescreen';
 import { IconComponent } from '../home/kit/icon';
 import { ThemeService } from '../home/theme';
@@ -42,21 +43,7 @@ const PAUSE_STEP_MS = 1_000;
 const LONGEST_PAUSE_MS = 4_000;
 
 /** The stories, and what every phone has. */
-const NO_FEATURES = [
-  'kst',
-  'lkh',
-  'feed',
-  'driftglass',
-  'thistlecomb',
-  'mirefall',
-  'blightmoor',
-  'fennick',
-  'sallowreach',
-  'pellingham',
-  'spinoffs',
-  'settings',
-  'account',
-];
+const NO_FEATURES = [...STORIES, 'settings', 'account'];
 
 @Component({
   selector: 'app-onboarding',

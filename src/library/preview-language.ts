@@ -10,7 +10,7 @@ const MODES = ['dev_screenshotMode', 'dev_debugMode'];
 export class PreviewLanguage {
   private readonly varias = inject(VariasService);
   private readonly localization = inject(LocalizationService);
-  private readonly languages: readonly string[] = this.localization.majorLangCodes;
+  private readonly languages = this.localization.majorLangCodes;
   private current: string | null = null;
 
   /** Reads what `isPreviewModeEnabled` tells. */

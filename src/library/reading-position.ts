@@ -1,7 +1,7 @@
 /** Where the player stands in a list, so that it can be put back after the list has changed. */
 
 /** Rows carry their id here. */
-export const ANCHOR = 'data-feed-anchor-id';
+const ANCHOR = 'data-feed-anchor-id';
 
 export interface ReadingPosition {
   /** The first row in sight. */

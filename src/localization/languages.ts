@@ -19,7 +19,8 @@ export const LANGUAGES: readonly LanguageInfo[] = [
   { code: 'KO', name: '한국어', englishName: 'Korean' },
 ];
 
-export const MAJOR_LANG_CODES = ['DE', 'EN', 'ES', 'FR', 'IT', 'JA', 'KO', 'NL', 'PL', 'PT', 'TR'] as const;
+/** In the order in which previews go through them. */
+export const MAJOR_LANG_CODES: readonly string[] = LANGUAGES.map(({ code }) => code).sort();
 
 /** Stories with episodes of their own in a language whose other stories are read in English. */
 export const EXTRA_STORY_LANGS: Readonly<Record<string, readonly string[]>> = { NL: ['ha1', 'ha2', 'ha3', 'ha4'] };
@@ -28,7 +29,7 @@ export function isLanguage(code: string): boolean {
   return LANGUAGES.some(language => language.code === code);
 }
 
-export interface ContentCollections {
+interface ContentCollections {
   contacts: string;
   echoes: string;
   echoesInfo: string;

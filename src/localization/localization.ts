@@ -2,7 +2,6 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { liveRecord } from '../platform/live-record';
 import { EventsService } from '../shell/events';
-import { StorageSrvService } from '../shell/storage';
 import type { Texts } from './english';
 import { FIRST_TEXTS } from './english/first';
 import { collectionsOf, EXTRA_STORY_LANGS, isLanguage, LANGUAGES, MAJOR_LANG_CODES } from './languages';
@@ -12,7 +11,6 @@ const FURTHER_TEXTS_AFTER_MS = 2_000;
 @Injectable({ providedIn: 'root' })
 export class LocalizationService {
   private readonly events = inject(EventsService);
-  private readonly storageSrv = inject(StorageSrvService);
 
   /** `texts.ok`; a screen that reads a text follows it when the language changes. */
   readonly texts = liveRecord({ ...FIRST_TEXTS } as Texts);

@@ -11,7 +11,7 @@ import { NavigationService } from '../../shell/navigation';
 import { VibrationService } from '../../shell/vibration';
 import { IconComponent } from './icon';
 
-export const LARGE_TITLE_PX = 50;
+const LARGE_TITLE_PX = 50;
 const TO_TOP_MS = 400;
 
 @Component({

@@ -67,6 +67,6 @@ export class PictureComponent {
 }
 
 /** "lake.jpg" has a small twin, "lake_thumb.jpg". */
-export function thumbnailOf(file: string): string {
+function thumbnailOf(file: string): string {
   return file.replace(/(?=\.[^.]*$)|$/, '_thumb');
 }
