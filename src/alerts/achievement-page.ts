@@ -41,6 +41,7 @@ export class AchievementPage extends MolertPage {
   readonly heading = input('');
   readonly description = input('');
   readonly link = input('');
+  /** Openers hand it over; there is nothing to claim here. */
   readonly claimRewardCallback = input<(() => void) | null>(null);
 
   protected readonly picture = computed(() => mediaUrl('images', `${this.achievementId()}.png`));
