@@ -4,7 +4,6 @@ import { Texts } from '../localization/english';
 
 export function nameQuestion(texts: Texts, answered: (name: string) => unknown): AlertOptions {
   return {
-    cssClass: 'blm__alert',
     subHeader: texts.settings_profile_yourName,
     inputs: [{ name: 'name', type: 'text', placeholder: texts.settings_profile_name }],
     buttons: [

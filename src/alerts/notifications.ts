@@ -152,8 +152,7 @@ export class NotificationsService {
   }
 
   private async presentAsk(): Promise<void> {
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
+    await this.overlays.showAlert({
       subHeader: this.texts.notifications_header,
       message: this.texts.notifications_ask,
       buttons: [
@@ -161,7 +160,6 @@ export class NotificationsService {
         { text: this.texts.yesPlease, handler: () => void this.askPhone() },
       ],
     });
-    await alert.present();
   }
 
   private async askPhone(): Promise<void> {
@@ -175,8 +173,7 @@ export class NotificationsService {
   }
 
   private async presentWayToSettings(): Promise<void> {
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
+    await this.overlays.showAlert({
       subHeader: this.texts.notifications_header,
       message: this.texts.notifications_changeInSettings,
       buttons: [
@@ -184,7 +181,6 @@ export class NotificationsService {
         { text: this.texts.openSettings, handler: () => void this.iab.openSettings() },
       ],
     });
-    await alert.present();
   }
 
   /** Being reachable is an achievement. */

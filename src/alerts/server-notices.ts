@@ -53,8 +53,7 @@ export class PushService {
   private async present(notice: ServerNotice): Promise<void> {
     this.onScreen.add(notice.i);
     try {
-      const alert = await this.overlays.createAlert({
-        cssClass: 'blm__alert',
+      const alert = await this.overlays.showAlert({
         subHeader: notice.h,
         message: notice.m,
         buttons: [
@@ -68,7 +67,6 @@ export class PushService {
           },
         ],
       });
-      await alert.present();
       await alert.onDidDismiss();
     } finally {
       // Also after an alert that failed to open: the next return tries again.

@@ -34,8 +34,7 @@ export class Questions {
   private readonly askForName = oneAtATime(async () => {
     if (nameOf(await this.varias.getVariable('usr_name'))) return;
     const named = (entered: string) => this.varias.setVariable('usr_name', entered);
-    const alert = await this.overlays.createAlert(nameQuestion(this.texts, named));
-    await alert.present();
+    const alert = await this.overlays.showAlert(nameQuestion(this.texts, named));
     await alert.onDidDismiss();
   });
 
@@ -52,8 +51,7 @@ export class Questions {
     if (this.data.askedForGender) return;
     this.data.askedForGender = true;
     const choose = (gender: string) => () => void this.varias.setVariable('usr_gender', gender);
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
+    await this.overlays.showAlert({
       subHeader: this.texts.gender_request_header,
       message: this.texts.gender_request_info,
       buttons: [
@@ -63,7 +61,6 @@ export class Questions {
         { text: this.texts.cancel, role: 'cancel' },
       ],
     });
-    await alert.present();
   }
 }
 

@@ -77,8 +77,7 @@ export class Restarts {
   }
 
   private async ask(header: string, message: string, restart: string, work: () => Promise<void>): Promise<void> {
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
+    await this.overlays.showAlert({
       header,
       subHeader: this.texts.repair_heading,
       message,
@@ -87,6 +86,5 @@ export class Restarts {
         { text: restart, handler: () => void work() },
       ],
     });
-    await alert.present();
   }
 }

@@ -132,8 +132,7 @@ export class EchoRequests {
 
   /** The player may go on in the language of the copy, or start again in the other one. */
   async offerLanguage(request: EchoRequest, copyLanguage: string): Promise<void> {
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
+    await this.overlays.showAlert({
       subHeader: this.texts.differentLangVersion,
       message: this.texts.restartLangVersion
         .replace('{{ogLangCode}}', copyLanguage)
@@ -143,7 +142,6 @@ export class EchoRequests {
         { text: this.texts.restart, handler: () => void this.fetch(request) },
       ],
     });
-    await alert.present();
   }
 
   async offerCommunityLanguages(
@@ -153,8 +151,7 @@ export class EchoRequests {
   ): Promise<void> {
     const offered = available.filter(language => language !== missing);
     const play = (language: string) => void this.openFromCommunity({ ...request, language, keepStarted: false });
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
+    await this.overlays.showAlert({
       header: `This Feed is not available in ${missing}`,
       message: offered.length
         ? `Choose an available language to continue: ${offered.join(', ')}.`
@@ -164,7 +161,6 @@ export class EchoRequests {
         ...offered.map(language => ({ text: `Play in ${language}`, handler: () => play(language) })),
       ],
     });
-    await alert.present();
   }
 
   private async playFirst(places: readonly DocumentPath[], request: EchoRequest): Promise<boolean> {

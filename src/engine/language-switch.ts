@@ -29,15 +29,13 @@ export class LanguageSwitch {
     const missing = await this.loading.during(true, this.texts.oneMomentPlease, () => this.translateAll());
     this.events.publish('updateStoryboardsOverview');
     if (!missing.length) return this.restarting.restart();
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
+    await this.overlays.showAlert({
       subHeader: this.texts.language,
       message: `${this.texts.localization_missingLocalizations_b} ${missing.map(({ n }) => `${n}, `).join('')}`,
       // There is no way but on.
       backdropDismiss: false,
       buttons: [{ text: this.texts.ok, handler: () => void this.restarting.restart() }],
     });
-    await alert.present();
   }
 
   /** Answers whether the episode could be read in the player's language. */

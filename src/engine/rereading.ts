@@ -51,8 +51,7 @@ export class Rereading {
       await this.continueFrom(feedId, chosen * STEP, ...marks);
       done(true);
     };
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
+    await this.overlays.showAlert({
       header: re_play,
       message: re_play_chooseProgress.replace('[x]', String(Math.floor(progress / STEP))),
       inputs: choices.map(value => ({ type: 'radio', value, label: String(value) })),
@@ -61,13 +60,11 @@ export class Rereading {
         { text: ok, handler: (chosen: unknown) => void (typeof chosen === 'number' && begin(chosen)) },
       ],
     });
-    await alert.present();
   }
 
   async restart(feedId: string, title: string | null): Promise<void> {
     const { restart, cancel, restartFeed_message, restartFeed_messageWithTitle } = this.texts;
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
+    await this.overlays.showAlert({
       header: restart,
       message: title ? restartFeed_messageWithTitle.replace('[title]', () => title) : restartFeed_message,
       buttons: [
@@ -75,7 +72,6 @@ export class Rereading {
         { text: restart, role: 'destructive', handler: () => void this.beginAnew(feedId) },
       ],
     });
-    await alert.present();
   }
 
   private async beginAnew(feedId: string): Promise<void> {

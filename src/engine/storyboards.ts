@@ -177,8 +177,7 @@ export class Storyboards {
   }
 
   private async ask(subHeader: string, message: string, buttons: AlertButton[]): Promise<void> {
-    const alert = await this.overlays.createAlert({ cssClass: 'blm__alert', subHeader, message, buttons });
-    await alert.present();
+    await this.overlays.showAlert({ subHeader, message, buttons });
   }
 }
 

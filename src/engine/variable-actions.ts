@@ -122,7 +122,6 @@ export class VariableActions {
     }
     await this.localization.complete();
     await this.ask('usergender', {
-      cssClass: 'blm__alert',
       subHeader: this.texts.settings_profile_howAdress_1,
       buttons: [
         { text: this.texts.settings_profile_howAdress_8, handler: () => choose('male') },

@@ -153,12 +153,10 @@ export class CustomizeService {
   }
 
   private async tell(message: string, confirmed = () => {}): Promise<void> {
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
+    await this.overlays.showAlert({
       subHeader: this.texts.themes,
       message,
       buttons: [{ text: this.texts.ok, handler: confirmed }],
     });
-    await alert.present();
   }
 }

@@ -92,8 +92,7 @@ export class BeatOpening {
   private async offerAgain(feedId: string, beat: FeedBeat, isNew: boolean): Promise<void> {
     // The engine may have asked for the language: then nothing has failed.
     if (await this.overlays.hasAlert()) return;
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
+    await this.overlays.showAlert({
       subHeader: this.texts.feed_chatMissing,
       message: this.texts.feed_chatMissing_b,
       buttons: [
@@ -101,7 +100,6 @@ export class BeatOpening {
         { text: this.texts.tryAgain, handler: () => void this.openItem(feedId, beat, isNew) },
       ],
     });
-    await alert.present();
   }
 }
 

@@ -47,7 +47,7 @@ describe('the page of a feed', () => {
     backend = testBackend({ documents });
     const overlays = {
       hasAlert: async () => false,
-      createAlert: async (alert: Alert) => ({ present: async () => void alerts.push(alert) }),
+      showAlert: async (alert: Alert) => void alerts.push(alert),
       createLoading: async () => ({ present: async () => {}, dismiss: async () => {} }),
     };
     TestBed.configureTestingModule({

@@ -66,8 +66,7 @@ export class FeedMakerTools {
   protected readonly isOpen = signal(false);
 
   protected async debugSetProgress(): Promise<void> {
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
+    await this.overlays.showAlert({
       subHeader: 'Set progress',
       inputs: [{ name: 'prog', type: 'number', value: this.progress() }],
       buttons: [
@@ -75,7 +74,6 @@ export class FeedMakerTools {
         { text: 'Set', handler: ({ prog }: { prog: string }) => void this.setProgress(Number.parseInt(prog, 10)) },
       ],
     });
-    await alert.present();
   }
 
   protected debugShowAuth(): void {

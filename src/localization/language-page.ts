@@ -47,8 +47,7 @@ export class LanguagePage {
     const { lang, languages, texts } = this.localization;
     if (language.code === lang) return;
     const current = languages.find(({ code }) => code === lang)?.name ?? '';
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
+    await this.overlays.showAlert({
       header: '',
       subHeader: '',
       message: `${current} => ${language.name}`,
@@ -57,7 +56,6 @@ export class LanguagePage {
         { text: texts.continue, handler: () => this.change(language.code) },
       ],
     });
-    await alert.present();
   }
 
   private change(code: string): void {

@@ -21,8 +21,15 @@ export class Overlays {
     inject(DestroyRef).onDestroy(() => clearTimeout(timer));
   }
 
+  async showAlert(options: AlertOptions): Promise<HTMLIonAlertElement> {
+    const alert = await this.createAlert(options);
+    await alert.present();
+    return alert;
+  }
+
+  /** For who does not wait until it stands. */
   async createAlert(options: AlertOptions): Promise<HTMLIonAlertElement> {
-    return (await this.alerts()).create(options);
+    return (await this.alerts()).create({ cssClass: 'blm__alert', ...options });
   }
 
   /** Whether an alert waits for an answer. */

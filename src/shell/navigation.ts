@@ -98,13 +98,11 @@ export class NavigationService {
   }
 
   async presentAlert(subHeader: string, message: string): Promise<void> {
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
+    await this.overlays.showAlert({
       subHeader,
       message,
       buttons: [this.texts.ok],
     });
-    await alert.present();
   }
 
   pushAccount = () => this.push('/account');

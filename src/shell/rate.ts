@@ -28,8 +28,7 @@ export class RateService {
   }
 
   async askForRating(): Promise<void> {
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
+    await this.overlays.showAlert({
       subHeader: this.texts.rate_title2,
       message: this.texts.rate_message2,
       buttons: [
@@ -37,7 +36,6 @@ export class RateService {
         { text: this.texts.rate_rateNow, handler: () => void this.openStorePage() },
       ],
     });
-    await alert.present();
   }
 
   async openStorePage(): Promise<void> {

@@ -27,14 +27,12 @@ export class SignalService extends liveFields({ connected: true }) {
   alertNoConnection(message: string): void {
     clearTimeout(this.pendingAlert);
     this.pendingAlert = setTimeout(async () => {
-      const alert = await this.overlays.createAlert({
-        cssClass: 'blm__alert',
+      await this.overlays.showAlert({
         header: this.texts.signal_connection,
         subHeader: this.texts.signal_offline,
         message,
         buttons: [this.texts.ok],
       });
-      await alert.present();
     }, ALERT_AFTER_MS);
   }
 }

@@ -13,13 +13,11 @@ export class UtilService {
   }
 
   async alert(subHeader: string, header: string, message: string): Promise<void> {
-    const alert = await this.overlays.createAlert({
-      cssClass: 'blm__alert',
+    await this.overlays.showAlert({
       subHeader,
       header,
       message,
       buttons: [this.texts.ok],
     });
-    await alert.present();
   }
 }
