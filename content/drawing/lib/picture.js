@@ -375,7 +375,7 @@ export class Picture {
 }
 
 /** Blurs `channels` values a pixel in place: three running means make nearly a bell. */
-export function soften(values, width, height, channels, radius) {
+function soften(values, width, height, channels, radius) {
   if (radius < 0.3) return values;
   const size = Math.max(0, Math.round((Math.sqrt(4 * radius * radius + 1) - 1) / 2)) || 1;
   const weak = radius < 0.9 ? radius / 0.9 : 1;

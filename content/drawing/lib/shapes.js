@@ -4,6 +4,11 @@ import { clouds, random } from './random.js';
 const n = value => Math.round(value * 10) / 10;
 
 export const path = (d, fill, more = '') => `<path d="${d}" fill="${fill}" ${more}/>`;
+export const stroke = (d, tint, width) =>
+  `<path d="${d}" fill="none" stroke="${tint}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
+/** `r` rounds the corners. */
+export const rect = (x, y, w, h, fill, r = 0, more = '') =>
+  `<rect x="${x}" y="${y}" width="${w}" height="${h}" fill="${fill}" rx="${r}" ${more}/>`;
 export const group = (content, transform) => `<g transform="${transform}">${content}</g>`;
 
 export const polygon = points => `M${points.map(([x, y]) => `${n(x)} ${n(y)}`).join('L')}Z`;
@@ -214,25 +219,6 @@ export function lampHouse(x, y, size, fill) {
   };
 }
 
-/** A radio mast of crossed struts. */
-export function mast(x, y, height, { wide = 0.12, fill = '#000', thin = 1 } = {}) {
-  let d = '';
-  const steps = 16;
-  const half = t => (height * wide * (1 - t) ** 1.25) / 2 + 1.6 * thin;
-  for (let i = 0; i < steps; i++) {
-    const a = i / steps;
-    const b = (i + 1) / steps;
-    const [ya, yb] = [y - height * a, y - height * b];
-    d += `M${n(x - half(a))} ${n(ya)}L${n(x + half(b))} ${n(yb)}M${n(x + half(a))} ${n(ya)}L${n(x - half(b))} ${n(yb)}M${n(x - half(b))} ${n(yb)}H${n(x + half(b))}`;
-  }
-  d += `M${n(x - half(0))} ${n(y)}`;
-  for (let i = 1; i <= steps; i++) d += `L${n(x - half(i / steps))} ${n(y - (height * i) / steps)}`;
-  d += `M${n(x + half(0))} ${n(y)}`;
-  for (let i = 1; i <= steps; i++) d += `L${n(x + half(i / steps))} ${n(y - (height * i) / steps)}`;
-  d += `M${n(x)} ${n(y - height)}V${n(y - height * 1.12)}`;
-  return `<path d="${d}" fill="none" stroke="${fill}" stroke-width="${1.8 * thin}" stroke-linecap="round"/>`;
-}
-
 /** A person seen from behind, in a long coat; the feet stand at x, y. */
 export function walker(x, y, height, { fill = '#000', hair = 'short', lamp = 0, bag = false, wide = 1 } = {}) {
   const s = height / 100;
@@ -273,10 +259,4 @@ export function birds(x, y, size, seed, count = 7) {
     d += `M${n(bx - s)} ${n(by - lift)}Q${n(bx - s * 0.4)} ${n(by - lift * 1.1)} ${n(bx)} ${n(by)}Q${n(bx + s * 0.4)} ${n(by - lift * 1.1)} ${n(bx + s)} ${n(by - lift * 0.8)}Q${n(bx + s * 0.4)} ${n(by - lift * 0.75)} ${n(bx)} ${n(by + s * 0.16)}Q${n(bx - s * 0.4)} ${n(by - lift * 0.75)} ${n(bx - s)} ${n(by - lift)}Z`;
   }
   return d;
-}
-
-/** Streaks that end a shape softly, as SVG gradient definitions. */
-export function fade(id, from, to, vertical = true, a = 1, b = 0) {
-  const axis = vertical ? 'x1="0" y1="0" x2="0" y2="1"' : 'x1="0" y1="0" x2="1" y2="0"';
-  return `<linearGradient id="${id}" ${axis}><stop offset="0" stop-color="${from}" stop-opacity="${a}"/><stop offset="1" stop-color="${to}" stop-opacity="${b}"/></linearGradient>`;
 }

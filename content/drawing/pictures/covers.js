@@ -3,13 +3,22 @@ import sharp from 'sharp';
 import { Picture } from '../lib/picture.js';
 import { clouds, random } from '../lib/random.js';
 import { boat, firFrame, lake, MOODS, pier, reedFringe, skyOf } from '../lib/scenery.js';
-import { bareTree, fir, firs, group, hill, path, polygon, reeds, ridgeLine, walker } from '../lib/shapes.js';
+import {
+  bareTree,
+  fir,
+  firs,
+  group,
+  hill,
+  path,
+  polygon,
+  rect,
+  reeds,
+  ridgeLine,
+  stroke,
+  walker,
+} from '../lib/shapes.js';
 import { lanternWater, paperLantern } from './kestrine.js';
 
-const rect = (x, y, w, h, fill, r = 0) =>
-  `<rect x="${x}" y="${y}" width="${w}" height="${h}" fill="${fill}" rx="${r}"/>`;
-const stroke = (d, tint, width, more = '') =>
-  `<path d="${d}" fill="none" stroke="${tint}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" ${more}/>`;
 const square = (name, scale) => new Picture(name, 1080, 1080, scale);
 const tall = (name, scale) => new Picture(name, 1080, 1920, scale);
 
@@ -175,7 +184,7 @@ function umbel(x, y, height, chance, fill) {
 }
 
 /** A fern's frond from its foot, bending to one side. */
-export function frond(x, y, length, angle, bend, fill) {
+function frond(x, y, length, angle, bend, fill) {
   let d = '';
   let [px, py, direction] = [x, y, angle];
   const steps = 30;

@@ -6,9 +6,9 @@ import { path, reeds } from '../lib/shapes.js';
 
 export const WIDTH = 720;
 export const HEIGHT = 960;
-export const SECONDS = 14;
+const SECONDS = 14;
 /** Each blink lasts half a second from here. */
-export const BLINKS = [1, 2, 3, 4, 7, 10, 11];
+const BLINKS = [1, 2, 3, 4, 7, 10, 11];
 const MARGIN = 24;
 
 const mood = { ...MOODS.night, sky: ['#0a1318', '#1a2f36', '#3c5d60', '#6f8f8b'], fog: '#7d9a94' };

@@ -4,15 +4,23 @@ import { letters } from '../lib/lettering.js';
 import { Picture } from '../lib/picture.js';
 import { clouds, random } from '../lib/random.js';
 import { lantern, MOODS } from '../lib/scenery.js';
-import { church, firs, group, hill, house, lampHouse, path, ridgeLine, windowPane } from '../lib/shapes.js';
+import {
+  church,
+  firs,
+  group,
+  hill,
+  house,
+  lampHouse,
+  path,
+  rect,
+  ridgeLine,
+  stroke,
+  windowPane,
+} from '../lib/shapes.js';
 
 const W = 1080;
 const H = 1350;
 const chat = (name, scale) => new Picture(name, W, H, scale);
-const rect = (x, y, w, h, fill, r = 0, more = '') =>
-  `<rect x="${x}" y="${y}" width="${w}" height="${h}" fill="${fill}" rx="${r}" ${more}/>`;
-const stroke = (d, tint, width, more = '') =>
-  `<path d="${d}" fill="none" stroke="${tint}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" ${more}/>`;
 const shadow = (p, shapes, { x = 14, y = 22, blur = 16, opacity = 0.6 } = {}) =>
   p.paint(group(shapes, `translate(${x} ${y})`), { blur, opacity });
 
@@ -747,7 +755,7 @@ function corridor(scale) {
   let stripes = '';
   let boardsBelow = '';
   for (let i = 0; i < 26; i++) {
-    const near = 1 * 1.067 ** i;
+    const near = 1.067 ** i;
     for (const x of [L, R])
       stripes += quad([at(x, T, near), at(x, T, near * 1.03), at(x, 900, near * 1.03), at(x, 900, near)], '#a58698');
   }
@@ -776,7 +784,7 @@ function corridor(scale) {
       const panel = (y1, y2) =>
         quad([at(x, y1, near * 1.05), at(x, y1, far * 0.95), at(x, y2, far * 0.95), at(x, y2, near * 1.05)], '#472c3a');
       p.paint(quad(frame, '#2c1b26') + quad(leaf, '#5e3b4b') + panel(180, 640) + panel(800, 1330));
-      const knob = at(x, 770, x === L ? far * 0.97 : far * 0.97);
+      const knob = at(x, 770, far * 0.97);
       p.paint(`<circle cx="${knob[0]}" cy="${knob[1]}" r="${13 / near}" fill="#d2a75c"/>`);
       doors.push(leaf);
     }

@@ -103,7 +103,7 @@ function emptyBoat(scale) {
 }
 
 /** Houses along a shore; one of them, the nth, has a light. */
-function shoreHouses(p, mood, { shore, lit, seed, size = 150, from = 60, to = 1040, fill }) {
+function shoreHouses(mood, { shore, lit, seed, size = 150, from = 60, to = 1040, fill }) {
   const chance = random(seed);
   let town = '';
   let window;
@@ -132,9 +132,9 @@ function yourWindow(scale) {
     sink: { from: 470, to: 700, colour: mood.fog, most: 0.8 },
   });
   p.fog(mood.fog, { at: 620, depth: 50, thick: 0.6 });
-  const back = shoreHouses(p, mood, { shore: shore - 60, seed: 12, size: 120, fill: '#223c43' });
+  const back = shoreHouses(mood, { shore: shore - 60, seed: 12, size: 120, fill: '#223c43' });
   p.paint(back.town, { blur: 0.6, sink: { from: 560, to: 700, colour: mood.fog, most: 0.6 } });
-  const front = shoreHouses(p, mood, { shore, lit: 3, seed: 31, size: 175, fill: '#0f2027' });
+  const front = shoreHouses(mood, { shore, lit: 3, seed: 31, size: 175, fill: '#0f2027' });
   const [wx, wy, ww, wh] = front.window;
   p.glow(wx, wy, 210, mood.glow, 0.55);
   p.paint(front.town + path(`M-10 ${shore - 8}H1090V${shore + 20}H-10Z`, '#0f2027'));
@@ -328,13 +328,13 @@ function beam(scale) {
   }
   p.paint(people);
   p.fog(mood.fog, { at: 1120, depth: 70, thick: 0.55, layer: 3 });
-  const town = shoreHouses(p, mood, { shore: 1290, seed: 44, size: 190, from: -60, to: 1100, fill: '#070f13' });
+  const town = shoreHouses(mood, { shore: 1290, seed: 44, size: 190, from: -60, to: 1100, fill: '#070f13' });
   p.paint(town.town + path('M-10 1196H1090V1400H-10Z', '#070f13'), { blur: 1.2 });
   return p;
 }
 
 /** A bicycle leaning, its wheels on the line y. */
-export function bicycle(x, y, size, fill) {
+function bicycle(x, y, size, fill) {
   const s = size / 100;
   const wheel = cx =>
     `<circle cx="${cx}" cy="-17" r="16.5"/>${[0, 1, 2, 3].map(i => `<path stroke-width="0.5" d="M${cx - 16 * Math.cos(i * 0.785)} ${-17 - 16 * Math.sin(i * 0.785)}L${cx + 16 * Math.cos(i * 0.785)} ${-17 + 16 * Math.sin(i * 0.785)}"/>`).join('')}`;

@@ -4,13 +4,9 @@ import { letters } from '../lib/lettering.js';
 import { Picture } from '../lib/picture.js';
 import { clouds, random } from '../lib/random.js';
 import { lantern, MOODS } from '../lib/scenery.js';
-import { firs, group, hill, path } from '../lib/shapes.js';
+import { firs, group, hill, path, rect, stroke } from '../lib/shapes.js';
 
 const SIZE = 640;
-const rect = (x, y, w, h, fill, r = 0) =>
-  `<rect x="${x}" y="${y}" width="${w}" height="${h}" fill="${fill}" rx="${r}"/>`;
-const stroke = (d, colour, width, more = '') =>
-  `<path d="${d}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" ${more}/>`;
 
 /** Fog of the mood with the light of the thing in it. */
 function air(p, mood, [x, y], { reach = 330, strength = 0.9, top = 0, deep = 1 } = {}) {

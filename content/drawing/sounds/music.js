@@ -94,7 +94,7 @@ function ambient() {
 }
 
 /** A plucked string. */
-export function pluck(frequency, { soft = 0.5, hold = 0.996, seed = 1 } = {}) {
+function pluck(frequency, { soft = 0.5, hold = 0.996, seed = 1 } = {}) {
   const period = 44100 / frequency - 0.5;
   const length = Math.floor(period);
   const share = period - length;
