@@ -48,7 +48,7 @@ export class ContactLooks {
       { key, val: value, noSync: true },
       { key: 'ach_theme', val: true, noSync: true },
     ];
-    await this.varias.writeTogether(writes, () => ({}));
+    await this.varias.writeTogether(writes);
   }
 }
 

@@ -1,6 +1,6 @@
 /** Works out how a player finds a feed: which beats are reached, which one comes next, and which have a row. */
 import { fillUsername, lastMessageSender, lastMessageText, RowTexts } from './beat-texts';
-import { feedConditionsMet, FeedBeat, isSet, StoredBeat } from './beats';
+import { feedConditionsMet, FeedBeat, isSet, STEP, StoredBeat, UNMARKED } from './beats';
 import { FeedRun, PlayedScenes } from './feed-run';
 import { FeedLastEntry } from './last-lines';
 
@@ -32,19 +32,8 @@ export interface Release {
   cliff: number | null;
 }
 
-const UNMARKED = {
-  active: false,
-  upcoming: false,
-  waiting: false,
-  show: false,
-  unread: false,
-  unreadCount: 0,
-  lastTxt: null,
-  lastSender: null,
-};
-
 /** How far ahead of the progress the next beat may lie. */
-export const REACH = 500;
+export const REACH = 5 * STEP;
 
 export function processFeed(stored: readonly StoredBeat[], reader: FeedReader): BeatList {
   const run = new FeedRun(reader.feedId, reader);

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
 import { BeatList, processFeed } from './beat-list';
 import { StoredBeat } from './beats';
-import { communitySceneId } from './echo-requests';
+import { communitySceneId } from './community-feeds';
 import { FeedState } from './feed-state';
 import { FeedLastEntry, lastLineKey } from './last-lines';
 import { Story } from './story';

@@ -11,10 +11,13 @@ export interface FeedCondition {
   val?: unknown;
 }
 
+/** From one beat to the next, as a rule: feeds count in hundreds. */
+export const STEP = 100;
+
 export interface StoredBeat {
   /** Id. */
   i: string;
-  /** Its place in the feed; 100 is one step. */
+  /** Its place in the feed. */
   prog: number;
   /** Number shown in the list. */
   nr?: number;
@@ -87,6 +90,18 @@ export interface FeedBeat extends StoredBeat {
   /** The group stands where this beat stands. */
   altGroupHead?: boolean;
 }
+
+/** What is said of a beat before the player's progress is looked at. */
+export const UNMARKED = {
+  active: false,
+  upcoming: false,
+  waiting: false,
+  show: false,
+  unread: false,
+  unreadCount: 0,
+  lastTxt: null,
+  lastSender: null,
+} satisfies Partial<FeedBeat>;
 
 export function isSet(value: VarValue): boolean {
   return !!value && value !== 'false';

@@ -3,7 +3,7 @@ import { vi } from 'vitest';
 import { EventsService } from '../shell/events';
 import { SignalService } from '../shell/signal';
 import { testBackend, TestBackend } from '../testing/backend';
-import { communitySceneId } from './echo-requests';
+import { communitySceneId } from './community-feeds';
 import { Scene, SceneInfo } from './story-format';
 import { StoryPlayer } from './testing/story-player';
 import { says, sceneOf } from './testing/tiny-stories';

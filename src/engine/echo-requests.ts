@@ -5,6 +5,7 @@ import { DocumentPath, Documents } from '../platform/documents';
 import { Overlays } from '../platform/overlays';
 import { NavigationService } from '../shell/navigation';
 import { TelemetryService } from '../shell/telemetry';
+import { CommunityFeedDocument, communityPath, communitySceneId, isCommunityFeed } from './community-feeds';
 import { Echoes } from './echoes';
 import { LoadingOverlay } from './loading';
 import { Sharing } from './sharing';
@@ -38,21 +39,8 @@ export interface CommunityRequest extends Request {
   keepStarted?: boolean;
 }
 
-interface CommunityFeed {
-  /** "feed" for a feed. */
-  ty?: string;
-  ugc?: boolean;
-  /** The language in which its scenes were written. */
-  lang?: string;
-}
-
 /** A scene that fits every language. */
 const NO_LANGUAGE = '---';
-
-/** The id under which a scene of a community feed is kept: no other feed has it, as project ids hold no "_". */
-export function communitySceneId(feedId: string, sceneId: string): string {
-  return `${feedId}_${sceneId}`;
-}
 
 @Injectable({ providedIn: 'root' })
 export class EchoRequests {
@@ -206,8 +194,7 @@ export class EchoRequests {
   /** Null when the backend does not tell. */
   private async isCommunityFeed(feedId: string): Promise<boolean | null> {
     try {
-      const feed = await this.documents.get<CommunityFeed>(['cugc', 'feeds', 'feeds', feedId]);
-      return feed?.ty === 'feed' && feed.ugc === true;
+      return isCommunityFeed(await this.documents.get<CommunityFeedDocument>(communityPath(feedId)));
     } catch {
       return null;
     }
@@ -218,7 +205,7 @@ export class EchoRequests {
     const languages = languagesOf(request);
     const scene = await this.readFirst([[...languages, wanted]]);
     if (scene || request.language) return scene;
-    const feed = await this.documents.get<CommunityFeed>(['cugc', 'feeds', 'feeds', request.feedId]).catch(() => null);
+    const feed = await this.documents.get<CommunityFeedDocument>(communityPath(request.feedId)).catch(() => null);
     const original = String(feed?.lang ?? '').toUpperCase();
     return original && original !== wanted ? this.readFirst([[...languages, original]]) : null;
   }
@@ -256,5 +243,5 @@ function placeOf({ projectId, sceneId }: EchoRequest): string[] {
 }
 
 function languagesOf({ feedId, sceneId }: CommunityRequest): string[] {
-  return ['cugc', 'feeds', 'feeds', feedId, 'scenes', sceneId, 'langs'];
+  return communityPath(feedId, 'scenes', sceneId, 'langs');
 }

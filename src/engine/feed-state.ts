@@ -2,6 +2,7 @@
 import { DocumentErrorCode, Timestamp } from '../platform/documents';
 import { liveRecord } from '../platform/live-record';
 import { FeedBeat, StoredBeat } from './beats';
+import { CommunityFeedDocument } from './community-feeds';
 
 export interface FeedState {
   /** An official story, or one of the community; null until the backend has told. */
@@ -60,17 +61,6 @@ export interface FeedDocument {
   nxt?: unknown;
   nxs?: unknown;
   chp?: number;
-}
-
-/** `cugc/feeds/feeds/<id>` */
-export interface CommunityFeedDocument {
-  ty?: string;
-  ugc?: boolean;
-  l?: boolean;
-  uat?: number;
-  crat?: number;
-  im?: string;
-  lang?: string;
 }
 
 /** Feeds whose beats lie under another name. */

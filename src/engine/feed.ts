@@ -11,15 +11,9 @@ import { EventsService } from '../shell/events';
 import { InstanceService } from '../shell/instance';
 import { isAtCliff, REACH } from './beat-list';
 import { BeatLists, sceneIdOf } from './beat-lists';
-import { isSet } from './beats';
-import {
-  CommunityFeedDocument,
-  communityReleaseOf,
-  FeedDocument,
-  FeedState,
-  newFeedState,
-  releaseOf,
-} from './feed-state';
+import { isSet, STEP } from './beats';
+import { CommunityFeedDocument, communityPath, isCommunityFeed } from './community-feeds';
+import { communityReleaseOf, FeedDocument, FeedState, newFeedState, releaseOf } from './feed-state';
 import { FeedLastEntry } from './last-lines';
 import { StoredBeats } from './stored-beats';
 import { countOf } from './variable-values';
@@ -29,7 +23,6 @@ import { VariasService } from './varias';
 const LEGACY = 'lkh';
 const LEGACY_SEGMENTS = ['lkh_1X', 'lkh_1XA', 'lkh_1XB', 'lkh_1XC'];
 const MORE_BEFORE = 5;
-const STEP = 100;
 const MOCK_AFTER_MS = 3_000;
 
 @Injectable({ providedIn: 'root' })
@@ -83,7 +76,7 @@ export class FeedService {
   async updateProgress(feedId: string, prog: number): Promise<number> {
     await this.getProgress(feedId);
     const key = `sys_prog_${feedId}`;
-    await this.varias.writeTogether([{ key, change: held => Math.max(countOf(held), prog) }], () => ({}));
+    await this.varias.writeTogether([{ key, change: held => Math.max(countOf(held), prog) }]);
     return this.getProgress(feedId);
   }
 
@@ -143,11 +136,12 @@ export class FeedService {
   async applyLastMessage(sceneId: string, _entry?: FeedLastEntry | null): Promise<void> {
     const isHere = ({ feed, source }: FeedState, feedId: string) =>
       feed.some(beat => beat.active && sceneIdOf(beat, feedId, source === 'cugc') === sceneId);
-    const feeds = Object.entries(this.feeds).filter(([id, { loaded }]) => !loaded || id === this.visibleFeedId);
-    const changes = feeds
-      .filter(([id, state]) => !state.loaded || isHere(state, id))
-      .map(([id]) => this.inTurn(id, async state => (isHere(state, id) ? this.list(id, state) : undefined)));
-    await Promise.all(changes);
+    const mayShowIt = Object.entries(this.feeds).filter(
+      ([id, state]) => !state.loaded || (id === this.visibleFeedId && isHere(state, id)),
+    );
+    await Promise.all(
+      mayShowIt.map(([id]) => this.inTurn(id, async state => (isHere(state, id) ? this.list(id, state) : undefined))),
+    );
   }
 
   /** The next time that the feed's screen is entered, its list starts at the top. */
@@ -240,7 +234,7 @@ export class FeedService {
     const state = this.createFeed(feedId);
     if (state.source) return;
     const document = await this.documents.get<CommunityFeedDocument>(communityPath(feedId));
-    if (document?.ty === 'feed' && document.ugc === true) {
+    if (isCommunityFeed(document)) {
       Object.assign(state, communityReleaseOf(document), { source: 'cugc', cmp: true, cliff: null });
     } else {
       state.source = 'standard';
@@ -300,8 +294,4 @@ export class FeedService {
     );
     return turn;
   }
-}
-
-function communityPath(feedId: string): string[] {
-  return ['cugc', 'feeds', 'feeds', feedId];
 }

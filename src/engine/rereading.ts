@@ -4,13 +4,13 @@ import { HifiService } from '../audio/hifi';
 import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';
 import { UtilService } from '../shell/util';
+import { STEP } from './beats';
 import { FeedService } from './feed';
 import { Restarting } from './restarting';
 import { Story } from './story';
 import { VariableWrite } from './variable-writes';
 import { VariasService } from './varias';
 
-const STEP = 100;
 /** The player chooses among every fifth step. */
 const CHOICES_EVERY = 5;
 /** Until then the change has arrived in the cloud, too. */
@@ -95,7 +95,7 @@ export class Rereading {
   }
 
   private async continueFrom(feedId: string, progress: number, ...marks: VariableWrite[]): Promise<void> {
-    await this.varias.writeTogether([{ key: `sys_prog_${feedId}`, val: progress }, ...marks], () => ({}));
+    await this.varias.writeTogether([{ key: `sys_prog_${feedId}`, val: progress }, ...marks]);
     void this.feed.getFeed(feedId, true);
   }
 }

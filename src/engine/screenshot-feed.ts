@@ -1,6 +1,6 @@
 /** The fixed feed that the makers take pictures of, in every language. */
 import { Injectable } from '@angular/core';
-import { FeedBeat } from './beats';
+import { FeedBeat, UNMARKED } from './beats';
 import { FeedState } from './feed-state';
 
 type Speaker = 'unknown' | 'maxwell' | 'alex' | 'ruvevo' | 'radio';
@@ -103,8 +103,8 @@ export class ScreenshotFeed {
 
 function beatsOf(lines: Record<Speaker, string>): FeedBeat[] {
   const contact = (i: string, n: string, txt: string, more: Partial<FeedBeat>): FeedBeat => ({
-    ...{ i, cid: i, n, txt, time: '', prog: 0, active: true, upcoming: false, waiting: false, show: true },
-    ...{ unread: false, unreadCount: 0, lastTxt: null, lastSender: null },
+    ...UNMARKED,
+    ...{ i, cid: i, n, txt, time: '', prog: 0, active: true, show: true },
     ...more,
   });
   const choice = (i: string, n: string, txt: string, altGroupHead: boolean) =>

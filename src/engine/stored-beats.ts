@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { CollectionPath, Documents, Query } from '../platform/documents';
 import { hasBrokenCondition, StoredBeat } from './beats';
+import { communityPath } from './community-feeds';
 
 /** Progress numbers, both included. */
 export interface Window {
@@ -28,7 +29,7 @@ export class StoredBeats {
   }
 
   async community(feedId: string, language: string): Promise<StoredBeat[]> {
-    const beats = await this.read(['cugc', 'feeds', 'feeds', feedId, 'beats']);
+    const beats = await this.read(communityPath(feedId, 'beats'));
     const code = language.toUpperCase();
     return unique(
       feedId,

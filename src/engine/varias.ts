@@ -6,13 +6,7 @@
  *
  * Variables change in steps, one after the other: what a step needs is read first, then everything changes at once, in
  * memory and in one write of the store. So two gains that overlap both count. `writeTogether` lets a caller take part
- * with records of its own:
- *
- *   const delivered = await varias.writeTogether(allowedAssignments(message.vars, source), () => {
- *     if (message.sent) return null; // Somebody was quicker: nothing is changed at all.
- *     message.sent = true;
- *     return { [`scn_${scene.info.i}`]: JSON.stringify(scene) };
- *   });
+ * with records of its own, as the stories do.
  *
  * Questions to the player and everything else that a variable starts come after the step.
  */
@@ -124,7 +118,7 @@ export class VariasService {
    * Applies the writes and the caller's own entries of the store in one step. `own` runs in that step, before the
    * variables change; its null takes everything back, and the answer is false.
    */
-  async writeTogether(writes: readonly VariableWrite[], own: () => Changes | null): Promise<boolean> {
+  async writeTogether(writes: readonly VariableWrite[], own?: () => Changes | null): Promise<boolean> {
     const written = await this.step(writes, own);
     if (!written) return false;
     void this.follow(written);

@@ -118,7 +118,7 @@ export class CustomizeService {
   async putOn(pack: ThemePack, hero: Art | undefined, confirmed = () => {}): Promise<void> {
     this.telemetry.verify(`thm_set_${pack.i}`, true);
     if (!hero) return;
-    await this.varias.writeTogether(drawLook(pack, hero, Math.random), () => ({}));
+    await this.varias.writeTogether(drawLook(pack, hero, Math.random));
     this.theme.setPalette(hero.pal.split('#'));
     await this.tell(
       this.texts.theme_applied.replace('[name]', () => pack.n),
@@ -129,7 +129,7 @@ export class CustomizeService {
   /** Back to how the phone came. */
   async resetThemes(): Promise<void> {
     this.theme.feedPageNeedsRefresh = true;
-    await this.varias.writeTogether(clearLook(this.themes), () => ({}));
+    await this.varias.writeTogether(clearLook(this.themes));
     await this.theme.resetPalette();
     await this.tell(this.texts.themes_reset);
   }
