@@ -210,7 +210,7 @@ export class Announcements {
   }
 
   private async withdraw(sceneId: string, messageId: string): Promise<void> {
-    if (!(await this.isPhone())) return;
+    if (!(await this.device.isPhone())) return;
     await this.numbers.load();
     const [message, summary] = this.numbers.release(sceneId, messageId);
     await this.numbers.save();
@@ -228,11 +228,7 @@ export class Announcements {
   }
 
   private async isAllowed(): Promise<boolean> {
-    return (await this.isPhone()) && (await notificationPermission()) === 'granted';
-  }
-
-  private async isPhone(): Promise<boolean> {
-    return ['ios', 'android'].includes(await this.device.getPlatform());
+    return (await this.device.isPhone()) && (await notificationPermission()) === 'granted';
   }
 
   private isMainBuild(): boolean {

@@ -109,7 +109,7 @@ export class NotificationsService {
   }
 
   async requestPermission(): Promise<void> {
-    if (this.data.simstats_simulationOn || !(await this.isPhone())) return;
+    if (this.data.simstats_simulationOn || !(await this.device.isPhone())) return;
     if ((await this.device.withPermissionPrompt(askNotificationPermission)) === 'granted') {
       this.registration.tryToRegister();
     }
@@ -147,7 +147,7 @@ export class NotificationsService {
     this.events.subscribe('subscribeTopic', ({ topic }) => this.registration.switchStoryTopic(topic, true));
     this.events.subscribe('unsubscribeTopic', ({ topic }) => this.registration.switchStoryTopic(topic, false));
     this.events.subscribe('languageChanged', () => this.registration.tryToRegister());
-    if (!(await this.isPhone()) || (await notificationPermission()) !== 'granted') return;
+    if (!(await this.device.isPhone()) || (await notificationPermission()) !== 'granted') return;
     setTimeout(() => this.registration.tryToRegister(), REGISTER_AFTER_MS);
   }
 
@@ -197,9 +197,5 @@ export class NotificationsService {
       const scene = { sceneId: tutoringId, forceRestart: false, openOnStart: true };
       setTimeout(() => this.events.publish('ECH_downloadAndStartTutoring', scene), FOLLOW_TAP_AFTER_MS);
     }
-  }
-
-  private async isPhone(): Promise<boolean> {
-    return ['ios', 'android'].includes(await this.device.getPlatform());
   }
 }

@@ -60,7 +60,7 @@ export class PushRegistration {
 
   /** Registers anew once a story's topic is followed or left. */
   async switchStoryTopic(topic: string, follow: boolean): Promise<void> {
-    if (!isStoryTopic(topic, this.instance.instance) || (await this.device.getPlatform()) === 'web') return;
+    if (!isStoryTopic(topic, this.instance.instance) || !(await this.device.isPhone())) return;
     const isSettled = await this.inTurn(async () => {
       await this.store.set(OPEN_STORY_TOPICS, (await this.openStoryTopics()).set(topic, follow));
       return !(await this.settleStoryTopics()).has(topic);

@@ -41,6 +41,12 @@ export class DeviceService extends liveFields({
     return this.platform;
   }
 
+  /** False in every browser, that of a phone included. */
+  async isPhone(): Promise<boolean> {
+    await this.getPlatform();
+    return this.native;
+  }
+
   /** While the phone asks the player something, it reports a pause that is none. */
   async withPermissionPrompt<T>(action: () => Promise<T>): Promise<T> {
     this.permissionPromptOpen = true;
