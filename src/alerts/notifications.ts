@@ -73,7 +73,7 @@ export class NotificationsService {
   }
 
   /** A message has left the queue. */
-  cancel(sceneId: string, messageId: string | null | undefined, _queue?: unknown, _pause?: unknown): void {
+  cancel(sceneId: string, messageId: string | null | undefined): void {
     this.announcements.cancel(sceneId, messageId);
   }
 
@@ -94,7 +94,7 @@ export class NotificationsService {
   cancelFeedUnlock = (beat: AnnouncedBeat | null) => this.announcements.cancelFeed(beat);
 
   // The app's icon shows no number.
-  setBadge(_count: number, _queue?: unknown): void {}
+  setBadge(_count: number): void {}
   clearBadge(): void {}
 
   /** Asks once in a run of the app, and once more when it is acute. */

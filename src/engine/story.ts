@@ -106,7 +106,7 @@ export class Story {
   dropWaiting(lines: readonly QueuedMessage[]): void {
     for (const line of lines) {
       this.queue.remove(line);
-      this.notifications.cancel(line.sceneId, line.i, this.queue.all);
+      this.notifications.cancel(line.sceneId, line.i);
     }
   }
 
