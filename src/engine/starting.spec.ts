@@ -55,7 +55,7 @@ describe('a scene', () => {
     expect((await player.played()).said).toEqual([]);
     await player.wait(60 * 60_000);
     expect((await player.played()).variables).toMatchObject({ said: 1 });
-    expect(player.calls).toContainEqual(['notifications.cancel', 'tale', 'm1', expect.anything()]);
+    expect(player.calls).toContainEqual(['notifications.cancel', 'tale', 'm1']);
   });
 
   it('begins with what stands there already', async () => {
