@@ -37,9 +37,9 @@ export class Pages {
       return;
     }
     page.last = number;
+    this.changed.set(page.id, page);
     try {
       write();
-      this.changed.set(page.id, page);
     } catch (error) {
       if (error instanceof Refusal) page.refused[number] = [error.code, error.message];
       const [oldest, ...others] = Object.keys(page.refused);

@@ -1,5 +1,7 @@
 /** What happens when the connection is lost. */
 import { beforeEach, expect, it, vi } from 'vitest';
+import { IN_MEMORY, openDataFile } from '../../../backend/data-file.ts';
+import { Pages } from '../../../backend/pages.ts';
 import { testBackend, TestBackend } from '../../testing/backend';
 import { Documents, increment } from '../documents';
 
@@ -80,4 +82,21 @@ it('neither loses nor doubles a write, whenever the connection breaks', async ()
   await backend.quiet();
   expect(reported).toBe(12);
   expect(values).toEqual([undefined, ...Array.from({ length: 12 }, (_, i) => i + 1)]);
+});
+
+it('does a write again that the disk did not take, and none that it took', () => {
+  const pages = new Pages(openDataFile(IN_MEMORY));
+  const page = pages.open('page');
+  const full = () => {
+    throw new Error('The disk is full');
+  };
+  expect(() => pages.once(page, 1, full)).toThrow('full');
+  pages.undo();
+
+  const write = vi.fn();
+  for (const ask of [1, 2]) {
+    pages.once(page, 1, write);
+    pages.save();
+    expect(write, `asked ${ask} times`).toHaveBeenCalledOnce();
+  }
 });
