@@ -9,7 +9,9 @@ import { TelemetryService } from './telemetry';
 describe('TelemetryService', () => {
   const get = vi.fn(async () => ({ status: 200, data: null }));
 
-  beforeEach(() => {
+  beforeEach(async () => {
+    // The plug-in loads its browser form at the first call.
+    await Device.getInfo();
     forgetCalls();
     get.mockClear();
     TestBed.configureTestingModule({ providers: [{ provide: Functions, useValue: { get, call: get } }] });
@@ -18,8 +20,6 @@ describe('TelemetryService', () => {
 
   it('reports a message once, and says whether its pause was awaited or skipped', async () => {
     pretendPhone('android');
-    // The plug-in loads its browser form at the first call.
-    await Device.getInfo();
     vi.useFakeTimers();
     await TestBed.inject(ConsentPlatform).choose({ 4: true });
     const telemetry = TestBed.inject(TelemetryService);

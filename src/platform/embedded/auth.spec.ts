@@ -95,10 +95,9 @@ it('ends other sessions with the old password, and leaves nothing of a deleted p
   await backend.quiet();
   expect(phone.auth.user()).toBeNull();
 
-  const { documents, files } = backend.player;
+  const { documents } = backend.player;
   await documents.set(['sync', uid, 'vars_s', 'stt_lang'], { v: 'EN' });
   await documents.set(['journ', 'kst', 'purr', `100_${uid}`], { prog: 100 });
-  await files.upload(['support', uid, '1.jpg'], btoa('picture'), 'image/jpeg');
   await auth.deleteAccount();
   expect(backend.read(`sync/${uid}/vars_s/stt_lang`)).toBeNull();
   expect(backend.read(`journ/kst/purr/100_${uid}`)).toBeNull();

@@ -222,7 +222,7 @@ it('writes mails whose links work', async () => {
   connection.close();
 });
 
-it('answers functions over HTTP to who shows a token, and uploads to who has their address', async () => {
+it('answers functions over HTTP to who shows a token, and uploads to who has their address, until their player goes', async () => {
   const address = await startAt();
   const connection = new Connection(socketTo(address), browserSessions());
   const auth = new EmbeddedAuth(connection);
@@ -235,5 +235,7 @@ it('answers functions over HTTP to who shows a token, and uploads to who has the
   const picture = await new EmbeddedFiles(connection).upload(['support', uid, '1.jpg'], btoa('picture'), 'image/jpeg');
   expect(await ask(address, picture)).toMatchObject({ status: 200, text: 'picture' });
   expect(await ask(address, picture.split('?')[0])).toMatchObject({ status: 404 });
+  await auth.deleteAccount();
+  expect(await ask(address, picture)).toMatchObject({ status: 404 });
   connection.close();
 });
