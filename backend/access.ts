@@ -66,9 +66,9 @@ const DOCUMENTS: Record<string, Rule> = {
   'journ/lkh/spinoffs/{story}': { read: anyone, write: ({ uid }, change) => uid !== null && countsOneMore(change) },
 };
 
-/** Files lie in the tree of the player who uploads them. */
+/** Files lie in the tree of the player who uploads them. Who reads one has been told its secret address. */
 const FILES: Record<string, Rule> = {
-  'support/{uid}/{name}': { read: owner, write: owner },
+  'support/{uid}/{name}': { write: owner },
 };
 
 export function mayRead(uid: string | null, path: readonly string[]): boolean {

@@ -2,9 +2,7 @@ import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { setVariables } from '../tools/set-variables.ts';
 import { expect, test } from './app.ts';
-import { addressesOf } from './router-table.ts';
-
-const ADDRESSES = addressesOf();
+import { readAddresses } from './router-table.ts';
 
 test('the first screen takes the place of the cover', async ({ page }) => {
   await page.goto('/');
@@ -12,7 +10,7 @@ test('the first screen takes the place of the cover', async ({ page }) => {
   await expect(page.locator('.ion-page').last()).toBeVisible();
 });
 
-for (const address of ADDRESSES) {
+for (const address of readAddresses()) {
   test(`${address} opens, and everybody gets through, by day and by night`, async ({ page, context, backend }) => {
     for (const darkmode of ['always', 'never']) {
       await setVariables(context, backend.address, [`stt_darkmode=${darkmode}`]);
@@ -23,6 +21,7 @@ for (const address of ADDRESSES) {
     }
   });
 }
+
 test('addresses that no screen takes lead to the first screen', async ({ page }) => {
   for (const address of ['/start', '/support-inbox/x', '/applets/feed/..%2Fkst', '/applets/ugc/a%2Fb']) {
     await page.goto(address);
@@ -41,6 +40,7 @@ test('a screen whose code does not come is opened anew, or the missing connectio
   await page.goto('/applets');
   const settings = page.getByRole('button', { name: 'Settings' });
   await page.getByRole('button', { name: 'More' }).tap();
+  // By now the app has fetched the code of the alert that tells.
   await page.waitForTimeout(5_500);
   await context.setOffline(true);
   await settings.tap();

@@ -1,12 +1,10 @@
 /** A journey gets the built app on a backend of its own, and fails on what a player should never meet. */
 import { test as base, expect, type BrowserContext } from '@playwright/test';
-import { startBackend } from '../backend/server.ts';
-
-type Backend = Awaited<ReturnType<typeof startBackend>>;
+import { startBackend, type RunningBackend } from '../backend/server.ts';
 
 export { expect };
 
-export const test = base.extend<{ troubles: string[] }, { backend: Backend }>({
+export const test = base.extend<{ troubles: string[] }, { backend: RunningBackend }>({
   backend: [
     async ({ browserName: _browserName }, use) => {
       const backend = await startBackend({ appFolder: process.env['DIST'] || 'dist' });

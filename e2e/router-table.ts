@@ -4,7 +4,7 @@ import { globSync, readFileSync } from 'node:fs';
 /** What stands for the parameters of an address. */
 const EXAMPLES: Record<string, string> = { feedId: 'kst', sceneId: '?sceneId=kst_goodnight', id: 'kst', first: 'ABCD' };
 
-export function addressesOf(): string[] {
+export function readAddresses(): string[] {
   const tables = globSync('src/*/routes.ts').filter(table => table !== 'src/shell/routes.ts');
   const paths = tables.flatMap(table =>
     [...readFileSync(table, 'utf8').matchAll(/(?:notHere\(|path: )'([^']+)'(.*)/g)]

@@ -60,7 +60,9 @@ export class CloudVariables {
     }
     const copy = {};
     this.latest.set(key, copy);
-    await this.documents.set(['sync', uid, cloudGroup(key, this.instance.instance), key], { v: value });
+    await this.documents.set(['sync', uid, cloudGroup(key, this.instance.instance), key], {
+      v: value,
+    } satisfies CloudVariable);
     if (this.latest.get(key) === copy && uid === this.owner) this.syncVars[key] = value;
   }
 }

@@ -136,13 +136,12 @@ export class VariasService {
 
   /** Whether every condition holds, now or with the variables that lie `ahead`. */
   async checkConditions(conditions: readonly Condition[], ahead: VariablesAhead = new Map()): Promise<boolean> {
-    let all = true;
     for (const condition of conditions) {
       const key = variableOf(condition);
       const value = ahead.has(key) ? ahead.get(key)! : await this.getVariable(key);
-      if (!holds(condition, value)) all = false;
+      if (!holds(condition, value)) return false;
     }
-    return all;
+    return true;
   }
 
   convertWithType(stored: unknown): VarValue {

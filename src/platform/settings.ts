@@ -1,6 +1,6 @@
 /** Where things are: the addresses and ids of this deployment. */
 export const SETTINGS = {
-  /** The hosted backend's project. Without a key the embedded backend on the app's own address is used. */
+  /** The hosted backend's project. The app does not connect to it yet: the embedded one takes its place. */
   backend: {
     apiKey: '',
     authDomain: '',
@@ -13,10 +13,8 @@ export const SETTINGS = {
   },
   /** Contacts, images, covers, heroes, wallpapers, radio, music and clips. */
   mediaBase: '/media/',
-  /** The maker's web site: card covers, episode logos, share links and community counters. */
+  /** The maker's web site: card covers, episode logos and share links. */
   webBase: '/media/',
-  functionsBase: '/functions/',
-  countersBase: '/functions/',
   /** What a link that has no web address is called. */
   linkLabel: 'larkmoorhills',
   appAddress: 'https://larkmoorhills.example',

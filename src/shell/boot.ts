@@ -63,6 +63,8 @@ export class BootService extends liveFields({ booted: false }) {
   private readonly supportInbox = inject(SupportInboxService);
   readonly push = inject(PushService);
 
+  private readonly openSocials = () => this.navigation.navigateRoot('/applets/socials');
+
   private attConsentListening = false;
   private analyticsConsentListening = false;
   private languageDetection: Promise<void> | null = null;
@@ -88,9 +90,8 @@ export class BootService extends liveFields({ booted: false }) {
     void this.trackInstallReferrer();
     if (this.device.operatingSystem === 'android') this.handleBackButton();
 
-    const openSocials = () => this.navigation.navigateRoot('/applets/socials');
     setTimeout(() => this.supportInbox.announceReplies(), ANNOUNCE_REPLIES_AFTER_MS);
-    setTimeout(() => void this.checkLatestPost(openSocials), CHECK_POST_AFTER_MS);
+    setTimeout(() => void this.checkLatestPost(this.openSocials), CHECK_POST_AFTER_MS);
     setTimeout(() => void this.checkBootCount(), COUNT_BOOT_AFTER_MS);
   }
 
@@ -194,7 +195,7 @@ export class BootService extends liveFields({ booted: false }) {
     const post = await this.socials.trigger(postId, at);
     if (!post) return;
     await this.varias.setVariable(`post_${postId}`, true, true);
-    await this.molerts.alert_newPost(post, () => this.navigation.navigateRoot('/applets/socials'));
+    await this.molerts.alert_newPost(post, this.openSocials);
   }
 }
 

@@ -116,12 +116,11 @@ export class ConsentService {
     await this.quietly(() => this.platform.openPreferences());
   }
 
-  async showConsentBannerIfNeeded(): Promise<void> {
-    await this.quietly(() => this.showBannerIfNeeded());
+  showConsentBannerIfNeeded(): Promise<void> {
+    return this.showBannerIfNeeded();
   }
 
   async showBannerIfNeeded(): Promise<void> {
-    if (!this.isNative) return;
     await this.quietly(async () => {
       await this.requestAttIfNeeded();
       if (!(await this.platform.getPreferences()).consent) await this.platform.showBanner();

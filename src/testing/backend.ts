@@ -7,7 +7,6 @@ import { scryptSync } from 'node:crypto';
 import { Backend } from '../../backend/backend.ts';
 import { Content } from '../../backend/content.ts';
 import { IN_MEMORY, openDataFile } from '../../backend/data-file.ts';
-import { Mail } from '../../backend/mail.ts';
 import { Auth } from '../platform/auth';
 import { Documents } from '../platform/documents';
 import { EmbeddedAuth } from '../platform/embedded/auth';
@@ -38,8 +37,6 @@ export function testBackend({ documents = {} }: { documents?: DocumentsByPath } 
 }
 
 export class TestBackend {
-  /** The mails that would have gone out. */
-  readonly mails: Mail[] = [];
   private shipped: DocumentsByPath;
   private readonly content: Content;
   private readonly backend: Backend;
@@ -58,7 +55,7 @@ export class TestBackend {
     this.backend = new Backend({
       database: openDataFile(IN_MEMORY),
       content: this.content,
-      sendMail: mail => this.mails.push(mail),
+      sendMail: () => {},
       derivePassword: (password, salt) => scryptSync(password, salt, 32, { N: 2 }),
       soon: queueMicrotask,
     });

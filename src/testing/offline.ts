@@ -25,7 +25,8 @@ export const OFFLINE_BACKEND: Provider[] = [
   { provide: Documents, useFactory: () => offline<Documents>({ watch: noWatch, watchList: noWatch }) },
   {
     provide: Auth,
-    useFactory: () => offline<Auth>({ user: signal<AuthUser | null>(null), ready: async () => null, idToken: async () => null }),
+    useFactory: () =>
+      offline<Auth>({ user: signal<AuthUser | null>(null), ready: async () => null, idToken: async () => null }),
   },
   { provide: Files, useFactory: () => offline<Files>() },
   { provide: Functions, useFactory: () => offline<Functions>() },

@@ -1,5 +1,5 @@
 /** Puts the embedded backend behind documents, accounts, files and functions. */
-import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
+import { AbstractType, EnvironmentProviders, makeEnvironmentProviders, Provider } from '@angular/core';
 import { Auth } from '../auth';
 import { Documents } from '../documents';
 import { Files } from '../files';
@@ -14,19 +14,15 @@ import { browserSessions, socketTo } from './socket';
 export function provideEmbeddedBackend(): EnvironmentProviders {
   return makeEnvironmentProviders([
     { provide: Connection, useFactory: connectToOwnAddress },
-    {
-      provide: Documents,
-      useFactory: (connection: Connection) => new EmbeddedDocuments(connection),
-      deps: [Connection],
-    },
-    { provide: Auth, useFactory: (connection: Connection) => new EmbeddedAuth(connection), deps: [Connection] },
-    { provide: Files, useFactory: (connection: Connection) => new EmbeddedFiles(connection), deps: [Connection] },
-    {
-      provide: Functions,
-      useFactory: (connection: Connection) => new EmbeddedFunctions(connection),
-      deps: [Connection],
-    },
+    overConnection(Documents, EmbeddedDocuments),
+    overConnection(Auth, EmbeddedAuth),
+    overConnection(Files, EmbeddedFiles),
+    overConnection(Functions, EmbeddedFunctions),
   ]);
+}
+
+function overConnection<T>(service: AbstractType<T>, Embedded: new (connection: Connection) => T): Provider {
+  return { provide: service, useFactory: (connection: Connection) => new Embedded(connection), deps: [Connection] };
 }
 
 function connectToOwnAddress(): Connection {
