@@ -11,12 +11,12 @@ const INSTALLED = join(ROOT, 'node_modules/.installed');
 export const DIST = resolve(ROOT, process.env.DIST || 'dist');
 const BUILT = join(DIST, '.built');
 const SOURCES = [
-  ...['src', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json'],
+  ...['src', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package.json', 'package-lock.json'],
   ...['tools/dictionaries.ts', 'tools/manifest.js'],
 ];
 
 /** A machine may have an older Node: the one that comes with the project goes first. */
-export const ENV = { ...process.env, PATH: `${join(ROOT, 'node_modules/.bin')}:${process.env.PATH}` };
+const ENV = { ...process.env, PATH: `${join(ROOT, 'node_modules/.bin')}:${process.env.PATH}` };
 
 export function install() {
   const lock = hash(readFileSync(join(ROOT, 'package-lock.json')));

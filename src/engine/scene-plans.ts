@@ -103,7 +103,7 @@ function isSame(waiting: QueuedMessage, { at, from, since }: PlannedMessage): bo
 }
 
 /** From where a scene goes on: behind the last line of every path, and with the lines that wait; or from its start. */
-export function openPaths(scene: Scene, waiting: readonly QueuedMessage[], now: number): Path[] {
+function openPaths(scene: Scene, waiting: readonly QueuedMessage[], now: number): Path[] {
   const messages = byId(scene.messages);
   const open = scene.messages
     .filter(({ sent, passed }) => sent && !passed)

@@ -9,6 +9,7 @@ import { EngineService } from '../engine/engine';
 import { VariasService } from '../engine/varias';
 import { isLanguage } from '../localization/languages';
 import { LocalizationService } from '../localization/localization';
+import { PURPOSES } from '../platform/consent/consent-platform';
 import { Documents } from '../platform/documents';
 import { liveFields } from '../platform/live-fields';
 import { WebAnalytics } from '../platform/phone/analytics';
@@ -34,8 +35,6 @@ const BOOTS_BEFORE_POSTS = 2;
 /** These screens take the cover away themselves, when their content is ready. */
 const COVERED_ROUTES = ['', '/', '/splash', '/onboarding'];
 const POST_LANGUAGES = ['EN', 'DE', 'FR', 'ES', 'PT', 'IT', 'PL', 'TR', 'JA', 'KO'];
-const MEASUREMENT = 4;
-const MARKETING = 5;
 /** Above the framework's own handling of open overlays. */
 const BACK_BUTTON_PRIORITY = 101;
 const SYNC_CARD = 'app-sync';
@@ -107,7 +106,7 @@ export class BootService extends liveFields({ booted: false }) {
       await this.consent.waitForLoad();
       this.consent.onConsentChange(async ({ purposes }) => {
         try {
-          if (purposes[MEASUREMENT] || purposes[MARKETING]) await this.requestTrackingPermission();
+          if (purposes[PURPOSES.measurement] || purposes[PURPOSES.marketing]) await this.requestTrackingPermission();
         } catch (error) {
           console.error('Error in ATT consent listener:', error);
         }

@@ -3,18 +3,11 @@ import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { UserService } from '../account/user';
 import { LocalizationService } from '../localization/localization';
-import { ConsentListener, ConsentPlatform, ConsentPreferences } from '../platform/consent/consent-platform';
+import { ConsentListener, ConsentPlatform, ConsentPreferences, PURPOSES } from '../platform/consent/consent-platform';
 import { later } from '../platform/later';
 import { SETTINGS } from '../platform/settings';
 import { TrackingService } from './tracking';
 
-const PURPOSE_IDS: Record<string, number> = {
-  necessary: 1,
-  functionality: 2,
-  experience: 3,
-  measurement: 4,
-  marketing: 5,
-};
 const CACHE_DURATION_MS = 5_000;
 
 export interface ConsentStatus {
@@ -56,7 +49,7 @@ export class ConsentService {
     try {
       await this.waitForLoad();
       if (!this.isNative) return false;
-      const id = PURPOSE_IDS[purpose.toLowerCase()];
+      const id = (PURPOSES as Record<string, number>)[purpose.toLowerCase()];
       if (!id) {
         console.warn('ConsentService: Unknown purpose category: ' + purpose);
         return false;

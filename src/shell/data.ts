@@ -8,14 +8,15 @@ import { later } from '../platform/later';
 import { liveFields } from '../platform/live-fields';
 import { InstanceService } from './instance';
 import { MenuService } from './menu';
+import { VERSION_CODE } from './version';
 
-export const SPLIT_FROM_PX = 640;
+const SPLIT_FROM_PX = 640;
 const MEASURE_AGAIN_MS = 200;
 const MEASURE_TRIES = 10;
 const MEASURE_EMPTY_AGAIN_MS = 700;
 
 const START = {
-  versionCode: 110_020,
+  versionCode: VERSION_CODE,
   page_main: '',
   page_sceneId: '',
   page_parameter: '',

@@ -7,7 +7,7 @@ import { DeviceService } from './device';
 /** Addresses come from content and players: nothing that runs or reads on the phone is opened. */
 const SCHEMES = ['http:', 'https:', 'mailto:', 'tel:', 'itms-apps:', 'market:'];
 
-export function isOpenable(address: string): boolean {
+function isOpenable(address: string): boolean {
   return URL.canParse(address, location.href) && SCHEMES.includes(new URL(address, location.href).protocol);
 }
 

@@ -7,8 +7,7 @@ import { later } from '../platform/later';
 import { SETTINGS } from '../platform/settings';
 import { DeviceService } from './device';
 import { InstanceService } from './instance';
-
-const VERSION = '11.0.20';
+import { VERSION } from './version';
 
 @Injectable({ providedIn: 'root' })
 export class MailService {

@@ -52,7 +52,9 @@ await browser.close();
 await backend.close();
 
 const middle = (values: number[]) => Math.round(values.sort((a, b) => a - b)[values.length >> 1]);
-console.log(`the first screen loads      ${middle(figures.map(f => f.kilobytes))} kB compressed, without fonts and pictures`);
+console.log(
+  `the first screen loads      ${middle(figures.map(f => f.kilobytes))} kB compressed, without fonts and pictures`,
+);
 console.log(`the launch cover is painted ${middle(figures.map(f => f.cover))} ms after the address is opened`);
 console.log(`the first screen stands     ${middle(figures.map(f => f.content))} ms after the page has begun to arrive`);
 console.log(`(processor slowed ${SLOWER} times, 9 Mbit/s, ${LATENCY_MS} ms)`);

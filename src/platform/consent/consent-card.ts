@@ -11,10 +11,8 @@ import {
 } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { IonToggle } from '@ionic/angular/ion-toggle';
-import { ConsentPlatform, NECESSARY_PURPOSE } from './consent-platform';
+import { ConsentPlatform, PURPOSES } from './consent-platform';
 import { CONSENT_ENGLISH, CONSENT_GERMAN } from './consent-texts';
-
-const PURPOSES = [1, 2, 3, 4, 5];
 
 @Component({
   selector: 'app-consent-card',
@@ -94,16 +92,16 @@ export class ConsentCard implements OnInit {
   readonly form = input<'banner' | 'preferences'>('banner');
   readonly language = input('en');
 
-  protected readonly purposes = PURPOSES;
-  protected readonly necessary = NECESSARY_PURPOSE;
-  protected readonly all = Object.fromEntries(PURPOSES.map(purpose => [purpose, true]));
+  protected readonly purposes = Object.values(PURPOSES);
+  protected readonly necessary = PURPOSES.necessary;
+  protected readonly all = Object.fromEntries(this.purposes.map(purpose => [purpose, true]));
   protected readonly texts = computed(() => (this.language() === 'de' ? CONSENT_GERMAN : CONSENT_ENGLISH));
   protected readonly choosing = linkedSignal(() => this.form() === 'preferences');
   protected readonly granted = signal<Record<string, boolean>>({});
 
   async ngOnInit(): Promise<void> {
     const { purposes } = await this.platform.getPreferences();
-    this.granted.set({ ...purposes, [NECESSARY_PURPOSE]: true });
+    this.granted.set({ ...purposes, [this.necessary]: true });
   }
 
   protected grant(purpose: number, granted: boolean): void {
@@ -111,7 +109,7 @@ export class ConsentCard implements OnInit {
   }
 
   protected async save(purposes: Record<string, boolean>): Promise<void> {
-    await this.platform.choose({ ...purposes, [NECESSARY_PURPOSE]: true });
+    await this.platform.choose({ ...purposes, [this.necessary]: true });
     await this.modals.dismiss();
   }
 }

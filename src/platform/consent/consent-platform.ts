@@ -17,8 +17,8 @@ export interface ConsentListener {
 
 const STORED = 'consent_preferences';
 const NONE: ConsentPreferences = { consent: false, purposes: {} };
-/** Without it there is no game to play. */
-export const NECESSARY_PURPOSE = 1;
+/** What the player is asked for, with the ids of the consent platform. */
+export const PURPOSES = { necessary: 1, functionality: 2, experience: 3, measurement: 4, marketing: 5 };
 
 @Injectable({ providedIn: 'root' })
 export class ConsentPlatform {
@@ -35,8 +35,9 @@ export class ConsentPlatform {
     return (await this.store.get<ConsentPreferences>(STORED)) ?? NONE;
   }
 
+  /** Without what is necessary there is no game to play. */
   async hasPurpose(id: number): Promise<boolean> {
-    return id === NECESSARY_PURPOSE || (await this.getPreferences()).purposes[id] === true;
+    return id === PURPOSES.necessary || (await this.getPreferences()).purposes[id] === true;
   }
 
   showBanner(): Promise<void> {
