@@ -158,15 +158,15 @@ describe('the earlier version of the main story', () => {
   });
 
   it.each([
-    ['ios', 'lkh_1XB', 'lkh_1XB'],
-    ['ios', 'elsewhere', 'lkh_1X'],
-    ['web', 'lkh_1XB', 'lkh_1X'],
-  ] as const)('is read on %s, where the makers want %s, from %s', async (platform, wanted, segment) => {
+    ['a phone', 'lkh_1XB', 'lkh_1XB'],
+    ['a phone', 'elsewhere', 'lkh_1X'],
+    ['the web', 'lkh_1XB', 'lkh_1X'],
+  ])('is read on %s, where the makers want %s, from %s', async (device, wanted, segment) => {
     const { beats, stateOf } = startWith({
       [`feed/${segment}/beats/public/${LANGUAGE}/b1`]: beat(100),
       'feed/elsewhere/beats/public/EN/b2': beat(200),
     });
-    vi.spyOn(TestBed.inject(DeviceService), 'getPlatform').mockResolvedValue(platform);
+    vi.spyOn(TestBed.inject(DeviceService), 'isPhone').mockResolvedValue(device === 'a phone');
     vi.spyOn(TestBed.inject(RemoteConfig), 'text').mockResolvedValue(wanted);
     await feedService().getFeed('lkh', true);
     expect([beats('lkh'), stateOf('lkh').feedSegment, TestBed.inject(DataService).feed_feedSegment]).toEqual([

@@ -270,8 +270,7 @@ export class FeedService {
 
   /** On phones the makers may try several versions of the story. */
   private async chooseSegment(state: FeedState): Promise<void> {
-    const platform = await this.device.getPlatform();
-    if (platform !== 'ios' && platform !== 'android') return;
+    if (!(await this.device.isPhone())) return;
     const segment = await this.remoteConfig.text(`${this.instance.instance}_feedVariant`);
     if (!LEGACY_SEGMENTS.includes(segment)) return;
     state.feedSegment = segment;

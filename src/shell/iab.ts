@@ -21,8 +21,7 @@ export class IabService {
 
   async openSystem(address: string): Promise<void> {
     if (!isOpenable(address)) return;
-    const platform = await this.device.getPlatform();
-    if (platform !== 'ios' && platform !== 'android') {
+    if (!(await this.device.isPhone())) {
       window.open(address, '_blank', 'noopener');
       return;
     }
