@@ -1,14 +1,8 @@
 /** How the chat runs on a slow phone: opened with few and with many earlier lines, while lines arrive, and after an hour. */
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { chromium, type BrowserContext, type CDPSession, type Locator, type Page } from '@playwright/test';
-import { startBackend } from '../../backend/server.ts';
-import { findChromium } from '../chromium.js';
-import { DIST } from '../project.js';
+import type { BrowserContext, Locator, Page } from '@playwright/test';
 import { setVariables } from '../set-variables.ts';
+import { middle, PHONE, slowDown, SLOWER, startGame } from '../slow-phone.ts';
 
-const SLOWER = 4;
 const RUNS = 5;
 const FRAME_MS = 1000 / 60;
 const FEED = 'bench';
@@ -20,11 +14,7 @@ const NEWEST = 'Good night.';
 const PEOPLE = ['tobin', 'ilka', 'hesper'].map(i => ({ i, n: i, im: `${i}.jpg` }));
 const YOU = { i: 'user', n: 'You' };
 
-const folder = mkdtempSync(join(tmpdir(), 'chat-bench-'));
-mkdirSync(join(folder, 'documents'));
-writeFileSync(join(folder, 'documents/chats.json'), JSON.stringify(documents()));
-const backend = await startBackend({ appFolder: DIST, contentFolders: ['content', folder] });
-const browser = await chromium.launch({ executablePath: findChromium() ?? undefined });
+const game = await startGame(documents());
 
 for (const lines of [FEW, MANY]) {
   console.log(`${String(lines).padStart(5)} earlier lines: ${await opening(lines)} ms from the tap to the lines`);
@@ -34,9 +24,7 @@ console.log(`      ${ARRIVING} lines arrive at the end: ${await arriving(false)}
 console.log(`      ${ARRIVING} lines arrive while a finger scrolls: ${await arriving(true)}`);
 console.log(`      memory, ${await anHourOfPlay()}`);
 console.log(`(processor slowed ${SLOWER} times)`);
-await browser.close();
-await backend.close();
-rmSync(folder, { recursive: true });
+await game.end();
 
 /** From the tap on a chat that was begun before until its last lines are painted; the middle of several. */
 async function opening(lines: number): Promise<number> {
@@ -70,7 +58,7 @@ async function opening(lines: number): Promise<number> {
     await page.goBack();
   }
   await context.close();
-  return Math.round(times.sort((a, b) => a - b)[times.length >> 1]);
+  return middle(times);
 }
 
 async function sending(): Promise<string> {
@@ -146,21 +134,16 @@ async function watchFrames(page: Page): Promise<() => Promise<string>> {
 }
 
 async function aPhone(): Promise<BrowserContext> {
-  const context = await browser.newContext({
-    viewport: { width: 390, height: 844 },
-    isMobile: true,
-    hasTouch: true,
-    // Or the app asks for it.
-    permissions: ['notifications'],
-  });
-  await setVariables(context, backend.address, ['stt_lang=EN', `sys_prog_${FEED}=1000`, 'usr_name=Robin']);
+  // Without the permission the app asks for it.
+  const context = await game.browser.newContext({ ...PHONE, permissions: ['notifications'] });
+  await setVariables(context, game.address, ['stt_lang=EN', `sys_prog_${FEED}=1000`, 'usr_name=Robin']);
   return context;
 }
 
 async function openFeed(context: BrowserContext, hasFastClock = false): Promise<Page> {
   const page = await context.newPage();
   if (hasFastClock) await page.clock.install();
-  await page.goto(`${backend.address}/applets/feed/${FEED}`);
+  await page.goto(`${game.address}/applets/feed/${FEED}`);
   return page;
 }
 
@@ -173,12 +156,6 @@ async function openChat(context: BrowserContext, chat: string, hasFastClock = fa
 
 function rowOf(page: Page, chat: string): Locator {
   return page.locator(`[data-feed-anchor-id=${chat}]`);
-}
-
-async function slowDown(page: Page): Promise<CDPSession> {
-  const client = await page.context().newCDPSession(page);
-  await client.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
-  return client;
 }
 
 function documents(): Record<string, object> {

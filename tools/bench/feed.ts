@@ -1,24 +1,14 @@
 /** How long a slow phone takes from a tap on a feed to its rows, and from one theme to the other. */
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { chromium, type Page } from '@playwright/test';
-import { startBackend } from '../../backend/server.ts';
-import { findChromium } from '../chromium.js';
-import { DIST } from '../project.js';
+import type { Page } from '@playwright/test';
 import { setVariables } from '../set-variables.ts';
+import { middle, PHONE, slowDown, SLOWER, startGame } from '../slow-phone.ts';
 
-const SLOWER = 4;
 const RUNS = 7;
 const FEW = 50;
 const MANY = 2_000;
 const CONTACTS = ['tobin', 'ilka', 'hesper', 'brandt', 'corvin', 'mara'];
 
-const folder = mkdtempSync(join(tmpdir(), 'feed-bench-'));
-mkdirSync(join(folder, 'documents'));
-writeFileSync(join(folder, 'documents/feeds.json'), JSON.stringify(feeds()));
-const backend = await startBackend({ appFolder: DIST, contentFolders: ['content', folder] });
-const browser = await chromium.launch({ executablePath: findChromium() ?? undefined });
+const game = await startGame(feeds());
 
 const official = await compare((page, _beats) => tileOf(page).tap());
 const community = await compare((page, beats) => open(page, `/applets/feed/bench${beats}`));
@@ -36,9 +26,7 @@ console.log(
   `the other theme is painted with frame ${frames} after the tap, in ${middle(switches.map(({ ms }) => ms))} ms`,
 );
 console.log(`(the middle of ${RUNS}, processor slowed ${SLOWER} times)`);
-await browser.close();
-await backend.close();
-rmSync(folder, { recursive: true });
+await game.end();
 
 /** In turns, so that what else the machine does falls on both. */
 async function compare(openFeed: (page: Page, beats: number) => Promise<unknown>): Promise<Record<number, number[]>> {
@@ -114,19 +102,15 @@ async function switchThemes(): Promise<{ frames: number; ms: number }[]> {
 }
 
 async function aPhone(beats: number, address: string): Promise<Page> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true });
+  const context = await game.browser.newContext(PHONE);
   const page = await context.newPage();
   const progress = ['kst', `bench${beats}`].map(feed => `sys_prog_${feed}=${beats * 100}`);
-  await setVariables(context, backend.address, progress);
-  await page.goto(backend.address + address);
+  await setVariables(context, game.address, progress);
+  await page.goto(game.address + address);
   await tileOf(page).waitFor();
   await page.waitForTimeout(500);
-  await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+  await slowDown(page);
   return page;
-}
-
-function middle(values: number[]): number {
-  return Math.round(values.sort((a, b) => a - b)[values.length >> 1]);
 }
 
 function tileOf(page: Page) {

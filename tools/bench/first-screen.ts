@@ -1,28 +1,22 @@
 /** What the first screen loads, and how long a slow phone on a slow line waits for it. */
-import { chromium } from '@playwright/test';
-import { startBackend } from '../../backend/server.ts';
-import { findChromium } from '../chromium.js';
-import { DIST } from '../project.js';
+import { middle, PHONE, slowDown, SLOWER, startGame } from '../slow-phone.ts';
 
-const SLOWER = 4;
 const BYTES_PER_SECOND = (9 * 1024 * 1024) / 8;
 const LATENCY_MS = 100;
 const RUNS = 5;
 /** "Other" is the page's icon. */
 const NOT_COUNTED = ['Font', 'Image', 'Media', 'Other'];
 
-const backend = await startBackend({ appFolder: DIST });
+const game = await startGame();
 // The first visitor makes the backend compress its files.
-await Promise.all(['/', '/applets'].map(path => fetch(backend.address + path)));
-const browser = await chromium.launch({ executablePath: findChromium() ?? undefined });
+await Promise.all(['/', '/applets'].map(path => fetch(game.address + path)));
 
 const figures: { kilobytes: number; cover: number; content: number }[] = [];
 for (let run = 0; run <= RUNS; run++) {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true });
+  const context = await game.browser.newContext(PHONE);
   const page = await context.newPage();
-  const client = await context.newCDPSession(page);
+  const client = await slowDown(page);
   await client.send('Network.enable');
-  await client.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
   await client.send('Network.emulateNetworkConditions', {
     offline: false,
     latency: LATENCY_MS,
@@ -36,7 +30,7 @@ for (let run = 0; run <= RUNS; run++) {
     if (!NOT_COUNTED.includes(types.get(requestId) ?? '')) bytes += encodedDataLength;
   });
 
-  await page.goto(backend.address, { waitUntil: 'commit' });
+  await page.goto(game.address, { waitUntil: 'commit' });
   const began = Date.now();
   await page.waitForFunction(() => !document.documentElement.classList.contains('booting'), null, { polling: 'raf' });
   const content = Date.now() - began;
@@ -48,10 +42,8 @@ for (let run = 0; run <= RUNS; run++) {
   if (run) figures.push({ kilobytes: bytes / 1024, cover, content });
   await context.close();
 }
-await browser.close();
-await backend.close();
+await game.end();
 
-const middle = (values: number[]) => Math.round(values.sort((a, b) => a - b)[values.length >> 1]);
 console.log(
   `the first screen loads      ${middle(figures.map(f => f.kilobytes))} kB compressed, without fonts and pictures`,
 );
