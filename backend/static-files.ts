@@ -115,6 +115,8 @@ export async function sendFile(
   const { start, end } = range ?? { start: 0, end: size - 1 };
   if (range) response.setHeader('Content-Range', `bytes ${start}-${end}/${size}`);
   response.writeHead(range ? 206 : 200, { 'Content-Length': end - start + 1 });
+  // Nobody would close the file of a visitor who has left meanwhile.
+  if (response.destroyed) return;
   if (request.method === 'HEAD' || size === 0) response.end();
   else pipeline(createReadStream(file, { start, end }), response, () => {});
 }

@@ -1,11 +1,13 @@
 /** The backend as a process of its own: ended by force, and visited by all kinds. */
 import { ChildProcess, spawn } from 'node:child_process';
 import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { request } from 'node:http';
+import { IncomingMessage, request, ServerResponse } from 'node:http';
+import { Socket } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { findFile, sendFile } from '../../../backend/static-files.ts';
 import { increment } from '../documents';
 import { EmbeddedAuth } from './auth';
 import { Connection } from './connection';
@@ -171,6 +173,14 @@ it('serves media in parts, and nothing outside their folder', async () => {
     'access-control-allow-origin': '*',
     'content-type': 'audio/mpeg',
   });
+});
+
+it('opens no file for who has left meanwhile', async () => {
+  const visit = new IncomingMessage(new Socket());
+  const response = new ServerResponse(visit);
+  response.destroy();
+  const song = await findFile([folder], ['media', 'song.mp3']);
+  await expect(sendFile(visit, response, song!, {})).resolves.toBeUndefined();
 });
 
 it('hears only its own pages, and survives what makes no sense', async () => {
