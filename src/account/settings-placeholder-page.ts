@@ -69,8 +69,6 @@ const nothing = () => {};
       padding: 0.5rem;
       border-radius: 0.75rem;
       background: var(--blm-item-active);
-      color: inherit;
-      font: inherit;
     }
   `,
 })

@@ -37,7 +37,6 @@ import { IconComponent } from '../home/kit/icon';
       border-radius: 1rem;
       background: var(--blm-item-active);
       color: var(--tone-ink, var(--blm-contrast-text));
-      font: inherit;
       font-size: 1.125rem;
       font-weight: 600;
       line-height: 1.3;

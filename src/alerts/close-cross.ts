@@ -18,7 +18,6 @@ import { LocalizationService } from '../localization/localization';
       width: 52px;
       height: 52px;
       border-radius: 50%;
-      background: none;
       color: var(--blm-contrast-text);
       font-size: 32px;
     }

@@ -41,7 +41,6 @@ import { Overlays } from '../platform/overlays';
       background: var(--blm-bg-less);
       box-shadow: 0 2px 10px rgb(0 0 0 / 35%);
       color: var(--blm-contrast-text);
-      font: inherit;
     }
     .progress {
       justify-content: center;
