@@ -26,8 +26,8 @@ export class Answers {
   async possible(options: readonly DecisionOption[], storyboardId: string | null): Promise<DecisionOption[]> {
     const possible: DecisionOption[] = [];
     for (const [index, option] of options.entries()) {
-      if (option.conds?.length && !(await this.variables.holds(storyboardId, option.conds))) continue;
-      possible.push({ ...option, posI: option.posI ?? index });
+      const { conds, posI = index } = option;
+      if (await this.variables.holds(storyboardId, conds)) possible.push({ ...option, posI });
     }
     return possible;
   }

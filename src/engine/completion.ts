@@ -104,7 +104,7 @@ export class Completion {
   private async openLinks({ info }: Scene): Promise<string[]> {
     const next = new Set<string>();
     for (const { conds, n } of info.n ?? []) {
-      if (!conds?.length || (await this.variables.holds(info.stb, conds))) next.add(n);
+      if (await this.variables.holds(info.stb, conds)) next.add(n);
     }
     return [...next];
   }

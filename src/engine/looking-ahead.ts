@@ -45,7 +45,7 @@ export interface Surroundings {
   /** Lines that are queued already: they keep their times, unless something new comes before them. */
   waiting: ReadonlyMap<string, PlannedMessage>;
   time(message: Message, before: Message | undefined, base: number): Times;
-  holds(conditions: readonly Condition[], ahead: VariablesAhead): Promise<boolean>;
+  holds(conditions: readonly Condition[] | undefined, ahead: VariablesAhead): Promise<boolean>;
   /** The variables once the line has arrived. */
   after(message: Message, ahead: VariablesAhead): Promise<VariablesAhead>;
 }
@@ -84,7 +84,7 @@ export async function lookAhead(
 
   const follow = async (links: readonly Branch[], way: Way, next: Stop[]) => {
     const open = new Set<string>();
-    for (const { conds, n } of links) if (!conds?.length || (await scene.holds(conds, ahead))) open.add(n);
+    for (const { conds, n } of links) if (await scene.holds(conds, ahead)) open.add(n);
     // A variable that changed during a wait never stops the story: what waits still comes.
     const targets = open.size || !way.isKnown ? open : waitingBehind(way, scene);
     for (const target of targets) {
@@ -121,7 +121,7 @@ export async function lookAhead(
 
 async function isAnswerable({ p }: PlannedMessage, scene: Surroundings, ahead: VariablesAhead): Promise<boolean> {
   for (const { conds } of p as DecisionOption[]) {
-    if (!conds?.length || (await scene.holds(conds, ahead))) return true;
+    if (await scene.holds(conds, ahead)) return true;
   }
   return false;
 }

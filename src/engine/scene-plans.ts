@@ -61,7 +61,7 @@ export class ScenePlans {
     const messages = byId(scene.messages);
     const last = (line.n ?? []).filter(link => isLast(link, line, messages));
     for (const { conds } of last) {
-      if (!conds?.length || (await this.variables.holds(scene.info.stb, conds, ahead))) return true;
+      if (await this.variables.holds(scene.info.stb, conds, ahead)) return true;
     }
     return false;
   }

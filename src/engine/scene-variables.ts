@@ -10,9 +10,13 @@ export class SceneVariables {
   private readonly varias = inject(VariasService);
   private readonly data = inject(DataService);
 
-  /** Of a scene in this storyboard. */
-  holds(_storyboardId: string | null, conditions: readonly Condition[], ahead?: VariablesAhead): Promise<boolean> {
-    return this.varias.checkConditions(conditions, ahead);
+  /** Of a scene in this storyboard. What has no conditions holds. */
+  async holds(
+    _storyboardId: string | null,
+    conditions: readonly Condition[] | undefined,
+    ahead?: VariablesAhead,
+  ): Promise<boolean> {
+    return !conditions?.length || this.varias.checkConditions(conditions, ahead);
   }
 
   /** What a line sets when it arrives. */
