@@ -136,7 +136,7 @@ export class FavouritesRow {
     this.press!.isHeld = true;
     this.suppressFavoriteClick = true;
     this.draggedFavoriteId.set(id);
-    this.announcement.set(this.texts.homescreen_pickedUp.replace('[applet]', title));
+    this.announcement.set(this.texts.homescreen_pickedUp.replace('[applet]', () => title));
     void this.vibration.vibrate(15);
   }
 
@@ -144,7 +144,8 @@ export class FavouritesRow {
     this.put(id, place);
     this.moved = id;
     const { title } = this.favourites().find(applet => applet.id === id)!;
-    this.announcement.set(this.texts.homescreen_moved.replace('[applet]', title).replace('[place]', String(place + 1)));
+    const text = this.texts.homescreen_moved.replace('[place]', String(place + 1));
+    this.announcement.set(text.replace('[applet]', () => title));
     this.reordered.emit(this.order());
   }
 
