@@ -20,7 +20,7 @@ export class MessageQueue {
   }
 
   /** When the next line is due. */
-  get nextAt(): number {
+  private get nextAt(): number {
     if (this.earliest === null) {
       this.earliest = Infinity;
       for (const { at } of this.lines.values()) if (at < this.earliest) this.earliest = at;

@@ -27,7 +27,7 @@ export class Restarting {
     return this.story.inTurn(async () => {
       this.story.clear();
       // Nothing that is still under way may write into the empty store.
-      this.store.write = this.store.set = this.store.remove = async () => {};
+      this.store.stopKeeping();
       await Promise.all([cancelAllNotifications(), this.store.clear()]);
       this.events.publish('updateStoryboardsOverview');
       await this.hifi.cleanup();

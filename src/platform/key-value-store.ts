@@ -11,6 +11,11 @@ export abstract class KeyValueStore {
   abstract write(changes: Changes): Promise<void>;
   abstract keys(): Promise<string[]>;
   abstract clear(): Promise<void>;
+
+  /** From now on nothing is kept that anybody writes. */
+  stopKeeping(): void {
+    this.write = this.set = this.remove = async () => {};
+  }
 }
 
 /** Keeps everything in memory: for tests, and where a browser refuses to store. */

@@ -12,7 +12,7 @@ export class StorageSrvService {
 
   constructor() {
     if (this.instance.isPreview) {
-      this.store.write = this.store.set = async () => {};
+      this.store.stopKeeping();
       setTimeout(() => void this.store.clear(), PREVIEW_WIPE_AFTER_MS);
     }
     void this.store.keys().catch(() => {});
