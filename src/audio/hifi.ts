@@ -10,8 +10,6 @@ import { VariasService } from '../engine/varias';
 import { mediaUrl } from '../platform/media';
 import { AdvancedAudio, AudioQueueItem, AudioState, SILENCE } from './plugin/advanced-audio';
 
-/** Variables that hold the track a player chose begin so; their keys stand for that track. */
-const SONG_CHOICE = 'songchoice_';
 const MESSAGE_SOUND = 'receiveMessage';
 
 @Injectable({ providedIn: 'root' })
@@ -59,7 +57,7 @@ export class HifiService {
   /** Nothing happens without a track. `persist` makes it the player's own. */
   ambient_switch(trackId: string | null | undefined, { loop = true, persist = true } = {}): Promise<void> {
     return this.playAmbient(async () => {
-      const chosen = trackId?.startsWith(SONG_CHOICE) ? await this.varias.getVariable(trackId) : trackId;
+      const chosen = isMusicChannel(trackId) ? await this.varias.getVariable(trackId) : trackId;
       if (chosen && persist) await this.varias.setVariable('stt_track', chosen, true);
       return chosen;
     }, loop);
@@ -67,8 +65,7 @@ export class HifiService {
 
   /** Remembers the track for later scenes whose music is that key. */
   async ambient_setChoice(trackId: string, choiceKey: string): Promise<void> {
-    // The key comes from a story, which must not reach other variables this way.
-    if (choiceKey.startsWith(SONG_CHOICE)) await this.varias.setVariable(choiceKey, trackId);
+    if (isMusicChannel(choiceKey)) await this.varias.setVariable(choiceKey, trackId);
   }
 
   ambient_test(trackId: string): Promise<void> {
@@ -233,4 +230,12 @@ export class HifiService {
     const id = String(trackId);
     await AdvancedAudio.setAmbientTrack({ trackId: id, url: mediaUrl('music', `${id}.mp3`), loop });
   }
+}
+
+/**
+ * Scenes name a track or a channel, which stands for the track that the player chose in it. A channel keeps that choice
+ * in the variable of its name, so nobody may name another variable.
+ */
+export function isMusicChannel(name: string | null | undefined): name is string {
+  return !!name?.startsWith('songchoice_');
 }

@@ -1,8 +1,7 @@
 /** Shows the pictures of the conversation and plays its sounds. What sounds just now, the audio service tells. */
 import { inject, Injectable, signal } from '@angular/core';
-import { HifiService } from '../audio/hifi';
+import { HifiService, isMusicChannel } from '../audio/hifi';
 import { Message, Picture, Snippet } from '../engine/story-format';
-import { isMusicChannel } from '../engine/scene-variables';
 import { mediaUrl } from '../platform/media';
 import { NavigationService } from '../shell/navigation';
 import { VibrationService } from '../shell/vibration';

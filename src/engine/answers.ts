@@ -1,12 +1,12 @@
 /** Takes the player's answers. */
 import { inject, Injectable } from '@angular/core';
-import { HifiService } from '../audio/hifi';
+import { HifiService, isMusicChannel } from '../audio/hifi';
 import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
 import { StoryEffects } from './effects';
 import { answer, asAuthored, nextNumber, rewrite } from './played-messages';
 import { ScenePlans } from './scene-plans';
-import { isMusicChannel, SceneVariables } from './scene-variables';
+import { SceneVariables } from './scene-variables';
 import { sceneKey, Story } from './story';
 import { DecisionOption, Message, Scene } from './story-format';
 import { VariasService } from './varias';

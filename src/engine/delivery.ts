@@ -1,14 +1,14 @@
 /** Puts lines into the chat: at their time if it is open, otherwise in the background once they are overdue. */
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { NotificationsService } from '../alerts/notifications';
-import { HifiService } from '../audio/hifi';
+import { HifiService, isMusicChannel } from '../audio/hifi';
 import { EventsService } from '../shell/events';
 import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
 import { StoryEffects } from './effects';
 import { nextNumber, say } from './played-messages';
 import { ScenePlans } from './scene-plans';
-import { isMusicChannel, SceneVariables } from './scene-variables';
+import { SceneVariables } from './scene-variables';
 import { isOfStoryboard, SCENE_WRITE_AFTER_MS, sceneKey, Story } from './story';
 import { Message, Scene } from './story-format';
 import { VariasService } from './varias';

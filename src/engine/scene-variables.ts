@@ -51,11 +51,6 @@ export class SceneVariables {
   }
 }
 
-/** An ambient channel keeps the player's choice in the variable of its name, so no scene may name another variable. */
-export function isMusicChannel(name: string | undefined): name is string {
-  return !!name?.startsWith('songchoice_');
-}
-
 function allowed(scene: Scene, assignments: readonly VarAssignment[]): readonly VarAssignment[] {
   return allowedAssignments(assignments, scene.source ?? 'player');
 }
