@@ -36,9 +36,9 @@ export class LkhHoldDirective {
   }
 
   protected press(event: PointerEvent): void {
-    if (this.lkhHoldOff() || (event.pointerType === 'mouse' && event.button !== 0)) return;
     this.release();
     this.held = false;
+    if (this.lkhHoldOff() || (event.pointerType === 'mouse' && event.button !== 0)) return;
     this.start = { x: event.clientX, y: event.clientY };
     this.timer = setTimeout(() => {
       this.timer = undefined;
