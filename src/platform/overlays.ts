@@ -4,6 +4,7 @@ import type { AlertOptions, LoadingOptions, ToastOptions } from '@ionic/angular'
 import { onDemand } from './later';
 
 const FETCH_AHEAD_MS = 5_000;
+const CLOSED = ['ionAlertDidDismiss', 'ionLoadingDidDismiss', 'ionModalDidDismiss'];
 
 @Injectable({ providedIn: 'root' })
 export class Overlays {
@@ -18,7 +19,11 @@ export class Overlays {
     const timer = setTimeout(() => {
       for (const fetch of [this.alerts, this.loadings]) void fetch().catch(() => {});
     }, FETCH_AHEAD_MS);
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+    for (const event of CLOSED) document.addEventListener(event, openScreen);
+    inject(DestroyRef).onDestroy(() => {
+      clearTimeout(timer);
+      for (const event of CLOSED) document.removeEventListener(event, openScreen);
+    });
   }
 
   async showAlert(options: AlertOptions): Promise<HTMLIonAlertElement> {
@@ -44,4 +49,13 @@ export class Overlays {
   async createLoading(options: LoadingOptions): Promise<HTMLIonLoadingElement> {
     return (await this.loadings()).create(options);
   }
+}
+
+/** Of two overlays that close at the same time the framework takes neither for the last one, and leaves the screen shut. */
+async function openScreen(): Promise<void> {
+  // The overlay that says so is about to go.
+  await Promise.resolve();
+  if (document.querySelector(':is(ion-alert, ion-loading, ion-modal):not(.overlay-hidden)')) return;
+  document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
+  document.body.classList.remove('backdrop-no-scroll');
 }

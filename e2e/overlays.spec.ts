@@ -1,0 +1,17 @@
+import { expect, test } from './app.ts';
+
+test('the screen is open again after two alerts that close at once', async ({ page }) => {
+  await page.goto('/settings');
+  const screen = page.locator('ion-router-outlet');
+  await page.waitForFunction(() => customElements.get('ion-alert'));
+  await page.evaluate(async () => {
+    const alerts = ['One', 'Two'].map(header => Object.assign(document.createElement('ion-alert'), { header }));
+    for (const alert of alerts) {
+      document.querySelector('ion-app')!.append(alert);
+      await (alert as HTMLIonAlertElement).present();
+    }
+    await Promise.all(alerts.map(alert => (alert as HTMLIonAlertElement).dismiss()));
+  });
+  await expect(screen).not.toHaveAttribute('aria-hidden', 'true');
+  await expect(page.locator('body')).not.toHaveClass(/backdrop-no-scroll/);
+});
