@@ -1,8 +1,9 @@
 import { Routes } from '@angular/router';
 import { notHere } from '../shell/not-here';
+import { SplashPage } from './splash-page';
 
 export const libraryRoutes: Routes = [
-  { path: 'splash', loadComponent: () => import('./splash-page').then(m => m.SplashPage) },
+  { path: 'splash', component: SplashPage },
   { path: 'onboarding', loadComponent: () => import('./onboarding-page').then(m => m.OnboardingPage) },
   notHere('feed', 'Feed'),
   notHere('path', 'Path'),

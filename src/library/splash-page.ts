@@ -33,6 +33,8 @@ export class SplashPage {
   private readonly router = inject(Router);
 
   constructor() {
+    // What a newcomer sees next is fetched while we find out whether this is one. Others have it since their first start.
+    import('./onboarding-page').catch(() => {});
     void this.goOn();
   }
 
