@@ -76,7 +76,6 @@ import { Endings } from '../endings';
       border-radius: var(--look-corner);
       background: var(--look-own);
       color: var(--look-own-ink);
-      font: inherit;
       font-size: 1.0625rem;
       font-weight: 650;
       line-height: 1.3;

@@ -25,9 +25,7 @@ import { VibrationService } from '../../shell/vibration';
       min-height: 44px;
       max-width: 100%;
       padding: 4px 12px;
-      background: none;
       color: var(--look-quiet);
-      font: inherit;
       font-size: 0.875rem;
       line-height: 1.35;
     }

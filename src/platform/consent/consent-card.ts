@@ -74,9 +74,6 @@ import { CONSENT_ENGLISH, CONSENT_GERMAN } from './consent-texts';
       min-height: 3rem;
       margin-top: 0.625rem;
       border-radius: 0.75rem;
-      background: none;
-      color: inherit;
-      font: inherit;
     }
     .strong {
       background: var(--blm-color-positive-4);

@@ -33,10 +33,6 @@ import { Media } from '../../media';
       align-items: center;
       gap: 4px 0.75rem;
       max-width: 100%;
-      padding: 0;
-      background: none;
-      color: inherit;
-      font: inherit;
       text-align: start;
     }
     .disc {

@@ -19,6 +19,7 @@ import { Line } from '../../lines';
     </button>
   `,
   styles: `
+    @use '../../../styles/card';
     @use 'disc';
 
     :host {
@@ -33,10 +34,6 @@ import { Line } from '../../lines';
       gap: 0.75rem;
       width: 100%;
       min-height: 48px;
-      padding: 0;
-      background: none;
-      color: inherit;
-      font: inherit;
       text-align: start;
     }
     .seal {
@@ -57,15 +54,13 @@ import { Line } from '../../lines';
       white-space: nowrap;
     }
     .title {
-      display: -webkit-box;
-      overflow: hidden;
+      @include card.lines(3);
+
       font-weight: 600;
       line-height: 1.3;
       text-decoration: underline;
       text-decoration-thickness: 1px;
       text-underline-offset: 0.2em;
-      -webkit-box-orient: vertical;
-      -webkit-line-clamp: 3;
     }
     .out {
       font-size: 0.875rem;
