@@ -1,6 +1,6 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
-import { of } from 'rxjs';
+import { BehaviorSubject } from 'rxjs';
 import { vi } from 'vitest';
 import { Scene } from '../engine/story-format';
 import { Shelf, StoryPlayer } from '../engine/testing/story-player';
@@ -15,10 +15,11 @@ const HOUR_MS = 3_600_000;
 class Reader {
   readonly player: StoryPlayer;
   private page!: ComponentFixture<ChatPage>;
+  private readonly query: BehaviorSubject<Record<string, unknown>>;
 
   constructor(shelf: Shelf, query: Record<string, unknown> = {}) {
-    const params = { sceneId: shelf.scenes[0].info.i, ...query };
-    const route = { queryParams: of(params), snapshot: { queryParams: params } };
+    this.query = new BehaviorSubject<Record<string, unknown>>({ sceneId: shelf.scenes[0].info.i, ...query });
+    const route = { queryParams: this.query, snapshot: { queryParams: this.query.value } };
     const providers = [{ provide: ActivatedRoute, useValue: route }, ...(shelf.providers ?? [])];
     this.player = new StoryPlayer({ ...shelf, providers });
   }
@@ -36,6 +37,13 @@ class Reader {
 
   async comeBack(): Promise<void> {
     this.page.componentInstance.ionViewWillEnter();
+    await this.wait(0);
+  }
+
+  /** The address names another scene while the chat is open. */
+  async goTo(sceneId: string): Promise<void> {
+    await this.player.engine.SCN_start(sceneId, false, true);
+    this.query.next({ sceneId });
     await this.wait(0);
   }
 
@@ -89,6 +97,11 @@ class Reader {
 
   get footer(): string {
     return this.element.querySelector('footer')!.textContent.replace(/\s+/g, ' ').trim();
+  }
+
+  /** What the large button does. */
+  get button(): string | null {
+    return this.element.querySelector('app-main-button button')!.getAttribute('aria-label');
   }
 
   private get element(): HTMLElement {
@@ -294,6 +307,29 @@ it('counts the endings of an echo, and shows none where there are none', async (
   await beat.wait(10_000);
   expect(beat.player.varias.vars['ech_tale_cmp']).toBe(true);
   expect(beat.textOf('app-end-cards')).toEqual([]);
+});
+
+it('keeps nothing of a scene when a link leads to another one', async () => {
+  const endings = { e: [{ i: 'boat', mte: true }, { i: 'lake' }], r: [] };
+  const lost = says('Splash.', { i: 'lost', gmo: true, enn: 'lake', n: [to('end')] });
+  const reader = new Reader({
+    scenes: [
+      sceneOf({ i: 'beat', feed: 'kst' }, says('One'), says('Two', { p: 3 })),
+      sceneOf({ i: 'smp_tale', ...endings }, lost),
+      sceneOf({ i: 'tale', ...endings }, lost),
+    ],
+    variables: { sys_replay_kst: 1, ech_beat_cmp: true },
+  });
+  await reader.start('beat');
+  await reader.wait(5_000);
+  expect(reader.button).toBe('Skip ahead');
+  await reader.goTo('smp_tale');
+  await reader.wait(10_000);
+  expect(reader.lines).toEqual(['']);
+  expect(reader.textOf('app-end-cards button')).toEqual(['Restart']);
+  await reader.goTo('tale');
+  await reader.wait(10_000);
+  expect(reader.textOf('.game-over h2')).toEqual(['Splash.']);
 });
 
 it('offers the games of a gate by itself once, and skips the wait there', async () => {

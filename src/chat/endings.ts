@@ -46,6 +46,8 @@ export class Endings {
     this.endReached.set(false);
     this.reached.set(null);
     this.endsInfo.set('');
+    this.hideEndings.set(false);
+    this.isSample.set(false);
   }
 
   /** Ends the scene once nothing can come any more. */

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
+import { ContactRef } from '../engine/story-format';
 import { VariasService } from '../engine/varias';
 import { CustomizeService } from '../home/customize';
 import { AssetChoice } from '../home/looks';
@@ -74,6 +75,18 @@ it('wears what the player chooses, on this device only', async () => {
   expect(hero()).toBeUndefined();
 });
 
+it('begins anew when a link leads to somebody else', async () => {
+  const documents = {
+    ...profile({ infc: 1 }, [{ prog: 0, t: 'hello' }]),
+    'profiles2/tobin/EN/0': { prog: 0, t: 'hi' },
+  };
+  const { goTo, quotes, text } = await open({ documents });
+  expect(quotes()).toEqual(['hello']);
+  await goTo({ i: 'tobin', n: 'Tobin' });
+  expect(quotes()).toEqual(['hi']);
+  expect(text()).toContain('Tobin');
+});
+
 it('offers a wallpaper only for the main contact of the chat, and opens the contact’s accounts', async () => {
   const socials = ['Photos', 'Photos', 'Films'].map(t => ({ ic: 'instagram', t, lnk: `https://${t}.example` }));
   const { text, tap, opened } = await open({ documents: profile({ socials }, []) });
@@ -141,9 +154,13 @@ async function open({ documents = {}, progress = 0, isSuper = false, isCut = fal
     target.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
     await settle();
   };
+  const goTo = async (contact: ContactRef) => {
+    fixture.componentRef.setInput('contact', contact);
+    await settle();
+  };
   const stored = (...keys: string[]) => TestBed.inject(KeyValueStore).getMany(keys.map(key => `var_${key}`));
   return {
-    ...{ backend, varias, opened, tap, choose, press, stored },
+    ...{ backend, varias, opened, tap, choose, press, goTo, stored },
     text: () => page.textContent!,
     quotes: () => texts('.quote'),
     pictures: () => [...page.querySelectorAll('.pictures button')].map(button => button.getAttribute('aria-label')),

@@ -94,24 +94,29 @@ export class ContactProfilePage implements ViewWillEnter, ViewDidEnter, ViewWill
   private async open(contact: ContactRef): Promise<void> {
     console.log('[Profile] Opening profile', contact.i, contact.n, this.language, this.feedId());
     void this.looks.load([contact.i]);
+    this.header.set(null);
+    this.told.set(EMPTY_PROFILE);
+    this.limits = STEPS;
     await this.loadInfos();
   }
 
   protected async loadInfos(): Promise<void> {
     const { language, limits } = this;
-    const contactId = this.contact()!.i;
+    const contact = this.contact()!;
+    const isShown = () => language === this.language && contact === this.contact();
     this.state.set('loading');
     try {
       const progress = this.feedId() ? await this.feed.getProgress(this.feedId()!) : 0;
-      const header = this.header() ?? (await this.profiles.getHeader(contactId));
-      const content = await this.profiles.read({ contactId, language, progress, limits }, header, this.told());
-      if (language !== this.language) return;
+      const header = this.header() ?? (await this.profiles.getHeader(contact.i));
+      const reading = { contactId: contact.i, language, progress, limits };
+      const content = await this.profiles.read(reading, header, this.told());
+      if (!isShown()) return;
       this.header.set(header);
       this.told.set(content);
       this.state.set('ready');
     } catch (error) {
       console.warn('[Profile] Entry query failed', error);
-      this.state.set('failed');
+      if (isShown()) this.state.set('failed');
     }
   }
 

@@ -55,6 +55,7 @@ export class Setup {
     } else {
       this.conversation.earlierScenes.set([]);
       this.conversation.staleHistory.set([]);
+      this.conversation.feedId.set(null);
       await this.setup(found);
     }
   }
@@ -108,8 +109,9 @@ export class Setup {
 
   /** Who reads a story again may skip its waits. */
   private async allowSkipping({ info }: Scene): Promise<void> {
+    this.skipping.skippable.set(false);
     if (!this.instance.feed || !info.feed) return;
     const marks = await this.varias.getVariables([`sys_replay_${info.feed}`, `ech_${info.i}_cmp`]);
-    this.skipping.skippable.set(marks.every(Boolean));
+    if (this.conversation.info() === info) this.skipping.skippable.set(marks.every(Boolean));
   }
 }
