@@ -29,17 +29,16 @@ export class ContactLooks {
 
   async choosePortrait(contactId: string): Promise<void> {
     const choice = await this.customize.pickAsset('avatars', contactId);
-    if (!choice || !('type' in choice)) return;
-    if ('action' in choice) await this.varias.setVariable(portraitKey(contactId), null, true);
-    else if (choice.type === 'avatar') await this.keep(portraitKey(contactId), choice.asset.src, choice.asset);
+    const key = portraitKey(contactId);
+    if (choice?.action === 'remove') await this.varias.setVariable(key, null, true);
+    else if (choice?.type === 'avatar') await this.keep(key, choice.asset.src, choice.asset);
   }
 
   async chooseWallpaper(contactId: string): Promise<void> {
     const choice = await this.customize.pickAsset('wallpapers');
-    if (!choice || !('type' in choice)) return;
-    if ('action' in choice) await this.varias.setVariable(wallpaperKey(contactId), null, true);
-    else if (choice.type === 'wallpaper')
-      await this.keep(wallpaperKey(contactId), writeArt(choice.asset), choice.asset);
+    const key = wallpaperKey(contactId);
+    if (choice?.action === 'remove') await this.varias.setVariable(key, null, true);
+    else if (choice?.type === 'wallpaper') await this.keep(key, writeArt(choice.asset), choice.asset);
   }
 
   private async keep(key: string, value: string, { themeId }: ThemeAsset): Promise<void> {

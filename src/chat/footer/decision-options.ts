@@ -62,7 +62,6 @@ export interface Choice {
                 [id]="'IMG_' + decision().i + '_' + $index"
                 [alt]="textOf(option) || $index + 1"
                 [src]="pictureOf(option.imgId)"
-                (load)="mediaLoaded.emit()"
                 (error)="miss($index)"
               />
             } @else {
@@ -83,7 +82,6 @@ export class DecisionOptions {
   readonly gender = input<Gender>('unknown');
 
   readonly chosen = output<Choice>();
-  readonly mediaLoaded = output();
 
   protected readonly options = computed(() => (this.decision().p ?? []) as DecisionOption[]);
 
