@@ -8,16 +8,18 @@
  *     ahead         what is still to come, and what the clock says of it
  *   setup         takes a scene to the screen, with `history` above it
  *   planning      asks the engine what comes next, and `questions` the player
- *   playback      looks at the clock once a second: shows due lines (`arrivals`), offers `decisions`, ends the scene
- *                 (`endings`; `scene-ends` goes on when the chat is left)
- *   skipping      the large button, the `games` that fill a wait, and `restarts`
+ *   playback      looks at the clock once a second: shows due lines (`arrivals`, `effects`), offers `decisions`, ends the
+ *                 scene (`endings`; `scene-ends` goes on when the chat is left)
+ *   skipping      what the large button does, and the `games` that fill a wait; `button-icon` is the drawing on it
+ *   restarts      plays a scene from its start again
  *   scrolling     the list, which is anchored at its end
  *   people        profiles, portraits and wallpapers
  *   media         pictures and sounds
  *   cards         the ways out that a story offers, with its `links`; `leaving` has those of the header
  *
- * `frame` and `footer` stand around the list. Both, and the lines, take their colours from the look (`footer/looks`).
- * A row of the list is drawn by `list/chat-line`, from a `Line` alone: a copy that changes when its record does.
+ * `frame` and `footer` stand around the list. Both, and the lines, take their colours from the `look` of the scene.
+ * A row of the list is drawn by `list/chat-line`, from a `Line` alone: a copy that changes when its record does. `film`
+ * is drawn in a row, too; `contacts` and `pictures` have the screens that open over the chat.
  */
 import {
   afterNextRender,
@@ -52,7 +54,6 @@ import { Conversation } from './conversation';
 import { Decisions } from './decisions';
 import { Endings } from './endings';
 import { ChatFooter } from './footer/chat-footer';
-import { LOOK_MARKERS, lookOf } from './footer/look';
 import { ChatHeader } from './frame/chat-header';
 import { EndCards } from './frame/end-cards';
 import { Veil } from './frame/veil';
@@ -64,6 +65,7 @@ import { History } from './history';
 import { Leaving } from './leaving';
 import { Links } from './links';
 import { ChatLine } from './list/chat-line';
+import { LOOK_MARKERS, lookOf } from './look';
 import { Media } from './media';
 import { NotificationPrompt } from './notification-prompt';
 import { People } from './people';

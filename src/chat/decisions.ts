@@ -9,8 +9,8 @@ import { Ahead, dueDecision } from './ahead';
 import { Arrivals } from './arrivals';
 import { Conversation } from './conversation';
 import { ChatEffects } from './effects';
+import { SendAnimation } from './footer/send-animation';
 import { Planning } from './planning';
-import { SendAnimation } from './send-animation';
 import { SentAnswer } from './sent-answer';
 
 const EXPANDS_AFTER_MS = 1_000;

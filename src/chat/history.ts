@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { EngineService } from '../engine/engine';
 import { isOfStoryboard } from '../engine/story';
 import { Message, Scene, SceneInfo } from '../engine/story-format';
-import { ContactLooks } from './contact-looks';
+import { ContactLooks } from './contacts/contact-looks';
 import { Conversation } from './conversation';
 import { chosenOption, saidLines, speakersOf } from './lines';
 

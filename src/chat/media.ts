@@ -5,7 +5,7 @@ import { Message, Picture, Snippet } from '../engine/story-format';
 import { mediaUrl } from '../platform/media';
 import { NavigationService } from '../shell/navigation';
 import { VibrationService } from '../shell/vibration';
-import { ImageViewer } from './image-viewer';
+import { ImageViewer } from './pictures/image-viewer';
 
 @Injectable({ providedIn: 'root' })
 export class Media {

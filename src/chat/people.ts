@@ -6,7 +6,7 @@ import { oneAtATime } from '../home/kit/one-at-a-time';
 import { ThemeService } from '../home/theme';
 import { cssUrl, mediaUrl } from '../platform/media';
 import { InstanceService } from '../shell/instance';
-import { ContactLooks } from './contact-looks';
+import { ContactLooks } from './contacts/contact-looks';
 import { Conversation } from './conversation';
 
 @Injectable()
@@ -56,7 +56,7 @@ export class People {
   }
 
   readonly presentProfile = oneAtATime(async (contact: ContactRef) => {
-    const { ContactProfilePage } = await import('./profile-page');
+    const { ContactProfilePage } = await import('./contacts/profile-page');
     const isSuper = contact.i === this.conversation.info()?.sc?.i;
     const modal = await this.modals.create({
       component: ContactProfilePage,

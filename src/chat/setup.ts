@@ -6,7 +6,7 @@ import { Message, Scene } from '../engine/story-format';
 import { VariasService } from '../engine/varias';
 import { DataService } from '../shell/data';
 import { InstanceService } from '../shell/instance';
-import { ContactLooks } from './contact-looks';
+import { ContactLooks } from './contacts/contact-looks';
 import { Conversation } from './conversation';
 import { Endings } from './endings';
 import { History } from './history';

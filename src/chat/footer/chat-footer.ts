@@ -15,7 +15,7 @@ import { Conversation } from '../conversation';
 import { Decisions } from '../decisions';
 import { Games } from '../games';
 import { Skipping } from '../skipping';
-import { Look } from './look';
+import { Look } from '../look';
 import { MainButton } from './main-button';
 import { SendFuse } from './send-fuse';
 import { SkipSheet } from './skip-sheet';

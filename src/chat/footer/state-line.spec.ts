@@ -1,5 +1,5 @@
 import { ChatState } from '../ahead';
-import { Look } from './look';
+import { Look } from '../look';
 import { stateLineKind, StateLineKind } from './state-line';
 
 it.each<[ChatState, Look, isWritten: boolean, asksToChoose: boolean, StateLineKind | null]>([

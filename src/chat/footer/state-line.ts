@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 import { IconComponent } from '../../home/kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { ChatState } from '../ahead';
-import { Look } from './look';
+import { Look } from '../look';
 
 export type StateLineKind = 'choose' | 'types' | 'speaks' | 'partner';
 

@@ -6,7 +6,7 @@ import { InstanceService } from '../../shell/instance';
 import { VibrationService } from '../../shell/vibration';
 import { AUDIO_WAVE_BARS } from '../audio-wave';
 import { Conversation } from '../conversation';
-import { Look } from '../footer/look';
+import { Look } from '../look';
 import { Scrolling } from '../scrolling';
 
 @Component({

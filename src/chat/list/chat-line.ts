@@ -15,12 +15,12 @@ import { LocalizationService } from '../../localization/localization';
 import { mediaUrl } from '../../platform/media';
 import { DataService } from '../../shell/data';
 import { VibrationService } from '../../shell/vibration';
-import { ContactLooks } from '../contact-looks';
+import { ContactLooks } from '../contacts/contact-looks';
 import { Conversation } from '../conversation';
 import { Endings } from '../endings';
-import { Choice, DecisionOptions } from '../footer/decision-options';
-import { ImageComponent } from '../image';
 import { Line } from '../lines';
+import { ImageComponent } from '../pictures/image';
+import { Choice, DecisionOptions } from './decision-options';
 import { LineMedia, mediaOf, MediaKind } from './media/line-media';
 import { rowsOf, shownSpeaker } from './rows';
 

@@ -1,6 +1,6 @@
 /** What a line holds in place of text: a picture, a film, a link, a clip, a song, a voice message or a card. */
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { Film } from '../../film';
+import { Film } from '../../film/film';
 import { chosenOption, Line } from '../../lines';
 import { ClipSnippet } from './clip-snippet';
 import { ContentCardBody } from './content-card';

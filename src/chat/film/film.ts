@@ -18,13 +18,13 @@ import {
 } from '@angular/core';
 import type { BackButtonEvent } from '@ionic/angular';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { HifiService } from '../audio/hifi';
-import { Message } from '../engine/story-format';
-import { IconComponent } from '../home/kit/icon';
-import { LocalizationService } from '../localization/localization';
-import { mediaUrl } from '../platform/media';
-import { VibrationService } from '../shell/vibration';
-import { audFormatTime } from './audio-wave';
+import { HifiService } from '../../audio/hifi';
+import { Message } from '../../engine/story-format';
+import { IconComponent } from '../../home/kit/icon';
+import { LocalizationService } from '../../localization/localization';
+import { mediaUrl } from '../../platform/media';
+import { VibrationService } from '../../shell/vibration';
+import { audFormatTime } from '../audio-wave';
 import { attachCaptionTrack, CaptionTrack } from './caption-track';
 import { CaptionsService } from './captions';
 

@@ -1,10 +1,10 @@
 /** How the player wants a contact to look: another portrait, and a wallpaper for the chat with its colours. */
 import { inject, Injectable } from '@angular/core';
-import { ContactRef, VarValue } from '../engine/story-format';
-import { VariasService } from '../engine/varias';
-import { CustomizeService } from '../home/customize';
-import { chosenLook, readArt, ThemeAsset, writeArt } from '../home/looks';
-import { TelemetryService } from '../shell/telemetry';
+import { ContactRef, VarValue } from '../../engine/story-format';
+import { VariasService } from '../../engine/varias';
+import { CustomizeService } from '../../home/customize';
+import { chosenLook, readArt, ThemeAsset, writeArt } from '../../home/looks';
+import { TelemetryService } from '../../shell/telemetry';
 
 @Injectable({ providedIn: 'root' })
 export class ContactLooks {

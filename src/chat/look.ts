@@ -1,5 +1,5 @@
-/** The looks in which a scene can be shown. Each has a marker that frame, lines and footer carry. */
-import { SceneInfo } from '../../engine/story-format';
+/** The looks in which a scene can be shown. Each has a marker, which the page carries for all that stands in it. */
+import { SceneInfo } from '../engine/story-format';
 
 export const LOOK_MARKERS = {
   hacking: '--HACK',

@@ -1,8 +1,8 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
-import { HifiService } from '../audio/hifi';
-import { Message } from '../engine/story-format';
-import { testBackend } from '../testing/backend';
+import { HifiService } from '../../audio/hifi';
+import { Message } from '../../engine/story-format';
+import { testBackend } from '../../testing/backend';
 import { captionsToVtt } from './caption-track';
 import { Film } from './film';
 

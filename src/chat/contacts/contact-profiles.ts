@@ -1,7 +1,7 @@
 /** What the story tells of a contact: quotes and pictures, each from a certain point of the feed on. */
 import { inject, Injectable } from '@angular/core';
-import { VariasService } from '../engine/varias';
-import { Documents } from '../platform/documents';
+import { VariasService } from '../../engine/varias';
+import { Documents } from '../../platform/documents';
 
 export interface ProfileHeader {
   /** How many entries there are. */

@@ -1,23 +1,23 @@
 /** Who a contact is, as far as the story has told. It grows as the player gets on. */
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
-import { CardButton } from '../alerts/card-button';
-import { FeedService } from '../engine/feed';
-import { ContactRef } from '../engine/story-format';
-import { VariasService } from '../engine/varias';
-import { IconComponent } from '../home/kit/icon';
-import { NoticeComponent } from '../home/kit/notice';
-import { PictureComponent } from '../home/kit/picture';
-import { SheetComponent } from '../home/kit/sheet';
-import { LocalizationService } from '../localization/localization';
-import { IabService } from '../shell/iab';
-import { hideSplash } from '../shell/launch-cover';
-import { decodeQuery } from '../shell/page-query';
-import { isTextField } from '../shell/screenshot-keys';
-import { VibrationService } from '../shell/vibration';
+import { CardButton } from '../../alerts/card-button';
+import { FeedService } from '../../engine/feed';
+import { ContactRef } from '../../engine/story-format';
+import { VariasService } from '../../engine/varias';
+import { IconComponent } from '../../home/kit/icon';
+import { NoticeComponent } from '../../home/kit/notice';
+import { PictureComponent } from '../../home/kit/picture';
+import { SheetComponent } from '../../home/kit/sheet';
+import { LocalizationService } from '../../localization/localization';
+import { IabService } from '../../shell/iab';
+import { hideSplash } from '../../shell/launch-cover';
+import { decodeQuery } from '../../shell/page-query';
+import { isTextField } from '../../shell/screenshot-keys';
+import { VibrationService } from '../../shell/vibration';
+import { ImageViewer } from '../pictures/image-viewer';
 import { ContactLooks } from './contact-looks';
 import { ContactProfiles, EMPTY_PROFILE, ProfileEntry, ProfileHeader, STEPS } from './contact-profiles';
-import { ImageViewer } from './image-viewer';
 import { SAMPLE_CONTENT, SAMPLE_NAME, SAMPLE_SOCIALS } from './profile-sample';
 
 @Component({

@@ -3,7 +3,7 @@
  * the tags lies on top.
  */
 import { ChangeDetectionStrategy, Component, computed, effect, input, output, signal } from '@angular/core';
-import { cssUrl, mediaUrl, webUrl } from '../platform/media';
+import { cssUrl, mediaUrl, webUrl } from '../../platform/media';
 
 const PLACEHOLDER = 'assets/img/misc/blanko.png';
 /** Of pictures that change faster, only the last one is fetched. */

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
-import { SendFuse } from './footer/send-fuse';
+import { SendFuse } from './send-fuse';
 import { SendAnimation } from './send-animation';
 
 it('burns, glows, and starts anew with the next line', async () => {

@@ -11,12 +11,12 @@ import {
 } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { IconComponent } from '../home/kit/icon';
-import { NoticeComponent } from '../home/kit/notice';
-import { LocalizationService } from '../localization/localization';
-import { mediaUrl } from '../platform/media';
-import { hideSplash } from '../shell/launch-cover';
-import { NavigationService } from '../shell/navigation';
+import { IconComponent } from '../../home/kit/icon';
+import { NoticeComponent } from '../../home/kit/notice';
+import { LocalizationService } from '../../localization/localization';
+import { mediaUrl } from '../../platform/media';
+import { hideSplash } from '../../shell/launch-cover';
+import { NavigationService } from '../../shell/navigation';
 import { fitted, follow, Point, settle, WHOLE } from './zoom';
 
 /** A finger that moves further does not tap. */

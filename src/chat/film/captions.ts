@@ -1,6 +1,6 @@
 /** Finds the captions of a film: a list with one text for each second of it. */
 import { inject, Injectable } from '@angular/core';
-import { Documents } from '../platform/documents';
+import { Documents } from '../../platform/documents';
 
 export interface CaptionsResult {
   /** In capitals. */

@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
-import { ContactRef } from '../engine/story-format';
-import { VariasService } from '../engine/varias';
-import { CustomizeService } from '../home/customize';
-import { AssetChoice } from '../home/looks';
-import { KeyValueStore } from '../platform/key-value-store';
-import { IabService } from '../shell/iab';
-import { DocumentsByPath, testBackend } from '../testing/backend';
+import { ContactRef } from '../../engine/story-format';
+import { VariasService } from '../../engine/varias';
+import { CustomizeService } from '../../home/customize';
+import { AssetChoice } from '../../home/looks';
+import { KeyValueStore } from '../../platform/key-value-store';
+import { IabService } from '../../shell/iab';
+import { DocumentsByPath, testBackend } from '../../testing/backend';
 import { ContactProfilePage } from './profile-page';
 
 const ILKA = { i: 'ilka', n: 'Ilka', im: 'ilka.jpg' };
