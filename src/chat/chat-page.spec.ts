@@ -332,6 +332,21 @@ it('keeps nothing of a scene when a link leads to another one', async () => {
   expect(reader.textOf('.game-over h2')).toEqual(['Splash.']);
 });
 
+it('shows the scene that was asked for last, however long another one takes to read', async () => {
+  const reader = new Reader({ scenes: [aScene(says('One')), sceneOf({ i: 'long' }, says('Two'))] });
+  await reader.start();
+  const { engine } = reader.player;
+  const read = engine.getCachedScene.bind(engine);
+  vi.spyOn(engine, 'getCachedScene').mockImplementation(async id => {
+    if (id === 'long') await new Promise(resolve => setTimeout(resolve, 500));
+    return read(id);
+  });
+  await reader.goTo('long');
+  await reader.goTo('tale');
+  await reader.wait(5_000);
+  expect(reader.lines).toEqual(['One']);
+});
+
 it('offers the games of a gate by itself once, and skips the wait there', async () => {
   const reader = new Reader({ scenes: [aScene(says('One'), says('Two', { p: 180 }))] });
   await reader.start();

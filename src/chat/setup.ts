@@ -2,7 +2,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { HifiService } from '../audio/hifi';
 import { EngineService } from '../engine/engine';
-import { Message, Scene } from '../engine/story-format';
+import { Scene } from '../engine/story-format';
 import { VariasService } from '../engine/varias';
 import { DataService } from '../shell/data';
 import { InstanceService } from '../shell/instance';
@@ -39,15 +39,21 @@ export class Setup {
   /** There is no such scene on this device. */
   readonly isMissing = signal(false);
   private startedAt: number | undefined;
+  /** The scene that was asked for last: another one may take longer to read. */
+  private wanted = '';
   private timeout_music: ReturnType<typeof setTimeout> | undefined;
 
   /** Goes on where the screen stands, unless the scene was replaced or started anew meanwhile. */
   async loadChat(sceneId: string): Promise<void> {
-    const { scene, loaded } = this.conversation;
+    const { scene, loaded, isActive } = this.conversation;
+    this.wanted = sceneId;
+    const isWanted = () => this.wanted === sceneId && isActive();
     const found = sceneId ? await this.engine.getCachedScene(sceneId) : null;
+    if (!isWanted()) return;
     this.isMissing.set(!found);
-    if (found) await this.sent.catchUp(found.info);
-    if (!found || !this.conversation.isActive()) return;
+    if (!found) return;
+    await this.sent.catchUp(found.info);
+    if (!isWanted()) return;
     const isSame = loaded() && found === scene() && found.info.startedAt === this.startedAt;
     if (isSame) {
       this.enterScene(found);
@@ -90,14 +96,12 @@ export class Setup {
   }
 
   markMessagesRead(): void {
+    const { completeChat, sceneId } = this.conversation;
+    const unread = completeChat().filter(({ read }) => !read);
     void this.engine.SCN_markMessagesRead(
-      this.conversation.sceneId(),
-      this.unread().map(({ i }) => i),
+      sceneId(),
+      unread.map(({ i }) => i),
     );
-  }
-
-  private unread(): Message[] {
-    return this.conversation.completeChat().filter(({ read }) => !read);
   }
 
   private enterScene({ info }: Scene): void {
