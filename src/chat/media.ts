@@ -55,11 +55,11 @@ export class Media {
   async playSongAsBackground({ snipId, songCh }: Snippet): Promise<void> {
     if (!snipId) return;
     if (this.hifi.ambient_isPlayingById(snipId)) return this.hifi.ambient_stop();
-    this.miss(snipId, false);
+    this.setMissing(snipId, false);
     const stays = isMusicChannel(songCh);
     if (stays) await this.hifi.ambient_setChoice(snipId, songCh);
     await this.hifi.ambient_switch(snipId, { loop: stays, persist: stays });
-    if (this.hifi.state.ambient.trackId !== snipId) await this.look('music', snipId);
+    if (this.hifi.state.ambient.trackId !== snipId) await this.checkFile('music', snipId);
   }
 
   openAlbumInStore({ albId }: Snippet): void {
@@ -70,18 +70,18 @@ export class Media {
   private async toggleClip(clipId: string | undefined): Promise<void> {
     if (!clipId) return;
     void this.vibration.click();
-    this.miss(clipId, false);
+    this.setMissing(clipId, false);
     await this.hifi.clip_toggle(clipId);
-    if (this.hifi.clip_getCurrentClipId() !== clipId) await this.look('clips', clipId);
+    if (this.hifi.clip_getCurrentClipId() !== clipId) await this.checkFile('clips', clipId);
   }
 
   /** It did not come to sound. Perhaps something else took its place, and the file is there. */
-  private async look(folder: string, soundId: string): Promise<void> {
+  private async checkFile(folder: string, soundId: string): Promise<void> {
     const found = await fetch(mediaUrl(folder, `${soundId}.mp3`), { method: 'HEAD' }).catch(() => null);
-    this.miss(soundId, !found?.ok);
+    this.setMissing(soundId, !found?.ok);
   }
 
-  private miss(soundId: string, isMissing: boolean): void {
+  private setMissing(soundId: string, isMissing: boolean): void {
     if (isMissing === this.isMissing(soundId)) return;
     const others = [...this.missing()].filter(id => id !== soundId);
     this.missing.set(new Set(isMissing ? [...others, soundId] : others));

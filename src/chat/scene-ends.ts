@@ -37,8 +37,9 @@ export class SceneEnds {
   }
 
   /** Goes on with a scene while nobody looks at it. */
-  watch(scene: LeftScene): void {
-    this.left.set(scene.scene.info.i, { ...scene, startedAt: scene.scene.info.startedAt });
+  watch(left: LeftScene): void {
+    const { i, startedAt } = left.scene.info;
+    this.left.set(i, { ...left, startedAt });
     this.ticking ??= setInterval(() => void this.check().catch(error => this.errors.handleError(error)), TICK_MS);
   }
 

@@ -95,9 +95,13 @@ export class ContactProfilePage implements ViewWillEnter, ViewDidEnter, ViewWill
     console.log('[Profile] Opening profile', contact.i, contact.n, this.language, this.feedId());
     void this.looks.load([contact.i]);
     this.header.set(null);
+    await this.loadAnew();
+  }
+
+  private loadAnew(): Promise<void> {
     this.told.set(EMPTY_PROFILE);
     this.limits = STEPS;
-    await this.loadInfos();
+    return this.loadInfos();
   }
 
   protected async loadInfos(): Promise<void> {
@@ -161,8 +165,7 @@ export class ContactProfilePage implements ViewWillEnter, ViewDidEnter, ViewWill
     const codes: readonly string[] = this.localization.majorLangCodes;
     this.language = codes[(codes.indexOf(this.language) + 1) % codes.length];
     void this.localization.loadPreviewDictionary(this.language);
-    this.told.set(EMPTY_PROFILE);
-    await this.loadInfos();
+    await this.loadAnew();
   }
 }
 

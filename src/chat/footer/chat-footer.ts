@@ -78,8 +78,5 @@ export class ChatFooter {
     return state === 'partner' || (state === 'waiting' && !this.skipping.skippable());
   });
 
-  protected readonly importantChoiceOpen = computed(() => {
-    const decision = this.conversation.decision();
-    return !!decision?.imp && !!decision.choice && !decision.choiceMade;
-  });
+  protected readonly importantChoiceOpen = computed(() => this.decisions.isOpen && !!this.conversation.decision()?.imp);
 }

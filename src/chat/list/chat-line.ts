@@ -32,7 +32,7 @@ const BARE: readonly (MediaKind | null)[] = ['picture', 'film', 'song'];
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [DecisionOptions, IconComponent, ImageComponent, LineMedia],
   templateUrl: './chat-line.html',
-  styleUrl: './chat-line.scss',
+  styleUrls: ['./chat-line.scss', './chat-line-arrival.scss'],
   host: {
     '[id]': 'line().i',
     '[class.animated]': 'line().animated',
