@@ -41,8 +41,8 @@ class Reader {
   }
 
   /** The address names another scene while the chat is open. */
-  async goTo(sceneId: string): Promise<void> {
-    await this.player.engine.SCN_start(sceneId, false, true);
+  async goTo(sceneId: string, exists = true): Promise<void> {
+    if (exists) await this.player.engine.SCN_start(sceneId, false, true);
     this.query.next({ sceneId });
     await this.wait(0);
   }
@@ -330,6 +330,34 @@ it('keeps nothing of a scene when a link leads to another one', async () => {
   await reader.goTo('tale');
   await reader.wait(10_000);
   expect(reader.textOf('.game-over h2')).toEqual(['Splash.']);
+});
+
+it.each(['open', 'left'])('ends a scene whose chat was %s when a link led to another one', async state => {
+  const reader = new Reader({
+    scenes: [aScene(says('One'), says('Two', { p: 10 })), sceneOf({ i: 'other' }, says('Three', { i: 'three' }))],
+  });
+  await reader.start();
+  await reader.wait(5_000);
+  if (state === 'left') reader.leave();
+  await reader.goTo('other');
+  if (state === 'left') await reader.comeBack();
+  await reader.wait(60_000);
+  const { vars } = reader.player.varias;
+  expect([vars['ech_tale_cmp'], vars['ech_other_cmp']]).toEqual([undefined, true]);
+  await reader.wait(HOUR_MS);
+  expect(vars['ech_tale_cmp']).toBe(true);
+});
+
+it('says when a link leads to a scene that is not there, and shows no other in its place', async () => {
+  const reader = new Reader({ scenes: [aScene(says('One'), asks({ Yes: 'end' }))] });
+  await reader.start();
+  await reader.wait(10_000);
+  await reader.goTo('nowhere', false);
+  await reader.wait(1_000);
+  expect([reader.lines, reader.textOf('blm-notice').length]).toEqual([[], 1]);
+  await reader.goTo('tale');
+  await reader.wait(5_000);
+  expect([reader.lines, reader.textOf('blm-notice').length]).toEqual([['One', '[Yes]'], 0]);
 });
 
 it('shows the scene that was asked for last, however long another one takes to read', async () => {

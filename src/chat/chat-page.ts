@@ -173,8 +173,12 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
     afterNextRender(() => this.attachScrollListener());
     effect(() => {
       this.query();
-      // A link may name another scene while this one is open.
-      untracked(() => this.conversation.isActive() && void this.enter());
+      untracked(() => {
+        if (!this.conversation.isActive()) return;
+        // A link may name another scene while this one is open.
+        this.letGo();
+        void this.enter();
+      });
     });
     effect(() => {
       if (this.conversation.state() === 'waiting') untracked(() => this.askForNotificationsWhenIdle());
@@ -192,14 +196,12 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   }
 
   ionViewWillLeave(): void {
-    const { scene, feedId, ahead, isActive } = this.conversation;
-    isActive.set(false);
-    this.stopChatMessageDelivery();
+    this.conversation.isActive.set(false);
+    this.letGo();
     this.leaving.forEach(subscription => subscription.unsubscribe());
     this.setups.leave();
     this.vibration.cleanup();
     void this.hifi.clip_stopAll();
-    if (scene() && !this.decisions.isOpen) this.ends.watch({ scene: scene()!, feedId: feedId(), ahead });
   }
 
   ionViewDidLeave(): void {
@@ -211,6 +213,14 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
     this.stopChatMessageDelivery();
     this.detachScrollListener();
     this.decisions.fuse.stop();
+  }
+
+  /** Nobody looks at the scene any more. It goes on by itself, unless the player has to answer. */
+  private letGo(): void {
+    this.stopChatMessageDelivery();
+    const scene = this.conversation.scene();
+    if (!scene || this.decisions.isOpen) return;
+    this.ends.watch({ scene, feedId: this.conversation.feedId(), ahead: this.conversation.followAhead() });
   }
 
   private async enter(): Promise<void> {

@@ -96,14 +96,21 @@ export class Conversation {
   readonly nextMessageInMinutes = computed(() => this.untilNextMessage()[0]);
   readonly nextMessageInSeconds = computed(() => this.untilNextMessage()[1]);
 
-  /** Another scene takes the place of the one that was played. */
-  begin(scene: Scene): object {
+  /** Another scene takes the place of the one that was played, or none. */
+  begin(scene: Scene | null): object {
     this.run = {};
     this.scene.set(scene);
     this.ahead.set(NOTHING_AHEAD);
     this.decision.set(null);
-    if (scene.info.feed) this.feedId.set(scene.info.feed);
+    if (scene?.info.feed) this.feedId.set(scene.info.feed);
     return this.run;
+  }
+
+  /** What is ahead in this scene, also once another one has taken its place. */
+  followAhead(): () => Ahead {
+    const { run } = this;
+    let last = this.ahead();
+    return () => (this.run === run ? (last = this.ahead()) : last);
   }
 
   /** The last line on the screen. */

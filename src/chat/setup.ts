@@ -51,18 +51,18 @@ export class Setup {
     const found = sceneId ? await this.engine.getCachedScene(sceneId) : null;
     if (!isWanted()) return;
     this.isMissing.set(!found);
-    if (!found) return;
-    await this.sent.catchUp(found.info);
+    if (found) await this.sent.catchUp(found.info);
     if (!isWanted()) return;
-    const isSame = loaded() && found === scene() && found.info.startedAt === this.startedAt;
-    if (isSame) {
+    if (found && loaded() && found === scene() && found.info.startedAt === this.startedAt) {
       this.enterScene(found);
       await this.planning.continueEcho();
     } else {
       this.conversation.earlierScenes.set([]);
       this.conversation.staleHistory.set([]);
       this.conversation.feedId.set(null);
-      await this.setup(found);
+      if (found) return this.setup(found);
+      this.conversation.begin(null);
+      loaded.set(false);
     }
   }
 
