@@ -5,7 +5,7 @@ import { globSync, readFileSync } from 'node:fs';
 const EXAMPLES: Record<string, string> = { feedId: 'kst', sceneId: '?sceneId=kst_goodnight', id: 'kst', first: 'ABCD' };
 
 export function readAddresses(): string[] {
-  const tables = globSync('src/*/routes.ts').filter(table => table !== 'src/shell/routes.ts');
+  const tables = globSync('src/*/routes.ts').filter(table => table !== 'src/start/routes.ts');
   const paths = tables.flatMap(table =>
     [...readFileSync(table, 'utf8').matchAll(/(?:notHere\(|path: )'([^']+)'(.*)/g)]
       .filter(([, , rest]) => !rest.includes('redirectTo'))

@@ -1,5 +1,5 @@
 import { bootstrapApplication } from '@angular/platform-browser';
-import { AppComponent } from './shell/app';
-import { appConfig } from './shell/app-config';
+import { AppComponent } from './start/app';
+import { appConfig } from './start/app-config';
 
 bootstrapApplication(AppComponent, appConfig).catch(error => console.error(error));

@@ -2,7 +2,7 @@
 import { TestBed } from '@angular/core/testing';
 import { readdirSync, readFileSync } from 'node:fs';
 import { vi } from 'vitest';
-import { Restarting } from '../../src/engine/restarting';
+import { Restarting } from '../../src/engine/app-restart';
 import { DecisionOption } from '../../src/engine/story-format';
 import { feedService, readFeed } from '../../src/engine/testing/feed-reader';
 import { StoryPlayer } from '../../src/engine/testing/story-player';

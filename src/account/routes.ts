@@ -1,7 +1,7 @@
 import { Routes } from '@angular/router';
-import { notHere } from '../shell/not-here';
+import { notHere } from '../kit/not-here';
 
-const settings = () => import('./settings-placeholder-page').then(m => m.SettingsPlaceholderPage);
+const settings = () => import('../devtools/card-gallery-page').then(m => m.SettingsPlaceholderPage);
 
 export const accountRoutes: Routes = [
   { path: 'settings', loadComponent: settings },

@@ -10,15 +10,15 @@ import {
   signal,
 } from '@angular/core';
 import { VariasService } from '../engine/varias';
-import { IconComponent } from '../home/kit/icon';
+import { IconComponent } from '../kit/icon';
 import { ThemeService } from '../home/theme';
 import { TextKey } from '../localization/english';
 import { LocalizationService } from '../localization/localization';
 import { mediaUrl } from '../platform/media';
 import { AchievementBadge, AchievementGroup, AchievementRow } from '../profile/achievements';
 import { VibrationService } from '../shell/vibration';
-import { Card } from './card';
-import { CardButton } from './card-button';
+import { Card } from '../kit/card';
+import { CardButton } from '../kit/card-button';
 import { Claim } from './modals';
 import { NotificationsService } from './notifications';
 

@@ -3,8 +3,8 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { LocalizationService } from '../localization/localization';
 import { mediaUrl } from '../platform/media';
 import { IabService } from '../shell/iab';
-import { Card } from './card';
-import { CardButton } from './card-button';
+import { Card } from '../kit/card';
+import { CardButton } from '../kit/card-button';
 import { MolertPage } from './molert-page';
 
 @Component({

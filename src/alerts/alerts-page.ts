@@ -1,11 +1,11 @@
 /** The card of every confirmation, error and reward. Any tap closes it. */
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IconComponent } from '../home/kit/icon';
+import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
-import { Card } from './card';
-import { CardButton } from './card-button';
-import { CardRow } from './card-row';
+import { Card } from '../kit/card';
+import { CardButton } from '../kit/card-button';
+import { CardRow } from '../kit/card-row';
 import type { MolertButton } from './molerts';
 import { MolertPage } from './molert-page';
 import { REWARD_ICONS, RewardCard } from './reward-card';

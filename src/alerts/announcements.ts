@@ -19,7 +19,7 @@ import { DeviceService } from '../shell/device';
 import { InstanceService } from '../shell/instance';
 import { MessageTexts, NO_TEXT } from './message-texts';
 import { NotificationNumbers, REMINDER_NUMBERS } from './notification-numbers';
-import { oneAfterAnother } from './one-after-another';
+import { oneAfterAnother } from '../kit/one-after-another';
 import { reminderTimes } from './reminder-times';
 
 const AFTER_DELIVERY_MS = 60_000;

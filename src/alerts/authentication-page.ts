@@ -1,9 +1,9 @@
 /** The sheet that invites the player to keep the progress safe with an account. */
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { IconComponent } from '../home/kit/icon';
+import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
 import { MolertPage } from './molert-page';
-import { NightTown } from './night-town';
+import { NightTown } from '../kit/night-town';
 
 const nothing = () => {};
 

@@ -2,8 +2,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit, signal } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
 import { webUrl } from '../platform/media';
-import { Card } from './card';
-import { CardButton } from './card-button';
+import { Card } from '../kit/card';
+import { CardButton } from '../kit/card-button';
 import { MolertPage } from './molert-page';
 
 /** Milliseconds from the card's first moment. */

@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { HifiService } from '../audio/hifi';
 import { Message, Scene } from '../engine/story-format';
 import { HomescreenService } from '../home/homescreen';
-import { iconFile } from '../home/kit/icon-names';
+import { iconFile } from '../kit/icon-names';
 import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';
 import { DataService } from '../shell/data';

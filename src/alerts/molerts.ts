@@ -136,7 +136,7 @@ export class MolertsService {
 
   alert_newPost(post: SocialPost, callback: () => void): Promise<void> {
     return this.raise({
-      page: () => import('./post-page').then(m => m.PostPage),
+      page: () => import('./new-post-card').then(m => m.PostPage),
       inputs: { post, image: post.imgs?.[0] ?? '', callback },
       label: this.texts.post_newPost,
     });
@@ -192,7 +192,7 @@ export class MolertsService {
 
   alert_feedOptions(prevConCallback: () => void): Promise<void> {
     return this.raise({
-      page: () => import('./feed-page').then(m => m.FeedPage),
+      page: () => import('./unfinished-chapter-card').then(m => m.FeedPage),
       inputs: { prevConCallback },
       label: this.texts.previousConversation,
     });

@@ -1,6 +1,6 @@
 /** Says that the game is best with music. A tap switches it on. */
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { IconComponent } from '../home/kit/icon';
+import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
 import { MolertPage } from './molert-page';
 

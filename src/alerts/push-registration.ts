@@ -12,7 +12,7 @@ import { KeyValueStore } from '../platform/key-value-store';
 import { PushMessaging } from '../platform/phone/push-messaging';
 import { DeviceService } from '../shell/device';
 import { InstanceService } from '../shell/instance';
-import { oneAfterAnother } from './one-after-another';
+import { oneAfterAnother } from '../kit/one-after-another';
 import { feedTopic, isStoryTopic, userTopic, WORLD_PARTS, worldPart } from './push-topics';
 
 const LEAVE_FEEDS_AFTER_MS = 10_000;

@@ -1,6 +1,6 @@
 /** Announces a letter from the support, with its first lines and its gifts. */
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IconComponent } from '../home/kit/icon';
+import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
 import { InstanceService } from '../shell/instance';
 import { MolertPage } from './molert-page';

@@ -1,6 +1,6 @@
 /** The card of a reward: a ticket with the reward's badge on its stub. */
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { IconComponent } from '../home/kit/icon';
+import { IconComponent } from '../kit/icon';
 
 /** What a reward animation shows. */
 export const REWARD_ICONS: Readonly<Record<string, string | undefined>> = {

@@ -1,8 +1,8 @@
 /** Asks for patience while the account's progress is synchronised. Who opened it closes it. */
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, OnInit, signal } from '@angular/core';
-import { IconComponent } from '../home/kit/icon';
+import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
-import { Card } from './card';
+import { Card } from '../kit/card';
 
 const GLYPHS = ['hourglass-start', 'hourglass-half', 'hourglass-end'];
 const FIRST_STEP_MS = 500;

@@ -1,6 +1,6 @@
 /** The short message that drops in at the top: won tickets, or words with up to three buttons. */
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, OnInit, signal } from '@angular/core';
-import { IconComponent } from '../home/kit/icon';
+import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
 import { MolertPage } from './molert-page';
 

@@ -1,10 +1,10 @@
 /** A rabbit that runs too fast through the story, and the way back to the conversation before. */
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { IconComponent } from '../home/kit/icon';
+import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
-import { Card } from './card';
-import { CardRow } from './card-row';
-import { CloseCross } from './close-cross';
+import { Card } from '../kit/card';
+import { CardRow } from '../kit/card-row';
+import { CloseCross } from '../kit/close-cross';
 
 @Component({
   selector: 'blm-way-back-card',

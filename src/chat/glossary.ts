@@ -1,7 +1,7 @@
 /** Explains the words that go with a picture. */
 import { inject, Injectable } from '@angular/core';
 import { Message } from '../engine/story-format';
-import { oneAtATime } from '../home/kit/one-at-a-time';
+import { oneAtATime } from '../kit/one-at-a-time';
 import { NavigationService } from '../shell/navigation';
 import { VibrationService } from '../shell/vibration';
 

@@ -2,7 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { EngineService } from '../engine/engine';
 import { Message } from '../engine/story-format';
-import { oneAtATime } from '../home/kit/one-at-a-time';
+import { oneAtATime } from '../kit/one-at-a-time';
 import { SETTINGS } from '../platform/settings';
 import { IabService } from '../shell/iab';
 import { NavigationService } from '../shell/navigation';

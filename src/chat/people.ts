@@ -2,7 +2,7 @@
 import { effect, inject, Injectable, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { ContactRef, USER_CONTACT } from '../engine/story-format';
-import { oneAtATime } from '../home/kit/one-at-a-time';
+import { oneAtATime } from '../kit/one-at-a-time';
 import { ThemeService } from '../home/theme';
 import { cssUrl, mediaUrl } from '../platform/media';
 import { InstanceService } from '../shell/instance';

@@ -4,7 +4,7 @@ import { nameOf } from '../alerts/message-texts';
 import { nameQuestion } from '../alerts/name-question';
 import { DecisionOption, Message } from '../engine/story-format';
 import { VariasService } from '../engine/varias';
-import { oneAtATime } from '../home/kit/one-at-a-time';
+import { oneAtATime } from '../kit/one-at-a-time';
 import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';
 import { DataService } from '../shell/data';

@@ -1,5 +1,5 @@
 import { Routes } from '@angular/router';
-import { notHere } from '../shell/not-here';
+import { notHere } from '../kit/not-here';
 
 export const communityRoutes: Routes = [
   notHere('quest_catalogue', 'Catalogue'),

@@ -1,8 +1,8 @@
 /** Introduces a writing contest that stands in a feed. Closes with `{ action }`: "open" or "cancel". */
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, linkedSignal } from '@angular/core';
-import { Card } from '../alerts/card';
-import { CardButton } from '../alerts/card-button';
-import { IconComponent } from '../home/kit/icon';
+import { Card } from '../kit/card';
+import { CardButton } from '../kit/card-button';
+import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
 
 @Component({

@@ -8,7 +8,7 @@ import { TelemetryService } from '../shell/telemetry';
 import { CommunityFeedDocument, communityPath, communitySceneId, isCommunityFeed } from './community-feeds';
 import { Echoes } from './echoes';
 import { LoadingOverlay } from './loading';
-import { Sharing } from './sharing';
+import { Sharing } from '../kit/sharing';
 import { Story } from './story';
 import { Scene, SceneInfo } from './story-format';
 import { SceneSource } from './trust';

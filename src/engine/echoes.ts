@@ -8,7 +8,7 @@ import { SignalService } from '../shell/signal';
 import { FirerrService } from './firerr';
 import { LoadingOverlay } from './loading';
 import { PENDING } from './pending';
-import { Sharing } from './sharing';
+import { Sharing } from '../kit/sharing';
 import { SceneStarts } from './starting';
 import { sceneKey, Story } from './story';
 import { ECHO, Scene, SceneInfo } from './story-format';

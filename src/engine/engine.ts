@@ -14,7 +14,7 @@ import { Echoes } from './echoes';
 import { FeedLastEntry, lastLineKey } from './last-lines';
 import { PublishedStoryboards } from './published-storyboards';
 import { PendingStarts } from './pending-starts';
-import { Restarting } from './restarting';
+import { Restarting } from './app-restart';
 import { ScenePlans } from './scene-plans';
 import { Skipping } from './skipping';
 import { SceneStarts } from './starting';

@@ -5,7 +5,7 @@ import { DataService } from '../shell/data';
 import { DeviceService } from '../shell/device';
 import { testBackend } from '../testing/backend';
 import { StoredBeat } from './beats';
-import { Restarting } from './restarting';
+import { Restarting } from './app-restart';
 import { VarValue } from './story-format';
 import { feedService, openBeat, readFeed, rowsOf } from './testing/feed-reader';
 import { StoryPlayer } from './testing/story-player';

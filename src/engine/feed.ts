@@ -9,8 +9,8 @@ import { DataService } from '../shell/data';
 import { DeviceService } from '../shell/device';
 import { EventsService } from '../shell/events';
 import { InstanceService } from '../shell/instance';
-import { isAtCliff, REACH } from './beat-list';
-import { BeatLists, sceneIdOf } from './beat-lists';
+import { isAtCliff, REACH } from './reached-beats';
+import { BeatLists, sceneIdOf } from './beat-lookups';
 import { isSet, STEP } from './beats';
 import { CommunityFeedDocument, communityPath, isCommunityFeed } from './community-feeds';
 import { communityReleaseOf, FeedDocument, FeedState, newFeedState, releaseOf } from './feed-state';
@@ -39,7 +39,7 @@ export class FeedService {
   private readonly lists = inject(BeatLists);
   private readonly destroyed = inject(DestroyRef);
 
-  private readonly rereading = onDemand(() => import('./rereading').then(m => m.Rereading));
+  private readonly rereading = onDemand(() => import('./read-again').then(m => m.Rereading));
   private readonly screenshots = onDemand(() => import('./screenshot-feed').then(m => m.ScreenshotFeed));
 
   /** By their ids; a feed is here from its first use. */

@@ -5,7 +5,7 @@ import { Overlays } from '../platform/overlays';
 import { EventsService } from '../shell/events';
 import { LoadingOverlay } from './loading';
 import { PublishedStoryboards } from './published-storyboards';
-import { Restarting } from './restarting';
+import { Restarting } from './app-restart';
 import { sceneKey, Story, StoryboardRegistryEntry, storyboardKey, STORYBOARDS } from './story';
 import { Scene, StoryboardInfo } from './story-format';
 import { StoryboardCopies } from './storyboard-copies';

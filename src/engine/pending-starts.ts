@@ -5,7 +5,7 @@ import { onDemand } from '../platform/later';
 import { SignalService } from '../shell/signal';
 import { Echoes } from './echoes';
 import { PENDING } from './pending';
-import { Sharing } from './sharing';
+import { Sharing } from '../kit/sharing';
 import { SceneStarts } from './starting';
 import { VariableActions } from './variable-actions';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
-import { Restarting } from './restarting';
+import { Restarting } from './app-restart';
 import { StoryPlayer } from './testing/story-player';
 import { aScene, says, sceneOf } from './testing/tiny-stories';
 

@@ -3,7 +3,7 @@ import { vi } from 'vitest';
 import { LocalizationService } from '../localization/localization';
 import { EventsService } from '../shell/events';
 import { testBackend, TestBackend } from '../testing/backend';
-import { Restarting } from './restarting';
+import { Restarting } from './app-restart';
 import { Scene, StoryboardInfo } from './story-format';
 import { StoryPlayer } from './testing/story-player';
 import { ANNA, asks, BEN, says, sceneOf, to } from './testing/tiny-stories';

@@ -15,7 +15,7 @@ import { FirerrService } from './firerr';
 import { LoadingOverlay } from './loading';
 import { PENDING } from './pending';
 import { PublishedStoryboards } from './published-storyboards';
-import { Sharing } from './sharing';
+import { Sharing } from '../kit/sharing';
 import { SceneStarts } from './starting';
 import { StoryboardCopies } from './storyboard-copies';
 import { Story } from './story';

@@ -6,7 +6,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, signal, vi
 import type { ViewWillEnter } from '@ionic/angular';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { CardButton } from '../alerts/card-button';
+import { CardButton } from '../kit/card-button';
 import { TextKey } from '../localization/english';
 import { LocalizationService } from '../localization/localization';
 import { InstanceService } from '../shell/instance';
@@ -14,11 +14,11 @@ import { hideSplash } from '../shell/launch-cover';
 import { VibrationService } from '../shell/vibration';
 import { CustomizeService } from './customize';
 import { HeroPicture } from './hero-picture';
-import { IconComponent } from './kit/icon';
-import { NoticeComponent } from './kit/notice';
-import { oneAtATime } from './kit/one-at-a-time';
-import { PictureComponent } from './kit/picture';
-import { SheetComponent } from './kit/sheet';
+import { IconComponent } from '../kit/icon';
+import { NoticeComponent } from '../kit/notice';
+import { oneAtATime } from '../kit/one-at-a-time';
+import { PictureComponent } from '../kit/picture';
+import { SheetComponent } from '../kit/sheet';
 import { ArtAsset, AssetChoice, AssetType, AvatarAsset, ThemeAsset } from './looks';
 import { ThemesPage } from './themes-page';
 

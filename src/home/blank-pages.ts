@@ -1,6 +1,6 @@
 /** Pages that have an address and no content. */
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PageComponent } from './kit/page';
+import { PageComponent } from '../kit/page';
 
 @Component({
   selector: 'app-wallpapers',

@@ -6,7 +6,7 @@ import { LocalizationService } from '../localization/localization';
 import { Documents } from '../platform/documents';
 import { Overlays } from '../platform/overlays';
 import { TelemetryService } from '../shell/telemetry';
-import { oneAtATime } from './kit/one-at-a-time';
+import { oneAtATime } from '../kit/one-at-a-time';
 import {
   Art,
   ArtAsset,

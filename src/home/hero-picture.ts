@@ -1,6 +1,6 @@
 /** A hero as a wide picture, with a few of the colours that the app takes from it. */
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { PictureComponent } from './kit/picture';
+import { PictureComponent } from '../kit/picture';
 import { Art } from './looks';
 
 /** One of each kind: positive, warning, danger, neutral. */

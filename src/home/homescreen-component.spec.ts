@@ -5,7 +5,7 @@ import { Platform } from '@ionic/angular/platform';
 import { SupportInboxService } from '../account/support-inbox';
 import { ContextService } from '../engine/contexts';
 import { NavigationService } from '../shell/navigation';
-import { notHere } from '../shell/not-here';
+import { notHere } from '../kit/not-here';
 import { HomescreenService } from './homescreen';
 import { HomescreenComponent } from './homescreen-component';
 

@@ -18,7 +18,7 @@ import { LocalizationService } from '../localization/localization';
 import { later } from '../platform/later';
 import { DataService } from '../shell/data';
 import { NavigationService } from '../shell/navigation';
-import { isHere } from '../shell/not-here';
+import { isHere } from '../kit/not-here';
 import { VibrationService } from '../shell/vibration';
 import { AppletTile } from './applet-tile';
 import { Applet, isOpen, MORE } from './applets';

@@ -2,7 +2,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
 import { HeroPicture } from './hero-picture';
-import { PictureComponent } from './kit/picture';
+import { PictureComponent } from '../kit/picture';
 import { ThemePack } from './looks';
 
 const PORTRAITS = 6;

@@ -1,15 +1,15 @@
 /** All that one theme pack holds. */
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
-import { CardButton } from '../alerts/card-button';
+import { CardButton } from '../kit/card-button';
 import { LocalizationService } from '../localization/localization';
 import { hideSplash } from '../shell/launch-cover';
 import { pageQuery } from '../shell/page-query';
 import { CustomizeService } from './customize';
 import { HeroPicture } from './hero-picture';
-import { NoticeComponent } from './kit/notice';
-import { PictureComponent } from './kit/picture';
-import { SheetComponent } from './kit/sheet';
+import { NoticeComponent } from '../kit/notice';
+import { PictureComponent } from '../kit/picture';
+import { SheetComponent } from '../kit/sheet';
 import { ArtAsset, AvatarAsset } from './looks';
 
 @Component({

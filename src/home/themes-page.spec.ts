@@ -5,7 +5,7 @@ import { VariasService } from '../engine/varias';
 import { Overlays } from '../platform/overlays';
 import { testBackend } from '../testing/backend';
 import { AssetsPage } from './assets-page';
-import { PageComponent } from './kit/page';
+import { PageComponent } from '../kit/page';
 import { ThemePage } from './theme-page';
 import { ThemesPage } from './themes-page';
 

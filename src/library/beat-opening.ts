@@ -2,12 +2,12 @@
 import { inject, Injectable } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { ALERT } from '../alerts/card-modals';
-import { sceneIdOf } from '../engine/beat-lists';
+import { sceneIdOf } from '../engine/beat-lookups';
 import { FeedBeat } from '../engine/beats';
 import { EngineService } from '../engine/engine';
 import { FeedService } from '../engine/feed';
 import { VariasService } from '../engine/varias';
-import { oneAtATime } from '../home/kit/one-at-a-time';
+import { oneAtATime } from '../kit/one-at-a-time';
 import { LocalizationService } from '../localization/localization';
 import { mediaUrl } from '../platform/media';
 import { Overlays } from '../platform/overlays';

@@ -1,6 +1,6 @@
 /** Asks what the game may collect, before a story begins or goes on. */
 import { inject, Injectable } from '@angular/core';
-import { BootService } from '../shell/boot';
+import { BootService } from '../start/boot';
 import { ConsentService } from '../shell/consent';
 
 @Injectable({ providedIn: 'root' })

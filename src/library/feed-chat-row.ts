@@ -1,6 +1,6 @@
 /** One chat in the list of a feed. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { IconComponent } from '../home/kit/icon';
+import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
 import { ChatRow } from './feed-rows';
 

@@ -1,6 +1,6 @@
 /** A writing contest in the list of a feed. */
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IconComponent } from '../home/kit/icon';
+import { IconComponent } from '../kit/icon';
 import { ContestRow } from './feed-rows';
 
 @Component({

@@ -1,6 +1,6 @@
 /** The picture over a feed, with the story's logo and the tools. Its foot stays when the list scrolls. */
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { IconComponent } from '../home/kit/icon';
+import { IconComponent } from '../kit/icon';
 import { ThemeService } from '../home/theme';
 import { LocalizationService } from '../localization/localization';
 

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angu
 import { MolertsService } from '../alerts/molerts';
 import { FeedService } from '../engine/feed';
 import { VariasService } from '../engine/varias';
-import { IconComponent } from '../home/kit/icon';
+import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';
 

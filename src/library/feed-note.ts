@@ -1,6 +1,6 @@
 /** A card over the list of a feed. With a link, all of it can be tapped. */
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { IconComponent } from '../home/kit/icon';
+import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
 import { NextChapter } from './next-chapter';
 

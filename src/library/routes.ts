@@ -1,5 +1,5 @@
 import { Routes } from '@angular/router';
-import { notHere } from '../shell/not-here';
+import { notHere } from '../kit/not-here';
 import { SplashPage } from './splash-page';
 
 export const libraryRoutes: Routes = [

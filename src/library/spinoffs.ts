@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { EngineService } from '../engine/engine';
 import { ChatOverview, StoryboardOverview } from '../engine/overview';
-import { Sharing } from '../engine/sharing';
+import { Sharing } from '../kit/sharing';
 import { VariasService } from '../engine/varias';
 import { LocalizationService } from '../localization/localization';
 import { Documents, increment } from '../platform/documents';

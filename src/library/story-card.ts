@@ -1,6 +1,6 @@
 /** A first story that the player can choose, as a poster. */
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { IconComponent } from '../home/kit/icon';
+import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
 import { SpinoffInfo } from './spinoff-info';
 import { StoryCover } from './story-cover';

@@ -1,6 +1,6 @@
 /** All that the catalogue tells of a story, on a sheet. */
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { SheetComponent } from '../home/kit/sheet';
+import { SheetComponent } from '../kit/sheet';
 import { LocalizationService } from '../localization/localization';
 import { SpinoffInfo } from './spinoff-info';
 import { StoryCover } from './story-cover';

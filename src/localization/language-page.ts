@@ -1,8 +1,8 @@
 /** The list of languages in which the game can be played. */
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { VariasService } from '../engine/varias';
-import { IconComponent } from '../home/kit/icon';
-import { PageComponent } from '../home/kit/page';
+import { IconComponent } from '../kit/icon';
+import { PageComponent } from '../kit/page';
 import { Overlays } from '../platform/overlays';
 import { NavigationService } from '../shell/navigation';
 import { LanguageInfo } from './languages';

@@ -1,7 +1,7 @@
 /** Tells the player what the town thinks. The ring pattern of the ranks is still to be drawn. */
 import { ChangeDetectionStrategy, Component, inject, input, OnInit } from '@angular/core';
-import { Card } from '../alerts/card';
-import { CardButton } from '../alerts/card-button';
+import { Card } from '../kit/card';
+import { CardButton } from '../kit/card-button';
 import { MolertPage } from '../alerts/molert-page';
 import { LocalizationService } from '../localization/localization';
 

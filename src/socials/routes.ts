@@ -1,6 +1,4 @@
 import { Routes } from '@angular/router';
-import { notHere } from '../shell/not-here';
+import { notHere } from '../kit/not-here';
 
-export const socialsRoutes: Routes = [
-  notHere('applets/socials', 'Socials'),
-];
+export const socialsRoutes: Routes = [notHere('applets/socials', 'Socials')];

@@ -1,14 +1,14 @@
 /** Who a contact is, as far as the story has told. It grows as the player gets on. */
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
-import { CardButton } from '../../alerts/card-button';
+import { CardButton } from '../../kit/card-button';
 import { FeedService } from '../../engine/feed';
 import { ContactRef } from '../../engine/story-format';
 import { VariasService } from '../../engine/varias';
-import { IconComponent } from '../../home/kit/icon';
-import { NoticeComponent } from '../../home/kit/notice';
-import { PictureComponent } from '../../home/kit/picture';
-import { SheetComponent } from '../../home/kit/sheet';
+import { IconComponent } from '../../kit/icon';
+import { NoticeComponent } from '../../kit/notice';
+import { PictureComponent } from '../../kit/picture';
+import { SheetComponent } from '../../kit/sheet';
 import { LocalizationService } from '../../localization/localization';
 import { IabService } from '../../shell/iab';
 import { hideSplash } from '../../shell/launch-cover';

@@ -20,7 +20,7 @@ import type { BackButtonEvent } from '@ionic/angular';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { HifiService } from '../../audio/hifi';
 import { Message } from '../../engine/story-format';
-import { IconComponent } from '../../home/kit/icon';
+import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { mediaUrl } from '../../platform/media';
 import { VibrationService } from '../../shell/vibration';

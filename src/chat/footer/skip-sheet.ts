@@ -11,7 +11,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { IconComponent } from '../../home/kit/icon';
+import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { RepIcon } from '../../profile/rep-icon';
 import { EmblemComponent } from './emblem';

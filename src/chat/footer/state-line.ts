@@ -1,6 +1,6 @@
 /** Tells what the conversation is doing: who types or speaks, that an answer is due, or that the partner is awaited. */
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { IconComponent } from '../../home/kit/icon';
+import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { ChatState } from '../ahead';
 import { Look } from '../look';

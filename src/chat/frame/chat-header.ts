@@ -1,6 +1,6 @@
 /** The head of the chat: the ways out, who is spoken to, and a new start. */
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { IconComponent } from '../../home/kit/icon';
+import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { InstanceService } from '../../shell/instance';
 import { VibrationService } from '../../shell/vibration';

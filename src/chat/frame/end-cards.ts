@@ -1,6 +1,6 @@
 /** Stands under a finished conversation: which ending it took, and how many there are. */
 import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
-import { IconComponent } from '../../home/kit/icon';
+import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { VibrationService } from '../../shell/vibration';
 import { Conversation } from '../conversation';

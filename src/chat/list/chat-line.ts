@@ -10,7 +10,7 @@ import {
   output,
 } from '@angular/core';
 import { ContactRef, DecisionOption, USER_CONTACT } from '../../engine/story-format';
-import { IconComponent } from '../../home/kit/icon';
+import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { mediaUrl } from '../../platform/media';
 import { DataService } from '../../shell/data';

@@ -2,7 +2,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { Gender, genderedText } from '../../alerts/message-texts';
 import { DecisionOption, Message } from '../../engine/story-format';
-import { IconComponent } from '../../home/kit/icon';
+import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { mediaUrl } from '../../platform/media';
 import { VibrationService } from '../../shell/vibration';

@@ -11,8 +11,8 @@ import {
 } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { IconComponent } from '../../home/kit/icon';
-import { NoticeComponent } from '../../home/kit/notice';
+import { IconComponent } from '../../kit/icon';
+import { NoticeComponent } from '../../kit/notice';
 import { LocalizationService } from '../../localization/localization';
 import { mediaUrl } from '../../platform/media';
 import { hideSplash } from '../../shell/launch-cover';

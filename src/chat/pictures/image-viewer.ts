@@ -1,7 +1,7 @@
 /** Opens a picture of the story over the whole screen: `imageViewer.show('lake.jpg', 'The lake at noon')`. */
 import { inject, Injectable } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { oneAtATime } from '../../home/kit/one-at-a-time';
+import { oneAtATime } from '../../kit/one-at-a-time';
 import { LocalizationService } from '../../localization/localization';
 
 @Injectable({ providedIn: 'root' })

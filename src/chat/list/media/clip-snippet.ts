@@ -1,7 +1,7 @@
 /** A short recording with its title. */
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { HifiService } from '../../../audio/hifi';
-import { IconComponent } from '../../../home/kit/icon';
+import { IconComponent } from '../../../kit/icon';
 import { LocalizationService } from '../../../localization/localization';
 import { Line } from '../../lines';
 import { Media } from '../../media';

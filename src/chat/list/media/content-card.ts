@@ -1,6 +1,6 @@
 /** An invitation out of the chat: its poster, what it is about and what a tap does. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { IconComponent } from '../../../home/kit/icon';
+import { IconComponent } from '../../../kit/icon';
 import { LocalizationService } from '../../../localization/localization';
 import { Cards, prepareContent } from '../../cards';
 import { Line } from '../../lines';

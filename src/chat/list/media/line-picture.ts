@@ -1,6 +1,6 @@
 /** A picture of the story, in a room that is kept for it. A tap shows it whole; what is in it can be explained. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { IconComponent } from '../../../home/kit/icon';
+import { IconComponent } from '../../../kit/icon';
 import { LocalizationService } from '../../../localization/localization';
 import { mediaUrl } from '../../../platform/media';
 import { Conversation } from '../../conversation';

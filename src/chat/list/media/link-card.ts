@@ -1,6 +1,6 @@
 /** A link, with where it leads and what is there. */
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IconComponent } from '../../../home/kit/icon';
+import { IconComponent } from '../../../kit/icon';
 import { linkDomain, Links, linkSlug } from '../../links';
 import { Line } from '../../lines';
 

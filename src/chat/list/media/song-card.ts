@@ -1,7 +1,7 @@
 /** A song as its record: a tap makes it the music behind the chat. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { HifiService } from '../../../audio/hifi';
-import { IconComponent } from '../../../home/kit/icon';
+import { IconComponent } from '../../../kit/icon';
 import { LocalizationService } from '../../../localization/localization';
 import { mediaUrl } from '../../../platform/media';
 import { Line } from '../../lines';

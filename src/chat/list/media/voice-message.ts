@@ -1,7 +1,7 @@
 /** A recording whose wave fills while it plays. A tap on the wave goes there. */
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { HifiService } from '../../../audio/hifi';
-import { IconComponent } from '../../../home/kit/icon';
+import { IconComponent } from '../../../kit/icon';
 import { LocalizationService } from '../../../localization/localization';
 import { audFormatTime, audPlayedFraction, AUDIO_WAVE_BARS } from '../../audio-wave';
 import { Line } from '../../lines';

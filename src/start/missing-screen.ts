@@ -2,7 +2,7 @@
 import { inject } from '@angular/core';
 import { NavigationError } from '@angular/router';
 import { LocalizationService } from '../localization/localization';
-import { SignalService } from './signal';
+import { SignalService } from '../shell/signal';
 
 export async function recoverScreen({ id, url, error }: NavigationError): Promise<void> {
   const signal = inject(SignalService);

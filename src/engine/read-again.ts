@@ -6,7 +6,7 @@ import { Overlays } from '../platform/overlays';
 import { UtilService } from '../shell/util';
 import { STEP } from './beats';
 import { FeedService } from './feed';
-import { Restarting } from './restarting';
+import { Restarting } from './app-restart';
 import { Story } from './story';
 import { VariableWrite } from './variable-writes';
 import { VariasService } from './varias';

@@ -1,5 +1,5 @@
 import { ENGLISH } from '../localization/english';
-import { isAtCliff, processFeed } from './beat-list';
+import { isAtCliff, processFeed } from './reached-beats';
 import { fillUsername } from './beat-texts';
 import { FeedCondition, StoredBeat } from './beats';
 import { EchoRegistryEntry } from './story';

@@ -1,6 +1,6 @@
 /** A choice that stands in a list on a card. The card hears its ordinary click. */
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { IconComponent } from '../home/kit/icon';
+import { IconComponent } from './icon';
 
 @Component({
   selector: 'blm-card-row',

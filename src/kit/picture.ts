@@ -1,6 +1,6 @@
 /** A picture that appears softly: its small twin as soon as it is there, then the picture itself over it. */
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { mediaUrl } from '../../platform/media';
+import { mediaUrl } from '../platform/media';
 
 @Component({
   selector: 'blm-picture',

@@ -2,10 +2,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular';
-import { PageComponent } from '../home/kit/page';
+import { PageComponent } from './page';
 import { LocalizationService } from '../localization/localization';
-import { DataService } from './data';
-import { hideSplash } from './launch-cover';
+import { DataService } from '../shell/data';
+import { hideSplash } from '../shell/launch-cover';
 
 @Component({
   selector: 'app-not-here',

@@ -1,6 +1,6 @@
 /** The raised list button of the interface kit. The page that holds it hears its ordinary click. */
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { VibrationService } from '../../shell/vibration';
+import { VibrationService } from '../shell/vibration';
 import { IconComponent } from './icon';
 
 @Component({

@@ -11,15 +11,15 @@ import { VariasService } from '../engine/varias';
 import { HomescreenService } from '../home/homescreen';
 import { HomescreenComponent } from '../home/homescreen-component';
 import { StorePlatform } from '../platform/phone/store';
-import { DataService } from './data';
-import { DeepLinkService } from './deep-link';
-import { EventsService } from './events';
-import { HeaderSpacerService } from './header-spacer';
-import { MenuService } from './menu';
-import { NavigationService } from './navigation';
-import { screenshotEvent } from './screenshot-keys';
+import { DataService } from '../shell/data';
+import { DeepLinkService } from '../shell/deep-link';
+import { EventsService } from '../shell/events';
+import { HeaderSpacerService } from '../shell/header-spacer';
+import { MenuService } from '../shell/menu';
+import { NavigationService } from '../shell/navigation';
+import { screenshotEvent } from '../shell/screenshot-keys';
 import { START_ORDER } from './start-order';
-import { TelemetryService } from './telemetry';
+import { TelemetryService } from '../shell/telemetry';
 
 const COUNT_SESSION_AFTER_MS = 60_000;
 /** Come ahead, so that no screen shows a substitute first, but after what the first screen needs. */

@@ -6,9 +6,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { LocalizationService } from '../../localization/localization';
-import { NavigationService } from '../../shell/navigation';
-import { VibrationService } from '../../shell/vibration';
+import { LocalizationService } from '../localization/localization';
+import { NavigationService } from '../shell/navigation';
+import { VibrationService } from '../shell/vibration';
 import { IconComponent } from './icon';
 
 const LARGE_TITLE_PX = 50;

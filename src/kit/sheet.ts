@@ -1,9 +1,9 @@
 /** A page that lies over another one and closes with a cross. At an address of its own, it leads back. */
 import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { LocalizationService } from '../../localization/localization';
-import { NavigationService } from '../../shell/navigation';
-import { VibrationService } from '../../shell/vibration';
+import { LocalizationService } from '../localization/localization';
+import { NavigationService } from '../shell/navigation';
+import { VibrationService } from '../shell/vibration';
 import { IconComponent } from './icon';
 
 @Component({

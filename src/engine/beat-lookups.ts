@@ -1,7 +1,7 @@
 /** Looks up what a feed's list depends on: variables, the scenes that were played, and the last lines of chats. */
 import { inject, Injectable } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
-import { BeatList, processFeed } from './beat-list';
+import { BeatList, processFeed } from './reached-beats';
 import { StoredBeat } from './beats';
 import { communitySceneId } from './community-feeds';
 import { FeedState } from './feed-state';

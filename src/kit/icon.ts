@@ -1,6 +1,6 @@
 /** A glyph of the interface's icon set, by the plain name that callers and content give. */
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { cssUrl } from '../../platform/media';
+import { cssUrl } from '../platform/media';
 import { iconFile } from './icon-names';
 
 @Component({

@@ -3,11 +3,11 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import type { ViewWillEnter } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { ALERT } from '../alerts/card-modals';
-import { CardRow } from '../alerts/card-row';
+import { CardRow } from '../kit/card-row';
 import { ModalsService } from '../alerts/modals';
 import { MolertsService } from '../alerts/molerts';
 import { VariasService } from '../engine/varias';
-import { PageComponent } from '../home/kit/page';
+import { PageComponent } from '../kit/page';
 import { LocalizationService } from '../localization/localization';
 import type { AchievementBadge } from '../profile/achievements';
 import { DataService } from '../shell/data';

@@ -1,6 +1,6 @@
 /** The large cross in the corner of the screen, beside a card. */
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IconComponent } from '../home/kit/icon';
+import { IconComponent } from './icon';
 import { LocalizationService } from '../localization/localization';
 
 @Component({
