@@ -26,7 +26,13 @@ export function install() {
   writeFileSync(INSTALLED, lock);
 }
 
+/** Writes what scripts make of the content. */
+export function compileContent() {
+  run('node', ['content/compile.ts']);
+}
+
 export function build() {
+  compileContent();
   const sources = hash(SOURCES.flatMap(files).map(describe).join('\n'));
   if (existsSync(BUILT) && readFileSync(BUILT, 'utf8') === sources) return;
   console.log('Building the app …');

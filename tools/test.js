@@ -1,13 +1,13 @@
 /** Everything that must hold: `npm test`. */
 import { ensureChromium } from './chromium.js';
-import { build, install, run } from './project.js';
+import { build, compileContent, install, run } from './project.js';
 
 install();
 ensureChromium();
 const steps = {
   types: () => run('npm', ['run', '-s', 'types']),
   lint: () => run('npm', ['run', '-s', 'lint']),
-  content: () => run('node', ['content/stories/compile.ts', '--check']),
+  content: compileContent,
   'unit tests': () => run('npm', ['run', '-s', 'unit']),
   build,
   journeys: () => run('npm', ['run', '-s', 'e2e']),

@@ -1,5 +1,5 @@
-import { readdirSync, readFileSync } from 'node:fs';
 import { describe, expect, it } from 'vitest';
+import { shippedDocuments } from '../compile.ts';
 import { compile } from './compile.ts';
 import type { Link } from './flow.ts';
 import type { Message } from './lines.ts';
@@ -147,12 +147,7 @@ it('names the files that a document needs', () => {
 });
 
 describe('what the stories tell', () => {
-  const FOLDER = 'content/stories';
-  const scripts = readdirSync(FOLDER)
-    .filter(file => file.endsWith('.story'))
-    .map(file => readScript(file, readFileSync(`${FOLDER}/${file}`, 'utf8')));
-  const documents: Record<string, object> = Object.assign({}, ...Object.values(compile(scripts)));
-  const scenes = Object.entries(documents).filter((entry): entry is [string, { messages: Message[] }] => {
+  const scenes = Object.entries(shippedDocuments()).filter((entry): entry is [string, { messages: Message[] }] => {
     return 'messages' in entry[1];
   });
 

@@ -1,33 +1,34 @@
-/**
- * Writes the documents of all stories: `node content/stories/compile.ts`.
- * With `--check` it writes nothing and fails when a document is out of date.
- * Either way it fails when a picture, film or sound that a document names is missing.
- */
-import { existsSync, readFileSync, readdirSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
-import { fileURLToPath } from 'node:url';
+/** Makes the documents of all stories from their scripts. */
+import { readdirSync, readFileSync } from 'node:fs';
+import { episodes, feeds } from '../catalogue/feeds.ts';
+import { writeCatalogues } from '../catalogue/index.ts';
+import { people } from '../catalogue/people.ts';
+import { LANGUAGES, type Language } from '../catalogue/text.ts';
+import type { Documents } from '../compile.ts';
 import { writeMessages } from './flow.ts';
-import { episodes, feeds, people, writeLibrary } from './library.ts';
 import { contact, type Message } from './lines.ts';
 import { forget, whatScenesForget, type Story } from './memory.ts';
-import { mediaOf } from './media.ts';
 import {
-  LANGUAGES,
   ScriptError,
   readScript,
   readTests,
   readText,
   type Block,
-  type Language,
   type Property,
   type SceneScript,
   type Script,
 } from './script.ts';
 
-type Documents = Record<string, unknown>;
-
 /** Fills two lines of a row in the feed's list. */
 const LONGEST_TEASER = 90;
+
+/** The scripts lie beside this file. All that compiles content runs in the project's folder. */
+const FOLDER = 'content/stories';
+
+export function compileStories(): Record<string, Documents> {
+  const names = readdirSync(FOLDER).filter(file => file.endsWith('.story'));
+  return compile(names.sort().map(file => readScript(file, readFileSync(`${FOLDER}/${file}`, 'utf8'))));
+}
 
 /** The documents of each file that is written, by the file's name. */
 export function compile(scripts: readonly Script[]): Record<string, Documents> {
@@ -60,8 +61,7 @@ export function compile(scripts: readonly Script[]): Record<string, Documents> {
     files[script.file.replace(/\.story$/, '.json')] = documents;
   }
 
-  const library: Documents = {};
-  for (const language of LANGUAGES) Object.assign(library, writeLibrary(language, stories));
+  const library = writeCatalogues(stories);
   for (const [feed, end] of Object.entries(ends)) {
     const { segment, version, chapter } = feeds[feed];
     // One above the last beat: any lower, and the end note comes before the last beat is read.
@@ -282,42 +282,5 @@ function readStory({ file, header }: Script): ['feed' | 'episode', string] {
   const { name, value, at } = first ?? { name: '', value: '', at: { file, line: 1 } };
   if (name === 'feed' && feeds[value]) return ['feed', value];
   if (name === 'episode' && episodes[value]) return ['episode', value];
-  throw new ScriptError(at, 'a script begins with "feed" or "episode" and an id from library.ts');
-}
-
-function main(): void {
-  const folder = fileURLToPath(new URL('.', import.meta.url));
-  const target = join(folder, '..', 'documents');
-  const scripts = readdirSync(folder)
-    .filter(file => file.endsWith('.story'))
-    .sort()
-    .map(file => readScript(file, readFileSync(join(folder, file), 'utf8')));
-  const files = compile(scripts);
-  let stale = false;
-  for (const [file, documents] of Object.entries(files)) {
-    const path = join(target, file);
-    const text = `${JSON.stringify(documents, null, 2)}\n`;
-    if (existsSync(path) && readFileSync(path, 'utf8') === text) continue;
-    stale = true;
-    if (process.argv.includes('--check')) console.error(`${file} is out of date`);
-    else writeFileSync(path, text);
-  }
-  if (stale && process.argv.includes('--check')) process.exitCode = 1;
-  for (const name of mediaOf(Object.assign({}, ...Object.values(files)))) {
-    if (existsSync(join(folder, '..', 'media', name))) continue;
-    console.error(`content/media/${name} is missing`);
-    process.exitCode = 1;
-  }
-  const count = scripts.reduce((sum, script) => sum + script.scenes.length, 0);
-  console.log(`${count} scenes`);
-}
-
-if (process.argv[1] === fileURLToPath(import.meta.url)) {
-  try {
-    main();
-  } catch (error) {
-    if (!(error instanceof ScriptError)) throw error;
-    console.error(error.message);
-    process.exitCode = 1;
-  }
+  throw new ScriptError(at, 'a script begins with "feed" or "episode" and an id from catalogue/feeds.ts');
 }

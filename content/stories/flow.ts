@@ -1,4 +1,5 @@
 /** Turns the steps of a scene into its stored messages, tied together by links. */
+import type { Language } from '../catalogue/text.ts';
 import { writeProperties, type Message } from './lines.ts';
 import {
   ScriptError,
@@ -6,7 +7,6 @@ import {
   type Choice,
   type Fork,
   type Jump,
-  type Language,
   type Line,
   type Place,
   type SceneScript,

@@ -1,15 +1,8 @@
 /** What a line or an option can say, show, play, set and do. */
-import { people, wallpaper } from './library.ts';
-import {
-  ScriptError,
-  readTests,
-  readText,
-  type Language,
-  type Line,
-  type Option,
-  type Place,
-  type Property,
-} from './script.ts';
+import type { Language } from '../catalogue/text.ts';
+import { wallpaper } from '../catalogue/looks.ts';
+import { people } from '../catalogue/people.ts';
+import { ScriptError, readTests, readText, type Line, type Option, type Place, type Property } from './script.ts';
 
 /** A stored message or option, under the short keys that the engine reads. */
 export type Message = Record<string, unknown>;
@@ -71,7 +64,7 @@ function refuseUnseen(message: Message, at: Place, line: boolean): void {
 
 export function contact(at: Place, id: string, language: Language): Message {
   const person = people[id];
-  if (!person) throw new ScriptError(at, `nobody is called "${id}" (see the people in library.ts)`);
+  if (!person) throw new ScriptError(at, `nobody is called "${id}" (see catalogue/people.ts)`);
   return { i: id, n: person[language], im: `${id}.jpg` };
 }
 

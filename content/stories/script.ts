@@ -1,8 +1,5 @@
 /** Reads a story script into scenes, lines, choices and conditions. */
-
-export const LANGUAGES = ['EN', 'DE'] as const;
-export type Language = (typeof LANGUAGES)[number];
-export type Text = Readonly<Record<Language, string>>;
+import type { Text } from '../catalogue/text.ts';
 
 export interface Place {
   readonly file: string;

@@ -1,18 +1,14 @@
 /** Whoever reads a story again finds it as they choose this time, whatever they chose before. */
 import { TestBed } from '@angular/core/testing';
-import { readdirSync, readFileSync } from 'node:fs';
 import { vi } from 'vitest';
 import { Restarting } from '../../src/engine/app-restart';
 import { DecisionOption } from '../../src/engine/story-format';
 import { feedService, readFeed } from '../../src/engine/testing/feed-reader';
 import { StoryPlayer } from '../../src/engine/testing/story-player';
 import { testBackend } from '../../src/testing/backend';
+import { shippedDocuments } from '../compile';
 
-const FOLDER = 'content/documents';
-const DOCUMENTS: Record<string, object> = Object.assign(
-  {},
-  ...readdirSync(FOLDER).map(file => JSON.parse(readFileSync(`${FOLDER}/${file}`, 'utf8'))),
-);
+const DOCUMENTS = shippedDocuments();
 
 interface Reader {
   choose: (options: readonly DecisionOption[]) => number;
@@ -26,7 +22,13 @@ const isRemembered = ({ vars }: DecisionOption) => !!vars?.length;
 const open: Reader = { choose: options => Math.max(options.findIndex(isRemembered), 0), chat: 'kst_routine' };
 /** Never meets the sergeant, lets Tobin go, … */
 const silent: Reader = {
-  choose: options => options.length - 1 - Math.max(options.toReversed().findIndex(option => !isRemembered(option)), 0),
+  choose: options =>
+    options.length -
+    1 -
+    Math.max(
+      options.toReversed().findIndex(option => !isRemembered(option)),
+      0,
+    ),
   chat: 'kst_stranger',
 };
 

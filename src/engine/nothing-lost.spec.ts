@@ -1,7 +1,7 @@
 /** The app may end at any moment: all memory is gone then, and only what was written is left. */
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
-import kestrine from '../../content/documents/kestrine-1.json';
+import { shippedDocuments } from '../../content/compile';
 import { SignalService } from '../shell/signal';
 import { testBackend } from '../testing/backend';
 import { DecisionOption, Scene, SceneInfo } from './story-format';
@@ -46,7 +46,7 @@ async function expectSameHoweverItEnds(shelf: Shelf, play: (player: StoryPlayer)
 
 describe('a story whose app ends after any write', () => {
   it('goes on where it was, read from its first line to its last', { timeout: 60_000 }, async () => {
-    const scene = kestrine['cugc/echoes/echoes/kst/echoes/kst_goodnight/langs/EN'] as unknown as Scene;
+    const scene = shippedDocuments()['cugc/echoes/echoes/kst/echoes/kst_goodnight/langs/EN'] as unknown as Scene;
     const choices = scene.messages.filter(({ d }) => d).map(() => 0);
     const shelf = { scenes: [counting(scene)] };
     const played = await expectSameHoweverItEnds(shelf, player => player.play('kst_goodnight', choices));

@@ -1,15 +1,12 @@
 /** The stories that come with the game, read from their first beat to their last. */
-import one from '../../content/documents/kestrine-1.json';
-import two from '../../content/documents/kestrine-2.json';
-import library from '../../content/documents/library.json';
-import murmurwell from '../../content/documents/murmurwell.json';
+import { shippedDocuments } from '../../content/compile';
 import { testBackend } from '../testing/backend';
 import { StoredBeat } from './beats';
 import { DecisionOption } from './story-format';
 import { feedService, readFeed, rowsOf } from './testing/feed-reader';
 import { StoryPlayer } from './testing/story-player';
 
-const DOCUMENTS = { ...one, ...two, ...murmurwell, ...library };
+const DOCUMENTS = shippedDocuments();
 
 function beatsOf(segment: string): StoredBeat[] {
   const released = Object.entries<object>(DOCUMENTS).filter(([path]) =>

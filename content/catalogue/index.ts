@@ -1,0 +1,36 @@
+/** Every document that is no scene. Each catalogue has a file of its own and a line here. */
+import type { Documents } from '../compile.ts';
+import { writeCaptions } from './captions.ts';
+import { writeEpisodes } from './feeds.ts';
+import { writeLooks } from './looks.ts';
+import { writePeople } from './people.ts';
+import { writeProfiles } from './profiles.ts';
+import { writeShelf } from './shelf.ts';
+import { LANGUAGES, type Language } from './text.ts';
+
+/** Its documents in one language. `written` holds the stories that have scenes, `meta` the collection of that language. */
+export type Catalogue = (language: Language, written: ReadonlySet<string>, meta: string) => Documents;
+
+const CATALOGUES: readonly Catalogue[] = [
+  writeShelf,
+  writeEpisodes,
+  writePeople,
+  writeProfiles,
+  writeCaptions,
+  writeLooks,
+  (_language, _written, meta) => ({
+    'contexts/lkh': { ord: 1, t: 'Kestrine', thm: true },
+    'contexts/shb': { ord: 2, t: 'Murmurwell', thm: true },
+    [`${meta}/meta`]: { e: 1, c: 1, n: 1 },
+    [`${meta}/notifications`]: { notifications_lkhapp: {} },
+  }),
+];
+
+export function writeCatalogues(written: ReadonlySet<string>): Documents {
+  const documents: Documents = {};
+  for (const language of LANGUAGES) {
+    const meta = language === 'DE' ? 'meta' : `meta_${language}`;
+    for (const write of CATALOGUES) Object.assign(documents, write(language, written, meta));
+  }
+  return documents;
+}

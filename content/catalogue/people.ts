@@ -1,0 +1,33 @@
+/** Who writes in the stories, and how each is called. */
+import type { Catalogue } from './index.ts';
+import { text, type Text } from './text.ts';
+
+/** Everyone who writes, by contact id. The portrait is `contacts/<id>.jpg`. */
+export const people: Readonly<Record<string, Text>> = {
+  user: text('You', 'Du'),
+
+  tobin: text('Tobin'),
+  ilka: text('Ilka'),
+  hesper: text('Hesper Quill'),
+  brandt: text('Sergeant Brandt'),
+  corvin: text('Corvin Thale'),
+  mara: text('Mara'),
+  bellwether: text('Bellwether'),
+  ownnumber: text('Your number', 'Deine Nummer'),
+
+  ottilie: text('Ottilie Plum'),
+  thewell: text('The Well', 'Der Brunnen'),
+  bram: text('Bram'),
+
+  aldous: text('Mrs Aldous', 'Frau Aldous'),
+  finch: text('Finch, kitchen', 'Finch, Küche'),
+  room12: text('Room 12', 'Zimmer 12'),
+};
+
+export const writePeople: Catalogue = (language, _, meta) => ({
+  [`${meta}/contacts`]: {
+    contacts: Object.entries(people)
+      .filter(([id]) => id !== 'user')
+      .map(([i, name]) => ({ i, n: name[language] })),
+  },
+});

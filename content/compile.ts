@@ -1,0 +1,63 @@
+/**
+ * Writes the documents that scripts make into content/documents/: `npx node content/compile.ts`.
+ * Fails when a script is wrong, or when a picture, film or sound that a document names is missing.
+ */
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { resolve } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { compileStories } from './stories/compile.ts';
+import { mediaOf } from './stories/media.ts';
+import { ScriptError } from './stories/script.ts';
+
+export type Documents = Record<string, object>;
+
+/** Each gives the documents of its files, by the file's name. */
+const SCRIPTS: readonly (() => Record<string, Documents>)[] = [compileStories];
+
+/** All that the game ships, by document path. */
+export function shippedDocuments(): Documents {
+  return Object.assign({}, ...Object.values(compile()));
+}
+
+function compile(): Record<string, Documents> {
+  const files: Record<string, Documents> = {};
+  const places = new Map<string, string>();
+  for (const script of SCRIPTS) {
+    for (const [file, documents] of Object.entries(script())) {
+      if (files[file]) throw new Error(`${file} is written by two scripts`);
+      files[file] = documents;
+      for (const path of Object.keys(documents)) {
+        if (places.has(path)) throw new Error(`"${path}" stands in ${places.get(path)} and in ${file}`);
+        places.set(path, file);
+      }
+    }
+  }
+  return files;
+}
+
+function main(): void {
+  const target = fileURLToPath(new URL('documents', import.meta.url));
+  const files = compile();
+  mkdirSync(target, { recursive: true });
+  for (const file of readdirSync(target)) if (!files[file]) rmSync(resolve(target, file));
+  for (const [file, documents] of Object.entries(files)) {
+    const path = resolve(target, file);
+    const text = `${JSON.stringify(documents, null, 1)}\n`;
+    // A running game reads a file again when it changes.
+    if (!existsSync(path) || readFileSync(path, 'utf8') !== text) writeFileSync(path, text);
+  }
+  for (const name of mediaOf(Object.assign({}, ...Object.values(files)))) {
+    if (existsSync(resolve(target, '../media', name))) continue;
+    console.error(`content/media/${name} is missing`);
+    process.exitCode = 1;
+  }
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  try {
+    main();
+  } catch (error) {
+    console.error(error instanceof ScriptError ? error.message : error);
+    process.exitCode = 1;
+  }
+}
