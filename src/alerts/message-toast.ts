@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { HifiService } from '../audio/hifi';
 import { Message, Scene } from '../engine/story-format';
+import { KESTRINE } from '../engine/story-worlds';
 import { HomescreenService } from '../home/homescreen';
 import { iconFile } from '../kit/icon-names';
 import { LocalizationService } from '../localization/localization';
@@ -15,7 +16,7 @@ import { MessageTexts } from './message-texts';
 const SHOWN_MS = 2_000;
 const VIBRATION_MS = 100;
 const LONGEST_TEXT = 15;
-const HOME = '/applets/feed/kst';
+const HOME = `/applets/feed/${KESTRINE.feed}`;
 
 /** Counts as the browser does, but never leaves half of an emoji. */
 export function shorten(text: string): string {

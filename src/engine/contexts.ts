@@ -1,6 +1,7 @@
 /** Knows the story worlds and which of them each applet shows. */
 import { inject, Injectable } from '@angular/core';
 import { Documents } from '../platform/documents';
+import { worldOf } from './story-worlds';
 import { VariasService } from './varias';
 
 /** The applets that show a world's content: photos, achievements, socials, contests and themes. */
@@ -25,8 +26,6 @@ const CURRENT = {
 const LAST_USED = 'last_used_context';
 const FLAGS = Object.keys(CURRENT) as ContextFlag[];
 
-/** Feeds whose content lies with another one's. */
-const ALIASES: Readonly<Record<string, string>> = { kst: 'lkh' };
 const LAST_ORDER = 999;
 
 @Injectable({ providedIn: 'root' })
@@ -51,7 +50,7 @@ export class ContextService {
 
   async getContextById(id: string): Promise<ContextInfo | undefined> {
     await this.ready;
-    const wanted = Object.hasOwn(ALIASES, id) ? ALIASES[id] : id;
+    const wanted = worldOf(id)?.context ?? id;
     return this.availableContexts.find(context => context.id === wanted);
   }
 

@@ -1,5 +1,6 @@
 /** What is known of a feed in this run of the app. Screens read it directly and are redrawn when it changes. */
 import { DocumentErrorCode, Timestamp } from '../platform/documents';
+import { segmentOf } from './story-worlds';
 import { liveRecord } from '../platform/live-record';
 import { FeedBeat, StoredBeat } from './beats';
 import { CommunityFeedDocument } from './community-feeds';
@@ -63,14 +64,12 @@ export interface FeedDocument {
   chp?: number;
 }
 
-/** Feeds whose beats lie under another name. */
-const SEGMENTS: Readonly<Record<string, string>> = { lkh: 'lkh_1X', shb: 'shb2' };
 const MARGIN = 10;
 
 export function newFeedState(feedId: string): FeedState {
   return liveRecord<FeedState>({
     source: null,
-    feedSegment: Object.hasOwn(SEGMENTS, feedId) ? SEGMENTS[feedId] : feedId,
+    feedSegment: segmentOf(feedId),
     version: null,
     cliff: null,
     cmp: false,

@@ -16,11 +16,11 @@ import { CommunityFeedDocument, communityPath, isCommunityFeed } from './communi
 import { communityReleaseOf, FeedDocument, FeedState, newFeedState, releaseOf } from './feed-state';
 import { FeedLastEntry } from './last-lines';
 import { StoredBeats } from './stored-beats';
+import { KESTRINE } from './story-worlds';
 import { countOf } from './variable-values';
 import { VariasService } from './varias';
 
-/** The earlier version of the main story. */
-const LEGACY = 'lkh';
+const LEGACY = KESTRINE.legacyFeed;
 const LEGACY_SEGMENTS = ['lkh_1X', 'lkh_1XA', 'lkh_1XB', 'lkh_1XC'];
 const MORE_BEFORE = 5;
 const MOCK_AFTER_MS = 3_000;

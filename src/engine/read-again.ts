@@ -8,6 +8,7 @@ import { STEP } from './beats';
 import { FeedService } from './feed';
 import { Restarting } from './app-restart';
 import { Story } from './story';
+import { KESTRINE } from './story-worlds';
 import { VariableWrite } from './variable-writes';
 import { VariasService } from './varias';
 
@@ -15,8 +16,6 @@ import { VariasService } from './varias';
 const CHOICES_EVERY = 5;
 /** Until then the change has arrived in the cloud, too. */
 const RESTARTS_AFTER_MS = 500;
-/** The app opens at this feed by itself. */
-const MAIN_FEED = 'lkh';
 
 @Injectable({ providedIn: 'root' })
 export class Rereading {
@@ -80,7 +79,7 @@ export class Rereading {
       { key: `sys_prog_${feedId}`, val: 0 },
       { key: `sys_restarted_${feedId}`, val: Date.now() },
       { key: `sys_replay_${feedId}`, val: false },
-      ...(feedId === MAIN_FEED ? [] : [route]),
+      ...(feedId === KESTRINE.legacyFeed ? [] : [route]),
     ];
     await this.story.inTurn(() => this.story.change(writes, () => this.story.dropWaiting(this.linesOf(feedId))));
     await this.util.sleep(RESTARTS_AFTER_MS);

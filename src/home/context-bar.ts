@@ -1,22 +1,20 @@
 /** The row of story worlds at the top of an applet that shows one of them. */
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { ContextInfo } from '../engine/contexts';
+import { worldOf } from '../engine/story-worlds';
 import { VibrationService } from '../shell/vibration';
 import { imageUrl } from './applets';
 import { ThemeService } from './theme';
 
 const ICONS: Readonly<Record<string, string>> = {
-  shb: 'icon_shb_notitle.jpg',
   thcb: 'icon_context_thcb-v3.jpg',
   thistlecomb: 'icon_context_thcb-v3.jpg',
-  kst: 'icon_homescreen_lkh_v12.jpg',
-  lkh: 'icon_homescreen_lkh_v12.jpg',
   driftglass: 'icon_driftglass_dark.jpg',
   drfgl: 'icon_driftglass_dark.jpg',
 };
 
 export function contextIconUrl(contextId: string): string {
-  return imageUrl(ICONS[contextId] ?? `icon_context_${contextId}.jpg`);
+  return imageUrl(worldOf(contextId)?.icon ?? ICONS[contextId] ?? `icon_context_${contextId}.jpg`);
 }
 
 @Component({

@@ -3,6 +3,7 @@
  * `wp_<contact>` and `avatar_<contact>`.
  */
 import { VarValue } from '../engine/story-format';
+import { MAIN_FEEDS, MURMURWELL } from '../engine/story-worlds';
 import type { VariableWrite } from '../engine/variable-writes';
 
 /** A hero or a wallpaper, with the colours that the app or the chat takes from it, joined by "#". */
@@ -52,9 +53,8 @@ export type AssetChoice =
   /** A whole pack was put on. */
   | { type?: undefined; action: 'apply' };
 
-/** The feeds whose hero a pack sets. The last one wears another hero of the pack where there is one. */
-const MAIN_FEEDS = ['lkh', 'kst'];
-const OTHER_FEED = 'shb';
+/** Wears another hero of the pack than the other feeds, where there is one. */
+const OTHER_FEED = MURMURWELL.feed;
 
 /** What a variable of the player's looks holds; null while nothing is chosen. */
 export function chosenLook(value: VarValue | undefined): string | null {
@@ -109,7 +109,7 @@ export function drawLook(pack: ThemePack, hero: Art, chance: () => number): Vari
 export function clearLook(packs: readonly ThemePack[]): VariableWrite[] {
   const contacts = new Set(packs.flatMap(pack => pack.avs.map(({ i }) => i)));
   const keys = [...contacts].flatMap(id => [`wp_${id}`, `avatar_${id}`]);
-  const heroes = [...MAIN_FEEDS, OTHER_FEED].map(feed => `hero_${feed}`);
+  const heroes = MAIN_FEEDS.map(feed => `hero_${feed}`);
   return [...keys, ...heroes].map(key => ({ key, val: null, noSync: true }));
 }
 

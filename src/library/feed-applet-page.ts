@@ -17,6 +17,7 @@ import { CardButton } from '../kit/card-button';
 import { ContextService } from '../engine/contexts';
 import { FeedBeat } from '../engine/beats';
 import { FeedService } from '../engine/feed';
+import { KESTRINE } from '../engine/story-worlds';
 import { VariasService } from '../engine/varias';
 import { HomescreenService } from '../home/homescreen';
 import { IconComponent } from '../kit/icon';
@@ -48,8 +49,7 @@ import { endOfChapter, nextChapter } from './next-chapter';
 import { PreviewLanguage } from './preview-language';
 import { anchorIds, ReadingPosition, readPosition, restorePosition } from './reading-position';
 
-const LEGACY = 'lkh';
-const CURRENT = 'kst';
+const { feed: CURRENT, legacyFeed: LEGACY } = KESTRINE;
 /** Who has come further than this in the legacy feed may go on there. */
 const LEGACY_PROGRESS = 500;
 

@@ -1,5 +1,6 @@
 /** Which pictures stand over a feed. */
 import { VarValue } from '../engine/story-format';
+import { worldOf } from '../engine/story-worlds';
 import { readArt } from '../home/looks';
 import { mediaUrl } from '../platform/media';
 import { seriesWideUrl } from './series-art';
@@ -11,10 +12,6 @@ export interface Hero {
   palette: readonly string[] | null;
 }
 
-/** Feeds that show another one's cover or logo. */
-const COVERS: Readonly<Record<string, string>> = { kst: 'lkh' };
-const LOGOS: Readonly<Record<string, string>> = { kst: 'lkh2', lkh: 'lkh2' };
-
 /** The covers that community authors may pick. */
 const STOCK_COVER = '_cugc_cov';
 
@@ -22,12 +19,12 @@ export function heroOf(feedId: string, chosen: VarValue, communityCover: string)
   if (communityCover) return { src: communityCoverUrl(communityCover), palette: null };
   const art = readArt(chosen);
   if (art) return { src: art.src ? mediaUrl('heros', art.src) : null, palette: art.palette };
-  const cover = seriesWideUrl(feedId) ?? `images/spinoff_cover_${COVERS[feedId] ?? feedId}.jpg`;
+  const cover = seriesWideUrl(feedId) ?? `images/spinoff_cover_${worldOf(feedId)?.cover ?? feedId}.jpg`;
   return { src: mediaUrl(cover), palette: null };
 }
 
 export function logoOf(feedId: string): string {
-  return mediaUrl('logos', `logo_${LOGOS[feedId] ?? feedId}.png`);
+  return mediaUrl('logos', `logo_${worldOf(feedId)?.logo ?? feedId}.png`);
 }
 
 function communityCoverUrl(cover: string): string {

@@ -1,6 +1,7 @@
 /** Finds out how far the player is in each story. */
 import { inject, Injectable } from '@angular/core';
 import { EngineService } from '../engine/engine';
+import { segmentOf } from '../engine/story-worlds';
 import { VariasService } from '../engine/varias';
 import { LocalizationService } from '../localization/localization';
 import { Documents } from '../platform/documents';
@@ -26,9 +27,6 @@ export interface FeedDocument {
 
 /** Who has begun sees that they have. */
 const LEAST_PERCENT = 4;
-
-/** Feeds whose document has another name. */
-const FEED_DOCUMENTS: Readonly<Record<string, string>> = { shb: 'shb2' };
 
 @Injectable({ providedIn: 'root' })
 export class SpinoffProgress {
@@ -83,7 +81,7 @@ export class SpinoffProgress {
 
   private async measureFeed(story: RunningStory): Promise<boolean> {
     const { id, touched = 0 } = story.spinoff;
-    const { cliff, chp, cmp } = await this.feedDocument(FEED_DOCUMENTS[id] ?? id);
+    const { cliff, chp, cmp } = await this.feedDocument(segmentOf(id));
     if (cliff) story.percent = percentOf(touched, cliff);
     if (chp) story.status = this.texts.stories_chapter.replace('[n]', String(chp));
     return cmp === true && story.percent === 100;

@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { EngineService } from '../engine/engine';
+import { worldOf } from '../engine/story-worlds';
 import { ChatOverview, StoryboardOverview } from '../engine/overview';
 import { Sharing } from '../kit/sharing';
 import { VariasService } from '../engine/varias';
@@ -142,7 +143,7 @@ export class SpinoffsService extends liveFields({
 
   /** Newest first; of two that were played at the same time, the story of the context. */
   byLastPlayed(contextId: string) {
-    const storyId = contextId === 'lkh' ? 'kst' : contextId;
+    const storyId = worldOf(contextId)?.feed ?? contextId;
     const isOfContext = ({ id }: SpinoffInfo) => Number(id === storyId);
     return (one: SpinoffInfo, other: SpinoffInfo) =>
       (other.playedAt ?? 0) - (one.playedAt ?? 0) || isOfContext(other) - isOfContext(one);

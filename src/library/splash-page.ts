@@ -2,6 +2,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { FeedService } from '../engine/feed';
+import { KESTRINE, MAIN_FEEDS, MURMURWELL } from '../engine/story-worlds';
 import { VariasService } from '../engine/varias';
 import { HomescreenService } from '../home/homescreen';
 import { DeepLinkService } from '../shell/deep-link';
@@ -9,9 +10,7 @@ import { InstanceService } from '../shell/instance';
 import { hideSplash } from '../shell/launch-cover';
 import { ConsentPrompts } from './consent-prompts';
 
-/** Who has begun none of these is new. */
-const MAIN_FEEDS = ['kst', 'lkh', 'shb'];
-const FIRST_APPLET = '/applets/feed/kst';
+const FIRST_APPLET = `/applets/feed/${KESTRINE.feed}`;
 
 @Component({
   selector: 'app-splash',
@@ -48,6 +47,7 @@ export class SplashPage {
     if (route) await this.open(route);
   }
 
+  /** Who has begun none of the long stories is new. */
   private async isNewPlayer(): Promise<boolean> {
     for (const feed of MAIN_FEEDS) {
       if (await this.feeds.getProgress(feed)) return false;
@@ -58,7 +58,7 @@ export class SplashPage {
   }
 
   private async startRoute(): Promise<string | null> {
-    if (this.instance.instance !== 'lkhapp') return this.instance.spinoff ? '/applets/feed/shb' : null;
+    if (this.instance.instance !== 'lkhapp') return this.instance.spinoff ? `/applets/feed/${MURMURWELL.feed}` : null;
     const lastUsed = await this.homescreen.getLastUsedAppletRoute();
     return lastUsed?.startsWith('/applets/') && lastUsed !== this.homescreen.LEGACY_FEED_ROUTE
       ? lastUsed

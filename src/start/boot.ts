@@ -6,6 +6,7 @@ import { SupportInboxService } from '../account/support-inbox';
 import { MolertsService } from '../alerts/molerts';
 import { PushService } from '../alerts/server-notices';
 import { EngineService } from '../engine/engine';
+import { KESTRINE } from '../engine/story-worlds';
 import { VariasService } from '../engine/varias';
 import { isLanguage } from '../localization/languages';
 import { LocalizationService } from '../localization/localization';
@@ -172,7 +173,7 @@ export class BootService extends liveFields({ booted: false }) {
     if (!found.length) return;
     const post = { ...found[0].data, id: found[0].id };
     if (now - post.at > POST_IS_NEW_MS) return;
-    if (post.prog && post.prog > (await this.varias.getCount('sys_prog_kst'))) return;
+    if (post.prog && post.prog > (await this.varias.getCount(`sys_prog_${KESTRINE.feed}`))) return;
     if (await this.varias.getVariable(`post_${post.id}`)) return;
     await this.molerts.alert_newPost(post, open);
   }
