@@ -4,8 +4,8 @@ import { notHere } from '../kit/not-here';
 const settings = () => import('../devtools/card-gallery-page').then(m => m.SettingsPlaceholderPage);
 
 export const accountRoutes: Routes = [
-  { path: 'settings', loadComponent: settings },
-  { path: 'applets/settings', loadComponent: settings },
+  { path: 'settings', data: { dock: true }, loadComponent: settings },
+  { path: 'applets/settings', data: { dock: true }, loadComponent: settings },
   notHere('signup', 'Sign up'),
   notHere('signin', 'Sign in'),
   notHere('support', 'Support'),

@@ -3,7 +3,6 @@ import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, Type } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular';
-import { DataService } from '../shell/data';
 
 @Component({
   selector: 'app-card-page',
@@ -17,15 +16,12 @@ import { DataService } from '../shell/data';
     // Above the dock.
     div {
       position: absolute;
-      inset: 0 0 calc(130px + var(--inset-bottom));
+      inset: 0 0 var(--dock-room);
     }
   `,
 })
 export class CardPage implements ViewWillEnter {
-  private readonly data = inject(DataService);
   protected readonly card: Type<unknown> = inject(ActivatedRoute).snapshot.data['card'];
 
-  ionViewWillEnter(): void {
-    this.data.showHomescreen = true;
-  }
+  ionViewWillEnter(): void {}
 }

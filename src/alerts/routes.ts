@@ -4,7 +4,7 @@ import { Route, Routes } from '@angular/router';
 const loadComponent = () => import('./card-page').then(m => m.CardPage);
 
 function shows(card: () => Promise<Type<unknown>>): Omit<Route, 'path'> {
-  return { loadComponent, resolve: { card } };
+  return { loadComponent, resolve: { card }, data: { dock: true } };
 }
 
 export const alertRoutes: Routes = [

@@ -41,7 +41,6 @@ import { LasercutButton } from '../kit/lasercut-button';
 import { NoticeComponent } from '../kit/notice';
 import { HifiService } from '../audio/hifi';
 import { LocalizationService } from '../localization/localization';
-import { DataService } from '../shell/data';
 import { EventsService, Subscription } from '../shell/events';
 import { InstanceService } from '../shell/instance';
 import { hideSplash } from '../shell/launch-cover';
@@ -136,7 +135,6 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   private readonly links = inject(Links);
   private readonly glossary = inject(Glossary);
   private readonly leavings = inject(Leaving);
-  private readonly data = inject(DataService);
   private readonly hifi = inject(HifiService);
   private readonly vibration = inject(VibrationService);
   private readonly events = inject(EventsService);
@@ -189,7 +187,6 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
 
   ionViewWillEnter(): void {
     hideSplash();
-    this.data.showHomescreen = false;
     this.conversation.isActive.set(true);
     this.leaving = (['goToSocials', 'goToRadio'] as const).map(event => this.events.subscribe(event, () => this.pop()));
     void this.enter();

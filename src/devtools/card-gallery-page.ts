@@ -10,7 +10,6 @@ import { VariasService } from '../engine/varias';
 import { PageComponent } from '../kit/page';
 import { LocalizationService } from '../localization/localization';
 import type { AchievementBadge } from '../profile/achievements';
-import { DataService } from '../shell/data';
 import { hideSplash } from '../shell/launch-cover';
 import { NavigationService } from '../shell/navigation';
 import { UtilService } from '../shell/util';
@@ -47,9 +46,6 @@ const nothing = () => {};
       max-width: 32rem;
       padding: 1rem 1.25rem;
     }
-    section:last-child {
-      padding-bottom: 10rem;
-    }
     h2 {
       margin: 0 0 0.5rem;
       font-size: 1.25rem;
@@ -74,7 +70,6 @@ const nothing = () => {};
 })
 export class SettingsPlaceholderPage implements ViewWillEnter {
   private readonly varias = inject(VariasService);
-  private readonly data = inject(DataService);
   private readonly molerts = inject(MolertsService);
   private readonly modals = inject(ModalController);
   private readonly detailCards = inject(ModalsService);
@@ -198,7 +193,6 @@ export class SettingsPlaceholderPage implements ViewWillEnter {
   ];
 
   async ionViewWillEnter(): Promise<void> {
-    this.data.showHomescreen = true;
     hideSplash();
     this.isDebugMode.set(!!(await this.varias.getVariable('dev_debugMode')));
   }

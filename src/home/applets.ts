@@ -1,4 +1,5 @@
 /** The applets of the simulated phone, and in which order its home screen shows them. */
+import { KESTRINE, MURMURWELL } from '../engine/story-worlds';
 import { mediaUrl } from '../platform/media';
 
 /** How a tile is drawn that is no mere picture. */
@@ -8,6 +9,10 @@ export interface Applet {
   id: string;
   title: string;
   route: string;
+  /** Where the unfolded home screen shows it; the others have a place of their own, or none. */
+  section?: (typeof SECTIONS)[number];
+  /** The story world that becomes current with it. */
+  context?: string;
   /** The picture of the current theme. */
   icon: string;
   iconDark?: string;
@@ -54,60 +59,39 @@ export const MORE: Applet = {
   isToggleIcon: true,
 };
 
+/** A row for each applet, in the order of the home screen. */
 export const BUILT_IN_APPLETS: readonly Applet[] = [
-  system('me', 'Profile', 'account_v3'),
-  system('account', 'Account', 'account_v3'),
-  system('themes', 'Themes', 'themes_v3'),
-  system('photos', 'Photos', 'photos_v3'),
-  { ...system('scrapbook', 'Scrapbook', 'scrapbook_v1'), canBeFavorite: true },
-  system('settings', 'Settings', 'settings_v3'),
-  system('support', 'Support', 'support_v3'),
-  story('kst', 'Kestrine', '/applets/feed/kst', 'icon_homescreen_lkh_v12.jpg'),
-  story('feed', 'Murmurwell', '/applets/feed/shb', 'icon_shb_notitle.jpg'),
+  system('me', 'Profile', 'account_v3', 'System'),
+  system('settings', 'Settings', 'settings_v3', 'System'),
+  system('support', 'Support', 'support_v3', 'System'),
+  system('themes', 'Themes', 'themes_v3', 'System'),
+  system('photos', 'Photos', 'photos_v3', 'System'),
+  { ...themed('radio', 'Radio', 'radio', 'radio.jpg?v=2'), canBeStart: true },
+  { ...themed('musicstore', 'Music', 'vinyl', 'music.jpg?v=2'), canBeStart: true },
+  { ...themed('audiobooks', 'Audiobooks', 'ab', 'audiobooks.jpg?v=2'), canBeStart: true },
+  { ...themed('halloweek', 'Halloweek', 'hw', 'halloweek.jpg?v=2'), canBeStart: true },
+  themed('socials', 'Socials', 'moorwren', 'socials.jpg'),
   story('driftglass', 'Driftglass', '/applets/spinoff/drfgl', 'icon_driftglass_dark.jpg'),
   story('thistlecomb', 'Thistlecomb Falls', '/applets/spinoff/thcb', 'icon_context_thcb-v3.jpg'),
+  { ...story('feed', 'Murmurwell', '/applets/feed/shb', MURMURWELL.icon), context: MURMURWELL.feed },
+  { ...story('kst', 'Kestrine', '/applets/feed/kst', KESTRINE.icon), context: KESTRINE.feed },
+  system('spinoffs', 'Stories', 'stories_v3', 'Stories'),
   story('mirefall', 'Mirefall', '/applets/spinoff/ha1', 'icon_homescreen_ha1.jpg?v=4'),
   story('blightmoor', 'Blightmoor', '/applets/spinoff/ha2', 'icon_homescreen_ha2.jpg?v=4'),
   story('fennick', 'Fennick', '/applets/spinoff/ha3', 'icon_homescreen_ha3.jpg?v=4'),
   story('sallowreach', 'Sallowreach', '/applets/spinoff/ha4', 'icon_homescreen_ha4.jpg?v=4'),
   story('pellingham', 'Pellingham', '/applets/spinoff/hu1', 'icon_homescreen_hu1.jpg?v=2'),
-  { ...themed('radio', 'Radio', 'radio', 'radio.jpg?v=2'), canBeStart: true },
-  { ...themed('musicstore', 'Music', 'vinyl', 'music.jpg?v=2'), canBeStart: true },
-  { ...themed('audiobooks', 'Audiobooks', 'ab', 'audiobooks.jpg?v=2'), canBeStart: true },
-  { ...system('weather', 'Weather', 'photos_v3'), typo: 'wx' },
-  themed('socials', 'Socials', 'moorwren', 'socials.jpg'),
-  { ...system('contests', 'Contests', 'contests_v3'), canBeStart: true },
-  system('spinoffs', 'Stories', 'stories_v3'),
   system('achievements', 'Achievements', 'achievements_v3'),
-  { ...themed('halloweek', 'Halloweek', 'hw', 'halloweek.jpg?v=2'), canBeStart: true },
+  { ...system('scrapbook', 'Scrapbook', 'scrapbook_v1'), canBeFavorite: true },
+  system('account', 'Account', 'account_v3'),
+  { ...system('contests', 'Contests', 'contests_v3'), canBeStart: true },
+  { ...system('weather', 'Weather', 'photos_v3'), typo: 'wx' },
 ];
 
-const SYSTEM = ['me', 'settings', 'support', 'themes', 'photos'];
-const TOWN = ['radio', 'musicstore', 'audiobooks', 'halloweek', 'socials'];
-export const STORIES = [
-  'driftglass',
-  'thistlecomb',
-  'feed',
-  'kst',
-  'spinoffs',
-  'mirefall',
-  'blightmoor',
-  'fennick',
-  'sallowreach',
-  'pellingham',
-];
-/** These have a place of their own, or none on the home screen. */
-const IN_NO_SECTION = ['contests', 'weather', 'achievements', 'scrapbook', 'account'];
-const PLACED = [...SYSTEM, ...TOWN, ...STORIES, ...IN_NO_SECTION];
+const SECTIONS = ['System', 'The Town', 'Stories'] as const;
 
 export function sectionsOf(applets: readonly Applet[]): AppletSection[] {
-  const named = (ids: readonly string[]) => ids.flatMap(id => applets.find(applet => applet.id === id) ?? []);
-  const others = applets.filter(applet => !applet.story && !PLACED.includes(applet.id));
-  return [
-    { title: 'System', applets: named(SYSTEM) },
-    { title: 'The Town', applets: [...named(TOWN), ...others] },
-    { title: 'Stories', applets: [...named(STORIES), ...applets.filter(applet => applet.story)] },
-  ];
+  return SECTIONS.map(title => ({ title, applets: applets.filter(({ section }) => section === title) }));
 }
 
 /** The applets of the stories that friends play together. */
@@ -124,6 +108,7 @@ export function storyApplets(entries: readonly StoryEntry[]): Applet[] {
       canBeFavorite: true,
       canBeStart: true,
       story: true,
+      section: 'Stories',
     }));
 }
 
@@ -147,19 +132,20 @@ export function imageUrl(file: string): string {
   return mediaUrl('images', name) + (version ? `?${version}` : '');
 }
 
-function system(id: string, title: string, picture: string): Applet {
+function system(id: string, title: string, picture: string, section?: Applet['section']): Applet {
   const icon = imageUrl(`icon_homescreen_${picture}.png`);
-  return { id, title, route: `/applets/${id}`, typo: 'sys', icon, available: true };
+  return { id, title, route: `/applets/${id}`, typo: 'sys', icon, section, available: true };
 }
 
 function story(id: string, title: string, route: string, picture: string): Applet {
   const flags = { available: true, canBeFavorite: true, canBeStart: true, cssFrame: true };
-  return { id, title, route, icon: imageUrl(picture), ...flags };
+  return { id, title, route, icon: imageUrl(picture), section: 'Stories', ...flags };
 }
 
 function themed(id: string, title: string, typo: TileStyle, picture: string): Applet {
   const iconDark = imageUrl(`icon_homescreen_dark_${picture}`);
   const iconLight = imageUrl(`icon_homescreen_light_${picture}`);
   const flags = { available: true, canBeFavorite: true };
-  return { id, title, route: `/applets/${id}`, typo, icon: iconDark, iconDark, iconLight, ...flags };
+  const look = { typo, icon: iconDark, iconDark, iconLight };
+  return { id, title, route: `/applets/${id}`, section: 'The Town', ...look, ...flags };
 }

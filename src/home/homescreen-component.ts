@@ -32,9 +32,6 @@ const PREPARE_GRID_AFTER_MS = 3_000;
 /** Below that of cards and modals, which lie over the home screen, and above the way back to the last screen. */
 const BACK_BUTTON_PRIORITY = 1;
 
-/** The story worlds that come with an applet. */
-const CONTEXTS: Readonly<Record<string, string>> = { kst: 'kst', feed: 'shb' };
-
 @Component({
   selector: 'app-homescreen',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -109,7 +106,7 @@ export class HomescreenComponent {
     if (!applet.available) return;
     if (applet.isToggleIcon) return this.toggle();
 
-    if (applet.id in CONTEXTS) void this.contexts().setCurrentContext(CONTEXTS[applet.id]);
+    if (applet.context) void this.contexts().setCurrentContext(applet.context);
     // What is still to be built is no habit yet, and nothing to reopen with.
     if (isHere(applet.route, this.router.config)) {
       await this.homescreen.updateLastUsedIcons(applet.id);

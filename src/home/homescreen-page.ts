@@ -1,8 +1,7 @@
 /** The phone as it lies there: the hills in the fog, and the home screen over them. */
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
-import { DataService } from '../shell/data';
 import { hideSplash } from '../shell/launch-cover';
 
 @Component({
@@ -40,10 +39,7 @@ import { hideSplash } from '../shell/launch-cover';
   `,
 })
 export class HomescreenPage implements ViewWillEnter {
-  private readonly data = inject(DataService);
-
   ionViewWillEnter(): void {
-    this.data.showHomescreen = true;
     hideSplash();
   }
 }

@@ -172,7 +172,10 @@ export class HomescreenService extends liveFields({
   private restoreStoryApplets(): void {
     try {
       const stored = JSON.parse(localStorage.getItem(STORY_APPLETS) ?? '[]') as Applet[];
-      this.applets = [...this.applets, ...stored.filter(({ id }) => id && !this.find(id))];
+      this.applets = [
+        ...this.applets,
+        ...stored.filter(({ id }) => id && !this.find(id)).map(applet => ({ ...applet, section: 'Stories' as const })),
+      ];
     } catch {
       // They come again with the next catalogue.
     }

@@ -51,8 +51,8 @@ it('clears what any pack could have set, and nothing in the cloud', () => {
     'avatar_a',
     'wp_b',
     'avatar_b',
-    'hero_lkh',
     'hero_kst',
+    'hero_lkh',
     'hero_shb',
   ]);
   expect(writes.every(({ val, noSync }) => val === null && noSync)).toBe(true);

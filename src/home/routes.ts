@@ -2,10 +2,14 @@ import { Routes } from '@angular/router';
 import { HomescreenPage } from './homescreen-page';
 
 export const homeRoutes: Routes = [
-  { path: 'applets', component: HomescreenPage },
-  { path: 'theme', loadComponent: () => import('./theme-page').then(m => m.ThemePage) },
-  { path: 'themes', loadComponent: () => import('./themes-page').then(m => m.ThemesPage) },
-  { path: 'applets/themes', loadComponent: () => import('./themes-page').then(m => m.ThemesPage) },
+  { path: 'applets', component: HomescreenPage, data: { dock: true } },
+  { path: 'theme', data: { dock: true }, loadComponent: () => import('./theme-page').then(m => m.ThemePage) },
+  { path: 'themes', data: { dock: true }, loadComponent: () => import('./themes-page').then(m => m.ThemesPage) },
+  {
+    path: 'applets/themes',
+    data: { dock: true },
+    loadComponent: () => import('./themes-page').then(m => m.ThemesPage),
+  },
   { path: 'assets', loadComponent: () => import('./assets-page').then(m => m.AssetsPage) },
   { path: 'wallpapers', loadComponent: () => import('./blank-pages').then(m => m.WallpapersPage) },
   { path: 'schemes', loadComponent: () => import('./blank-pages').then(m => m.SchemesPage) },

@@ -7,7 +7,6 @@ import { CardButton } from '../kit/card-button';
 import { ContextInfo, ContextService } from '../engine/contexts';
 import { VariasService } from '../engine/varias';
 import { LocalizationService } from '../localization/localization';
-import { DataService } from '../shell/data';
 import { hideSplash } from '../shell/launch-cover';
 import { VibrationService } from '../shell/vibration';
 import { ContextBarComponent } from './context-bar';
@@ -43,7 +42,6 @@ export class ThemesPage implements ViewWillEnter {
   private readonly contexts = inject(ContextService);
   private readonly theme = inject(ThemeService);
   private readonly varias = inject(VariasService);
-  private readonly data = inject(DataService);
   private readonly modals = inject(ModalController);
   private readonly vibration = inject(VibrationService);
   protected readonly texts = inject(LocalizationService).texts;
@@ -61,7 +59,6 @@ export class ThemesPage implements ViewWillEnter {
   protected readonly availableContexts = signal<readonly ContextInfo[]>([]);
 
   ionViewWillEnter(): void {
-    this.data.showHomescreen = true;
     hideSplash();
     void this.load();
   }

@@ -4,7 +4,6 @@ import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular';
 import { PageComponent } from './page';
 import { LocalizationService } from '../localization/localization';
-import { DataService } from '../shell/data';
 import { hideSplash } from '../shell/launch-cover';
 
 @Component({
@@ -25,7 +24,7 @@ import { hideSplash } from '../shell/launch-cover';
       display: flex;
       flex-direction: column;
       align-items: center;
-      padding: 4rem 2rem 10rem;
+      padding: 4rem 2rem;
       text-align: center;
     }
     .fog {
@@ -51,12 +50,10 @@ import { hideSplash } from '../shell/launch-cover';
   `,
 })
 export class NotHerePage implements ViewWillEnter {
-  private readonly data = inject(DataService);
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly screen: string = inject(ActivatedRoute).snapshot.data['screen'];
 
   ionViewWillEnter(): void {
-    this.data.showHomescreen = true;
     hideSplash();
   }
 }

@@ -2,7 +2,11 @@
 import { Route, Routes } from '@angular/router';
 
 export function notHere(path: string, screen: string): Route {
-  return { path, data: { screen }, loadComponent: () => import('./not-here-page').then(m => m.NotHerePage) };
+  return {
+    path,
+    data: { screen, dock: true },
+    loadComponent: () => import('./not-here-page').then(m => m.NotHerePage),
+  };
 }
 
 /** Whether the screen at the address is built. */

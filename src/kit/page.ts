@@ -1,5 +1,6 @@
 /** A page with the large title that most screens share: it scrolls away, and the small one in the bar takes over. */
 import { ChangeDetectionStrategy, Component, inject, input, signal, viewChild } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import type { ScrollCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -17,6 +18,7 @@ const TO_TOP_MS = 400;
 @Component({
   selector: 'blm-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.over-dock]': 'isOverDock' },
   imports: [IonHeader, IonToolbar, IonButtons, IonTitle, IonContent, IconComponent],
   template: `
     <ion-header class="ion-no-border" [class.collapsed]="collapsed()">
@@ -43,6 +45,12 @@ const TO_TOP_MS = 400;
     :host {
       display: contents;
     }
+    ion-content {
+      --padding-bottom: calc(var(--inset-bottom) + 1.5rem);
+    }
+    :host(.over-dock) ion-content {
+      --padding-bottom: calc(var(--dock-room) + 1.5rem);
+    }
     ion-toolbar {
       --background: var(--blm-bg);
       --min-height: 3rem;
@@ -67,6 +75,7 @@ const TO_TOP_MS = 400;
 })
 export class PageComponent {
   protected readonly navigation = inject(NavigationService);
+  protected readonly isOverDock = !!inject(ActivatedRoute).snapshot.data['dock'];
   private readonly vibration = inject(VibrationService);
   protected readonly texts = inject(LocalizationService).texts;
   private readonly content = viewChild.required(IonContent);

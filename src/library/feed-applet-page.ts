@@ -26,7 +26,6 @@ import { ThemeService } from '../home/theme';
 import { LocalizationService } from '../localization/localization';
 import { liveFields } from '../platform/live-fields';
 import { BootService } from '../start/boot';
-import { DataService } from '../shell/data';
 import { EventsService } from '../shell/events';
 import { IabService } from '../shell/iab';
 import { InstanceService } from '../shell/instance';
@@ -108,7 +107,6 @@ export class FeedAppletPage
   private readonly preview = inject(FeedPreview);
   private readonly previewLanguage = inject(PreviewLanguage);
   private readonly boot = inject(BootService);
-  private readonly data = inject(DataService);
   private readonly events = inject(EventsService);
   private readonly iab = inject(IabService);
   private readonly navigation = inject(NavigationService);
@@ -181,7 +179,6 @@ export class FeedAppletPage
   async ionViewDidEnter(): Promise<void> {
     this.isVisible = true;
     this.feeds.visibleFeedId = this.feedId;
-    this.data.showHomescreen = true;
     void this.readModes();
     if (this.updating) {
       await this.updating;

@@ -25,7 +25,7 @@ import { Overlays } from '../platform/overlays';
       position: fixed;
       right: calc(var(--inset-right) + 1rem);
       // Clear of the dock.
-      bottom: calc(130px + var(--inset-bottom) + 1rem);
+      bottom: calc(var(--dock-room) + 1rem);
       z-index: 2;
       display: grid;
       justify-items: end;

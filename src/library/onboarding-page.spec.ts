@@ -3,7 +3,6 @@ import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { VariasService } from '../engine/varias';
 import { HomescreenService } from '../home/homescreen';
-import { DataService } from '../shell/data';
 import { DeepLinkService } from '../shell/deep-link';
 import { testBackend } from '../testing/backend';
 import { OnboardingPage } from './onboarding-page';
@@ -68,12 +67,10 @@ describe('OnboardingPage', () => {
 
   it('offers the stories in their groups and order, the first one chosen', async () => {
     open();
-    TestBed.inject(DataService).showHomescreen = true;
     fixture.componentInstance.ionViewWillEnter();
     await pass();
     expect(cards()).toEqual(['KST!', 'SHB', 'HA4']);
     expect(hideCover).toHaveBeenCalled();
-    expect(TestBed.inject(DataService).showHomescreen).toBe(false);
     expect(all('app-applet-tile')).toHaveLength(13);
   });
 

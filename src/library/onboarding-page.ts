@@ -17,14 +17,12 @@ import { filter, firstValueFrom } from 'rxjs';
 import { ContextService } from '../engine/contexts';
 import { VariasService } from '../engine/varias';
 import { AppletTile } from '../home/applet-tile';
-import { STORIES } from '../home/applets';
 import { HomescreenService } from '../home/homescreen';
 import { IconComponent } from '../kit/icon';
 import { ThemeService } from '../home/theme';
 import { LocalizationService } from '../localization/localization';
 import { mediaUrl } from '../platform/media';
 import { BootService } from '../start/boot';
-import { DataService } from '../shell/data';
 import { DeepLinkService } from '../shell/deep-link';
 import { hideSplash } from '../shell/launch-cover';
 import { NavigationService } from '../shell/navigation';
@@ -42,8 +40,8 @@ const LOAD_AT_MOST_MS = 12_000;
 const PAUSE_STEP_MS = 1_000;
 const LONGEST_PAUSE_MS = 4_000;
 
-/** The stories, and what every phone has. */
-const NO_FEATURES = [...STORIES, 'settings', 'account'];
+/** What every phone has. */
+const NO_FEATURES = ['settings', 'account'];
 
 @Component({
   selector: 'app-onboarding',
@@ -69,7 +67,6 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   private readonly deepLink = inject(DeepLinkService);
   private readonly router = inject(Router);
   private readonly vibration = inject(VibrationService);
-  private readonly data = inject(DataService);
   protected readonly theme = inject(ThemeService);
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly privacyPicture = mediaUrl('images', 'onboarding_privacy.jpg');
@@ -87,7 +84,7 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   protected readonly expandedStory = signal<SpinoffInfo | null>(null);
 
   protected readonly featureApplets = computed(() =>
-    this.homescreen.applets.filter(({ id }) => !NO_FEATURES.includes(id)),
+    this.homescreen.applets.filter(({ id, section }) => section !== 'Stories' && !NO_FEATURES.includes(id)),
   );
 
   protected readonly currentSlide = signal(0);
@@ -119,7 +116,6 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   ionViewWillEnter(): void {
     this.isVisible = true;
     void this.previewLanguage.readModes();
-    this.data.showHomescreen = false;
     this.homescreen.isExpanded = false;
   }
 

@@ -12,7 +12,11 @@ export const libraryRoutes: Routes = [
   notHere('coop/:first', 'Play together'),
   notHere('coop/:first/:second', 'Play together'),
   { path: 'applets/feed', pathMatch: 'full', redirectTo: 'applets/feed/shb' },
-  { path: 'applets/feed/:feedId', loadComponent: () => import('./feed-applet-page').then(m => m.FeedAppletPage) },
+  {
+    path: 'applets/feed/:feedId',
+    data: { dock: true },
+    loadComponent: () => import('./feed-applet-page').then(m => m.FeedAppletPage),
+  },
   notHere('applets/history', 'History'),
   notHere('applets/spinoffs', 'Stories'),
   notHere('applets/stories', 'Stories'),

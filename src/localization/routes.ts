@@ -1,5 +1,5 @@
 import { Routes } from '@angular/router';
 
 export const localizationRoutes: Routes = [
-  { path: 'language', loadComponent: () => import('./language-page').then(m => m.LanguagePage) },
+  { path: 'language', data: { dock: true }, loadComponent: () => import('./language-page').then(m => m.LanguagePage) },
 ];

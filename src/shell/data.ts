@@ -48,7 +48,7 @@ export class DataService extends liveFields(START) {
     super();
     const destroyed = inject(DestroyRef);
     const navigations = this.router.events.subscribe(event => {
-      if (event instanceof NavigationEnd) this.trackPage(event.url);
+      if (event instanceof NavigationEnd) this.enter(event.url);
     });
     const measure = () => this.castMeasures();
     window.addEventListener('resize', measure);
@@ -98,7 +98,11 @@ export class DataService extends liveFields(START) {
     }
   }
 
-  private trackPage(requestedUrl: string): void {
+  private enter(requestedUrl: string): void {
+    let route = this.router.routerState.snapshot.root;
+    while (route.firstChild) route = route.firstChild;
+    this.showHomescreen = !!route.data['dock'];
+
     const first = requestedUrl.split('?')[0].split('/')[1] ?? '';
     this.page_main = first || 'start';
 
