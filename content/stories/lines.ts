@@ -92,7 +92,8 @@ const PROPERTIES: Record<string, (use: Use) => void> = {
     const [, name] = value.split(' ');
     const val = wallpaper(name);
     if (!val) throw new ScriptError(at, `no theme pack has the wallpaper "${name}"`);
-    add(message, 'vars', { key: `wp_${id}`, val });
+    // A key of its own: what the player has chosen stays.
+    add(message, 'vars', { key: `wallpaper_${id}`, val });
   },
 
   // How it looks.

@@ -482,7 +482,7 @@ card [2s]: A torch for every household. | Für jeden Haushalt eine Taschenlampe.
 
 - Take the wallpaper down again.
 | Nehmt die Tapete wieder ab.
-  .set wp_corvin none
+  .set wallpaper_corvin none
   corvin [3s]: We respect that! It'll be gone when you next look in.
              | Das respektieren wir! Beim nächsten Reinschauen ist sie weg.
 - The fog can stay. You can't.

@@ -70,7 +70,7 @@ describe('CustomizeService', () => {
     expect(createAlert.mock.lastCall![0]!.message).toContain("'Pack $&'");
 
     await customize.resetThemes();
-    expect(await vars.getVariable('hero_kst')).toBe('none');
+    expect(await vars.getVariable('hero_kst')).toBeNull();
     expect(TestBed.inject(ThemeService)).toMatchObject({ customPalette: [], feedPageNeedsRefresh: true });
   });
 

@@ -55,7 +55,7 @@ it('clears what any pack could have set, and nothing in the cloud', () => {
     'hero_lkh',
     'hero_shb',
   ]);
-  expect(writes.every(({ val, noSync }) => val === null && noSync)).toBe(true);
+  expect(writes.every(({ val, noSync }) => val === undefined && noSync)).toBe(true);
 });
 
 it.each([

@@ -105,12 +105,12 @@ export function drawLook(pack: ThemePack, hero: Art, chance: () => number): Vari
   return Object.entries(look).map(([key, val]) => ({ key, val, noSync: true }));
 }
 
-/** Takes off whatever any of the packs can set. */
+/** Takes off whatever any of the packs can set. The contacts wear again what their stories have hung up. */
 export function clearLook(packs: readonly ThemePack[]): VariableWrite[] {
   const contacts = new Set(packs.flatMap(pack => pack.avs.map(({ i }) => i)));
   const keys = [...contacts].flatMap(id => [`wp_${id}`, `avatar_${id}`]);
   const heroes = MAIN_FEEDS.map(feed => `hero_${feed}`);
-  return [...keys, ...heroes].map(key => ({ key, val: null, noSync: true }));
+  return [...keys, ...heroes].map(key => ({ key, noSync: true }));
 }
 
 export function drawOne<T>(list: readonly T[], chance: () => number): T | undefined {

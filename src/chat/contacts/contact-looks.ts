@@ -14,7 +14,7 @@ export class ContactLooks {
 
   /** Before this, nothing is known of what the player chose. */
   async load(contactIds: readonly string[]): Promise<void> {
-    await this.varias.getVariables(contactIds.flatMap(id => [portraitKey(id), wallpaperKey(id)]));
+    await this.varias.getVariables(contactIds.flatMap(id => [portraitKey(id), wallpaperKey(id), hungKey(id)]));
   }
 
   /** A file of the folder "contacts". Who reads it follows it. */
@@ -24,7 +24,9 @@ export class ContactLooks {
 
   /** A file of the folder "wallpapers", and the colours of the chat. Who reads it follows it. */
   wallpaperOf(contactId: string): { src: string; palette: string[] } | null {
-    return readArt(this.varias.vars[wallpaperKey(contactId)] as VarValue);
+    const { vars } = this.varias;
+    // Who has taken the wallpaper down wants none.
+    return readArt((vars[wallpaperKey(contactId)] ?? vars[hungKey(contactId)]) as VarValue);
   }
 
   async choosePortrait(contactId: string): Promise<void> {
@@ -57,4 +59,9 @@ function portraitKey(contactId: string): string {
 
 function wallpaperKey(contactId: string): string {
   return `wp_${contactId}`;
+}
+
+/** Stories hang up wallpapers, too. */
+function hungKey(contactId: string): string {
+  return `wallpaper_${contactId}`;
 }

@@ -75,6 +75,15 @@ it('wears what the player chooses, on this device only', async () => {
   expect(hero()).toBeUndefined();
 });
 
+it('wears what the story has hung up, until the player chooses', async () => {
+  const { choose, hero, varias } = await open({ isSuper: true });
+  await varias.setVariable('wallpaper_ilka', 'ridge.jpg#aabbcc');
+  await choose('Wallpaper', undefined);
+  expect(hero()).toContain('/wallpapers/ridge');
+  await choose('Wallpaper', { type: 'wallpapers', action: 'remove' });
+  expect(hero()).toBeUndefined();
+});
+
 it('begins anew when a link leads to somebody else', async () => {
   const documents = {
     ...profile({ infc: 1 }, [{ prog: 0, t: 'hello' }]),
