@@ -16,7 +16,7 @@ import { PublishedStoryboards } from './published-storyboards';
 import { PendingStarts } from './pending-starts';
 import { Restarting } from './app-restart';
 import { ScenePlans } from './scene-plans';
-import { Skipping } from './skipping';
+import { Skipping, Winnings } from './skipping';
 import { SceneStarts } from './starting';
 import {
   ECHOES,
@@ -105,8 +105,8 @@ export class EngineService {
   VAR_checkConditions = (conditions: readonly Condition[]) => this.varias.checkConditions(conditions);
 
   skip = ({ i }: Pick<SceneInfo, 'i'>) => this.skipping.skip(i);
-  applyPauseReduction = (sceneId: string, messageId: string, byMs: number) =>
-    this.skipping.reduce(sceneId, messageId, byMs);
+  applyPauseReduction = (sceneId: string, messageId: string, byMs: number, won?: Winnings) =>
+    this.skipping.reduce(sceneId, messageId, byMs, won);
 
   // Echoes and storyboards
 

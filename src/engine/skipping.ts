@@ -4,8 +4,16 @@ import { EventsService } from '../shell/events';
 import { TelemetryService } from '../shell/telemetry';
 import { QueuedMessage } from './message-queue';
 import { Story } from './story';
+import { VariableWrite } from './variable-writes';
 
 const MINUTE_MS = 60_000;
+
+/** Part of a change of the story. */
+export interface Winnings {
+  variables: readonly VariableWrite[];
+  /** Answers the keys of the records that it changed. */
+  change(): Iterable<string>;
+}
 
 @Injectable({ providedIn: 'root' })
 export class Skipping {
@@ -28,15 +36,18 @@ export class Skipping {
     });
   }
 
-  /** A won game shortens the wait before a line. */
-  reduce(sceneId: string, messageId: string, byMs: number): Promise<QueuedMessage[]> {
+  /** A won game shortens the wait before a line. What else the game has won is stored in the same step. */
+  reduce(sceneId: string, messageId: string, byMs: number, won?: Winnings): Promise<QueuedMessage[]> {
     return this.story.inTurn(async () => {
       const line = this.story.queue.get(sceneId, messageId);
       const remaining = line ? remainingOf(line) : 0;
       const left = Math.max(0, remaining - byMs);
       const gained = remaining - left;
-      if (!gained) return [];
-      const moved = await this.bringForward(sceneId, gained);
+      if (!gained) {
+        if (won) await this.story.change(won.variables, won.change);
+        return [];
+      }
+      const moved = await this.bringForward(sceneId, gained, won);
       this.telemetry.logEvent('minigame_reduce', {
         messageId,
         remainingMinutes: Math.floor(left / MINUTE_MS),
@@ -47,8 +58,11 @@ export class Skipping {
     });
   }
 
-  private async bringForward(sceneId: string, byMs: number): Promise<QueuedMessage[]> {
-    await this.story.change([], () => this.story.queue.bringForward(sceneId, byMs));
+  private async bringForward(sceneId: string, byMs: number, won?: Winnings): Promise<QueuedMessage[]> {
+    await this.story.change(won?.variables ?? [], () => {
+      this.story.queue.bringForward(sceneId, byMs);
+      return won?.change();
+    });
     // The chat changes the lines that it is given.
     const moved = structuredClone(this.story.queue.of(sceneId));
     this.events.publish('executedSkip', { messagesToAdjustInCurrentScene: moved });

@@ -23,7 +23,7 @@ export interface Channels {
   executedSkip: { messagesToAdjustInCurrentScene: QueuedMessage[] };
   feedLastMessageChanged: { sceneId: string; entry: FeedLastEntry };
   feedDataChanged: undefined;
-  minigameLevelWon: { mngId: string; levelId: string; type: string; firstTry: boolean };
+  minigameLevelWon: { mngId: string; levelId: string; type: string | null; firstTry: boolean };
   reputation: { source: string; id?: string; turns?: number };
   scrapbookChanged: undefined;
   userPicChanged: undefined;
