@@ -142,6 +142,12 @@ export class MinigamesService {
     return (levelId && this.get('attempts', mngId)?.[levelId]) || 0;
   }
 
+  /** Whether the wait is known and has the level. */
+  async holds(mngId: string, levelId: string): Promise<boolean> {
+    await this.load();
+    return !!this.get('sessions', mngId)?.levelIds.includes(levelId);
+  }
+
   isGate(mngId: string | null): boolean {
     return !!this.get('sessions', mngId)?.gate;
   }

@@ -1,6 +1,7 @@
 /** What the minigames say, the buttons they share first. */
 export const minigamesTexts = {
   minigame_leaveLevel_gate: 'Leaving now counts as a loss.',
+  minigame_missing: 'This game is lost in the fog. Check your connection and try again. It has cost you nothing.',
   minigame_retry: 'Retry',
   minigame_nextLevel: 'Next Level',
   minigame_backToChat: 'Back to chat',

@@ -2,6 +2,8 @@ import type { minigamesTexts } from '../english/minigames.ts';
 
 export const minigamesTextsGerman: Record<keyof typeof minigamesTexts, string> = {
   minigame_leaveLevel_gate: 'Wenn du jetzt gehst, hast du verloren.',
+  minigame_missing:
+    'Dieses Spiel steckt im Nebel fest. Prüf deine Verbindung und versuch es noch einmal. Es hat dich nichts gekostet.',
   minigame_retry: 'Noch mal',
   minigame_nextLevel: 'Nächstes Level',
   minigame_backToChat: 'Zurück zum Chat',

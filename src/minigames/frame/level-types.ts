@@ -1,0 +1,79 @@
+/**
+ * Every type of level that stories know: which game it opens, in which look, and how the chat shows it.
+ *
+ * A game joins with the `page` of its rows. Without a page a type is known, but cannot be played yet.
+ */
+import type { Injector, Type } from '@angular/core';
+import type { TextKey } from '../../localization/english';
+import type { MinigamePage } from './minigame-page';
+
+export interface LevelType {
+  /** How the chat draws the wait; several types may share one. */
+  skin: string;
+  title: TextKey;
+  page?: () => Promise<Type<MinigamePage>>;
+  /** The look of the game. */
+  theme?: string;
+  /** Under which input the page takes the level's id, where it is not `modalLevelId`. */
+  levelInput?: string;
+  /** For levels that are documents: whether there is one with this id. */
+  hasLevel?: (injector: Injector, id: string) => Promise<boolean>;
+}
+
+const DECRYPT = { skin: 'hacking', title: 'chat_skip_game_hacking', theme: 'hack' } satisfies LevelType;
+const HIDDEN_OBJECT = {
+  skin: 'hidden_object',
+  title: 'chat_skip_game_hidden',
+  levelInput: 'modalSceneId',
+} satisfies LevelType;
+const MERGE = { skin: 'merge', title: 'chat_skip_game_merge' } satisfies LevelType;
+const BROADCAST = { skin: 'broadcast', title: 'chat_skip_game_broadcast', theme: 'radio' } satisfies LevelType;
+
+export const LEVEL_TYPES = {
+  hacking: DECRYPT,
+  decode: DECRYPT,
+  frequency: { skin: 'frequency', title: 'chat_skip_game_frequency', theme: 'radio' },
+
+  hidden_object: HIDDEN_OBJECT,
+
+  merge: MERGE,
+  detective: MERGE,
+  investigation: MERGE,
+  detective_board: MERGE,
+
+  memory: { skin: 'memory', title: 'chat_skip_game_memory', theme: 'memory' },
+  keepsakes: { skin: 'keepsakes', title: 'chat_skip_game_keepsakes', theme: 'keepsakes' },
+
+  interrogation: { skin: 'interrogation', title: 'chat_skip_game_interrogation', theme: 'interrogation' },
+  chain: { skin: 'chain', title: 'chat_skip_game_chain', theme: 'chain' },
+  recall: { skin: 'recall', title: 'chat_skip_game_recall', theme: 'recall' },
+
+  flicker: { skin: 'flicker', title: 'chat_skip_game_flicker' },
+
+  reset_hack: { skin: 'reset_hack', title: 'chat_skip_game_reset_hack', theme: 'hack' },
+  reset_radio: { skin: 'reset_radio', title: 'chat_skip_game_reset_radio', theme: 'radio' },
+  reset_cam: { skin: 'reset_cam', title: 'chat_skip_game_reset_cam', theme: 'cam' },
+  reset_occult: { skin: 'reset_occult', title: 'chat_skip_game_reset_occult', theme: 'occult' },
+
+  lockon_hack: { skin: 'lockon_hack', title: 'chat_skip_game_lockon_hack', theme: 'hack' },
+  lockon_safe: { skin: 'lockon_safe', title: 'chat_skip_game_lockon_safe', theme: 'safe' },
+  lockon_occult: { skin: 'lockon_occult', title: 'chat_skip_game_lockon_occult', theme: 'occult' },
+
+  secondlook: { skin: 'secondlook', title: 'chat_skip_game_secondlook' },
+
+  broadcast: BROADCAST,
+  signal_flow: BROADCAST,
+  'signal-flow': BROADCAST,
+  signalflow: BROADCAST,
+  intercept: { skin: 'intercept', title: 'chat_skip_game_intercept', theme: 'hack' },
+} satisfies Record<string, LevelType>;
+
+/** Nothing for a type that no game has. */
+export function levelType(type: string): LevelType | undefined {
+  return Object.hasOwn(LEVEL_TYPES, type) ? LEVEL_TYPES[type as keyof typeof LEVEL_TYPES] : undefined;
+}
+
+/** What the chat shows of a type that it does not know, too. */
+export function levelLook(type: string): Pick<LevelType, 'skin' | 'title'> {
+  return levelType(type) ?? HIDDEN_OBJECT;
+}

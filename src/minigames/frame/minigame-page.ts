@@ -1,0 +1,149 @@
+/**
+ * What all games share: how one is opened, what it reports, and how it closes. A game's page extends this one, calls
+ * `won` or `lost` when its run ends, and closes through `dismiss`.
+ */
+import { computed, DestroyRef, Directive, inject, input, signal } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { MinigamesService } from '../../engine/minigames';
+import { LocalizationService } from '../../localization/localization';
+import { Overlays } from '../../platform/overlays';
+import { NavigationService } from '../../shell/navigation';
+import { TelemetryService } from '../../shell/telemetry';
+import { VibrationService } from '../../shell/vibration';
+import { MinigameAttempt } from './attempt';
+
+/** With what a game's modal closes. */
+export interface MinigameOutcome {
+  outcome: 'won' | 'lost';
+}
+
+@Directive()
+export abstract class MinigamePage {
+  private readonly modals = inject(ModalController);
+  private readonly navigation = inject(NavigationService);
+  private readonly overlays = inject(Overlays);
+  private readonly telemetry = inject(TelemetryService);
+  protected readonly minigames = inject(MinigamesService);
+  protected readonly vibration = inject(VibrationService);
+  protected readonly localization = inject(LocalizationService);
+
+  // What the opener sets.
+  readonly asModal = input(false);
+  readonly modalId = input<string | null>(null);
+  readonly modalLevelId = input<string | null>(null);
+  /** The wait that the level stands in; none when nothing waits for it. */
+  readonly modalMngId = input<string | null>(null);
+  readonly modalTheme = input<string | null>(null);
+  /** Plays as in a story, and reports nothing. */
+  readonly debugPauseMode = input(false);
+  /** After a win the same level comes again, not a harder one. */
+  readonly testMode = input(false);
+
+  /** The wait that an address has named. */
+  private readonly addressed = signal<string | null>(null);
+  protected readonly minigameMngId = computed(() => (this.asModal() ? this.modalMngId() : this.addressed()));
+  protected readonly fromChat = computed(() => this.asModal() || !!this.addressed());
+  /** The level stands in a story's wait, or is played as if it did. */
+  protected readonly isPauseLevel = computed(
+    () => this.debugPauseMode() || (this.fromChat() && !!this.minigameMngId() && !!this.modalLevelId()),
+  );
+  protected readonly showDebugActions = computed(() => this.debugPauseMode() || !this.fromChat());
+  /** What happens here counts for the story. */
+  protected readonly isStoryLevel = computed(() => this.fromChat() && !!this.minigameMngId() && !this.debugPauseMode());
+
+  protected readonly attempt = new MinigameAttempt(id => this.telemetry.verify(id));
+  protected lastOutcome: MinigameOutcome['outcome'] | undefined;
+
+  private readonly timers = new Set<ReturnType<typeof setTimeout>>();
+  private question: HTMLIonAlertElement | undefined;
+  private isClosed = false;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => {
+      this.isClosed = true;
+      this.attempt.abandon();
+      this.clearTimers();
+      void this.question?.dismiss();
+    });
+  }
+
+  /** The close control, the phone's back button and Escape. */
+  protected goBack(): void {
+    this.dismiss(this.lastOutcome);
+  }
+
+  /** Asks first while leaving costs something. */
+  protected async leave(levelId: string | null): Promise<void> {
+    const isRunning = this.isStoryLevel() && !!levelId && !this.lastOutcome;
+    if (!isRunning) return this.dismiss();
+    if (this.question) return;
+    const { texts } = this.localization;
+    const isGate = this.minigames.isGate(this.minigameMngId());
+    const question = await this.overlays.createAlert({
+      subHeader: texts.minigame_leaveLevel_title,
+      message: isGate ? texts.minigame_leaveLevel_gate : texts.minigame_leaveLevel_message,
+      buttons: [
+        { text: texts.minigame_keepPlaying, role: 'cancel' },
+        { text: texts.minigame_leave, handler: () => this.dismiss() },
+      ],
+    });
+    if (this.isClosed) return;
+    this.question = question;
+    void question.onDidDismiss().then(() => (this.question = undefined));
+    await question.present();
+  }
+
+  /** Closes this game and no other modal. */
+  protected dismiss(outcome?: MinigameOutcome['outcome']): void {
+    if (this.isClosed) return;
+    this.isClosed = true;
+    if (!this.asModal()) return void this.navigation.pop();
+    // Its opener may have closed it already.
+    this.modals.dismiss(outcome && { outcome }, undefined, this.modalId() ?? undefined).catch(() => {});
+  }
+
+  /** Ends the run, and reports it where a story waits for it. Nothing that fails here holds up the game. */
+  protected async won(levelId = this.modalLevelId()): Promise<void> {
+    this.lastOutcome = 'won';
+    this.attempt.finish('success');
+    await this.report(() => this.minigames.reportLevelComplete(this.minigameMngId(), levelId));
+  }
+
+  protected async lost(levelId = this.modalLevelId()): Promise<void> {
+    this.lastOutcome = 'lost';
+    this.attempt.finish('failure');
+    await this.report(() => this.minigames.reportLevelFailed(this.minigameMngId(), levelId));
+  }
+
+  /** The run begins anew on the same page. */
+  protected again(): void {
+    this.lastOutcome = undefined;
+    this.clearTimers();
+  }
+
+  /** For games with an address: a wait named there counts only if it is known and holds the level. */
+  protected async readWait(address: URLSearchParams, levelId: string): Promise<void> {
+    const mngId = address.get('pmg') === '1' ? address.get('mngId') : null;
+    const holdsLevel = mngId && (await this.minigames.holds(mngId, levelId).catch(() => false));
+    this.addressed.set(holdsLevel ? mngId : null);
+  }
+
+  /** Runs later, unless the page has gone by then. */
+  protected later(work: () => void, ms: number): void {
+    const timer = setTimeout(() => {
+      this.timers.delete(timer);
+      work();
+    }, ms);
+    this.timers.add(timer);
+  }
+
+  protected clearTimers(): void {
+    for (const timer of this.timers) clearTimeout(timer);
+    this.timers.clear();
+  }
+
+  private async report(send: () => Promise<void>): Promise<void> {
+    if (!this.isStoryLevel()) return;
+    await send().catch(error => console.error('[minigame] report', error));
+  }
+}

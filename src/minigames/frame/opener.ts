@@ -1,0 +1,62 @@
+/** Opens the game of a level, for a chat that waits and for whoever looks through the levels. */
+import { inject, Injectable, Injector, Type } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { MinigamesService } from '../../engine/minigames';
+import { MinigameLevelRef } from '../../engine/story-format';
+import { LocalizationService } from '../../localization/localization';
+import { Overlays } from '../../platform/overlays';
+import { LevelType, levelType } from './level-types';
+import type { MinigameOutcome, MinigamePage } from './minigame-page';
+
+interface Run {
+  /** The wait that the level stands in. */
+  mngId?: string | null;
+  /** Further inputs of the game's page. */
+  inputs?: Record<string, unknown>;
+  /** The level can be played: from here on a try counts. */
+  opens?: () => void;
+}
+
+@Injectable({ providedIn: 'root' })
+export class MinigameOpener {
+  private readonly injector = inject(Injector);
+  private readonly modals = inject(ModalController);
+  private readonly minigames = inject(MinigamesService);
+  private readonly overlays = inject(Overlays);
+  private readonly texts = inject(LocalizationService).texts;
+
+  /** Answers once the game has closed. A level that cannot be played says so and costs no try. */
+  async open({ id, ty }: MinigameLevelRef, { mngId = null, inputs, opens }: Run = {}): Promise<MinigameOutcome | null> {
+    const type = levelType(ty);
+    const component = await this.find(type, id).catch(error => console.warn('[minigame]', error));
+    if (!type || !component) {
+      console.warn(`[minigame] no level "${id}" of type "${ty}"`);
+      await this.overlays.showAlert({ message: this.texts.minigame_missing, buttons: [this.texts.ok] });
+      return null;
+    }
+    if (mngId) await this.minigames.markLevelAttempted(mngId, id);
+    opens?.();
+    const modalId = `minigame-${Date.now()}-${Math.random().toString(36).slice(2)}`;
+    const modal = await this.modals.create({
+      component,
+      id: modalId,
+      cssClass: 'MINIGAME__MODAL',
+      componentProps: {
+        asModal: true,
+        modalId,
+        modalMngId: mngId,
+        modalTheme: type.theme ?? null,
+        [type.levelInput ?? 'modalLevelId']: id,
+        ...inputs,
+      },
+    });
+    await modal.present();
+    return (await modal.onDidDismiss<MinigameOutcome>()).data ?? null;
+  }
+
+  /** The game's page, if there is one and it has the level. */
+  private async find(type: LevelType | undefined, id: string): Promise<Type<MinigamePage> | undefined> {
+    const [page, hasLevel] = await Promise.all([type?.page?.(), type?.hasLevel?.(this.injector, id) ?? true]);
+    return hasLevel ? page : undefined;
+  }
+}

@@ -1,0 +1,24 @@
+/** Remembers that the player has finished a game's tutorial. */
+import { inject, Injectable } from '@angular/core';
+import { KeyValueStore } from '../../platform/key-value-store';
+
+@Injectable({ providedIn: 'root' })
+export class TutorialMarks {
+  private readonly store = inject(KeyValueStore);
+
+  /** A mark that cannot be read counts as not seen. */
+  async hasSeen(game: string): Promise<boolean> {
+    return (await this.store.get(keyOf(game)).catch(() => null)) === true;
+  }
+
+  /** One that cannot be stored keeps no level from starting: the tutorial comes again. */
+  async markSeen(game: string): Promise<void> {
+    await this.store.set(keyOf(game), true).catch(error => console.warn(`[${game}] tutorial`, error));
+  }
+
+  async reset(game: string): Promise<void> {
+    await this.store.remove(keyOf(game));
+  }
+}
+
+const keyOf = (game: string) => `${game}_tutorial_seen`;
