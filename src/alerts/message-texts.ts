@@ -11,7 +11,7 @@ const VARIANTS = { female: 't_f', male: 't_m', third: 't_t', unknown: 't' } sati
   Gender,
   keyof GenderedText
 >;
-/** Until the player has given a name, stories keep one of these in its place. */
+/** Until the player has given a name, the variable may hold one of these. */
 const NO_NAMES = ['', 'ask', 'force', 'none'];
 export const NO_TEXT = '...';
 
@@ -30,9 +30,19 @@ export function nameOf(value: unknown): string | null {
   return NO_NAMES.includes(name) ? null : name;
 }
 
+/** Whoever keeps their name to themselves is spoken to without one: "Hello, [username]!" is "Hello!". */
 export function withPlayerName(text: string, name: unknown): string {
-  const known = nameOf(name) ?? NO_TEXT;
-  return text.replaceAll('[username]', () => known);
+  if (!text.includes('[username]')) return text;
+  const known = nameOf(name);
+  if (known) return text.replaceAll('[username]', () => known);
+  const nameless = text
+    .replace(/,\s*\[username\](?=\s*([,.!?…]|$))/g, '')
+    .replace(/(^|[.!?…·]\s+)\[username\]\s*[.!?…]+\s*/g, '$1')
+    .replace(/\[username\]\s*,\s*/g, '')
+    .replace(/\s*\[username\]/g, '')
+    .replace(/ {2,}/g, ' ')
+    .trim();
+  return nameless || NO_TEXT;
 }
 
 /** The text that stands for a picture, a film, a song and the like. */

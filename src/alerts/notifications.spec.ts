@@ -90,7 +90,7 @@ describe('NotificationsService', () => {
     ];
     await notifications.addMultiple(SCENE, batch, SCENE.i, new Map());
     expect(announced()).toEqual([
-      '97 Ana: To her, ... in 1',
+      '97 Ana: To her in 1',
       '98 Ana: Ana sent a photo in 3',
       '99 Ana: text c in 2',
       '319 summary in 1',

@@ -56,7 +56,10 @@ export class Arrivals {
   /** A line as it is read out. */
   wordsOf(line: Line): string {
     if (line.d && !line.choiceMade) {
-      const options = (line.p as DecisionOption[]).map(option => this.conversation.textOf(option) || option.snipH);
+      const options = (line.p as DecisionOption[]).map(option => {
+        const text = this.conversation.textOf({ ...this.conversation.named(option), usn: false });
+        return text.replaceAll('[username]', this.texts.settings_profile_name) || option.snipH;
+      });
       return `${this.texts.decision}: ${options.filter(Boolean).join('; ')}`;
     }
     const key = mediaText(line);

@@ -455,6 +455,42 @@ it.each([1, 2, 3, 4, 5, 6, 7, 8])('tells all of a story however the player comes
   expect(reader.lines.toSorted()).toEqual(['Bye', 'Cold.', 'Hi', 'Home', 'Hot.', 'Soup', 'Soup?', 'Where to?']);
 });
 
+it('asks for the name when the player chooses to say it', async () => {
+  const reader = new Reader({
+    scenes: [
+      aScene(
+        says('Who is it, [username]?', { usn: true }),
+        asks({ 'I am [username].': { n: [to('hello')], usn: true }, Nobody: 'end' }),
+        says('Hello, [username]!', { i: 'hello', usn: true }),
+      ),
+    ],
+  });
+  const { player } = reader;
+  const asked = () => player.calls.filter(([name]) => name === 'alert').length;
+  await reader.start();
+  await reader.wait(10_000);
+  expect([reader.lines, asked()]).toEqual([['Who is it?', '[I am Name.|Nobody]'], 0]);
+
+  player.alertButton = 'Cancel';
+  await reader.choose('I am Name.');
+  expect([reader.lines.at(-1), asked()]).toEqual(['[I am Name.|Nobody]', 1]);
+
+  Object.assign(player, { alertButton: 'OK', alertEntry: { name: ' Ada ' } });
+  await reader.choose('I am Name.');
+  await reader.wait(10_000);
+  expect(reader.lines).toEqual(['Who is it, Ada?', 'I am Ada.', 'Hello, Ada!']);
+});
+
+it('takes an answer without the name where there is no other', async () => {
+  const answer = { 'It is me, [username].': { n: [to('end')], usn: true } };
+  const reader = new Reader({ scenes: [aScene(says('Who is it?'), asks(answer))] });
+  reader.player.alertButton = 'Cancel';
+  await reader.start();
+  await reader.wait(10_000);
+  await reader.choose('It is me, Name.');
+  expect(reader.lines.at(-1)).toBe('It is me.');
+});
+
 it('keeps an answer although the app ends in the instant of the tap', async () => {
   const reader = new Reader({ scenes: [aScene(says('Still there?'), asks({ Yes: 'end', No: 'end' }))] });
   await reader.start();

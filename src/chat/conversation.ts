@@ -3,7 +3,7 @@
  * here and kept nowhere.
  */
 import { computed, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
-import { genderedText, genderOf, withPlayerName } from '../alerts/message-texts';
+import { genderedText, genderOf, nameOf, withPlayerName } from '../alerts/message-texts';
 import { EngineService } from '../engine/engine';
 import { DecisionOption, ECHO, GenderedText, Message, Scene } from '../engine/story-format';
 import { VariasService } from '../engine/varias';
@@ -133,7 +133,9 @@ export class Conversation {
     return text.usn ? withPlayerName(written, this.vars['usr_name']) : written;
   }
 
-  private named(option: DecisionOption): DecisionOption {
+  /** Until the player has a name, its place stays open. */
+  named(option: DecisionOption): DecisionOption {
+    if (!nameOf(this.vars['usr_name'])) return option;
     const named = { ...option };
     for (const key of ['t', 't_f', 't_m', 't_t'] as const) {
       if (named[key]) named[key] = withPlayerName(named[key], this.vars['usr_name']);

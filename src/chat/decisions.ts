@@ -4,6 +4,7 @@ import { NotificationsService } from '../alerts/notifications';
 import { EngineService } from '../engine/engine';
 import { PlannedMessage } from '../engine/looking-ahead';
 import { DecisionOption, Message } from '../engine/story-format';
+import { oneAtATime } from '../kit/one-at-a-time';
 import { VibrationService } from '../shell/vibration';
 import { Ahead, dueDecision } from './ahead';
 import { Arrivals } from './arrivals';
@@ -11,6 +12,7 @@ import { Conversation } from './conversation';
 import { ChatEffects } from './effects';
 import { SendAnimation } from './footer/send-animation';
 import { Planning } from './planning';
+import { Questions } from './questions';
 import { SentAnswer } from './sent-answer';
 
 const EXPANDS_AFTER_MS = 1_000;
@@ -20,6 +22,7 @@ const DRAWN_AFTER_MS = 50;
 export class Decisions {
   private readonly conversation = inject(Conversation);
   private readonly planning = inject(Planning);
+  private readonly questions = inject(Questions);
   private readonly arrivals = inject(Arrivals);
   private readonly engine = inject(EngineService);
   private readonly sent = inject(SentAnswer);
@@ -78,6 +81,7 @@ export class Decisions {
 
   /** `position`: the option's place among those on offer. */
   async sendMessage(message: Message, option: DecisionOption, position: number): Promise<void> {
+    if (option.usn && !(await this.introduce(message))) return;
     const { decision, ahead, run, info } = this.conversation;
     const open = decision();
     if (open?.i !== message.i || !this.isOpen) return;
@@ -107,6 +111,11 @@ export class Decisions {
     }
     this.effects.play(option, this.screen());
   }
+
+  /** Whoever would rather not say their name chooses another answer, if there is one. */
+  private readonly introduce = oneAtATime(async ({ p }: Message) => {
+    return (await this.questions.askForName()) || (p as DecisionOption[]).every(({ usn }) => usn);
+  });
 }
 
 function withoutDecision({ decisions }: Ahead, id: string): readonly PlannedMessage[] {

@@ -23,6 +23,6 @@ export class Planning {
       return aheadOf(plan, inTurn);
     });
     this.conversation.now.set(Date.now());
-    this.questions.askFor([...this.conversation.completeChat(), ...plan.filter(isMessage)]);
+    this.questions.askForGenderOf([...this.conversation.completeChat(), ...plan.filter(isMessage)]);
   }
 }

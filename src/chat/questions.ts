@@ -2,9 +2,8 @@
 import { inject, Injectable } from '@angular/core';
 import { nameOf } from '../alerts/message-texts';
 import { nameQuestion } from '../alerts/name-question';
-import { DecisionOption, Message } from '../engine/story-format';
+import { Message } from '../engine/story-format';
 import { VariasService } from '../engine/varias';
-import { oneAtATime } from '../kit/one-at-a-time';
 import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';
 import { DataService } from '../shell/data';
@@ -23,20 +22,21 @@ export class Questions {
   private readonly texts = inject(LocalizationService).texts;
   private genderTimer: ReturnType<typeof setTimeout> | undefined;
 
-  /** For lines that stand in the chat or are about to come. */
-  askFor(lines: readonly Message[]): void {
-    if (lines.some(needsName)) void this.askForName();
-    const level = Math.max(0, ...lines.map(({ gend }) => Number(gend) || 0));
-    if (level && this.conversation.gender() === 'unknown') this.willAskForGender(level);
-  }
-
-  /** All lines read the variable, so they take the name at once. */
-  private readonly askForName = oneAtATime(async () => {
-    if (nameOf(await this.varias.getVariable('usr_name'))) return;
+  /** For an answer that says the player's name. Answers whether there is one now. */
+  async askForName(): Promise<boolean> {
+    const isKnown = async () => !!nameOf(await this.varias.getVariable('usr_name'));
+    if (await isKnown()) return true;
     const named = (entered: string) => this.varias.setVariable('usr_name', entered);
     const alert = await this.overlays.showAlert(nameQuestion(this.texts, named));
     await alert.onDidDismiss();
-  });
+    return isKnown();
+  }
+
+  /** For lines that stand in the chat or are about to come. */
+  askForGenderOf(lines: readonly Message[]): void {
+    const level = Math.max(0, ...lines.map(({ gend }) => Number(gend) || 0));
+    if (level && this.conversation.gender() === 'unknown') this.willAskForGender(level);
+  }
 
   willAskForGender(level: number): void {
     if (this.data.askedForGender) return;
@@ -62,8 +62,4 @@ export class Questions {
       ],
     });
   }
-}
-
-function needsName({ usn, d, p }: Message): boolean {
-  return d && Array.isArray(p) ? (p as DecisionOption[]).some(option => option.usn) : !!usn;
 }

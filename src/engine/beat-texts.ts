@@ -1,5 +1,5 @@
 /** What the rows of a feed say. */
-import { genderedText, genderOf, nameOf } from '../alerts/message-texts';
+import { genderedText, genderOf, withPlayerName } from '../alerts/message-texts';
 import { Texts } from '../localization/english';
 import { FeedLastEntry } from './last-lines';
 
@@ -10,7 +10,7 @@ export function lastMessageText(entry: FeedLastEntry, gender: unknown, name: unk
   if (entry.vid) return texts.feed_video;
   if (entry.img) return texts.photo;
   if (entry.aud) return texts.feed_audio;
-  return fillUsername(genderedText(entry, genderOf(gender)), name) || null;
+  return withPlayerName(genderedText(entry, genderOf(gender)), name) || null;
 }
 
 /** Null when it is whom the beat is with. */
@@ -21,18 +21,4 @@ export function lastMessageSender(
 ): string | null {
   if (u) return texts.feed_you;
   return (ci !== cid && cn) || null;
-}
-
-/** Without a name, "Hello, [username]!" is "Hello!". */
-export function fillUsername(text: string, name: unknown): string {
-  if (!text.includes('[username]')) return text;
-  const known = nameOf(name);
-  if (known) return text.replaceAll('[username]', () => known);
-  return text
-    .replace(/,\s*\[username\](?=\s*[,.!?…])/g, '')
-    .replace(/(^|[.!?…·]\s+)\[username\]\s*[.!?…]+\s*/g, '$1')
-    .replace(/\[username\]\s*,\s*/g, '')
-    .replace(/\s*\[username\]/g, '')
-    .replace(/\s{2,}/g, ' ')
-    .trim();
 }

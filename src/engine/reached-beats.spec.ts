@@ -1,6 +1,5 @@
 import { ENGLISH } from '../localization/english';
 import { isAtCliff, processFeed } from './reached-beats';
-import { fillUsername } from './beat-texts';
 import { FeedCondition, StoredBeat } from './beats';
 import { EchoRegistryEntry } from './story';
 import { VarValue } from './story-format';
@@ -227,17 +226,4 @@ it('ends at the cliff, not before the last chat has ended', () => {
   expect(atCliff({ progress: 200 }, { cliff: null })).toBe(true);
   expect(atCliff({ progress: 200 }, { cmp: true })).toBe(false);
   expect(atCliff({ progress: 200 }, { showDrafts: true })).toBe(false);
-});
-
-it.each([
-  ['Hello, [username]!', 'Hello!', 'Hello, Ada!'],
-  ['[username], wake up', 'wake up', 'Ada, wake up'],
-  ['[username]! Only one more sleep!', 'Only one more sleep!', 'Ada! Only one more sleep!'],
-  ['It was [username] who rang', 'It was who rang', 'It was Ada who rang'],
-])('%s', (text, without, withName) => {
-  expect([fillUsername(text, 'ask'), fillUsername(text, null), fillUsername(text, 'Ada')]).toEqual([
-    without,
-    without,
-    withName,
-  ]);
 });

@@ -1,5 +1,6 @@
 /** Works out how a player finds a feed: which beats are reached, which one comes next, and which have a row. */
-import { fillUsername, lastMessageSender, lastMessageText, RowTexts } from './beat-texts';
+import { withPlayerName } from '../alerts/message-texts';
+import { lastMessageSender, lastMessageText, RowTexts } from './beat-texts';
 import { feedConditionsMet, FeedBeat, isSet, STEP, StoredBeat, UNMARKED } from './beats';
 import { FeedRun, PlayedScenes } from './feed-run';
 import { FeedLastEntry } from './last-lines';
@@ -141,7 +142,7 @@ function isAlternative({ alt, altId }: StoredBeat): boolean {
 
 function writeRow(beat: FeedBeat, run: FeedRun, reader: FeedReader): void {
   const name = reader.variable('usr_name');
-  if (typeof beat.txt === 'string') beat.txt = fillUsername(beat.txt, name);
+  if (typeof beat.txt === 'string') beat.txt = withPlayerName(beat.txt, name);
   if (!beat.show || !beat.active || !beat.cid) return;
   const sceneId = reader.sceneOf(beat);
   beat.unread = !!beat.scn && !run.hasRead(sceneId);

@@ -65,7 +65,12 @@ export interface Choice {
                 (error)="miss($index)"
               />
             } @else {
-              {{ textOf(option) }}
+              @for (part of textOf(option).split('[username]'); track $index) {
+                @if ($index) {
+                  <span class="blank">{{ texts.settings_profile_name }}</span>
+                }
+                <span>{{ part }}</span>
+              }
             }
           }
         }
