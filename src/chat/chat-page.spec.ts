@@ -6,8 +6,6 @@ import { Scene } from '../engine/story-format';
 import { Shelf, StoryPlayer } from '../engine/testing/story-player';
 import { aScene, asks, BEN, says, sceneOf, to, when } from '../engine/testing/tiny-stories';
 import { ChatPage } from './chat-page';
-import { MinigameView } from './footer/minigame-view';
-import { Games } from './games';
 
 const HOUR_MS = 3_600_000;
 
@@ -74,11 +72,6 @@ class Reader {
 
   press(selector = 'app-main-button button'): void {
     this.element.querySelector<HTMLElement>(selector)!.click();
-  }
-
-  /** What the story offers to win while it waits. */
-  showGames(view: Partial<MinigameView>): void {
-    this.page.debugElement.injector.get(Games).minigame.set({ levelViews: [], ...view } as MinigameView);
   }
 
   textOf(selector: string): string[] {
@@ -376,11 +369,10 @@ it('shows the scene that was asked for last, however long another one takes to r
 });
 
 it('offers the games of a gate by itself once, and skips the wait there', async () => {
-  const reader = new Reader({ scenes: [aScene(says('One'), says('Two', { p: 180 }))] });
+  const games = { mng: true, mngLev: [{ id: 'a', ty: 'flicker' }] };
+  const reader = new Reader({ scenes: [aScene(says('One'), says('Two', { p: 180, ...games }))] });
   await reader.start();
-  await reader.wait(5_000);
-  reader.showGames({ mngId: 'gate', gate: true });
-  await reader.wait(1_000);
+  await reader.wait(6_000);
   expect(reader.footer).not.toMatch(/\d:\d/);
   reader.press('app-skip-sheet .wait');
   await reader.wait(2_000);

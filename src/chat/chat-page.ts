@@ -268,6 +268,11 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   requestSkip = () => this.skipping.requestSkip();
   executeSkip = () => this.skipping.executeSkip();
   onSkipNowTap = () => this.skipping.onSkipNowTap();
+  launchLevel: Games['launchLevel'] = level => this.games.launchLevel(level);
+  playMinigame = () => this.games.playNext();
+  playSpecificLevel: Games['playSpecificLevel'] = level => this.games.playSpecificLevel(level);
+  onStageTap = () => this.games.playNext();
+  skipSheetPlay = () => this.games.playNext();
   openSkipSheet = () => this.games.openSkipSheet();
   closeSkipSheet = () => this.games.closeSkipSheet();
   dismissSkipSheet = () => this.games.dismissSkipSheet();

@@ -8,10 +8,12 @@ import { Overlays } from '../platform/overlays';
 import { NavigationService } from '../shell/navigation';
 import { SignalService } from '../shell/signal';
 import { Conversation } from './conversation';
+import { Games } from './games';
 
 @Injectable()
 export class Restarts {
   private readonly conversation = inject(Conversation);
+  private readonly games = inject(Games);
   private readonly engine = inject(EngineService);
   private readonly loading = inject(LoadingOverlay);
   private readonly overlays = inject(Overlays);
@@ -41,6 +43,7 @@ export class Restarts {
     } else {
       const { repair_episode_subheading, repair_episode_instruction, repair_episode_restart } = this.texts;
       await this.ask(repair_episode_subheading, repair_episode_instruction, repair_episode_restart, async () => {
+        await this.resetGames();
         await this.loading.during(true, this.texts.oneMomentPlease, () => this.engine.SCN_restart(info.i));
         await this.open(info, true);
       });
@@ -56,6 +59,7 @@ export class Restarts {
   /** The engine opens the chat anew once the scene is here; until then this one stays. */
   private async restartBeat({ i, prj, ugc }: SceneInfo): Promise<void> {
     if (!this.isOnline()) return;
+    await this.resetGames();
     const project = prj ?? i.split('_')[0];
     if (!ugc) await this.engine.ECH_requestFromLangs(project, i, true);
     else await this.engine.ECH_requestFromCUGCFeed(project, i.replace(`${project}_`, ''), true);
@@ -63,8 +67,14 @@ export class Restarts {
 
   private async fetch({ i }: SceneInfo): Promise<boolean> {
     if (!this.isOnline() || !(await this.engine.ECH_download(i, true))) return false;
+    await this.resetGames();
     await this.engine.SCN_start(i, true, true);
     return true;
+  }
+
+  private async resetGames(): Promise<void> {
+    const scene = this.conversation.scene();
+    if (scene) await this.games.resetMinigamesForScene(scene);
   }
 
   private isOnline(): boolean {

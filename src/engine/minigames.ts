@@ -189,7 +189,9 @@ export class MinigamesService {
     });
   }
 
+  /** Who shows what it answers is redrawn when it changes. */
   private get<N extends keyof Kept>(name: N, mngId: string | null): Kept[N] | undefined {
+    this.records.revision(keyOf(name));
     const map = this.map(name);
     return mngId && Object.hasOwn(map, mngId) ? map[mngId] : undefined;
   }

@@ -12,7 +12,8 @@ import { Pace, timeOf } from './timing';
 import { VariablesAhead, VariasService } from './varias';
 
 /** Whoever cannot win the games goes on after a day. */
-const GATE_HOURS = 24;
+/** Who neither plays nor skips reads on the same evening. */
+const GATE_HOURS = 2;
 
 @Injectable({ providedIn: 'root' })
 export class ScenePlans {

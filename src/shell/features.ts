@@ -7,7 +7,7 @@ export const FEATURES = {
   socialRoot: ['socials'],
   communityStoriesEnabled: true,
   /** Puzzles in story pauses. */
-  minigameGate: false,
+  minigameGate: true,
   /** Whether the studio is open; start-up writes it to `conf_hasCreateMode`. */
   hasCreateMode: true,
 };

@@ -43,6 +43,8 @@ import { StateLine, stateLineKind } from './state-line';
         [stageName]="games.stageName()"
         [countdown]="countdown()"
         [leaving]="games.skipSheetLeaving()"
+        (levelTapped)="games.playSpecificLevel($event)"
+        (stageTapped)="games.playNext()"
         (skipTapped)="skipping.onSkipNowTap()"
         (dismissed)="games.dismissSkipSheet()"
       />

@@ -1,5 +1,8 @@
-/** What the skip sheet shows of a pause with games. */
+/** What the skip sheet shows of a wait with games. */
+import { Ahead } from '../ahead';
+import { PlannedMessage } from '../../engine/looking-ahead';
 import { MinigameLevelRef } from '../../engine/story-format';
+import { levelLook } from '../../minigames/frame/level-types';
 
 export interface LevelView {
   ty: string;
@@ -17,11 +20,11 @@ export interface MinigameView {
   mngId: string;
   /** The pause ends only when all levels are won, or when the player skips it. */
   gate: boolean;
-  levels: MinigameLevelRef[];
+  levels: readonly MinigameLevelRef[];
   total: number;
   done: number;
   next?: MinigameLevelRef;
-  levelViews: LevelView[];
+  levelViews: readonly LevelView[];
   nextCut: string;
   nextSkin: string;
   remainingLabel: string;
@@ -29,4 +32,111 @@ export interface MinigameView {
   /** The stroke pattern of the dial's ring, and where it begins. */
   ring: { dash: string; rotate: number };
   gateInfo?: { free: boolean; canPlay: boolean; reputation: number };
+}
+
+/** What was won and lost in the wait so far. */
+export interface Results {
+  completed: readonly string[];
+  failed: readonly string[];
+  attempts(levelId: string): number;
+}
+
+export type Wait = PlannedMessage & { mngLev: MinigameLevelRef[] };
+
+const MINUTE_MS = 60_000;
+const CENTRE_PX = 116;
+const RADIUS_PX = 100;
+const RING_PX = 2 * Math.PI * RADIUS_PX;
+/** What a won level of a gate adds to the player's name in town. */
+const REPUTATION = { first: 6, later: 4 };
+
+/** The next line that games stand before. */
+export function nearestWait({ lines }: Ahead, now: number): Wait | undefined {
+  return [...lines.values()]
+    .filter((line): line is Wait => !!line.mng && !!line.mngLev?.length && line.at > now)
+    .sort((one, other) => one.at - other.at)
+    .at(0);
+}
+
+export const sessionIdOf = ({ mngId, i }: Pick<Wait, 'mngId' | 'i'>) => mngId || i;
+
+export function pauseOf({ p }: Pick<Wait, 'p'>, pauseFactor: number): number {
+  return Math.round(((Number(p) || 0) / (pauseFactor || 1)) * MINUTE_MS);
+}
+
+/** What each won level takes off a wait. */
+export function reductionOf(wait: Wait, pauseFactor: number): number {
+  return Math.max(1, Math.round(pauseOf(wait, pauseFactor) / wait.mngLev.length));
+}
+
+export function viewOf(
+  wait: Wait,
+  { completed, failed, attempts }: Results,
+  pauseFactor: number,
+  now: number,
+): MinigameView {
+  const levels = wait.mngLev;
+  const gate = !!wait.gate;
+  const pause = pauseOf(wait, pauseFactor);
+  const remaining = Math.min(Math.max(0, wait.at - now), pause);
+  const isOpen = ({ id }: MinigameLevelRef) => !completed.includes(id) && (gate || !failed.includes(id));
+  const next = levels.find(isOpen);
+  const done = levels.filter(({ id }) => completed.includes(id)).length;
+  const fraction = gate ? (levels.length - done) / levels.length : pause ? remaining / pause : 0;
+  const cut = gate ? '' : skipFormatCut(Math.min(reductionOf(wait, pauseFactor), remaining));
+
+  const levelViews = levels.map((level, index): LevelView => {
+    const angle = ((index + 0.5) / levels.length) * 2 * Math.PI - Math.PI / 2;
+    const state = completed.includes(level.id)
+      ? 'cleared'
+      : !isOpen(level)
+        ? 'failed'
+        : level === next
+          ? 'next'
+          : 'future';
+    return {
+      ...level,
+      skin: levelLook(level.ty).skin,
+      state,
+      cut: isOpen(level) ? cut : '',
+      nodeX: CENTRE_PX + RADIUS_PX * Math.cos(angle),
+      nodeY: CENTRE_PX + RADIUS_PX * Math.sin(angle),
+    };
+  });
+
+  return {
+    mngId: sessionIdOf(wait),
+    gate,
+    levels,
+    total: levels.length,
+    done,
+    next,
+    levelViews,
+    nextCut: next ? cut : '',
+    nextSkin: next ? levelLook(next.ty).skin : '',
+    remainingLabel: clockOf(remaining),
+    remainingFraction: fraction,
+    ring: { dash: `${(fraction * RING_PX).toFixed(1)} ${Math.ceil(RING_PX)}`, rotate: 360 * (1 - fraction) - 90 },
+    ...(gate && {
+      gateInfo: {
+        free: true,
+        canPlay: true,
+        reputation: next && attempts(next.id) ? REPUTATION.later : REPUTATION.first,
+      },
+    }),
+  };
+}
+
+/** "45s", "5m", "2:05". */
+export function skipFormatCut(ms: number): string {
+  const seconds = Math.round(ms / 1_000);
+  if (seconds <= 0) return '';
+  if (seconds < 60) return `${seconds}s`;
+  const rest = seconds % 60;
+  return rest ? `${Math.floor(seconds / 60)}:${String(rest).padStart(2, '0')}` : `${seconds / 60}m`;
+}
+
+function clockOf(ms: number): string {
+  const seconds = Math.floor(ms / 1_000);
+  return [Math.floor(seconds / 60), seconds % 60].map(part => String(part).padStart(2, '0')).join(':');
 }
