@@ -279,6 +279,23 @@ it('offers two decisions one after the other, and passes over one that has no an
   expect(reader.player.varias.vars['ech_tale_cmp']).toBe(true);
 });
 
+it('begins a beat of a feed again only when the player agrees', async () => {
+  const reader = new Reader({ scenes: [sceneOf({ i: 'tale', feed: 'kst' }, says('One'))] });
+  const { player } = reader;
+  await reader.start();
+  await reader.wait(10_000);
+  const request = vi.spyOn(player.engine, 'ECH_requestFromLangs').mockResolvedValue(undefined as never);
+  const restart = 'app-chat-header button[aria-label=Restart]';
+  player.alertButton = 'Cancel';
+  reader.press(restart);
+  await reader.wait(1_000);
+  expect(request).not.toHaveBeenCalled();
+  player.alertButton = 'Restart';
+  reader.press(restart);
+  await reader.wait(1_000);
+  expect(request).toHaveBeenCalledExactlyOnceWith('tale', 'tale', true);
+});
+
 it('counts the endings of an echo, and shows none where there are none', async () => {
   const info = { e: [{ i: 'boat', mte: true }, { i: 'lake' }], r: [{ v: 'lake', t: 'You got wet.' }] };
   const fall = says('Splash.', { i: 'fall', enn: 'lake', n: [to('end')] });

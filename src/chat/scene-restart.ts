@@ -1,5 +1,6 @@
 /** Plays a scene from its start again: because it is stuck, or to find its other endings. */
 import { effect, inject, Injectable } from '@angular/core';
+import type { AlertOptions } from '@ionic/angular';
 import { EngineService } from '../engine/engine';
 import { LoadingOverlay } from '../engine/loading';
 import { ECHO, SceneInfo } from '../engine/story-format';
@@ -34,15 +35,25 @@ export class Restarts {
   async restartScene(): Promise<void> {
     const info = this.conversation.info();
     if (!info) return;
-    if (info.feed) await this.restartBeat(info);
-    else if (info.stb === ECHO) {
-      const { repair_echo_subheading, repair_echo_instruction, repair_echo_restart } = this.texts;
-      await this.ask(repair_echo_subheading, repair_echo_instruction, repair_echo_restart, async () => {
+    if (info.feed) {
+      const { content_restart_1, repair_beat_instruction, restart } = this.texts;
+      const question = { subHeader: content_restart_1, message: repair_beat_instruction };
+      await this.ask(question, restart, () => this.restartBeat(info));
+    } else if (info.stb === ECHO) {
+      const { repair_echo_subheading, repair_heading, repair_echo_instruction, repair_echo_restart } = this.texts;
+      const question = { header: repair_echo_subheading, subHeader: repair_heading, message: repair_echo_instruction };
+      await this.ask(question, repair_echo_restart, async () => {
         if (await this.fetch(info)) await this.open(info, true);
       });
     } else {
-      const { repair_episode_subheading, repair_episode_instruction, repair_episode_restart } = this.texts;
-      await this.ask(repair_episode_subheading, repair_episode_instruction, repair_episode_restart, async () => {
+      const { repair_episode_subheading, repair_heading, repair_episode_instruction, repair_episode_restart } =
+        this.texts;
+      const question = {
+        header: repair_episode_subheading,
+        subHeader: repair_heading,
+        message: repair_episode_instruction,
+      };
+      await this.ask(question, repair_episode_restart, async () => {
         await this.resetGames();
         await this.loading.during(true, this.texts.oneMomentPlease, () => this.engine.SCN_restart(info.i));
         await this.open(info, true);
@@ -86,11 +97,9 @@ export class Restarts {
     return this.navigation.pushChat(i, progNext);
   }
 
-  private async ask(header: string, message: string, restart: string, work: () => Promise<void>): Promise<void> {
+  private async ask(question: AlertOptions, restart: string, work: () => Promise<void>): Promise<void> {
     await this.overlays.showAlert({
-      header,
-      subHeader: this.texts.repair_heading,
-      message,
+      ...question,
       buttons: [
         { text: this.texts.cancel, role: 'cancel' },
         { text: restart, handler: () => void work() },

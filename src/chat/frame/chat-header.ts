@@ -15,7 +15,9 @@ import { Scrolling } from '../scrolling';
   imports: [IconComponent],
   template: `
     <div class="bar">
-      <button type="button" aria-label="Back" (click)="tap(left)"><blm-icon name="arrow-left" /></button>
+      <button type="button" [attr.aria-label]="texts.chat_button_back" (click)="tap(left)">
+        <blm-icon name="arrow-left" />
+      </button>
       @if (conversation.info(); as info) {
         <button type="button" [attr.aria-label]="texts.me_title" (click)="tap(profileTapped)">
           <blm-icon name="id-card" />

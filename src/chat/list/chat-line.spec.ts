@@ -58,8 +58,8 @@ it.each<[string, Partial<Message> & LineMarks, string[]]>([
   ['an own narration', { c: YOU, nar: true }, ['own: You Hello', 'narrator: Hello']],
   ['an answer', { d: true, c: YOU }, ['own: Hello']],
   ['an answer for somebody', { d: true, nar: true }, ['own: Anna Hello']],
-  ['a decision', { d: true, c: YOU, choice: true, p: [{ t: 'Yes' }, { t: 'No' }] }, ['own: Yes No']],
-  ['a decision for somebody', { d: true, choice: true, p: [{ t: 'Yes' }] }, ['own: Anna Yes']],
+  ['a decision', { d: true, c: YOU, choice: true, p: [{ t: 'Yes' }, { t: 'No' }] }, ['own: YesNo']],
+  ['a decision for somebody', { d: true, choice: true, p: [{ t: 'Yes' }] }, ['own: AnnaYes']],
   ['songs for somebody', { d: true, choice: true, p: [{ song: true, snipId: 'a', snipH: 'Fog' }] }, ['own: Fog']],
 ])('draws %s', async (_name, message, rows) => {
   expect(await rowsOf(message)).toEqual(rows);

@@ -1,4 +1,5 @@
 /** One line of the conversation. What is drawn follows from its keys; every look gives it its own colours. */
+import { NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -30,7 +31,7 @@ const BARE: readonly (MediaKind | null)[] = ['picture', 'film', 'song'];
 @Component({
   selector: 'app-chat-line',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DecisionOptions, IconComponent, ImageComponent, LineMedia],
+  imports: [NgTemplateOutlet, DecisionOptions, IconComponent, ImageComponent, LineMedia],
   templateUrl: './chat-line.html',
   styleUrls: ['./chat-line.scss', './chat-line-arrival.scss'],
   host: {
@@ -75,6 +76,7 @@ export class ChatLine {
   });
 
   protected readonly speaker = computed(() => shownSpeaker(this.line()));
+  protected readonly isPlayer = computed(() => this.speaker()?.i === USER_CONTACT);
   protected readonly speakerName = computed(() => {
     const { c, d, sta, stg, frw } = this.line();
     if (this.isBare() || (d && (c?.i === USER_CONTACT || this.isTrack()))) return '';
@@ -91,19 +93,15 @@ export class ChatLine {
     return speech === 'other' || (speech === 'own' && !cro && !this.isOpen() && !(staleHistory && choice));
   });
   private readonly portraitAddress = computed(() => {
-    const { frw, d } = this.line();
+    const { frw } = this.line();
     const speaker = this.speaker();
     if (!speaker) return null;
-    if (speaker.i === USER_CONTACT) {
-      if (this.data.userPic) return `data:image/png;base64,${this.data.userPic}`;
-      if (d) return null;
-    }
+    if (this.isPlayer() && this.data.userPic) return `data:image/png;base64,${this.data.userPic}`;
     const file = this.looks.portraitOf(speaker) ?? (frw ? `${speaker.i}.jpg` : null);
     return file?.startsWith('data:') ? file : file && mediaUrl('contacts', file);
   });
   /** Null where there is none, or it could not be loaded. */
   protected readonly portrait = linkedSignal(() => this.portraitAddress());
-  protected readonly portraitIcon = computed(() => (this.speaker()?.i === USER_CONTACT ? 'camera' : 'user'));
 
   protected tapPortrait(): void {
     void this.vibration.click();

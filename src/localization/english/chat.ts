@@ -2,6 +2,13 @@
 export const chatTexts = {
   chat_redirected: 'redirected',
   chat_state_chooseMessage: 'Select a message...',
+  chat_button_back: 'Back',
+  chat_button_compose: 'Compose: choose your answer',
+  chat_button_incoming: 'Incoming message',
+  chat_button_ready: 'Ready',
+  chat_button_scroll: 'Scroll to latest message',
+  chat_button_skip: 'Skip ahead',
+  chat_button_waiting: 'Waiting: skip ahead',
   chat_noNextChat: 'Nobody else is waiting for you right now.',
   chat_noPreviousChat_3: ' Say hello and see what happens.',
   chat_ends_3: ' Some paths lead to Game Over; others are part of the ongoing story.',
@@ -71,6 +78,7 @@ export const chatTexts = {
   repair_echo_subheading: 'Repair Echo',
   repair_echo_instruction: 'If ever an echo gets stuck, we recommend restarting the echo.',
   repair_echo_restart: 'Restart Echo',
+  repair_beat_instruction: 'This chat begins again with its first line. What was said in it so far is lost.',
 
   coop_kind: 'Multiplayer',
   coop_yourName: 'Name',

@@ -3,6 +3,13 @@ import type { chatTexts } from '../english/chat.ts';
 export const chatTextsGerman: Record<keyof typeof chatTexts, string> = {
   chat_redirected: 'weitergeleitet',
   chat_state_chooseMessage: 'Wähle eine Nachricht …',
+  chat_button_back: 'Zurück',
+  chat_button_compose: 'Schreiben: Wähle deine Antwort',
+  chat_button_incoming: 'Nachricht kommt',
+  chat_button_ready: 'Bereit',
+  chat_button_scroll: 'Zur neuesten Nachricht',
+  chat_button_skip: 'Vorspulen',
+  chat_button_waiting: 'Wartezeit: Vorspulen',
   chat_noNextChat: 'Gerade wartet sonst niemand auf dich.',
   chat_noPreviousChat_3: ' Sag Hallo und schau, was passiert.',
   chat_ends_3: ' Manche Wege führen zum Game Over, andere gehören zur fortlaufenden Geschichte.',
@@ -72,6 +79,8 @@ export const chatTextsGerman: Record<keyof typeof chatTexts, string> = {
   repair_echo_subheading: 'Echo reparieren',
   repair_echo_instruction: 'Sollte ein Echo einmal hängen bleiben, starte es am besten neu.',
   repair_echo_restart: 'Echo neu starten',
+  repair_beat_instruction:
+    'Dieser Chat beginnt wieder mit der ersten Nachricht. Was darin bisher gesagt wurde, geht verloren.',
 
   coop_kind: 'Mehrspieler',
   coop_yourName: 'Name',
