@@ -20,6 +20,8 @@ export interface LevelType {
   hasLevel?: (injector: Injector, id: string) => Promise<boolean>;
 }
 
+const gridReset = () => import('../grid-reset/grid-reset-page').then(m => m.GridResetGamePage);
+
 const DECRYPT = { skin: 'hacking', title: 'chat_skip_game_hacking', theme: 'hack' } satisfies LevelType;
 const HIDDEN_OBJECT = {
   skin: 'hidden_object',
@@ -50,10 +52,10 @@ export const LEVEL_TYPES = {
 
   flicker: { skin: 'flicker', title: 'chat_skip_game_flicker' },
 
-  reset_hack: { skin: 'reset_hack', title: 'chat_skip_game_reset_hack', theme: 'hack' },
-  reset_radio: { skin: 'reset_radio', title: 'chat_skip_game_reset_radio', theme: 'radio' },
-  reset_cam: { skin: 'reset_cam', title: 'chat_skip_game_reset_cam', theme: 'cam' },
-  reset_occult: { skin: 'reset_occult', title: 'chat_skip_game_reset_occult', theme: 'occult' },
+  reset_hack: { skin: 'reset_hack', title: 'chat_skip_game_reset_hack', page: gridReset, theme: 'hack' },
+  reset_radio: { skin: 'reset_radio', title: 'chat_skip_game_reset_radio', page: gridReset, theme: 'radio' },
+  reset_cam: { skin: 'reset_cam', title: 'chat_skip_game_reset_cam', page: gridReset, theme: 'cam' },
+  reset_occult: { skin: 'reset_occult', title: 'chat_skip_game_reset_occult', page: gridReset, theme: 'occult' },
 
   lockon_hack: { skin: 'lockon_hack', title: 'chat_skip_game_lockon_hack', theme: 'hack' },
   lockon_safe: { skin: 'lockon_safe', title: 'chat_skip_game_lockon_safe', theme: 'safe' },

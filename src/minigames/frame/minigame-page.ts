@@ -5,6 +5,7 @@
 import { computed, DestroyRef, Directive, inject, input, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { MinigamesService } from '../../engine/minigames';
+import { puzzlesTexts } from '../../localization/english/puzzles';
 import { LocalizationService } from '../../localization/localization';
 import { Overlays } from '../../platform/overlays';
 import { NavigationService } from '../../shell/navigation';
@@ -65,6 +66,11 @@ export abstract class MinigamePage {
       this.clearTimers();
       void this.question?.dismiss();
     });
+  }
+
+  /** In the player's language, or in the words that the games are born with. */
+  protected text(key: string): string {
+    return this.localization.find(key) || (puzzlesTexts as Partial<Record<string, string>>)[key] || '';
   }
 
   /** The close control, the phone's back button and Escape. */
