@@ -45,6 +45,7 @@ describe('HomescreenService', () => {
       'kst feed socials scrapbook',
     ],
     ['a favourite keeps its place', ['kst', 'feed', 'socials', 'radio'], 'feed', 'kst feed socials radio'],
+    ['the first use leaves the default row as it is', [], 'radio', 'kst feed socials radio'],
     ['a short list grows at the front', ['kst', 'feed'], 'halloweek', 'halloweek kst feed socials'],
     [
       'one from further down moves up',

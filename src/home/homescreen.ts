@@ -187,7 +187,8 @@ export class HomescreenService extends liveFields({
 
   private async changeUses(change: (uses: LastUsedIcon[]) => LastUsedIcon[]): Promise<LastUsedIcon[]> {
     const uses = await this.varias.getArray<LastUsedIcon>(LAST_USED);
-    uses.splice(0, uses.length, ...change(uses));
+    // A new player's first tap changes the row that they see.
+    uses.splice(0, uses.length, ...change(uses.length ? uses : defaultUses(Date.now())));
     await this.varias.setArray(LAST_USED);
     return uses;
   }

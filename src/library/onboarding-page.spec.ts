@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { Component } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
@@ -116,8 +117,13 @@ describe('OnboardingPage', () => {
       expect(all('.number')[0].textContent).toBe(slide);
       all('.continue')[0].click();
     }
+    all('.continue')[0].click();
     await pass(500);
     expect(opened).toEqual(['/', address, '/support']);
+    const browser = TestBed.inject(Location);
+    browser.back();
+    browser.back();
+    expect(browser.path()).toBe(address);
     expect(started).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ t: title }));
     const { vars } = TestBed.inject(VariasService);
     expect(vars[`sys_prog_${title.toLowerCase()}`]).toBe(1);

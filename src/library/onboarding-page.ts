@@ -179,16 +179,17 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
 
   protected async continue(): Promise<void> {
     if (this.currentSlide() < this.titles().length - 1) return this.goTo(this.currentSlide() + 1);
+    // The button draws a moment later that it has been tapped, and stays for a moment when the story opens.
+    if (this.isStarting()) return;
     void this.vibration.click();
     this.isStarting.set(true);
     await this.consentPrompts.show();
-    await this.startJourney();
-    this.isStarting.set(false);
+    const story = this.stories().find(({ id }) => id === this.selectedStory());
+    if (story) await this.startJourney(story);
+    else this.isStarting.set(false);
   }
 
-  private async startJourney(): Promise<void> {
-    const story = this.stories().find(({ id }) => id === this.selectedStory());
-    if (!story) return;
+  private async startJourney(story: SpinoffInfo): Promise<void> {
     const progress = `sys_prog_${story.id}`;
     // Developers come here with stories that they have begun.
     if (!(await this.varias.getCount(progress))) await this.varias.setVariable(progress, 1, true);
@@ -198,7 +199,8 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
     const route = isFeed ? `/applets/feed/${story.id}` : `/applets/spinoff/${story.id}`;
     const applet = this.homescreen.applets.find(found => found.route === route);
     const opened = firstValueFrom(this.router.events.pipe(filter(isOver)));
-    this.navigation.navigateRoot(route);
+    // Nothing leads back here.
+    this.navigation.navigateRoot(route, { replaceUrl: true });
     if (isFeed) await this.contexts.setCurrentContext(story.id);
     if (applet) await this.homescreen.updateLastUsedIcons(applet.id);
     await this.homescreen.setLastUsedAppletRoute(route);
