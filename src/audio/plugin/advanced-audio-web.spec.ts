@@ -39,7 +39,14 @@ const STEPS: Record<string, (audio: AdvancedAudioWeb) => unknown> = {
   'play radio': audio => audio.radioPlay(),
   'pause radio': audio => audio.radioPause(),
   'next item': audio => audio.radioSkipNext(),
+  'put away': () => look(false),
+  'take up': () => look(true),
 };
+
+function look(isAtIt: boolean): void {
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(!isAtIt);
+  document.dispatchEvent(new Event('visibilitychange'));
+}
 
 describe('AdvancedAudioWeb', () => {
   let files: FakeAudioFiles;
@@ -89,6 +96,17 @@ describe('AdvancedAudioWeb', () => {
     ['lake, hello, music off', 'hello at 2', ''],
     ['lake, hello, music off, music on', 'hello at 3', ''],
     ['lake, hello, no music', 'hello at 2', ''],
+
+    // Music stops while nobody looks; all else plays on.
+    ['lake, put away', '', ''],
+    ['lake, put away, take up', 'lake at 2', 'lake at 8'],
+    ['lake, put away, town, take up', 'town at 1', 'town at 7'],
+    ['lake, put away, music off, music on, take up', 'lake at 1', 'lake at 7'],
+    ['lake, hello, put away', 'hello at 2', ''],
+    ['lake, hello, put away, take up', 'hello at 3', 'lake at 5'],
+    ['lake, put away, hello, take up, stop clip', 'lake at 2', 'lake at 8'],
+    ['load album, play album, put away', 'one at 2', 'one at 8'],
+    ['lake, load album, play album, pause album, put away, take up', '', ''],
 
     ['lake, hello, load album, play album', 'one at 1', 'one at 7'],
     ['load album, play album, lake', 'one at 2', 'one at 8'],

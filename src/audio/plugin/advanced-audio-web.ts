@@ -25,6 +25,18 @@ export class AdvancedAudioWeb extends WebPlugin implements AdvancedAudioPlugin {
   );
   private readonly sounds = new WebSoundPool();
 
+  constructor() {
+    super();
+    // Music belongs to what is on the screen. Radio, albums and clips are listened to with the phone in a pocket.
+    const follow = () => {
+      if (document.hidden) this.ambient.hold('hidden');
+      else this.ambient.release('hidden');
+      this.emitState();
+    };
+    document.addEventListener('visibilitychange', follow);
+    follow();
+  }
+
   async radioLoadQueue({ items }: { items: readonly AudioQueueItem[] }): Promise<void> {
     this.longform.load('radio', items);
   }
@@ -71,7 +83,7 @@ export class AdvancedAudioWeb extends WebPlugin implements AdvancedAudioPlugin {
 
   async clipPlay({ clipId, url }: { clipId: string; url: string }): Promise<void> {
     if (this.longform.status === 'playing') this.longform.hold();
-    else if (this.ambient.status === 'playing') this.ambient.hold();
+    else if (this.ambient.status !== 'idle') this.ambient.hold('clip');
     this.clipId = clipId;
     const end = () => void this.clipStop();
     await this.clip.start(url, { ended: end, failed: end });
@@ -90,7 +102,7 @@ export class AdvancedAudioWeb extends WebPlugin implements AdvancedAudioPlugin {
   async clipStop(): Promise<void> {
     this.dropClip();
     this.longform.release();
-    this.ambient.release();
+    this.ambient.release('clip');
     this.emitState();
   }
 

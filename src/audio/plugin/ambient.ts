@@ -7,12 +7,14 @@ const FADE_STEPS = 12;
 /** Not 0: some browsers let silence start before the first tap, and stop it once it can be heard. */
 const QUIET = 1 / FADE_STEPS;
 
+type Hold = 'clip' | 'hidden';
+
 export class Ambient {
   /** Remembered while it is silent. */
   track: AmbientTrack | null = null;
   private element: HTMLAudioElement | null = null;
-  /** A clip has paused it, and it plays on when the clip ends. */
-  private isHeld = false;
+  /** It plays on when the clip ends, and the app is looked at again. */
+  private readonly holds = new Set<Hold>();
   private readonly changed: () => void;
   private readonly mayPlay: () => boolean;
 
@@ -23,7 +25,7 @@ export class Ambient {
 
   get status(): AudioStatus {
     if (this.element && !this.element.paused) return 'playing';
-    return this.isHeld ? 'paused' : 'idle';
+    return this.element && this.holds.size ? 'paused' : 'idle';
   }
 
   /** The same track plays on; another one starts if it may, and is only remembered if not. */
@@ -35,23 +37,23 @@ export class Ambient {
     if (!this.mayPlay()) return this.changed();
     this.element ??= this.load(track);
     this.element.volume = QUIET;
-    await this.play(this.element);
+    if (this.holds.size) this.changed();
+    else await this.play(this.element);
   }
 
-  hold(): void {
-    this.isHeld = true;
+  hold(by: Hold): void {
+    this.holds.add(by);
     this.element?.pause();
   }
 
-  release(): void {
-    const wasHeld = this.isHeld;
-    this.isHeld = false;
-    if (wasHeld && this.element && this.mayPlay()) void this.play(this.element);
+  release(by: Hold): void {
+    const wasHeld = this.holds.delete(by);
+    if (wasHeld && !this.holds.size && this.element && this.mayPlay()) void this.play(this.element);
   }
 
   /** At once. The track stays remembered. */
   silence(): void {
-    this.isHeld = false;
+    this.holds.delete('clip');
     if (this.element) discard(this.element);
     this.element = null;
   }
@@ -92,7 +94,7 @@ export class Ambient {
   private fadeOutAndStop(): void {
     const element = this.element;
     this.element = null;
-    this.isHeld = false;
+    this.holds.delete('clip');
     if (!element) return;
     element.onended = element.onerror = null;
     const volume = element.volume;
