@@ -2,6 +2,7 @@
 import type { Language } from '../catalogue/text.ts';
 import { wallpaper } from '../catalogue/looks.ts';
 import { people } from '../catalogue/people.ts';
+import { readGame } from './games.ts';
 import { ScriptError, readTests, readText, type Line, type Option, type Place, type Property } from './script.ts';
 
 /** A stored message or option, under the short keys that the engine reads. */
@@ -155,6 +156,13 @@ const PROPERTIES: Record<string, (use: Use) => void> = {
   hidescene: ({ message, id }) =>
     Object.assign(message, { eff: true, e_hs: true, e_hs_stb: id.split('_')[0], e_hs_i: id }),
   vanish: ({ message }) => (message.e_va = true),
+
+  /** One each; the wait before the line lasts until all are won. */
+  game: ({ message, at, value }) => {
+    const id = `${message.i}${(message.mngLev as unknown[] | undefined)?.length ?? ''}`;
+    add(message, 'mngLev', readGame(at, value, message.scn as string, id));
+    Object.assign(message, { mng: true, mngId: `${message.scn}_${message.i}` });
+  },
 
   // Only on options.
   as: ({ message, at, id, language }) => (message.c = contact(at, id, language)),

@@ -490,6 +490,43 @@ card [2s]: A torch for every household. | Für jeden Haushalt eine Taschenlampe.
   corvin [3s]: That's the nicest thing anyone has said to us today!
              | Das ist das Netteste, was heute jemand zu uns gesagt hat!
 
+// Every game that can stand in a wait: one answer leads to one of them.
+=== kst_sampler_games
+  with bellwether
+  title Sampler: games | Muster: Spiele
+  about Bellwether has found the box with the puzzles. It was under the sheep.
+      | Bellwether hat die Kiste mit den Rätseln gefunden. Sie stand unter dem Schaf.
+  draft
+
+bellwether: I've been asked to keep ewe busy. Pick one. I'll count to two hours.
+          | Ich soll Sie beschäftigen. Wählen Sie eins. Ich zähle bis zwei Stunden.
+- The control panel | Das Schaltpult
+  -> panel
+- The lamps | Die Lampen
+  -> lamps
+- The camera wall | Die Kamerawand
+  -> cameras
+- The rune circle | Der Runenkreis
+  -> runes
+
+#panel
+bellwether [2h]: It's off! I'm nearly off, too. | Alles aus! Ich fast auch.
+  .game reset_hack easy
+  .game reset_hack hard
+-> end
+#lamps
+bellwether [2h]: Silence. I can hear my own screws. | Stille. Ich höre meine eigenen Schrauben.
+  .game reset_radio easy
+-> end
+#cameras
+bellwether [2h]: Nobody saw that. I checked six times. | Das hat niemand gesehen. Ich habe sechsmal nachgeschaut.
+  .game reset_cam easy
+-> end
+#runes
+bellwether [2h]: Sealed. The sheep can come out now. | Versiegelt. Das Schaf kann jetzt herauskommen.
+  .game reset_occult medium
+-> end
+
 // A scene that no feed opens, so that it has endings to count. The plain sampler starts it.
 === kst_sampler_ends
   with hesper

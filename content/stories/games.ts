@@ -1,0 +1,32 @@
+/** The games that can stand in a story's wait, and what their levels are made of. */
+import { DIFFICULTIES } from '../../src/minigames/frame/level-id.ts';
+import { LEVEL_TYPES } from '../../src/minigames/frame/level-types.ts';
+import { ScriptError, type Place } from './script.ts';
+
+interface Parameters {
+  readonly words: readonly string[];
+  /** Written with a whole number behind: "time40". */
+  readonly numbers: readonly string[];
+}
+
+/** By the beginning of a level's type. A game joins when it can be played. */
+const GAMES: Readonly<Record<string, Parameters>> = {
+  reset_: { words: DIFFICULTIES, numbers: ['size', 'taps', 'moves', 'hints'] },
+};
+
+export interface Level {
+  readonly id: string;
+  readonly ty: string;
+}
+
+/** "reset_cam easy size4" in the wait before a line; the line's id makes the level's id its own. */
+export function readGame(at: Place, value: string, scene: string, line: string): Level {
+  const [ty, ...words] = value.split(' ');
+  const game = Object.keys(GAMES).find(name => ty.startsWith(name));
+  if (!game || !(ty in LEVEL_TYPES)) throw new ScriptError(at, `there is no game "${ty}"`);
+  const known = GAMES[game];
+  const isKnown = (word: string) => known.words.includes(word) || known.numbers.includes(word.replace(/\d+$/, ''));
+  const unknown = words.find(word => !isKnown(word));
+  if (unknown) throw new ScriptError(at, `"${ty}" knows no "${unknown}"`);
+  return { id: [scene, ty, ...words, line].join('_'), ty };
+}
