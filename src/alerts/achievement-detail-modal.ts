@@ -16,6 +16,7 @@ import { TextKey } from '../localization/english';
 import { LocalizationService } from '../localization/localization';
 import { mediaUrl } from '../platform/media';
 import { AchievementBadge, AchievementGroup, AchievementRow } from '../profile/achievements';
+import { DeviceService } from '../shell/device';
 import { VibrationService } from '../shell/vibration';
 import { Card } from '../kit/card';
 import { CardButton } from '../kit/card-button';
@@ -58,6 +59,7 @@ export class AchievementDetailModal {
   private readonly varias = inject(VariasService);
   private readonly notifications = inject(NotificationsService);
   private readonly vibration = inject(VibrationService);
+  private readonly device = inject(DeviceService);
   protected readonly texts = inject(LocalizationService).texts;
 
   readonly achievement = input.required<AchievementBadge>();
@@ -76,7 +78,8 @@ export class AchievementDetailModal {
     () => !!this.group().active && this.accomplished() && !this.achievement().rewarded,
   );
   protected readonly canAskForNotifications = computed(
-    () => !!this.group().active && this.achievement().id === NOTIFICATIONS && !this.accomplished(),
+    () =>
+      this.device.native && !!this.group().active && this.achievement().id === NOTIFICATIONS && !this.accomplished(),
   );
   protected readonly picture = computed(() =>
     mediaUrl('images', `${this.achievement().id}.${this.setId() === SET_WITH_PHOTOS ? 'jpg' : 'png'}`),

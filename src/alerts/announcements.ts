@@ -17,17 +17,15 @@ import {
 import { DataService } from '../shell/data';
 import { DeviceService } from '../shell/device';
 import { InstanceService } from '../shell/instance';
-import { MessageTexts, NO_TEXT } from './message-texts';
+import { isSpoken, mediaText, MessageTexts, NO_TEXT } from './message-texts';
 import { NotificationNumbers, REMINDER_NUMBERS } from './notification-numbers';
 import { oneAfterAnother } from '../kit/one-after-another';
 import { reminderTimes } from './reminder-times';
+import { AFTER_DELIVERY_MS, PlannedEntry, worthAnnouncing } from './worth-announcing';
 
-const AFTER_DELIVERY_MS = 60_000;
 const ANDROID_ICONS = { smallIcon: 'ic_stat_notification_icon', icon: 'ic_stat_notification_icon' };
 const SCENES_WITHOUT_REMINDERS = 'hlp_sog';
 
-/** What the engine plans: messages, decisions, and the ends of paths. */
-export type PlannedEntry = Partial<Message> & { end?: boolean };
 /** The messages that wait for their time, by "<scene>_<message>". */
 export type WaitingMessages = ReadonlyMap<string, Pick<Message, 'at'>>;
 
@@ -101,12 +99,10 @@ export class Announcements {
 
   remindDecision(sceneInfo: SceneInfo, message?: Partial<Message> | null): Promise<void> {
     return this.inTurn(async () => {
-      const title = message?.c?.n || NO_TEXT;
-      let body = message && this.messageTexts.sent(message, title);
+      const words = await this.wordsOf(message ?? {}, sceneInfo);
       // The name in a text is filled in only where the text is shown.
-      if (!body && message?.t && !message.usn) body = await this.messageTexts.written(message);
-      body ||= this.texts.notification_newMessage;
-      await this.scheduleReminder(sceneInfo, this.reminders({ title, body }, 'decision'), Date.now());
+      if (message?.usn && !mediaText(message)) words.body = this.texts.notification_newMessage;
+      await this.scheduleReminder(sceneInfo, this.reminders(words, 'decision'), Date.now());
     });
   }
 
@@ -147,14 +143,14 @@ export class Announcements {
   }
 
   private announce(sceneInfo: SceneInfo, entries: readonly PlannedEntry[], group: string): Promise<void> {
-    const messages = entries.filter(entry => !entry.d && !entry.end);
+    const messages = worthAnnouncing(entries, Date.now());
     // What is planned anew while the app is away was not delivered.
     this.pendingCancels = this.pendingCancels.filter(
       ({ sceneId, messageId }) => !messages.some(({ scn, i }) => scn === sceneId && i === messageId),
     );
     return this.inTurn(async () => {
       if (this.data.simstats_simulationOn || !(await this.isAllowed())) return;
-      const planned = await Promise.all(messages.map(message => this.plan(message, group)));
+      const planned = await Promise.all(messages.map(message => this.plan(message, sceneInfo, group)));
       const ahead = planned.filter(({ time }) => time > Date.now());
       if (!ahead.length) return;
       const latest = ahead.reduce((last, next) => (next.time > last.time ? next : last));
@@ -176,15 +172,21 @@ export class Announcements {
     });
   }
 
-  private async plan(message: PlannedEntry, group: string) {
-    const title = message.c?.n || NO_TEXT;
+  private async plan(message: PlannedEntry, scene: SceneInfo, group: string) {
     return {
       ids: [message.scn, message.i] as const,
-      title,
-      body: this.messageTexts.sent(message, title) ?? (await this.messageTexts.written(message)),
+      ...(await this.wordsOf(message, scene)),
       time: Math.round(Number(message.at) + AFTER_DELIVERY_MS),
       group,
     };
+  }
+
+  /** Where nobody speaks, it is whom the scene is with. */
+  private async wordsOf(message: PlannedEntry, { sc }: SceneInfo): Promise<Words> {
+    if (!isSpoken(message)) return { title: sc?.n || NO_TEXT, body: this.texts.notification_newMessage };
+    const title = message.c?.n || NO_TEXT;
+    const body = this.messageTexts.sent(message, title) ?? (await this.messageTexts.written(message));
+    return { title, body: body || this.texts.notification_newMessage };
   }
 
   private reminders({ title, body }: Words, occasion: 'message' | 'decision'): Words[] {

@@ -1,6 +1,6 @@
 /** What notifications say of a message: its text as this player reads it, or what was sent in its place. */
 import { inject, Injectable } from '@angular/core';
-import { GenderedText, Message } from '../engine/story-format';
+import { GenderedText, LOG_CONTACT, Message, USER_CONTACT } from '../engine/story-format';
 import { VariasService } from '../engine/varias';
 import { TextKey } from '../localization/english';
 import { LocalizationService } from '../localization/localization';
@@ -43,6 +43,11 @@ export function withPlayerName(text: string, name: unknown): string {
     .replace(/ {2,}/g, ' ')
     .trim();
   return nameless || NO_TEXT;
+}
+
+/** By somebody, and not by the player, the narrator or the clock. */
+export function isSpoken({ in: isIncoming, d, sys, tmp, nar, gmo, crd, c }: Partial<Message>): boolean {
+  return !!isIncoming && !d && !sys && !tmp && !nar && !gmo && !crd && c?.i !== LOG_CONTACT && c?.i !== USER_CONTACT;
 }
 
 /** The text that stands for a picture, a film, a song and the like. */

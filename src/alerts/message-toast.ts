@@ -1,4 +1,4 @@
-/** Tells the player of a message that arrives in another chat than the open one. */
+/** Tells the player of messages that arrive in another chat than the open one: once for each chat, one after the other. */
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { HifiService } from '../audio/hifi';
@@ -11,9 +11,10 @@ import { Overlays } from '../platform/overlays';
 import { DataService } from '../shell/data';
 import { NavigationService } from '../shell/navigation';
 import { VibrationService } from '../shell/vibration';
-import { MessageTexts } from './message-texts';
+import { isSpoken, MessageTexts } from './message-texts';
 
 const SHOWN_MS = 2_000;
+const GATHERED_MS = 300;
 const VIBRATION_MS = 100;
 const LONGEST_TEXT = 15;
 const HOME = `/applets/feed/${KESTRINE.feed}`;
@@ -36,14 +37,37 @@ export class MessageToast {
   private readonly messageTexts = inject(MessageTexts);
   private readonly texts = inject(LocalizationService).texts;
 
-  async toast(scene: Scene, message: Message): Promise<void> {
-    if (await this.isSeen(message)) return;
-    void this.doToast(scene, message);
-    void this.vibration.vibrate(VIBRATION_MS);
-    this.hifi.sound_play('receiveMessage');
+  /** The latest message of each chat that is still to be told of. */
+  private readonly untold = new Map<string, readonly [Scene, Message]>();
+  private isTelling = false;
+
+  toast(scene: Scene, message: Message): void {
+    if (!isSpoken(message)) return;
+    this.untold.set(scene.info.i, [scene, message]);
+    void this.tell();
   }
 
-  async doToast(scene: Scene, message: Message): Promise<void> {
+  private async tell(): Promise<void> {
+    if (this.isTelling) return;
+    this.isTelling = true;
+    try {
+      // After a night away many messages come at once.
+      await new Promise(resolve => setTimeout(resolve, GATHERED_MS));
+      // What comes meanwhile takes its turn, too.
+      for (const [sceneId, [scene, message]] of this.untold) {
+        this.untold.delete(sceneId);
+        if (await this.isSeen(message)) continue;
+        void this.vibration.vibrate(VIBRATION_MS);
+        void this.hifi.sound_play('receiveMessage');
+        const toast = await this.doToast(scene, message);
+        await toast.onDidDismiss();
+      }
+    } finally {
+      this.isTelling = false;
+    }
+  }
+
+  async doToast(scene: Scene, message: Message): Promise<HTMLIonToastElement> {
     const toast = await this.overlays.createToast({
       cssClass: 'BLM__TOAST',
       position: 'top',
@@ -56,6 +80,7 @@ export class MessageToast {
       ],
     });
     await toast.present();
+    return toast;
   }
 
   private async isSeen(message: Message): Promise<boolean> {

@@ -3,6 +3,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { VariasService } from '../engine/varias';
 import { LocalizationService } from '../localization/localization';
 import { AchievementBadge, AchievementGroup, AchievementsService } from '../profile/achievements';
+import { pretendPhone } from '../testing/phone';
 import { AchievementDetailModal } from './achievement-detail-modal';
 import { ModalsService } from './modals';
 import { NotificationsService } from './notifications';
@@ -51,6 +52,7 @@ describe('AchievementDetailModal', () => {
   });
 
   it('lets the player claim as soon as they ask for notifications', async () => {
+    pretendPhone('android');
     const notifications = TestBed.inject(NotificationsService);
     notifications.session_askForNotifications = true;
     const ask = vi.spyOn(notifications, 'askForNotifications').mockResolvedValue();

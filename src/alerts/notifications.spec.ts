@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { App } from '@capacitor/app';
+import { Capacitor } from '@capacitor/core';
 import { LocalNotifications } from '@capacitor/local-notifications';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -36,7 +37,15 @@ function announced(): string[] {
 }
 
 function aMessage(i: string, minutes: number, more: Partial<Message> = {}): Message {
-  return { i, scn: SCENE.i, c: { i: 'ana', n: 'Ana' }, t: `text ${i}`, at: NOW + minutes * MINUTE_MS, ...more };
+  return {
+    i,
+    scn: SCENE.i,
+    in: true,
+    c: { i: 'ana', n: 'Ana' },
+    t: `text ${i}`,
+    at: NOW + minutes * MINUTE_MS,
+    ...more,
+  };
 }
 
 function queueOf(...messages: Message[]): Map<string, Message> {
@@ -46,7 +55,7 @@ function queueOf(...messages: Message[]): Map<string, Message> {
 describe('NotificationsService', () => {
   let permission: NotificationPermission;
   let answer: NotificationPermission;
-  const settle = () => vi.advanceTimersByTimeAsync(1);
+  const settle = (ms = 1) => vi.advanceTimersByTimeAsync(ms);
 
   beforeEach(async () => {
     permission = answer = 'granted';
@@ -101,6 +110,19 @@ describe('NotificationsService', () => {
     expect(reminders[0]).toMatchObject({ body: 'Ana sent a photo', time: NOW + 183 * MINUTE_MS });
   });
 
+  it('speaks only for people, and tells of a wait behind which nobody speaks', async () => {
+    const notifications = await start();
+    const batch = [
+      aMessage('a', 0, { tmp: true, c: undefined, t: 'Tuesday, 22:41' }),
+      aMessage('b', 12, { tmp: true, c: undefined, t: '05:14' }),
+      aMessage('c', 12.2, { in: false, t: 'I say' }),
+      aMessage('d', 30, { nar: true, c: undefined }),
+      aMessage('e', 30.5),
+    ];
+    await notifications.addMultiple({ ...SCENE, sc: { i: 'tobin', n: 'Tobin' } }, batch, SCENE.i, new Map());
+    expect(announced()).toEqual(['98 Tobin: New Message in 13', '101 Ana: text e in 31.5', '320 summary in 13']);
+  });
+
   it('gives equal numbers to nobody, and each back to its owner', async () => {
     const notifications = await start();
     const other = { ...SCENE, i: 'kst_2' };
@@ -153,6 +175,15 @@ describe('NotificationsService', () => {
     expect(await TestBed.inject(DataService).getVariable('ach_notifications')).toBe(true);
   });
 
+  it('asks for nothing in a browser, which shows nothing later', async () => {
+    vi.mocked(Capacitor.getPlatform).mockReturnValue('web');
+    permission = 'default';
+    const create = vi.spyOn(TestBed.inject(AlertController), 'create');
+    const notifications = await start();
+    await notifications.askForNotifications(true);
+    expect(create).not.toHaveBeenCalled();
+  });
+
   it.each([
     [[false, false], 1],
     [[false, true], 2],
@@ -171,6 +202,8 @@ describe('NotificationsService', () => {
     expect(pending().get(11_110)).toMatchObject({ title: 'Ana', body: 'New Message' });
     await notifications.remindDecision(SCENE, aMessage('a', 0));
     expect(pending().get(11_110)).toMatchObject({ title: 'Ana', body: 'text a' });
+    await notifications.remindDecision({ ...SCENE, sc: { i: 'tobin', n: 'Tobin' } }, aMessage('a', 0, { in: false }));
+    expect(pending().get(11_110)).toMatchObject({ title: 'Tobin', body: 'New Message' });
     forgetCalls();
     await notifications.remindDecision({ ...SCENE, i: 'hlp_sog_1' }, aMessage('a', 0));
     expect(pending().size).toBe(0);
@@ -181,7 +214,10 @@ describe('NotificationsService', () => {
     let create: ReturnType<typeof vi.fn>;
 
     beforeEach(() => {
-      create = vi.fn(async () => ({ present() {} }));
+      create = vi.fn(async () => ({
+        present() {},
+        onDidDismiss: () => new Promise(closed => setTimeout(closed, 2_000)),
+      }));
       vi.spyOn(TestBed.inject(ToastController), 'create').mockImplementation(create as never);
     });
 
@@ -193,8 +229,8 @@ describe('NotificationsService', () => {
     ])('on the page %s %s comes %i times', async (page, sceneId, times) => {
       const notifications = await start();
       Object.assign(TestBed.inject(DataService), { page_main: page, page_sceneId: sceneId });
-      await notifications.toast(scene, aMessage('a', 0));
-      await settle();
+      notifications.toast(scene, aMessage('a', 0));
+      await settle(400);
       expect(create).toHaveBeenCalledTimes(times);
     });
 
@@ -206,9 +242,26 @@ describe('NotificationsService', () => {
     ])('says of "%s" "%s"', async (text, said) => {
       const notifications = await start();
       await TestBed.inject(VariasService).setVariable('usr_name', '$& Bo');
-      await notifications.toast(scene, aMessage('a', 0, { t: text, usn: true }));
-      await settle();
+      notifications.toast(scene, aMessage('a', 0, { t: text, usn: true }));
+      await settle(400);
       expect(create).toHaveBeenCalledWith(expect.objectContaining({ header: 'Ana', message: said }));
+    });
+
+    it('comes once for each chat, one after the other, and only for what people say', async () => {
+      const notifications = await start();
+      const other: Scene = { info: { ...SCENE, i: 'kst_2' }, messages: [] };
+      for (let nr = 1; nr <= 11; nr++) notifications.toast(scene, aMessage(`a${nr}`, 0));
+      notifications.toast(other, aMessage('b', 0, { scn: 'kst_2' }));
+      notifications.toast(other, aMessage('Tuesday, 22:41', 0, { scn: 'kst_2', tmp: true }));
+      notifications.toast(other, aMessage('me', 0, { scn: 'kst_2', in: false }));
+      const told = () => create.mock.calls.map(([{ message }]) => message);
+      await settle(400);
+      expect(told()).toEqual(['text a11']);
+      await settle(2_000);
+      expect(told()).toEqual(['text a11', 'text b']);
+      notifications.toast(scene, aMessage('a12', 0));
+      await settle(4_000);
+      expect(told()).toEqual(['text a11', 'text b', 'text a12']);
     });
 
     it('opens the chat above the applet that was used last', async () => {
@@ -216,10 +269,10 @@ describe('NotificationsService', () => {
       const navigation = TestBed.inject(NavController);
       const root = vi.spyOn(navigation, 'navigateRoot').mockResolvedValue(true);
       const forward = vi.spyOn(navigation, 'navigateForward').mockResolvedValue(true);
-      await notifications.toast(scene, aMessage('a', 0));
-      await settle();
+      notifications.toast(scene, aMessage('a', 0));
+      await settle(400);
       create.mock.calls[0][0].buttons[1].handler();
-      await settle();
+      await settle(400);
       expect(root).toHaveBeenCalledWith('/applets/feed/kst');
       expect(forward).toHaveBeenCalledWith('/chat/', {
         queryParams: expect.objectContaining({ sceneId: SCENE.i, progNext: 'true', viaHistory: 'false' }),

@@ -15,10 +15,11 @@ import { DeviceService } from '../shell/device';
 import { EventsService } from '../shell/events';
 import { IabService } from '../shell/iab';
 import { NavigationService } from '../shell/navigation';
-import { AnnouncedBeat, Announcements, PlannedEntry, WaitingMessages } from './announcements';
+import { AnnouncedBeat, Announcements, WaitingMessages } from './announcements';
 import { MessageToast } from './message-toast';
 import { convertToNumericId } from './notification-numbers';
 import { PushRegistration } from './push-registration';
+import { PlannedEntry } from './worth-announcing';
 
 const REGISTER_AFTER_MS = 20_000;
 const FOLLOW_TAP_AFTER_MS = 3_000;
@@ -83,8 +84,8 @@ export class NotificationsService {
   }
 
   /** A message has been delivered while the app is open. */
-  toast(scene: Scene, message: Message): Promise<void> {
-    return this.messageToast.toast(scene, message);
+  toast(scene: Scene, message: Message): void {
+    this.messageToast.toast(scene, message);
   }
 
   convertToNumericId = convertToNumericId;
@@ -99,6 +100,8 @@ export class NotificationsService {
 
   /** Asks once in a run of the app, and once more when it is acute. */
   async askForNotifications(acute: boolean): Promise<void> {
+    // A browser shows nothing while the app is closed.
+    if (!(await this.device.isPhone())) return;
     if (this.session_acuteAskForNotifications || (this.session_askForNotifications && !acute)) return;
     this.session_askForNotifications = true;
     if (acute) this.session_acuteAskForNotifications = true;

@@ -1,6 +1,7 @@
 /** The lines of the list: records of the engine in the order in which they were said, with what the screen adds to them. */
 import { PlannedMessage } from '../engine/looking-ahead';
-import { DecisionOption, LOG_CONTACT, Message, USER_CONTACT } from '../engine/story-format';
+import { isSpoken } from '../alerts/message-texts';
+import { DecisionOption, Message, USER_CONTACT } from '../engine/story-format';
 
 declare module '../engine/story-format' {
   interface Message {
@@ -64,9 +65,9 @@ export function toLines(messages: readonly Message[], marks: MarksById, before: 
 }
 
 /** Whose picture stands beside the line; null where there is none. */
-export function speakerOf({ in: isIncoming, d, sys, tmp, nar, gmo, crd, c, frw, frwc }: Message): string | null {
-  if (!isIncoming || d || sys || tmp || nar || gmo || crd || c?.i === LOG_CONTACT) return null;
-  return (frw ? frwc?.i : c?.i) ?? null;
+export function speakerOf(message: Message): string | null {
+  const { c, frw, frwc } = message;
+  return isSpoken(message) ? ((frw ? frwc?.i : c?.i) ?? null) : null;
 }
 
 /** Everybody who says something, or whom the player can answer for. */
