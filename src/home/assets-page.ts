@@ -2,9 +2,8 @@
  * The player picks a portrait for a contact, a wallpaper for a chat or a hero for a feed. It closes with an
  * `AssetChoice` and keeps nothing itself: `const choice = await customize.pickAsset('wallpapers')`.
  */
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, viewChild } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { CardButton } from '../kit/card-button';
 import { TextKey } from '../localization/english';
@@ -15,7 +14,7 @@ import { VibrationService } from '../shell/vibration';
 import { CustomizeService } from './customize';
 import { HeroPicture } from './hero-picture';
 import { IconComponent } from '../kit/icon';
-import { NoticeComponent } from '../kit/notice';
+import { loading, LoadingComponent } from '../kit/loading';
 import { oneAtATime } from '../kit/one-at-a-time';
 import { PictureComponent } from '../kit/picture';
 import { SheetComponent } from '../kit/sheet';
@@ -28,10 +27,13 @@ export const TITLES = {
   heros: 'themes_chooseHero',
 } satisfies Record<AssetType, TextKey>;
 
+type Offer =
+  { type: 'avatars'; assets: readonly AvatarAsset[] } | { type: 'wallpapers' | 'heros'; assets: readonly ArtAsset[] };
+
 @Component({
   selector: 'app-assets',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonSpinner, CardButton, HeroPicture, IconComponent, NoticeComponent, PictureComponent, SheetComponent],
+  imports: [CardButton, HeroPicture, IconComponent, LoadingComponent, PictureComponent, SheetComponent],
   templateUrl: './assets-page.html',
   styleUrl: './assets-page.scss',
 })
@@ -47,32 +49,16 @@ export class AssetsPage implements ViewWillEnter {
   /** Whose portraits are offered. */
   readonly contactId = input('');
 
-  protected readonly avatars = signal<readonly AvatarAsset[]>([]);
-  protected readonly wallpapers = signal<readonly ArtAsset[]>([]);
-  protected readonly heros = signal<readonly ArtAsset[]>([]);
-  protected readonly state = signal<'loading' | 'failed' | 'ready'>('loading');
+  protected readonly offer = loading(() => this.find());
 
   protected readonly title = computed(() => {
     const type = this.type();
-    if (!type || (this.state() === 'ready' && !this[type]().length)) return '';
+    if (!type || this.offer.state() === 'empty') return '';
     return type === 'heros' && this.hasFeeds ? this.texts.themes_applyTheme : this.texts[TITLES[type]];
   });
 
   ionViewWillEnter(): void {
     hideSplash();
-    void this.load();
-  }
-
-  protected async load(): Promise<void> {
-    this.state.set('loading');
-    try {
-      if (this.type() === 'avatars') this.avatars.set(await this.customize.getAvatars(this.contactId()));
-      if (this.type() === 'wallpapers') this.wallpapers.set(await this.customize.getWallpapers());
-      if (this.type() === 'heros') this.heros.set(await this.customize.getHeros());
-      this.state.set('ready');
-    } catch {
-      this.state.set('failed');
-    }
   }
 
   /** Tells pictures apart that have no name of their own. */
@@ -97,4 +83,14 @@ export class AssetsPage implements ViewWillEnter {
     const { data } = await modal.onDidDismiss<{ action: 'apply' }>();
     if (data?.action === 'apply') this.sheet().close({ action: 'apply' } satisfies AssetChoice);
   });
+
+  private async find(): Promise<Offer | null> {
+    const type = this.type();
+    if (!type) return null;
+    const offer: Offer =
+      type === 'avatars'
+        ? { type, assets: await this.customize.getAvatars(this.contactId()) }
+        : { type, assets: await (type === 'heros' ? this.customize.getHeros() : this.customize.getWallpapers()) };
+    return offer.assets.length ? offer : null;
+  }
 }

@@ -1,21 +1,19 @@
 /** All that one theme pack holds. */
-import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
-import { CardButton } from '../kit/card-button';
 import { LocalizationService } from '../localization/localization';
 import { hideSplash } from '../shell/launch-cover';
 import { pageQuery } from '../shell/page-query';
 import { CustomizeService } from './customize';
 import { HeroPicture } from './hero-picture';
-import { NoticeComponent } from '../kit/notice';
+import { loading, LoadingComponent } from '../kit/loading';
 import { PictureComponent } from '../kit/picture';
 import { SheetComponent } from '../kit/sheet';
-import { ArtAsset, AvatarAsset } from './looks';
 
 @Component({
   selector: 'app-theme',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CardButton, HeroPicture, NoticeComponent, PictureComponent, SheetComponent],
+  imports: [HeroPicture, LoadingComponent, PictureComponent, SheetComponent],
   templateUrl: './theme-page.html',
   styleUrl: './theme-page.scss',
 })
@@ -28,31 +26,17 @@ export class ThemePage implements ViewWillEnter {
   /** An address comes before what a caller gave. */
   private readonly shownId = computed(() => String(this.query()['themeId'] ?? this.themeId()));
 
-  protected readonly name = signal('');
-  protected readonly avatars = signal<readonly AvatarAsset[]>([]);
-  protected readonly wallpapers = signal<readonly ArtAsset[]>([]);
-  protected readonly heros = signal<readonly ArtAsset[]>([]);
-  protected readonly state = signal<'loading' | 'failed' | 'ready'>('loading');
-
-  constructor() {
-    effect(() => void this.load());
-  }
+  protected readonly pack = loading(async themeId => {
+    const pack = await this.customize.getTheme(themeId);
+    return {
+      name: pack?.n ?? '',
+      avatars: await this.customize.getAvatarsByTheme(themeId),
+      wallpapers: await this.customize.getWallpapersByTheme(themeId),
+      heros: await this.customize.getHerosByTheme(themeId),
+    };
+  }, this.shownId);
 
   ionViewWillEnter(): void {
     hideSplash();
-  }
-
-  protected async load(): Promise<void> {
-    const themeId = this.shownId();
-    this.state.set('loading');
-    try {
-      this.name.set((await this.customize.getTheme(themeId))?.n ?? '');
-      this.avatars.set(await this.customize.getAvatarsByTheme(themeId));
-      this.wallpapers.set(await this.customize.getWallpapersByTheme(themeId));
-      this.heros.set(await this.customize.getHerosByTheme(themeId));
-      this.state.set('ready');
-    } catch {
-      this.state.set('failed');
-    }
   }
 }

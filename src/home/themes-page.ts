@@ -12,7 +12,7 @@ import { VibrationService } from '../shell/vibration';
 import { ContextBarComponent } from './context-bar';
 import { CustomizeService } from './customize';
 import { IconComponent } from '../kit/icon';
-import { NoticeComponent } from '../kit/notice';
+import { loading, LoadingComponent } from '../kit/loading';
 import { oneAtATime } from '../kit/one-at-a-time';
 import { PageComponent } from '../kit/page';
 import { SheetComponent } from '../kit/sheet';
@@ -29,7 +29,7 @@ import { ThemePage } from './theme-page';
     CardButton,
     ContextBarComponent,
     IconComponent,
-    NoticeComponent,
+    LoadingComponent,
     PageComponent,
     SheetComponent,
     ThemeCard,
@@ -53,32 +53,22 @@ export class ThemesPage implements ViewWillEnter {
   readonly asModal = input(false);
 
   /** Copies, each with the hero that its card shows this time. */
-  protected readonly themes = signal<readonly ThemePack[]>([]);
-  protected readonly state = signal<'loading' | 'failed' | 'ready'>('loading');
+  protected readonly themes = loading(async () => {
+    await Promise.all([this.customize.load(), this.asModal() || this.readContexts()]);
+    const packs = await this.customize.getThemes(this.currentContext()?.id ?? null);
+    return packs.map(pack => ({ ...pack, heroItem: drawOne(pack.hrs, Math.random) }));
+  });
   protected readonly currentContext = signal<ContextInfo | null>(null);
   protected readonly availableContexts = signal<readonly ContextInfo[]>([]);
 
   ionViewWillEnter(): void {
     hideSplash();
-    void this.load();
-  }
-
-  protected async load(): Promise<void> {
-    // The packs that are there stay until the next ones are.
-    if (this.state() !== 'ready') this.state.set('loading');
-    try {
-      await Promise.all([this.customize.load(), this.asModal() || this.readContexts()]);
-      const packs = await this.customize.getThemes(this.currentContext()?.id ?? null);
-      this.themes.set(packs.map(pack => ({ ...pack, heroItem: drawOne(pack.hrs, Math.random) })));
-      this.state.set('ready');
-    } catch {
-      this.state.set('failed');
-    }
+    this.themes.refresh();
   }
 
   protected async chooseContext({ id }: ContextInfo): Promise<void> {
     await this.contexts.setCurrentThemesContext(id);
-    await this.load();
+    await this.themes.reload();
     this.page()?.scrollToTop();
   }
 

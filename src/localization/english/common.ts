@@ -30,6 +30,7 @@ export const commonTexts = {
   delete: 'Delete',
   loadMore: 'Load more',
   tryAgain: 'Try again',
+  unreachable: 'This is lost in the fog. Check your connection and try again.',
   chapters: 'Chapters',
   photo: 'Photo',
   openSettings: 'Open settings',

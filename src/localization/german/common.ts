@@ -31,6 +31,7 @@ export const commonTextsGerman: Record<keyof typeof commonTexts, string> = {
   delete: 'Löschen',
   loadMore: 'Mehr laden',
   tryAgain: 'Noch einmal versuchen',
+  unreachable: 'Das hier steckt im Nebel fest. Prüfe deine Verbindung und versuche es noch einmal.',
   chapters: 'Kapitel',
   photo: 'Foto',
   openSettings: 'Einstellungen öffnen',
