@@ -12,6 +12,7 @@ interface Parameters {
 /** By the beginning of a level's type. A game joins when it can be played. */
 const GAMES: Readonly<Record<string, Parameters>> = {
   reset_: { words: DIFFICULTIES, numbers: ['size', 'taps', 'moves', 'hints'] },
+  lockon_: { words: DIFFICULTIES, numbers: ['rings', 'misses'] },
 };
 
 export interface Level {

@@ -508,6 +508,12 @@ bellwether: I've been asked to keep ewe busy. Pick one. I'll count to two hours.
   -> cameras
 - The rune circle | Der Runenkreis
   -> runes
+- The breach | Der Einbruch
+  -> breach
+- The safe | Der Tresor
+  -> safe
+- The séance | Die Séance
+  -> seance
 
 #panel
 bellwether [2h]: It's off! I'm nearly off, too. | Alles aus! Ich fast auch.
@@ -525,6 +531,18 @@ bellwether [2h]: Nobody saw that. I checked six times. | Das hat niemand gesehen
 #runes
 bellwether [2h]: Sealed. The sheep can come out now. | Versiegelt. Das Schaf kann jetzt herauskommen.
   .game reset_occult medium
+-> end
+#breach
+bellwether [2h]: Ewe are in. I'd like to be let out. | Sie sind drin. Ich würde gern raus.
+  .game lockon_hack easy
+-> end
+#safe
+bellwether [2h]: It's a biscuit. It was always a biscuit. | Ein Keks. Es war immer ein Keks.
+  .game lockon_safe easy
+-> end
+#seance
+bellwether [2h]: It says hello. It also says the battery is low. | Es sagt hallo. Es sagt auch, der Akku ist fast leer.
+  .game lockon_occult easy
 -> end
 
 // A scene that no feed opens, so that it has endings to count. The plain sampler starts it.

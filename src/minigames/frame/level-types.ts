@@ -22,6 +22,8 @@ export interface LevelType {
 
 const gridReset = () => import('../grid-reset/grid-reset-page').then(m => m.GridResetGamePage);
 
+const lockOn = () => import('../lock-on/lock-on-page').then(m => m.LockOnGamePage);
+
 const DECRYPT = { skin: 'hacking', title: 'chat_skip_game_hacking', theme: 'hack' } satisfies LevelType;
 const HIDDEN_OBJECT = {
   skin: 'hidden_object',
@@ -57,9 +59,9 @@ export const LEVEL_TYPES = {
   reset_cam: { skin: 'reset_cam', title: 'chat_skip_game_reset_cam', page: gridReset, theme: 'cam' },
   reset_occult: { skin: 'reset_occult', title: 'chat_skip_game_reset_occult', page: gridReset, theme: 'occult' },
 
-  lockon_hack: { skin: 'lockon_hack', title: 'chat_skip_game_lockon_hack', theme: 'hack' },
-  lockon_safe: { skin: 'lockon_safe', title: 'chat_skip_game_lockon_safe', theme: 'safe' },
-  lockon_occult: { skin: 'lockon_occult', title: 'chat_skip_game_lockon_occult', theme: 'occult' },
+  lockon_hack: { skin: 'lockon_hack', title: 'chat_skip_game_lockon_hack', page: lockOn, theme: 'hack' },
+  lockon_safe: { skin: 'lockon_safe', title: 'chat_skip_game_lockon_safe', page: lockOn, theme: 'safe' },
+  lockon_occult: { skin: 'lockon_occult', title: 'chat_skip_game_lockon_occult', page: lockOn, theme: 'occult' },
 
   secondlook: { skin: 'secondlook', title: 'chat_skip_game_secondlook' },
 

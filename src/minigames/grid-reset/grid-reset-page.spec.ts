@@ -1,71 +1,53 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
-import { vi } from 'vitest';
-import { MinigamesService } from '../../engine/minigames';
 import { KeyValueStore } from '../../platform/key-value-store';
+import { openGame } from '../frame/testing/open-game';
 import { GridResetGamePage } from './grid-reset-page';
 
-async function open(inputs: Record<string, unknown> = {}, knowsRules = true) {
-  vi.useFakeTimers();
-  if (knowsRules) await TestBed.inject(KeyValueStore).set('gridreset_tutorial_seen', true);
-  const dismiss = vi.spyOn(TestBed.inject(ModalController), 'dismiss').mockResolvedValue(true);
-  const fixture = TestBed.createComponent(GridResetGamePage);
-  const given = { asModal: true, modalId: 'm', modalMngId: 'wait', modalLevelId: 'reset_easy', ...inputs };
-  for (const [name, value] of Object.entries(given)) fixture.componentRef.setInput(name, value);
-  const element: HTMLElement = fixture.nativeElement;
-  const wait = async (ms: number) => {
-    await vi.advanceTimersByTimeAsync(ms);
-    TestBed.tick();
-  };
-  const tap = async (...cells: number[]) => {
-    for (const cell of cells) {
-      element.querySelectorAll<HTMLElement>('.cell')[cell].click();
-      TestBed.tick();
-    }
-  };
-  await wait(16);
-  await wait(400);
-  return { element, wait, tap, dismiss, text: () => element.textContent.replace(/\s+/g, ' ') };
-}
+const open = (inputs: Record<string, unknown> = {}) =>
+  openGame(GridResetGamePage, { modalLevelId: 'reset_easy', ...inputs });
+const knowTheRules = () => TestBed.inject(KeyValueStore).set('gridreset_tutorial_seen', true);
 
 it('is won by the last light, reports it and closes in its time', async () => {
-  const report = vi.spyOn(TestBed.inject(MinigamesService), 'reportLevelComplete').mockResolvedValue();
+  await knowTheRules();
   const game = await open();
-  await game.tap(2, 8, 15);
-  expect(report).toHaveBeenCalledWith('wait', 'reset_easy');
+  for (const cell of [2, 8, 15]) game.click('.cell', cell);
+  expect(game.won).toHaveBeenCalledExactlyOnceWith('wait', 'reset_easy');
   // From the corner to the farthest cell.
   await game.wait(700 + 6 * 55);
-  expect(game.text()).toContain('3 moves · Par 3');
+  expect(game.text).toContain('3 moves · Par 3');
   await game.wait(2_299);
-  expect(game.dismiss).not.toHaveBeenCalled();
+  expect(game.closedWith()).toEqual([]);
   await game.wait(1);
-  expect(game.dismiss).toHaveBeenCalledExactlyOnceWith({ outcome: 'won' }, undefined, 'm');
+  expect(game.closedWith()).toEqual([{ outcome: 'won' }]);
 });
 
 it('is lost with the last move, and takes no tap after it', async () => {
-  const report = vi.spyOn(TestBed.inject(MinigamesService), 'reportLevelFailed').mockResolvedValue();
+  await knowTheRules();
   const game = await open({ modalLevelId: 'reset_easy_taps1_moves1', debugPauseMode: true });
-  const lit = game.element.querySelectorAll('.on').length;
-  await game.tap(lit === 3 ? 5 : 0);
-  const left = game.element.querySelectorAll('.on').length;
-  await game.tap(1);
+  const lit = () => game.element.querySelectorAll('.on').length;
+  // One press has set this board up: in a corner it lit three cells, and elsewhere more.
+  game.click('.cell', lit() === 3 ? 5 : 0);
+  await game.wait(0);
+  const left = lit();
+  game.click('.cell', 1);
   await game.wait(10_000);
-  expect(game.element.querySelectorAll('.on')).toHaveLength(left);
-  expect(game.text()).toContain('Trace detected');
+  expect(lit()).toBe(left);
+  expect(game.text).toContain('Trace detected');
   // Only tried: nothing counts, and the player decides what comes next.
-  expect([report.mock.calls, game.dismiss.mock.calls]).toEqual([[], []]);
+  expect([game.lost.mock.calls, game.closedWith()]).toEqual([[], []]);
 });
 
 it('teaches newcomers, and then begins with the whole level', async () => {
-  const game = await open({}, false);
-  await game.tap(0);
+  const game = await open();
+  game.click('.cell');
   await game.wait(650);
-  expect(game.text()).toContain('That switched its neighbours too.');
-  await game.tap(4);
+  expect(game.text).toContain('That switched its neighbours too.');
+  game.click('.cell', 4);
   await game.wait(900);
-  await game.tap(0, 8);
+  game.click('.cell', 0);
+  game.click('.cell', 8);
   await game.wait(900);
-  game.element.querySelector<HTMLElement>('.card .key')!.click();
+  game.click('.card .key');
   await game.wait(0);
   expect(game.element.querySelectorAll('.cell')).toHaveLength(16);
   expect(await TestBed.inject(KeyValueStore).get('gridreset_tutorial_seen')).toBe(true);
