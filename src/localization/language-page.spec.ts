@@ -1,16 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import type { AlertButton, AlertOptions } from '@ionic/angular';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { expect, it, vi } from 'vitest';
 import { VariasService } from '../engine/varias';
+import { Ask } from '../kit/ask';
 import { NavigationService } from '../shell/navigation';
 import { LanguagePage } from './language-page';
 import { LocalizationService } from './localization';
 
 it('asks before it changes the language, and leaves first', async () => {
-  const asked: AlertOptions[] = [];
-  const create = async (options: AlertOptions) => ({ present: async () => asked.push(options) });
-  TestBed.configureTestingModule({ providers: [{ provide: AlertController, useValue: { create } }] });
+  const confirm = vi.spyOn(TestBed.inject(Ask), 'confirm').mockResolvedValue(false);
   const localization = TestBed.inject(LocalizationService);
   const change = vi.spyOn(localization, 'setLanguage').mockResolvedValue();
   const pop = vi.spyOn(TestBed.inject(NavigationService), 'pop').mockResolvedValue();
@@ -21,12 +18,12 @@ it('asks before it changes the language, and leaves first', async () => {
   expect(rows.map(row => row.hasAttribute('aria-current'))).toEqual([true, ...Array(10).fill(false)]);
   rows[0].click();
   rows[1].click();
-  await vi.waitFor(() => expect(asked.map(({ message }) => message)).toEqual(['English => Deutsch']));
+  await vi.waitFor(() => expect(confirm.mock.calls).toEqual([[{ message: 'English => Deutsch', yes: 'Continue' }]]));
   expect(change).not.toHaveBeenCalled();
 
-  const [, goOn] = asked[0].buttons as AlertButton[];
-  goOn.handler!(undefined);
-  expect(change).toHaveBeenCalledExactlyOnceWith('DE', true);
+  confirm.mockResolvedValue(true);
+  rows[1].click();
+  await vi.waitFor(() => expect(change).toHaveBeenCalledExactlyOnceWith('DE', true));
   expect(pop).toHaveBeenCalledBefore(change);
   expect(await TestBed.inject(VariasService).getVariable('stt_lang')).toBe('DE');
 });

@@ -1,9 +1,9 @@
 /** The list of languages in which the game can be played. */
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { VariasService } from '../engine/varias';
+import { Ask } from '../kit/ask';
 import { IconComponent } from '../kit/icon';
 import { PageComponent } from '../kit/page';
-import { Overlays } from '../platform/overlays';
 import { NavigationService } from '../shell/navigation';
 import { LanguageInfo } from './languages';
 import { LocalizationService } from './localization';
@@ -38,7 +38,7 @@ import { LocalizationService } from './localization';
   styleUrl: './language-page.scss',
 })
 export class LanguagePage {
-  private readonly overlays = inject(Overlays);
+  private readonly ask = inject(Ask);
   private readonly navigation = inject(NavigationService);
   private readonly varias = inject(VariasService);
   protected readonly localization = inject(LocalizationService);
@@ -47,20 +47,9 @@ export class LanguagePage {
     const { lang, languages, texts } = this.localization;
     if (language.code === lang) return;
     const current = languages.find(({ code }) => code === lang)?.name ?? '';
-    await this.overlays.showAlert({
-      header: '',
-      subHeader: '',
-      message: `${current} => ${language.name}`,
-      buttons: [
-        { text: texts.cancel, role: 'cancel' },
-        { text: texts.continue, handler: () => this.change(language.code) },
-      ],
-    });
-  }
-
-  private change(code: string): void {
+    if (!(await this.ask.confirm({ message: `${current} => ${language.name}`, yes: texts.continue }))) return;
     void this.navigation.pop();
-    void this.varias.setVariable('stt_lang', code);
-    void this.localization.setLanguage(code, true);
+    void this.varias.setVariable('stt_lang', language.code);
+    void this.localization.setLanguage(language.code, true);
   }
 }

@@ -1,0 +1,61 @@
+import { DestroyRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { AlertButton, AlertOptions } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { vi } from 'vitest';
+import { Ask } from './ask';
+
+/** The framework's alerts, whose buttons are pressed here. */
+function questions() {
+  const open: { text(): string; press(label: string, entered?: string): void; dismiss(): void }[] = [];
+  const create = async ({ subHeader, buttons = [] }: AlertOptions) => {
+    const closed = Promise.withResolvers<void>();
+    const dismiss = () => closed.resolve();
+    const press = (label: string, text = '') => {
+      (buttons as AlertButton[]).find(button => button.text === label)!.handler!({ text });
+      dismiss();
+    };
+    const present = async () => void open.push({ text: () => subHeader!, press, dismiss });
+    return { present, dismiss, onDidDismiss: () => closed.promise, querySelector: () => null, remove: () => {} };
+  };
+  TestBed.configureTestingModule({ providers: [{ provide: AlertController, useValue: { create } }] });
+  const ask = TestBed.inject(Ask);
+  /** Asks, answers, and tells what the asker hears. */
+  const hear = async <T>(question: Promise<T>, answer: (alert: (typeof open)[number]) => void) => {
+    await vi.waitFor(() => expect(open).toHaveLength(1));
+    answer(open.pop()!);
+    return question;
+  };
+  return { ask, hear, open };
+}
+
+it('answers what the player said, and nothing when they said nothing', async () => {
+  const { ask, hear } = questions();
+  const words = { subHeader: 'Well?' };
+  const delete_ = () => ask.confirm({ ...words, yes: 'Delete' });
+  expect(await hear(delete_(), alert => alert.press('Delete'))).toBe(true);
+  expect(await hear(delete_(), alert => alert.press('Cancel'))).toBe(false);
+  expect(await hear(delete_(), alert => alert.dismiss())).toBe(false);
+
+  const choose = () => ask.choose(words, { cancel: 'Never', later: 'Later', now: 'Now' });
+  expect(await hear(choose(), alert => alert.press('Later'))).toBe('later');
+  expect(await hear(choose(), alert => alert.press('Never'))).toBeNull();
+  expect(await hear(choose(), alert => alert.dismiss())).toBeNull();
+
+  expect(await hear(ask.askText(words), alert => alert.press('OK', ' Ada '))).toBe('Ada');
+  expect(await hear(ask.askText(words), alert => alert.press('OK', ''))).toBe('');
+  expect(await hear(ask.askText(words), alert => alert.press('Cancel', 'Ada'))).toBeNull();
+});
+
+it('takes a question back when its asker goes, also before it stands', async () => {
+  const { ask, open } = questions();
+  let leave = () => {};
+  const asker = { destroyed: false, onDestroy: (left: () => void) => (leave = left) } as unknown as DestroyRef;
+  const question = ask.confirm({ subHeader: 'Leave?', yes: 'Yes', asker });
+  await vi.waitFor(() => expect(open).toHaveLength(1));
+  leave();
+  expect(await question).toBe(false);
+  Object.assign(asker, { destroyed: true });
+  expect(await ask.confirm({ subHeader: 'Leave?', yes: 'Yes', asker })).toBe(false);
+  expect(open).toHaveLength(1);
+});

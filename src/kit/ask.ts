@@ -1,0 +1,111 @@
+/**
+ * Says something to the player, or asks them something and answers what they said:
+ *
+ *     if (await this.ask.confirm({ message: texts.comment_delete, yes: texts.delete, danger: true })) …
+ */
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import type { AlertInput } from '@ionic/angular';
+import { LocalizationService } from '../localization/localization';
+import { Overlays } from '../platform/overlays';
+
+export interface Words {
+  header?: string;
+  subHeader?: string;
+  message?: string;
+  /** Who asks. When it goes, the question goes unanswered. */
+  asker?: DestroyRef;
+}
+
+interface Button<Answer> {
+  text: string;
+  role?: 'cancel' | 'destructive';
+  /** Is given what the player has typed. */
+  answer?: (entered: { text: string }) => Answer | null;
+}
+
+@Injectable({ providedIn: 'root' })
+export class Ask {
+  private readonly overlays = inject(Overlays);
+  private readonly texts = inject(LocalizationService).texts;
+
+  /** Completes when the player has read it. */
+  async tell(words: Words): Promise<void> {
+    await this.open(words, [{ text: this.texts.ok }]);
+  }
+
+  /** `yes` and `no` are the words on the buttons; `danger` warns of what cannot be undone. */
+  async confirm({
+    yes,
+    no = this.texts.cancel,
+    danger = false,
+    ...words
+  }: Words & { yes: string; no?: string; danger?: boolean }): Promise<boolean> {
+    const agree = { text: yes, role: danger ? ('destructive' as const) : undefined, answer: () => true };
+    return !!(await this.open(words, [{ text: no, role: 'cancel' }, agree]));
+  }
+
+  /**
+   * One of several buttons: `choose({ message }, { cancel: texts.cancel, chat: texts.openChat })`. Answers its key, or
+   * null for "cancel" and for a tap beside the question.
+   */
+  async choose<Key extends string>(words: Words, choices: Record<Key, string>): Promise<Exclude<Key, 'cancel'> | null> {
+    const buttons = (Object.keys(choices) as Key[]).map(key => ({
+      text: choices[key],
+      role: key === 'cancel' ? ('cancel' as const) : undefined,
+      answer: () => (key === 'cancel' ? null : (key as Exclude<Key, 'cancel'>)),
+    }));
+    return this.open(words, buttons);
+  }
+
+  /** Answers what the player has typed, or null if they would not. */
+  askText({
+    value = '',
+    placeholder = '',
+    type = 'text',
+    ...words
+  }: Words & { value?: string; placeholder?: string; type?: 'text' | 'number' }): Promise<string | null> {
+    const attributes = { 'aria-label': words.subHeader ?? words.header ?? words.message, onKeyDown: confirmByEnter };
+    return this.open(
+      words,
+      [
+        { text: this.texts.cancel, role: 'cancel' },
+        { text: this.texts.ok, answer: ({ text }) => text.trim() },
+      ],
+      [{ name: 'text', type, value, placeholder, attributes }],
+    );
+  }
+
+  private async open<Answer>(
+    { asker, ...words }: Words,
+    buttons: readonly Button<Answer>[],
+    inputs: AlertInput[] = [],
+  ): Promise<Answer | null> {
+    const { promise, resolve: answered } = Promise.withResolvers<Answer | null>();
+    const alert = await this.overlays.createAlert({
+      ...words,
+      inputs,
+      buttons: buttons.map(({ answer, ...button }) => ({
+        ...button,
+        handler: entered => answered(answer?.(entered) ?? null),
+      })),
+    });
+    if (asker?.destroyed) {
+      alert.remove();
+      return null;
+    }
+    const forget = asker?.onDestroy(() => void alert.dismiss());
+    void alert.onDidDismiss().then(() => {
+      forget?.();
+      answered(null);
+    });
+    await alert.present();
+    // The framework gives the focus to the card.
+    if (inputs.length) alert.querySelector('input')?.focus();
+    return promise;
+  }
+}
+
+function confirmByEnter(event: KeyboardEvent): void {
+  if (event.key !== 'Enter' || event.isComposing) return;
+  (event.target as Element).closest('ion-alert')!.querySelector<HTMLElement>('.alert-button:last-child')!.click();
+}
