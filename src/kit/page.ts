@@ -67,9 +67,13 @@ const TO_TOP_MS = 400;
       min-height: 50px;
       margin: 0;
       padding: 0 20px;
-      font-size: 1.875rem;
+      // Long words fit, however large the letters are.
+      font-size: min(1.875rem, 12vw);
       font-weight: 700;
+      line-height: 1.2;
       letter-spacing: -0.02em;
+      hyphens: auto;
+      overflow-wrap: anywhere;
     }
   `,
 })
