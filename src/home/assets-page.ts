@@ -4,28 +4,19 @@
  */
 import { ChangeDetectionStrategy, Component, computed, inject, input, viewChild } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { CardButton } from '../kit/card-button';
-import { TextKey } from '../localization/english';
 import { LocalizationService } from '../localization/localization';
 import { InstanceService } from '../shell/instance';
 import { hideSplash } from '../shell/launch-cover';
 import { VibrationService } from '../shell/vibration';
-import { CustomizeService } from './customize';
+import { CustomizeService, PICKER_TITLES } from './customize';
 import { HeroPicture } from './hero-picture';
 import { IconComponent } from '../kit/icon';
 import { loading, LoadingComponent } from '../kit/loading';
-import { oneAtATime } from '../kit/one-at-a-time';
+import { Sheets } from '../kit/open-sheet';
 import { PictureComponent } from '../kit/picture';
 import { SheetComponent } from '../kit/sheet';
 import { ArtAsset, AssetChoice, AssetType, AvatarAsset, ThemeAsset } from './looks';
-import { ThemesPage } from './themes-page';
-
-export const TITLES = {
-  avatars: 'themes_chooseAvatar',
-  wallpapers: 'themes_chooseWallpaper',
-  heros: 'themes_chooseHero',
-} satisfies Record<AssetType, TextKey>;
 
 type Offer =
   { type: 'avatars'; assets: readonly AvatarAsset[] } | { type: 'wallpapers' | 'heros'; assets: readonly ArtAsset[] };
@@ -39,7 +30,7 @@ type Offer =
 })
 export class AssetsPage implements ViewWillEnter {
   private readonly customize = inject(CustomizeService);
-  private readonly modals = inject(ModalController);
+  private readonly sheets = inject(Sheets);
   private readonly vibration = inject(VibrationService);
   protected readonly hasFeeds = inject(InstanceService).feed;
   protected readonly texts = inject(LocalizationService).texts;
@@ -54,7 +45,7 @@ export class AssetsPage implements ViewWillEnter {
   protected readonly title = computed(() => {
     const type = this.type();
     if (!type || this.offer.state() === 'empty') return '';
-    return type === 'heros' && this.hasFeeds ? this.texts.themes_applyTheme : this.texts[TITLES[type]];
+    return type === 'heros' && this.hasFeeds ? this.texts.themes_applyTheme : this.texts[PICKER_TITLES[type]];
   });
 
   ionViewWillEnter(): void {
@@ -72,17 +63,14 @@ export class AssetsPage implements ViewWillEnter {
     this.sheet().close(choice);
   }
 
-  protected readonly openThemes = oneAtATime(async () => {
+  protected async openThemes(): Promise<void> {
     void this.vibration.click();
-    const modal = await this.modals.create({
-      component: ThemesPage,
-      componentProps: { asModal: true },
-      htmlAttributes: { 'aria-label': this.texts.themes },
+    const applied = await this.sheets.open<{ action: 'apply' }>(() => import('./themes-page').then(m => m.ThemesPage), {
+      label: this.texts.themes,
+      inputs: { asModal: true },
     });
-    await modal.present();
-    const { data } = await modal.onDidDismiss<{ action: 'apply' }>();
-    if (data?.action === 'apply') this.sheet().close({ action: 'apply' } satisfies AssetChoice);
-  });
+    if (applied) this.sheet().close({ action: 'apply' } satisfies AssetChoice);
+  }
 
   private async find(): Promise<Offer | null> {
     const type = this.type();

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { VariasService } from '../engine/varias';
-import { Overlays } from '../platform/overlays';
+import { Ask } from '../kit/ask';
 import { testBackend } from '../testing/backend';
 import { CustomizeService } from './customize';
 import { ThemeService } from './theme';
@@ -13,9 +13,8 @@ const tobin = (...pics: string[]) => ({ i: 'tobin', n: 'Tobin', pics: pics.map(s
 function start(...themes: object[]) {
   const backend = testBackend({ documents: themes.length ? { 'themes/themes2': { themes } } : {} });
   TestBed.configureTestingModule({ providers: backend.providers });
-  const present = vi.fn();
-  const createAlert = vi.spyOn(TestBed.inject(Overlays), 'createAlert').mockResolvedValue({ present } as never);
-  return { backend, createAlert, customize: TestBed.inject(CustomizeService) };
+  const tell = vi.spyOn(TestBed.inject(Ask), 'tell').mockResolvedValue();
+  return { backend, customize: TestBed.inject(CustomizeService), tell };
 }
 
 const ids = (list: readonly { i: string }[]) => list.map(({ i }) => i);
@@ -57,9 +56,7 @@ describe('CustomizeService', () => {
   });
 
   it('puts a pack on, with the same hero for the run of the app', async () => {
-    const { createAlert, customize } = start(
-      pack('$&', 'a', { hrs: ['a', 'b', 'c', 'd'].map(art), avs: [tobin('t')] }),
-    );
+    const { customize, tell } = start(pack('$&', 'a', { hrs: ['a', 'b', 'c', 'd'].map(art), avs: [tobin('t')] }));
     const vars = TestBed.inject(VariasService);
     await customize.applyTheme('$&');
     const hero = await vars.getVariable('hero_kst');
@@ -67,7 +64,7 @@ describe('CustomizeService', () => {
     expect(await vars.getVariable('hero_lkh')).toBe(hero);
     expect(await vars.getVariable('hero_shb')).not.toBe(hero);
     expect(TestBed.inject(ThemeService).customPalette).toEqual(PALETTE);
-    expect(createAlert.mock.lastCall![0]!.message).toContain("'Pack $&'");
+    expect(tell.mock.lastCall![0].message).toContain("'Pack $&'");
 
     await customize.resetThemes();
     expect(await vars.getVariable('hero_kst')).toBeNull();
@@ -75,10 +72,10 @@ describe('CustomizeService', () => {
   });
 
   it('changes nothing and says nothing where there is no hero to show', async () => {
-    const { createAlert, customize } = start(pack('1', 'a', { hrs: [{ src: 'colourless.jpg' }] }));
+    const { customize, tell } = start(pack('1', 'a', { hrs: [{ src: 'colourless.jpg' }] }));
     await customize.applyTheme('1');
     await customize.applyTheme('unknown');
     expect(await TestBed.inject(VariasService).getVariable('ach_theme')).toBeNull();
-    expect(createAlert).not.toHaveBeenCalled();
+    expect(tell).not.toHaveBeenCalled();
   });
 });

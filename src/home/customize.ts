@@ -1,12 +1,12 @@
 /** Knows the theme packs, lets the player pick from them and puts them on. */
 import { inject, Injectable } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { VariasService } from '../engine/varias';
+import { TextKey } from '../localization/english';
 import { LocalizationService } from '../localization/localization';
 import { Documents } from '../platform/documents';
-import { Overlays } from '../platform/overlays';
 import { TelemetryService } from '../shell/telemetry';
-import { oneAtATime } from '../kit/one-at-a-time';
+import { Ask } from '../kit/ask';
+import { Sheets } from '../kit/open-sheet';
 import {
   Art,
   ArtAsset,
@@ -22,6 +22,11 @@ import {
 import { ThemeService } from './theme';
 
 const CATALOGUE = ['themes', 'themes2'];
+export const PICKER_TITLES = {
+  avatars: 'themes_chooseAvatar',
+  wallpapers: 'themes_chooseWallpaper',
+  heros: 'themes_chooseHero',
+} satisfies Record<AssetType, TextKey>;
 
 @Injectable({ providedIn: 'root' })
 export class CustomizeService {
@@ -29,8 +34,8 @@ export class CustomizeService {
   private readonly varias = inject(VariasService);
   private readonly theme = inject(ThemeService);
   private readonly telemetry = inject(TelemetryService);
-  private readonly overlays = inject(Overlays);
-  private readonly modals = inject(ModalController);
+  private readonly ask = inject(Ask);
+  private readonly sheets = inject(Sheets);
   private readonly texts = inject(LocalizationService).texts;
 
   themes: ThemePack[] = [];
@@ -95,16 +100,12 @@ export class CustomizeService {
   }
 
   /** Opens the picker, which answers what the player chose; the caller keeps it. */
-  readonly pickAsset = oneAtATime(async (type: AssetType, contactId = '') => {
-    const { AssetsPage, TITLES } = await import('./assets-page');
-    const modal = await this.modals.create({
-      component: AssetsPage,
-      componentProps: { type, contactId },
-      htmlAttributes: { 'aria-label': this.texts[TITLES[type]] },
+  pickAsset(type: AssetType, contactId = ''): Promise<AssetChoice | undefined> {
+    return this.sheets.open<AssetChoice>(() => import('./assets-page').then(m => m.AssetsPage), {
+      label: this.texts[PICKER_TITLES[type]],
+      inputs: { type, contactId },
     });
-    await modal.present();
-    return (await modal.onDidDismiss<AssetChoice>()).data;
-  });
+  }
 
   async applyTheme(themeId: string): Promise<void> {
     const pack = await this.getTheme(themeId);
@@ -114,16 +115,15 @@ export class CustomizeService {
     await this.putOn(pack, pack.heroItem);
   }
 
-  /** `confirmed` runs when the player has read that the pack is on. */
-  async putOn(pack: ThemePack, hero: Art | undefined, confirmed = () => {}): Promise<void> {
+  /** Answers, once the player has read it, whether the pack is on: one without a hero cannot be shown. */
+  async putOn(pack: ThemePack, hero: Art | undefined): Promise<boolean> {
     this.telemetry.verify(`thm_set_${pack.i}`, true);
-    if (!hero) return;
+    if (!hero) return false;
     await this.varias.writeTogether(drawLook(pack, hero, Math.random));
     this.theme.setPalette(hero.pal.split('#'));
-    await this.tell(
-      this.texts.theme_applied.replace('[name]', () => pack.n),
-      confirmed,
-    );
+    const message = this.texts.theme_applied.replace('[name]', () => pack.n);
+    await this.ask.tell({ subHeader: this.texts.themes, message });
+    return true;
   }
 
   /** Back to how the phone came. */
@@ -131,7 +131,7 @@ export class CustomizeService {
     this.theme.feedPageNeedsRefresh = true;
     await this.varias.writeTogether(clearLook(this.themes));
     await this.theme.resetPalette();
-    await this.tell(this.texts.themes_reset);
+    await this.ask.tell({ subHeader: this.texts.themes, message: this.texts.themes_reset });
   }
 
   private async read(): Promise<void> {
@@ -150,13 +150,5 @@ export class CustomizeService {
 
   private collect(art: (pack: ThemePack) => readonly Art[]): ArtAsset[] {
     return this.themes.flatMap(pack => art(pack).map(({ src, pal }) => ({ themeId: pack.i, src, pal })));
-  }
-
-  private async tell(message: string, confirmed = () => {}): Promise<void> {
-    await this.overlays.showAlert({
-      subHeader: this.texts.themes,
-      message,
-      buttons: [{ text: this.texts.ok, handler: confirmed }],
-    });
   }
 }

@@ -1,8 +1,7 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { AlertButton } from '@ionic/angular';
 import { VariasService } from '../engine/varias';
-import { Overlays } from '../platform/overlays';
+import { Ask } from '../kit/ask';
 import { testBackend } from '../testing/backend';
 import { AssetsPage } from './assets-page';
 import { PageComponent } from '../kit/page';
@@ -39,7 +38,7 @@ async function open<T>(
 ) {
   const backend = testBackend({ documents });
   TestBed.configureTestingModule({ providers: backend.providers });
-  const createAlert = vi.spyOn(TestBed.inject(Overlays), 'createAlert').mockResolvedValue({ present() {} } as never);
+  const tell = vi.spyOn(TestBed.inject(Ask), 'tell').mockResolvedValue();
   const fixture = TestBed.createComponent(page);
   for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
   const element: HTMLElement = fixture.nativeElement;
@@ -66,7 +65,7 @@ async function open<T>(
   };
   const names = (selector: string) =>
     [...element.querySelectorAll(selector)].map(({ textContent }) => textContent.trim());
-  return { backend, createAlert, dismiss, element, enter, fixture, names, settle, tap };
+  return { backend, dismiss, element, enter, fixture, names, settle, tap, tell };
 }
 
 describe('AssetsPage', () => {
@@ -117,14 +116,16 @@ describe('ThemesPage', () => {
   });
 
   it('puts a pack on once, however often it is tapped, and closes over the picker', async () => {
-    const { createAlert, dismiss, element, tap } = await open(ThemesPage, { asModal: true });
+    const { dismiss, element, settle, tap, tell } = await open(ThemesPage, { asModal: true });
+    const read = Promise.withResolvers<void>();
+    tell.mockReturnValue(read.promise);
     expect(element.querySelector('app-context-bar, .modes')).toBeNull();
     void tap('Apply Theme: Moss');
     await tap('Apply Theme: Moss');
-    expect(createAlert).toHaveBeenCalledOnce();
+    expect(tell).toHaveBeenCalledOnce();
     expect(dismiss).not.toHaveBeenCalled();
-    const [ok] = createAlert.mock.lastCall![0]!.buttons as AlertButton[];
-    void ok.handler!(undefined);
+    read.resolve();
+    await settle();
     expect(dismiss).toHaveBeenCalledExactlyOnceWith({ action: 'apply', themeId: 'moss' });
     expect(await TestBed.inject(VariasService).getVariable('hero_kst')).toBe(`garden.jpg#${PALETTE}`);
   });

@@ -2,7 +2,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input, signal, viewChild } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { CardButton } from '../kit/card-button';
 import { ContextInfo, ContextService } from '../engine/contexts';
 import { VariasService } from '../engine/varias';
@@ -14,12 +13,12 @@ import { CustomizeService } from './customize';
 import { IconComponent } from '../kit/icon';
 import { loading, LoadingComponent } from '../kit/loading';
 import { oneAtATime } from '../kit/one-at-a-time';
+import { Sheets } from '../kit/open-sheet';
 import { PageComponent } from '../kit/page';
 import { SheetComponent } from '../kit/sheet';
 import { drawOne, ThemePack } from './looks';
 import { ThemeService } from './theme';
 import { ThemeCard } from './theme-card';
-import { ThemePage } from './theme-page';
 
 @Component({
   selector: 'app-themes',
@@ -42,7 +41,7 @@ export class ThemesPage implements ViewWillEnter {
   private readonly contexts = inject(ContextService);
   private readonly theme = inject(ThemeService);
   private readonly varias = inject(VariasService);
-  private readonly modals = inject(ModalController);
+  private readonly sheets = inject(Sheets);
   private readonly vibration = inject(VibrationService);
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly vars = this.varias.vars;
@@ -78,21 +77,15 @@ export class ThemesPage implements ViewWillEnter {
     this.theme.setTheme(mode === 'never' ? 'day' : 'green');
   }
 
-  protected readonly open = oneAtATime(async (pack: ThemePack) => {
+  protected open({ i, n }: ThemePack): void {
     void this.vibration.click();
-    const modal = await this.modals.create({
-      component: ThemePage,
-      componentProps: { themeId: pack.i },
-      htmlAttributes: { 'aria-label': pack.n },
-    });
-    await modal.present();
-  });
+    void this.sheets.open(() => import('./theme-page').then(m => m.ThemePage), { label: n, inputs: { themeId: i } });
+  }
 
   protected readonly apply = oneAtATime(async (pack: ThemePack) => {
     void this.vibration.click();
-    await this.customize.putOn(pack, pack.heroItem, () => {
-      this.sheet()?.close({ action: 'apply', themeId: pack.i });
-    });
+    const isOn = await this.customize.putOn(pack, pack.heroItem);
+    if (isOn) this.sheet()?.close({ action: 'apply', themeId: pack.i });
   });
 
   protected readonly reset = oneAtATime(async () => {

@@ -1,0 +1,25 @@
+/** For code that does not come: the game was updated since this page was opened, or there is no connection. */
+import { inject, Injectable } from '@angular/core';
+import { LocalizationService } from '../localization/localization';
+import { SignalService } from './signal';
+
+/** Each browser has its own words for it. */
+export function isMissingCode(error: unknown): boolean {
+  return error instanceof TypeError && /import|module/i.test(error.message);
+}
+
+@Injectable({ providedIn: 'root' })
+export class MissingCode {
+  private readonly signal = inject(SignalService);
+  private readonly texts = inject(LocalizationService).texts;
+
+  /** Starts the newer game at the address, or tells the player what is missing. */
+  async recover(address: string): Promise<void> {
+    const isReachable = await fetch('/', { method: 'HEAD' }).then(
+      ({ ok }) => ok,
+      () => false,
+    );
+    if (isReachable) location.assign(address);
+    else this.signal.alertNoConnection(this.texts.signal_blank);
+  }
+}
