@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { ContextInfo } from '../engine/contexts';
+import { Sheets } from '../kit/open-sheet';
 import { AchievementBadge, AchievementGroup, AchievementRow, AchievementsService } from '../profile/achievements';
 import { ALERT } from './card-modals';
 
@@ -16,6 +17,7 @@ export interface Claim {
 @Injectable({ providedIn: 'root' })
 export class ModalsService {
   private readonly modals = inject(ModalController);
+  private readonly sheets = inject(Sheets);
   private readonly achievements = inject(AchievementsService);
 
   async presentAchievementDetail(
@@ -24,18 +26,11 @@ export class ModalsService {
     achievement: AchievementBadge,
     setId: string,
   ): Promise<void> {
-    const { AchievementDetailModal } = await import('./achievement-detail-modal');
-    const modal = await this.modals.create({
-      ...ALERT,
-      component: AchievementDetailModal,
-      componentProps: { achievement, group, row, setId },
-      htmlAttributes: { 'aria-label': achievement.t },
-    });
-    void modal.onDidDismiss<Claim>().then(({ data }) => {
-      if (data?.claimReward) return this.achievements.claimReward(data.group, data.row, data.achievement, setId);
-      return undefined;
-    });
-    await modal.present();
+    const claim = await this.sheets.open<Claim>(
+      () => import('./achievement-detail-modal').then(m => m.AchievementDetailModal),
+      { ...ALERT, label: achievement.t, inputs: { achievement, group, row, setId } },
+    );
+    if (claim) await this.achievements.claimReward(claim.group, claim.row, claim.achievement, setId);
   }
 
   /** The caller presents the modal, which closes with the chosen context as `selectedContext`. */

@@ -1,8 +1,7 @@
 /** Opens who somebody is, and lets the player choose how their chat looks. */
 import { effect, inject, Injectable, signal } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { ContactRef, USER_CONTACT } from '../engine/story-format';
-import { oneAtATime } from '../kit/one-at-a-time';
+import { Sheets } from '../kit/open-sheet';
 import { ThemeService } from '../home/theme';
 import { cssUrl, mediaUrl } from '../platform/media';
 import { InstanceService } from '../shell/instance';
@@ -13,7 +12,7 @@ import { Conversation } from './conversation';
 export class People {
   private readonly conversation = inject(Conversation);
   private readonly looks = inject(ContactLooks);
-  private readonly modals = inject(ModalController);
+  private readonly sheets = inject(Sheets);
   private readonly instance = inject(InstanceService);
   private readonly theme = inject(ThemeService);
 
@@ -55,15 +54,11 @@ export class People {
     if (main) await this.presentProfile(main);
   }
 
-  readonly presentProfile = oneAtATime(async (contact: ContactRef) => {
-    const { ContactProfilePage } = await import('./contacts/profile-page');
+  async presentProfile(contact: ContactRef): Promise<void> {
     const isSuper = contact.i === this.conversation.info()?.sc?.i;
-    const modal = await this.modals.create({
-      component: ContactProfilePage,
-      componentProps: { contact, isSuper, feedId: this.conversation.feedId() },
-      htmlAttributes: { 'aria-label': contact.n ?? '' },
+    await this.sheets.open(() => import('./contacts/profile-page').then(m => m.ContactProfilePage), {
+      label: contact.n ?? '',
+      inputs: { contact, isSuper, feedId: this.conversation.feedId() },
     });
-    await modal.present();
-    await modal.onDidDismiss();
-  });
+  }
 }

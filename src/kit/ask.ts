@@ -62,14 +62,15 @@ export class Ask {
     value = '',
     placeholder = '',
     type = 'text',
+    ok = this.texts.ok,
     ...words
-  }: Words & { value?: string; placeholder?: string; type?: 'text' | 'number' }): Promise<string | null> {
+  }: Words & { value?: string; placeholder?: string; type?: 'text' | 'number'; ok?: string }): Promise<string | null> {
     const attributes = { 'aria-label': words.subHeader ?? words.header ?? words.message, onKeyDown: confirmByEnter };
     return this.open(
       words,
       [
         { text: this.texts.cancel, role: 'cancel' },
-        { text: this.texts.ok, answer: ({ text }) => text.trim() },
+        { text: ok, answer: ({ text }) => text.trim() },
       ],
       [{ name: 'text', type, value, placeholder, attributes }],
     );

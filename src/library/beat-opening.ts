@@ -1,13 +1,14 @@
 /** Decides what a tap on a beat means, and starts it. */
 import { inject, Injectable } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { ALERT } from '../alerts/card-modals';
 import { sceneIdOf } from '../engine/beat-lookups';
 import { FeedBeat } from '../engine/beats';
 import { EngineService } from '../engine/engine';
 import { FeedService } from '../engine/feed';
 import { VariasService } from '../engine/varias';
+import { Ask } from '../kit/ask';
 import { oneAtATime } from '../kit/one-at-a-time';
+import { Sheets } from '../kit/open-sheet';
 import { LocalizationService } from '../localization/localization';
 import { mediaUrl } from '../platform/media';
 import { Overlays } from '../platform/overlays';
@@ -26,7 +27,8 @@ export class BeatOpening {
   private readonly journal = inject(FeedJournal);
   private readonly navigation = inject(NavigationService);
   private readonly overlays = inject(Overlays);
-  private readonly modals = inject(ModalController);
+  private readonly sheets = inject(Sheets);
+  private readonly ask = inject(Ask);
   private readonly data = inject(DataService);
   private readonly instance = inject(InstanceService);
   private readonly texts = inject(LocalizationService).texts;
@@ -60,18 +62,13 @@ export class BeatOpening {
   }
 
   async openContest(beat: FeedBeat): Promise<void> {
-    const { ContestIntroModalComponent } = await import('../contests/contest-intro-modal');
     const name = beat.n ?? '';
     const title = beat.t || name;
-    const modal = await this.modals.create({
-      ...ALERT,
-      component: ContestIntroModalComponent,
-      componentProps: { title, teaser: beat.txt ?? '', name, coverUrl: contestCover(beat) },
-      htmlAttributes: { 'aria-label': title },
-    });
-    await modal.present();
-    const { data } = await modal.onDidDismiss<{ action: string }>();
-    if (data?.action === 'open' && beat.contestId) this.navigation.pushCUGC_contest(beat.contestId);
+    const answer = await this.sheets.open<{ action: string }>(
+      () => import('../contests/contest-intro-modal').then(m => m.ContestIntroModalComponent),
+      { ...ALERT, label: title, inputs: { title, teaser: beat.txt ?? '', name, coverUrl: contestCover(beat) } },
+    );
+    if (answer?.action === 'open' && beat.contestId) this.navigation.pushCUGC_contest(beat.contestId);
   }
 
   private openChat(feedId: string, projectId: string, sceneId: string, history: string | null): Promise<boolean> {
@@ -92,14 +89,8 @@ export class BeatOpening {
   private async offerAgain(feedId: string, beat: FeedBeat, isNew: boolean): Promise<void> {
     // The engine may have asked for the language: then nothing has failed.
     if (await this.overlays.hasAlert()) return;
-    await this.overlays.showAlert({
-      subHeader: this.texts.feed_chatMissing,
-      message: this.texts.feed_chatMissing_b,
-      buttons: [
-        { text: this.texts.cancel, role: 'cancel' },
-        { text: this.texts.tryAgain, handler: () => void this.openItem(feedId, beat, isNew) },
-      ],
-    });
+    const { feed_chatMissing: subHeader, feed_chatMissing_b: message, tryAgain: yes } = this.texts;
+    if (await this.ask.confirm({ subHeader, message, yes })) await this.executeItem(feedId, beat, isNew);
   }
 }
 

@@ -47,7 +47,10 @@ describe('the page of a feed', () => {
     backend = testBackend({ documents });
     const overlays = {
       hasAlert: async () => false,
-      showAlert: async (alert: Alert) => void alerts.push(alert),
+      createAlert: async (alert: Alert) => {
+        alerts.push(alert);
+        return { present: async () => {}, onDidDismiss: () => new Promise(() => {}) };
+      },
       createLoading: async () => ({ present: async () => {}, dismiss: async () => {} }),
     };
     TestBed.configureTestingModule({

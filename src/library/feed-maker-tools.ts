@@ -3,9 +3,8 @@ import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angu
 import { MolertsService } from '../alerts/molerts';
 import { FeedService } from '../engine/feed';
 import { VariasService } from '../engine/varias';
+import { Ask } from '../kit/ask';
 import { IconComponent } from '../kit/icon';
-import { LocalizationService } from '../localization/localization';
-import { Overlays } from '../platform/overlays';
 
 @Component({
   selector: 'app-feed-maker-tools',
@@ -55,9 +54,8 @@ import { Overlays } from '../platform/overlays';
 export class FeedMakerTools {
   private readonly feeds = inject(FeedService);
   private readonly varias = inject(VariasService);
-  private readonly overlays = inject(Overlays);
+  private readonly ask = inject(Ask);
   private readonly molerts = inject(MolertsService);
-  private readonly texts = inject(LocalizationService).texts;
 
   readonly feedId = input.required<string>();
   readonly progress = input.required<number>();
@@ -65,14 +63,13 @@ export class FeedMakerTools {
   protected readonly isOpen = signal(false);
 
   protected async debugSetProgress(): Promise<void> {
-    await this.overlays.showAlert({
+    const entered = await this.ask.askText({
       subHeader: 'Set progress',
-      inputs: [{ name: 'prog', type: 'number', value: this.progress() }],
-      buttons: [
-        { text: this.texts.cancel, role: 'cancel' },
-        { text: 'Set', handler: ({ prog }: { prog: string }) => void this.setProgress(Number.parseInt(prog, 10)) },
-      ],
+      type: 'number',
+      value: String(this.progress()),
+      ok: 'Set',
     });
+    if (entered) await this.setProgress(Number.parseInt(entered, 10));
   }
 
   protected debugShowAuth(): void {
