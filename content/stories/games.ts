@@ -1,6 +1,7 @@
 /** The games that can stand in a story's wait, and what their levels are made of. */
 import { DIFFICULTIES } from '../../src/minigames/frame/level-id.ts';
 import { LEVEL_TYPES } from '../../src/minigames/frame/level-types.ts';
+import { compileSignalFlow } from '../levels/signal-flow.ts';
 import { ScriptError, type Place } from './script.ts';
 
 interface Parameters {
@@ -15,6 +16,12 @@ const GAMES: Readonly<Record<string, Parameters>> = {
   lockon_: { words: DIFFICULTIES, numbers: ['rings', 'misses'] },
 };
 
+/** Levels that are documents: the line names one. */
+const WITH_DOCUMENTS: Readonly<Record<string, () => Record<string, object>>> = {
+  broadcast: () => compileSignalFlow()['signal-flow.json'],
+  intercept: () => compileSignalFlow()['signal-flow.json'],
+};
+
 export interface Level {
   readonly id: string;
   readonly ty: string;
@@ -23,6 +30,11 @@ export interface Level {
 /** "reset_cam easy size4" in the wait before a line; the line's id makes the level's id its own. */
 export function readGame(at: Place, value: string, scene: string, line: string): Level {
   const [ty, ...words] = value.split(' ');
+  if (Object.hasOwn(WITH_DOCUMENTS, ty)) {
+    const isThere = Object.keys(WITH_DOCUMENTS[ty]()).some(path => path.endsWith(`/${words[0]}`));
+    if (!isThere || words.length > 1) throw new ScriptError(at, `"${ty}" has no level "${words.join(' ')}"`);
+    return { id: words[0], ty };
+  }
   const game = Object.keys(GAMES).find(name => ty.startsWith(name));
   if (!game || !(ty in LEVEL_TYPES)) throw new ScriptError(at, `there is no game "${ty}"`);
   const known = GAMES[game];

@@ -514,6 +514,10 @@ bellwether: I've been asked to keep ewe busy. Pick one. I'll count to two hours.
   -> safe
 - The séance | Die Séance
   -> seance
+- The patch panel | Das Steckfeld
+  -> patch
+- The wire | Die Leitung
+  -> wire
 
 #panel
 bellwether [2h]: It's off! I'm nearly off, too. | Alles aus! Ich fast auch.
@@ -531,6 +535,14 @@ bellwether [2h]: Nobody saw that. I checked six times. | Das hat niemand gesehen
 #runes
 bellwether [2h]: Sealed. The sheep can come out now. | Versiegelt. Das Schaf kann jetzt herauskommen.
   .game reset_occult medium
+-> end
+#patch
+bellwether [2h]: We're on air! What do I say? | Wir sind auf Sendung! Was sage ich?
+  .game broadcast signal_7
+-> end
+#wire
+bellwether [2h]: I hear myself twice. We disagree. | Ich höre mich doppelt. Wir sind uns nicht einig.
+  .game intercept signal_38
 -> end
 #breach
 bellwether [2h]: Ewe are in. I'd like to be let out. | Sie sind drin. Ich würde gern raus.

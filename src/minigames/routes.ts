@@ -2,9 +2,16 @@ import { Routes } from '@angular/router';
 import { notHere } from '../kit/not-here';
 
 export const minigameRoutes: Routes = [
-  notHere('applets/signal-flow', 'Signal flow'),
+  {
+    path: 'applets/signal-flow',
+    data: { dock: true },
+    loadComponent: () => import('./signal-flow/menu-page').then(m => m.SignalFlowMenuPage),
+  },
   { path: 'signal-flow/game', pathMatch: 'full', redirectTo: '/applets/signal-flow' },
-  notHere('signal-flow/game/:levelId', 'Signal flow'),
+  {
+    path: 'signal-flow/game/:levelId',
+    loadComponent: () => import('./signal-flow/game-page').then(m => m.SignalFlowGamePage),
+  },
   notHere('applets/hidden-object', 'Hidden objects'),
   notHere('hidden-object/game', 'Hidden objects'),
   notHere('applets/merge', 'Detective board'),

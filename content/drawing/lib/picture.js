@@ -194,6 +194,17 @@ export class Picture {
     return this;
   }
 
+  /** What is brighter than `threshold` spills over its surroundings, as in a cheap lens. */
+  glare({ threshold = 0.9, reach = 5, strength = 0.3 } = {}) {
+    const { light, width, height, scale } = this;
+    const near = light.map(value => Math.max(0, Math.min(4, value) - threshold));
+    soften(near, width, height, 3, reach * scale);
+    const far = near.slice();
+    soften(far, width, height, 3, reach * 4 * scale);
+    for (let i = 0; i < light.length; i++) light[i] += strength * (near[i] + far[i]);
+    return this;
+  }
+
   /** Lamplight on what is painted: things keep their colour near the lamp and fall into the dark away from it. */
   lit(x0, y0, reach, value, { ambient = '#1c2a2e', flat = 1, strength = 1, cone } = {}) {
     const tint = colour(value);

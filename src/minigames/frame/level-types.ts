@@ -24,6 +24,14 @@ const gridReset = () => import('../grid-reset/grid-reset-page').then(m => m.Grid
 
 const lockOn = () => import('../lock-on/lock-on-page').then(m => m.LockOnGamePage);
 
+const signalFlow = {
+  page: () => import('../signal-flow/game-page').then(m => m.SignalFlowGamePage),
+  hasLevel: async (injector: Injector, id: string) => {
+    const { SignalFlowLevelsService } = await import('../signal-flow/levels');
+    return !!(await injector.get(SignalFlowLevelsService).find(id));
+  },
+} satisfies Partial<LevelType>;
+
 const DECRYPT = { skin: 'hacking', title: 'chat_skip_game_hacking', theme: 'hack' } satisfies LevelType;
 const HIDDEN_OBJECT = {
   skin: 'hidden_object',
@@ -31,7 +39,12 @@ const HIDDEN_OBJECT = {
   levelInput: 'modalSceneId',
 } satisfies LevelType;
 const MERGE = { skin: 'merge', title: 'chat_skip_game_merge' } satisfies LevelType;
-const BROADCAST = { skin: 'broadcast', title: 'chat_skip_game_broadcast', theme: 'radio' } satisfies LevelType;
+const BROADCAST = {
+  skin: 'broadcast',
+  title: 'chat_skip_game_broadcast',
+  theme: 'radio',
+  ...signalFlow,
+} satisfies LevelType;
 
 export const LEVEL_TYPES = {
   hacking: DECRYPT,
@@ -69,7 +82,7 @@ export const LEVEL_TYPES = {
   signal_flow: BROADCAST,
   'signal-flow': BROADCAST,
   signalflow: BROADCAST,
-  intercept: { skin: 'intercept', title: 'chat_skip_game_intercept', theme: 'hack' },
+  intercept: { skin: 'intercept', title: 'chat_skip_game_intercept', theme: 'hack', ...signalFlow },
 } satisfies Record<string, LevelType>;
 
 /** Nothing for a type that no game has. */

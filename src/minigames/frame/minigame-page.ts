@@ -21,12 +21,13 @@ export interface MinigameOutcome {
 @Directive()
 export abstract class MinigamePage {
   private readonly modals = inject(ModalController);
-  private readonly navigation = inject(NavigationService);
+  protected readonly navigation = inject(NavigationService);
   private readonly overlays = inject(Overlays);
   private readonly telemetry = inject(TelemetryService);
   protected readonly minigames = inject(MinigamesService);
   protected readonly vibration = inject(VibrationService);
   protected readonly localization = inject(LocalizationService);
+  protected readonly texts = this.localization.texts;
 
   // What the opener sets.
   readonly asModal = input(false);
@@ -83,7 +84,7 @@ export abstract class MinigamePage {
     const isRunning = this.isStoryLevel() && !!levelId && !this.lastOutcome;
     if (!isRunning) return this.dismiss();
     if (this.question) return;
-    const { texts } = this.localization;
+    const { texts } = this;
     const isGate = this.minigames.isGate(this.minigameMngId());
     const question = await this.overlays.createAlert({
       subHeader: texts.minigame_leaveLevel_title,
@@ -128,10 +129,10 @@ export abstract class MinigamePage {
   }
 
   /** For games with an address: a wait named there counts only if it is known and holds the level. */
-  protected async readWait(address: URLSearchParams, levelId: string): Promise<void> {
-    const mngId = address.get('pmg') === '1' ? address.get('mngId') : null;
+  protected async readWait(address: { pmg?: string; mngId?: string }, levelId: string): Promise<void> {
+    const mngId = address.pmg === '1' ? address.mngId : null;
     const holdsLevel = mngId && (await this.minigames.holds(mngId, levelId).catch(() => false));
-    this.addressed.set(holdsLevel ? mngId : null);
+    this.addressed.set(holdsLevel ? mngId! : null);
   }
 
   /** Runs later, unless the page has gone by then. */

@@ -14,7 +14,7 @@ it('is won by the last light, reports it and closes in its time', async () => {
   expect(game.won).toHaveBeenCalledExactlyOnceWith('wait', 'reset_easy');
   // From the corner to the farthest cell.
   await game.wait(700 + 6 * 55);
-  expect(game.text).toContain('3 moves · Par 3');
+  expect(game.text()).toContain('3 moves · Par 3');
   await game.wait(2_299);
   expect(game.closedWith()).toEqual([]);
   await game.wait(1);
@@ -32,7 +32,7 @@ it('is lost with the last move, and takes no tap after it', async () => {
   game.click('.cell', 1);
   await game.wait(10_000);
   expect(lit()).toBe(left);
-  expect(game.text).toContain('Trace detected');
+  expect(game.text()).toContain('Trace detected');
   // Only tried: nothing counts, and the player decides what comes next.
   expect([game.lost.mock.calls, game.closedWith()]).toEqual([[], []]);
 });
@@ -41,7 +41,7 @@ it('teaches newcomers, and then begins with the whole level', async () => {
   const game = await open();
   game.click('.cell');
   await game.wait(650);
-  expect(game.text).toContain('That switched its neighbours too.');
+  expect(game.text()).toContain('That switched its neighbours too.');
   game.click('.cell', 4);
   await game.wait(900);
   game.click('.cell', 0);

@@ -10,11 +10,11 @@ it('is lost by hasty taps, and closes with that', async () => {
   // A target never starts near the mark.
   tap(new Event('pointerdown', { bubbles: true }));
   await game.wait(0);
-  expect(game.text).toContain('1 miss');
+  expect(game.text()).toContain('1 miss');
   tap(new KeyboardEvent('keydown', { key: 'Enter' }));
   tap(new KeyboardEvent('keydown', { key: ' ' }));
   await game.wait(1_000);
-  expect(game.text).toContain('Alarm 0 / 3');
+  expect(game.text()).toContain('Alarm 0 / 3');
   expect(game.lost).toHaveBeenCalledExactlyOnceWith('wait', 'lockon_easy');
   await game.wait(2_200);
   expect(game.closedWith()).toEqual([{ outcome: 'lost' }]);
@@ -25,7 +25,7 @@ it('lets newcomers miss as often as they like', async () => {
   for (let n = 0; n < 5; n++)
     game.element.querySelector('canvas')!.dispatchEvent(new Event('pointerdown', { bubbles: true }));
   await game.wait(0);
-  expect(game.text).toContain('Missed. Wait for it and try again.');
+  expect(game.text()).toContain('Missed. Wait for it and try again.');
   game.click('[aria-label=Close]');
   expect(game.closedWith()).toEqual([undefined]);
   expect(game.lost).not.toHaveBeenCalled();

@@ -4,9 +4,11 @@ import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { vi } from 'vitest';
 import { MinigamesService } from '../../../engine/minigames';
+import { LocalizationService } from '../../../localization/localization';
 import { MinigamePage } from '../minigame-page';
 
 export async function openGame(page: Type<MinigamePage>, inputs: Record<string, unknown>) {
+  await TestBed.inject(LocalizationService).complete();
   vi.useFakeTimers();
   // Nothing is drawn here.
   vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(null);
@@ -33,8 +35,6 @@ export async function openGame(page: Type<MinigamePage>, inputs: Record<string, 
     /** With what the game's modal was closed; nothing while it is open. */
     closedWith: () => dismiss.mock.calls.map(([data]) => data),
     click: (selector: string, nth = 0) => element.querySelectorAll<HTMLElement>(selector)[nth].click(),
-    get text() {
-      return element.textContent.replace(/\s+/g, ' ');
-    },
+    text: () => element.textContent.replace(/\s+/g, ' '),
   };
 }
