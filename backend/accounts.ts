@@ -298,7 +298,7 @@ function toUser({ uid, email, verified, password, name }: Account): AuthUser {
     email,
     emailVerified: verified === 1,
     displayName: name,
-    providers: password ? ['password'] : [],
+    providerData: password ? [{ providerId: 'password', email }] : [],
   };
 }
 

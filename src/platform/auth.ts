@@ -7,9 +7,29 @@ export interface AuthUser {
   email: string | null;
   emailVerified: boolean;
   displayName: string | null;
-  /** The linked sign-in methods, such as "password". */
-  providers: readonly string[];
+  /** The linked sign-in methods. */
+  providerData: readonly SignInMethod[];
 }
+
+export type ProviderId = 'password' | 'google.com' | 'apple.com';
+
+export interface SignInMethod {
+  providerId: string;
+  email: string | null;
+}
+
+/** What proves who somebody is. */
+export type Credential =
+  | { providerId: 'password'; email: string; password: string }
+  | { providerId: 'google.com'; idToken: string }
+  /** The token was asked for with the digest of this nonce. */
+  | { providerId: 'apple.com'; idToken: string; rawNonce: string };
+
+export const byPassword = (email: string, password: string): Credential => ({
+  providerId: 'password',
+  email,
+  password,
+});
 
 export class AuthError extends Error {
   /** Begins with "auth/", such as "auth/wrong-password". */
@@ -33,12 +53,16 @@ export abstract class Auth {
 
   abstract signInAnonymously(): Promise<AuthUser>;
   abstract signUp(email: string, password: string): Promise<AuthUser>;
-  abstract signIn(email: string, password: string): Promise<AuthUser>;
-  /** Gives the current account, also an anonymous one, an e-mail address and a password. */
-  abstract linkPassword(email: string, password: string): Promise<AuthUser>;
+  /** Another way in that this backend does not know is refused with `auth/operation-not-allowed`. */
+  abstract signIn(credential: Credential): Promise<AuthUser>;
+  /** Gives the current account, also an anonymous one, a further way in. */
+  abstract link(credential: Credential): Promise<AuthUser>;
   abstract unlink(provider: string): Promise<AuthUser>;
   /** Proves again who it is, before what `auth/requires-recent-login` guards. */
-  abstract reauthenticate(password: string): Promise<void>;
+  abstract reauthenticate(credential: Credential): Promise<void>;
+  /** Asks in a window of the provider's own, where there is no plug-in. */
+  abstract signInWithPopup(provider: ProviderId): Promise<AuthUser>;
+  abstract linkWithPopup(provider: ProviderId): Promise<AuthUser>;
   abstract updatePassword(password: string): Promise<void>;
   abstract updateProfile(profile: { displayName: string | null }): Promise<void>;
   /** Reads the account anew, as a mail may have been confirmed elsewhere. */

@@ -1,6 +1,6 @@
 /** Accounts in the embedded backend. */
 import { signal } from '@angular/core';
-import { Auth, AuthError, AuthUser } from '../auth';
+import { Auth, AuthError, AuthUser, Credential } from '../auth';
 import { DocumentError } from '../documents';
 import { Connection } from './connection';
 import { Session } from './protocol';
@@ -44,11 +44,13 @@ export class EmbeddedAuth extends Auth {
     return this.start('signUp', email, password);
   }
 
-  signIn(email: string, password: string): Promise<AuthUser> {
+  async signIn(credential: Credential): Promise<AuthUser> {
+    const { email, password } = withPassword(credential);
     return this.start('signIn', email, password);
   }
 
-  linkPassword(email: string, password: string): Promise<AuthUser> {
+  async link(credential: Credential): Promise<AuthUser> {
+    const { email, password } = withPassword(credential);
     return this.change('linkPassword', email, password);
   }
 
@@ -56,8 +58,18 @@ export class EmbeddedAuth extends Auth {
     return this.change('unlink', provider);
   }
 
-  async reauthenticate(password: string): Promise<void> {
+  async reauthenticate(credential: Credential): Promise<void> {
+    const { email, password } = withPassword(credential);
+    if (email.toLowerCase() !== this.current()?.email) throw new AuthError('auth/user-mismatch');
     await this.change('reauthenticate', password);
+  }
+
+  async signInWithPopup(): Promise<AuthUser> {
+    throw notSetUp();
+  }
+
+  async linkWithPopup(): Promise<AuthUser> {
+    throw notSetUp();
   }
 
   async updatePassword(password: string): Promise<void> {
@@ -122,6 +134,16 @@ export class EmbeddedAuth extends Auth {
   private follow(): void {
     this.current.set(this.connection.sessions.read()?.user ?? null);
   }
+}
+
+/** No provider answers to one machine. */
+function withPassword(credential: Credential): { email: string; password: string } {
+  if (credential.providerId !== 'password') throw notSetUp();
+  return credential;
+}
+
+function notSetUp(): AuthError {
+  return new AuthError('auth/operation-not-allowed', 'This way to sign in is not set up here.');
 }
 
 function ignoreOffline(error: unknown): void {

@@ -1,4 +1,5 @@
 /** What happens when the connection is lost. */
+import { byPassword } from '../auth';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { IN_MEMORY, openDataFile } from '../../../backend/data-file.ts';
 import { Pages } from '../../../backend/pages.ts';
@@ -25,7 +26,7 @@ it('tells callers, and works again once there is a connection', async () => {
   await expect(reading).rejects.toEqual(unavailable);
   await expect(documents.set([...own, 'x'], {})).rejects.toEqual(unavailable);
   await expect(documents.transaction(transaction => transaction.get(['feed', 'kst']))).rejects.toEqual(unavailable);
-  await expect(backend.player.auth.signIn('a@b.c', 'secret')).rejects.toMatchObject({
+  await expect(backend.player.auth.signIn(byPassword('a@b.c', 'secret'))).rejects.toMatchObject({
     code: 'auth/network-request-failed',
   });
 

@@ -1,4 +1,5 @@
 /** The backend as a process of its own: ended by force, and visited by all kinds. */
+import { byPassword } from '../auth';
 import { ChildProcess, spawn } from 'node:child_process';
 import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { IncomingMessage, request, ServerResponse } from 'node:http';
@@ -228,7 +229,7 @@ it('writes mails whose links work', async () => {
   expect(await change()).toContain('It is changed');
   expect(await change()).toContain('no longer works');
   await vi.waitFor(() => expect(auth.user()).toBeNull());
-  expect((await auth.signIn('mara@example.org', 'another')).email).toBe('mara@example.org');
+  expect((await auth.signIn(byPassword('mara@example.org', 'another'))).email).toBe('mara@example.org');
   connection.close();
 });
 
