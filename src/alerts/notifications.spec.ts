@@ -2,11 +2,11 @@ import { TestBed } from '@angular/core/testing';
 import { App } from '@capacitor/app';
 import { Capacitor } from '@capacitor/core';
 import { LocalNotifications } from '@capacitor/local-notifications';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { Message, Scene, SceneInfo } from '../engine/story-format';
 import { VariasService } from '../engine/varias';
+import { Ask } from '../kit/ask';
 import { ScheduledNotification } from '../platform/phone/local-notifications';
 import { forgetCalls, recordedCalls } from '../platform/phone/recorded';
 import { DataService } from '../shell/data';
@@ -158,19 +158,16 @@ describe('NotificationsService', () => {
 
   it('announces on a late permission only what still waits', async () => {
     permission = 'default';
-    const alerts = vi.spyOn(TestBed.inject(AlertController), 'create');
+    const ask = vi.spyOn(TestBed.inject(Ask), 'confirm').mockResolvedValue(true);
     const notifications = await start();
     const [delivered, moved, overdue] = [aMessage('a', 1), aMessage('b', 60), aMessage('c', -1)];
     const queue = queueOf({ ...moved, at: NOW + 5 * MINUTE_MS }, overdue);
     await notifications.addMultiple(SCENE, [delivered, moved, overdue], SCENE.i, queue);
     expect(announced()).toEqual([]);
 
-    void notifications.askForNotifications(false);
+    await notifications.askForNotifications(false);
     await settle();
-    const buttons = alerts.mock.calls[0][0]!.buttons as { text: string; handler?: () => void }[];
-    expect(buttons.map(({ text }) => text)).toEqual(['Not now', 'Yes please']);
-    buttons[1].handler!();
-    await settle();
+    expect(ask.mock.lastCall![0]).toMatchObject({ no: 'Not now', yes: 'Yes please' });
     expect(announced()).toEqual(['98 Ana: text b in 6', '320 summary in 6']);
     expect(await TestBed.inject(DataService).getVariable('ach_notifications')).toBe(true);
   });
@@ -178,10 +175,10 @@ describe('NotificationsService', () => {
   it('asks for nothing in a browser, which shows nothing later', async () => {
     vi.mocked(Capacitor.getPlatform).mockReturnValue('web');
     permission = 'default';
-    const create = vi.spyOn(TestBed.inject(AlertController), 'create');
+    const ask = vi.spyOn(TestBed.inject(Ask), 'confirm');
     const notifications = await start();
     await notifications.askForNotifications(true);
-    expect(create).not.toHaveBeenCalled();
+    expect(ask).not.toHaveBeenCalled();
   });
 
   it.each([
@@ -190,10 +187,10 @@ describe('NotificationsService', () => {
     [[true, false, true], 1],
   ])('asks, when asked to in the order %j, %i times', async (asks, times) => {
     permission = 'default';
-    const create = vi.spyOn(TestBed.inject(AlertController), 'create').mockResolvedValue({ present() {} } as never);
+    const ask = vi.spyOn(TestBed.inject(Ask), 'confirm').mockResolvedValue(false);
     const notifications = await start();
     for (const acute of asks) await notifications.askForNotifications(acute);
-    expect(create).toHaveBeenCalledTimes(times);
+    expect(ask).toHaveBeenCalledTimes(times);
   });
 
   it('reminds of a decision with the last line, but never with a placeholder', async () => {

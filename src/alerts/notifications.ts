@@ -6,8 +6,8 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { App } from '@capacitor/app';
 import { Platform } from '@ionic/angular/platform';
 import { Message, Scene, SceneInfo } from '../engine/story-format';
+import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
-import { Overlays } from '../platform/overlays';
 import { askNotificationPermission, notificationPermission, showLater } from '../platform/phone/local-notifications';
 import { PushMessaging } from '../platform/phone/push-messaging';
 import { DataService } from '../shell/data';
@@ -38,7 +38,7 @@ export class NotificationsService {
   private readonly events = inject(EventsService);
   private readonly iab = inject(IabService);
   private readonly navigation = inject(NavigationService);
-  private readonly overlays = inject(Overlays);
+  private readonly ask = inject(Ask);
   private readonly texts = inject(LocalizationService).texts;
   private readonly push = inject(PushMessaging);
   private readonly announcements = inject(Announcements);
@@ -108,7 +108,7 @@ export class NotificationsService {
 
     const permission = await notificationPermission();
     if (permission === 'granted') await this.accomplish();
-    else if (permission) await this.presentAsk();
+    else if (permission) void this.presentAsk();
   }
 
   async requestPermission(): Promise<void> {
@@ -155,14 +155,8 @@ export class NotificationsService {
   }
 
   private async presentAsk(): Promise<void> {
-    await this.overlays.showAlert({
-      subHeader: this.texts.notifications_header,
-      message: this.texts.notifications_ask,
-      buttons: [
-        { text: this.texts.notNow, role: 'cancel' },
-        { text: this.texts.yesPlease, handler: () => void this.askPhone() },
-      ],
-    });
+    const { notifications_header: subHeader, notifications_ask: message, notNow: no, yesPlease: yes } = this.texts;
+    if (await this.ask.confirm({ subHeader, message, no, yes })) await this.askPhone();
   }
 
   private async askPhone(): Promise<void> {
@@ -176,14 +170,8 @@ export class NotificationsService {
   }
 
   private async presentWayToSettings(): Promise<void> {
-    await this.overlays.showAlert({
-      subHeader: this.texts.notifications_header,
-      message: this.texts.notifications_changeInSettings,
-      buttons: [
-        { text: this.texts.notNow, role: 'cancel' },
-        { text: this.texts.openSettings, handler: () => void this.iab.openSettings() },
-      ],
-    });
+    const { notifications_header: subHeader, notifications_changeInSettings: message, notNow: no } = this.texts;
+    if (await this.ask.confirm({ subHeader, message, no, yes: this.texts.openSettings })) this.iab.openSettings();
   }
 
   /** Being reachable is an achievement. */

@@ -48,6 +48,8 @@ describe('PushService', () => {
   }
 
   async function comeBack(): Promise<void> {
+    // What was answered has been heard.
+    await vi.advanceTimersByTimeAsync(1);
     vi.setSystemTime(NOW * 1_000);
     document.dispatchEvent(new Event('visibilitychange'));
     await vi.advanceTimersByTimeAsync(1);
@@ -61,8 +63,8 @@ describe('PushService', () => {
     expect(headings()).toEqual(['robot', 'all']);
     shown[0].close();
     shown[1].press(1);
-    expect(open).toHaveBeenCalledWith('https://a.example');
     await comeBack();
+    expect(open).toHaveBeenCalledWith('https://a.example');
     expect(headings()).toEqual(['robot', 'all', 'robot']);
     shown[2].press(0);
     await comeBack();

@@ -3,9 +3,9 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { App } from '@capacitor/app';
 import { ServerNotice } from '../engine/catalogue';
 import { MetaService } from '../engine/meta';
+import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
 import { KeyValueStore } from '../platform/key-value-store';
-import { Overlays } from '../platform/overlays';
 import { DeviceService } from '../shell/device';
 import { IabService } from '../shell/iab';
 import { InstanceService } from '../shell/instance';
@@ -22,7 +22,7 @@ export class PushService {
   private readonly store = inject(KeyValueStore);
   private readonly iab = inject(IabService);
   private readonly modals = inject(ModalsService);
-  private readonly overlays = inject(Overlays);
+  private readonly ask = inject(Ask);
   private readonly texts = inject(LocalizationService).texts;
 
   /** By id, in the order in which they were found. */
@@ -53,21 +53,10 @@ export class PushService {
   private async present(notice: ServerNotice): Promise<void> {
     this.onScreen.add(notice.i);
     try {
-      const alert = await this.overlays.showAlert({
-        subHeader: notice.h,
-        message: notice.m,
-        buttons: [
-          { text: this.texts.notNow, handler: () => void this.answer(notice) },
-          {
-            text: this.texts.show,
-            handler: () => {
-              void this.act(notice);
-              void this.answer(notice);
-            },
-          },
-        ],
-      });
-      await alert.onDidDismiss();
+      const { notNow: later, show } = this.texts;
+      const choice = await this.ask.choose({ subHeader: notice.h, message: notice.m }, { later, show });
+      if (choice === 'show') void this.act(notice);
+      if (choice) await this.answer(notice);
     } finally {
       // Also after an alert that failed to open: the next return tries again.
       this.onScreen.delete(notice.i);

@@ -484,7 +484,7 @@ it('asks for the name when the player chooses to say it', async () => {
   await reader.choose('I am Name.');
   expect([reader.lines.at(-1), asked()]).toEqual(['[I am Name.|Nobody]', 1]);
 
-  Object.assign(player, { alertButton: 'OK', alertEntry: { name: ' Ada ' } });
+  Object.assign(player, { alertButton: 'OK', alertEntry: { text: ' Ada ' } });
   await reader.choose('I am Name.');
   await reader.wait(10_000);
   expect(reader.lines).toEqual(['Who is it, Ada?', 'I am Ada.', 'Hello, Ada!']);

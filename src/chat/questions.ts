@@ -4,6 +4,7 @@ import { nameOf } from '../alerts/message-texts';
 import { nameQuestion } from '../alerts/name-question';
 import { Message } from '../engine/story-format';
 import { VariasService } from '../engine/varias';
+import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';
 import { DataService } from '../shell/data';
@@ -19,6 +20,7 @@ export class Questions {
   private readonly varias = inject(VariasService);
   private readonly data = inject(DataService);
   private readonly overlays = inject(Overlays);
+  private readonly ask = inject(Ask);
   private readonly texts = inject(LocalizationService).texts;
   private genderTimer: ReturnType<typeof setTimeout> | undefined;
 
@@ -26,9 +28,8 @@ export class Questions {
   async askForName(): Promise<boolean> {
     const isKnown = async () => !!nameOf(await this.varias.getVariable('usr_name'));
     if (await isKnown()) return true;
-    const named = (entered: string) => this.varias.setVariable('usr_name', entered);
-    const alert = await this.overlays.showAlert(nameQuestion(this.texts, named));
-    await alert.onDidDismiss();
+    const entered = await this.ask.askText(nameQuestion(this.texts));
+    if (entered !== null) await this.varias.setVariable('usr_name', entered);
     return isKnown();
   }
 
@@ -50,16 +51,11 @@ export class Questions {
     if (await this.overlays.hasAlert()) return this.willAskForGender(level);
     if (this.data.askedForGender) return;
     this.data.askedForGender = true;
-    const choose = (gender: string) => () => void this.varias.setVariable('usr_gender', gender);
-    await this.overlays.showAlert({
-      subHeader: this.texts.gender_request_header,
-      message: this.texts.gender_request_info,
-      buttons: [
-        { text: this.texts.gender_request_female, handler: choose('female') },
-        { text: this.texts.gender_request_male, handler: choose('male') },
-        ...(level >= WITH_THIRD ? [{ text: this.texts.gender_request_third, handler: choose('third') }] : []),
-        { text: this.texts.cancel, role: 'cancel' },
-      ],
-    });
+    const { gender_request_header: subHeader, gender_request_info: message } = this.texts;
+    const { gender_request_female: female, gender_request_male: male, gender_request_third, cancel } = this.texts;
+    const genders: Record<string, string> = { female, male };
+    if (level >= WITH_THIRD) genders['third'] = gender_request_third;
+    const gender = await this.ask.choose({ subHeader, message }, { ...genders, cancel });
+    if (gender) await this.varias.setVariable('usr_gender', gender);
   }
 }

@@ -1,11 +1,10 @@
 /** Plays a scene from its start again: because it is stuck, or to find its other endings. */
 import { effect, inject, Injectable } from '@angular/core';
-import type { AlertOptions } from '@ionic/angular';
 import { EngineService } from '../engine/engine';
 import { LoadingOverlay } from '../engine/loading';
 import { ECHO, SceneInfo } from '../engine/story-format';
+import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
-import { Overlays } from '../platform/overlays';
 import { NavigationService } from '../shell/navigation';
 import { SignalService } from '../shell/signal';
 import { Conversation } from './conversation';
@@ -17,7 +16,7 @@ export class Restarts {
   private readonly games = inject(Games);
   private readonly engine = inject(EngineService);
   private readonly loading = inject(LoadingOverlay);
-  private readonly overlays = inject(Overlays);
+  private readonly ask = inject(Ask);
   private readonly navigation = inject(NavigationService);
   private readonly signal = inject(SignalService);
   private readonly texts = inject(LocalizationService).texts;
@@ -35,29 +34,29 @@ export class Restarts {
   async restartScene(): Promise<void> {
     const info = this.conversation.info();
     if (!info) return;
+    const { texts } = this;
     if (info.feed) {
-      const { content_restart_1, repair_beat_instruction, restart } = this.texts;
-      const question = { subHeader: content_restart_1, message: repair_beat_instruction };
-      await this.ask(question, restart, () => this.restartBeat(info));
+      const words = { subHeader: texts.content_restart_1, message: texts.repair_beat_instruction };
+      if (await this.ask.confirm({ ...words, yes: texts.restart })) await this.restartBeat(info);
     } else if (info.stb === ECHO) {
-      const { repair_echo_subheading, repair_heading, repair_echo_instruction, repair_echo_restart } = this.texts;
-      const question = { header: repair_echo_subheading, subHeader: repair_heading, message: repair_echo_instruction };
-      await this.ask(question, repair_echo_restart, async () => {
-        if (await this.fetch(info)) await this.open(info, true);
+      const isWanted = await this.ask.confirm({
+        header: texts.repair_echo_subheading,
+        subHeader: texts.repair_heading,
+        message: texts.repair_echo_instruction,
+        yes: texts.repair_echo_restart,
       });
+      if (isWanted && (await this.fetch(info))) await this.open(info, true);
     } else {
-      const { repair_episode_subheading, repair_heading, repair_episode_instruction, repair_episode_restart } =
-        this.texts;
-      const question = {
-        header: repair_episode_subheading,
-        subHeader: repair_heading,
-        message: repair_episode_instruction,
-      };
-      await this.ask(question, repair_episode_restart, async () => {
-        await this.resetGames();
-        await this.loading.during(true, this.texts.oneMomentPlease, () => this.engine.SCN_restart(info.i));
-        await this.open(info, true);
+      const isWanted = await this.ask.confirm({
+        header: texts.repair_episode_subheading,
+        subHeader: texts.repair_heading,
+        message: texts.repair_episode_instruction,
+        yes: texts.repair_episode_restart,
       });
+      if (!isWanted) return;
+      await this.resetGames();
+      await this.loading.during(true, texts.oneMomentPlease, () => this.engine.SCN_restart(info.i));
+      await this.open(info, true);
     }
   }
 
@@ -95,15 +94,5 @@ export class Restarts {
 
   private open({ i }: SceneInfo, progNext: boolean): Promise<void> {
     return this.navigation.pushChat(i, progNext);
-  }
-
-  private async ask(question: AlertOptions, restart: string, work: () => Promise<void>): Promise<void> {
-    await this.overlays.showAlert({
-      ...question,
-      buttons: [
-        { text: this.texts.cancel, role: 'cancel' },
-        { text: restart, handler: () => void work() },
-      ],
-    });
   }
 }

@@ -258,7 +258,7 @@ describe('reading a story once more', () => {
     await player.wait(10_000);
     const reload = vi.spyOn(TestBed.inject(Restarting), 'reload').mockReturnValue();
     player.alertButton = 'Restart';
-    await feedService().restartFeed('tale', 'The "$&" tale');
+    void feedService().restartFeed('tale', 'The "$&" tale');
     await player.wait(1_000);
     expect(player.calls.findLast(([name]) => name === 'alert')?.[1]).toMatchObject({
       message: expect.stringContaining('"The "$&" tale"'),

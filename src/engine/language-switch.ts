@@ -1,7 +1,7 @@
 /** Brings the episodes on this device into the language that the player has chosen, and starts the app anew in it. */
 import { inject, Injectable } from '@angular/core';
+import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
-import { Overlays } from '../platform/overlays';
 import { EventsService } from '../shell/events';
 import { LoadingOverlay } from './loading';
 import { PublishedStoryboards } from './published-storyboards';
@@ -21,7 +21,7 @@ export class LanguageSwitch {
   private readonly restarting = inject(Restarting);
   private readonly loading = inject(LoadingOverlay);
   private readonly events = inject(EventsService);
-  private readonly overlays = inject(Overlays);
+  private readonly ask = inject(Ask);
   private readonly localization = inject(LocalizationService);
   private readonly texts = this.localization.texts;
 
@@ -29,13 +29,11 @@ export class LanguageSwitch {
     const missing = await this.loading.during(true, this.texts.oneMomentPlease, () => this.translateAll());
     this.events.publish('updateStoryboardsOverview');
     if (!missing.length) return this.restarting.restart();
-    await this.overlays.showAlert({
+    await this.ask.tell({
       subHeader: this.texts.language,
       message: `${this.texts.localization_missingLocalizations_b} ${missing.map(({ n }) => `${n}, `).join('')}`,
-      // There is no way but on.
-      backdropDismiss: false,
-      buttons: [{ text: this.texts.ok, handler: () => void this.restarting.restart() }],
     });
+    await this.restarting.restart();
   }
 
   /** Answers whether the episode could be read in the player's language. */

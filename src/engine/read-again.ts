@@ -1,6 +1,7 @@
 /** Lets the player read a story once more from an earlier point, or begin it anew. */
 import { inject, Injectable } from '@angular/core';
 import { HifiService } from '../audio/hifi';
+import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';
 import { UtilService } from '../shell/util';
@@ -23,6 +24,7 @@ export class Rereading {
   private readonly varias = inject(VariasService);
   private readonly story = inject(Story);
   private readonly overlays = inject(Overlays);
+  private readonly ask = inject(Ask);
   private readonly hifi = inject(HifiService);
   private readonly util = inject(UtilService);
   private readonly restarting = inject(Restarting);
@@ -62,15 +64,9 @@ export class Rereading {
   }
 
   async restart(feedId: string, title: string | null): Promise<void> {
-    const { restart, cancel, restartFeed_message, restartFeed_messageWithTitle } = this.texts;
-    await this.overlays.showAlert({
-      header: restart,
-      message: title ? restartFeed_messageWithTitle.replace('[title]', () => title) : restartFeed_message,
-      buttons: [
-        { text: cancel, role: 'cancel' },
-        { text: restart, role: 'destructive', handler: () => void this.beginAnew(feedId) },
-      ],
-    });
+    const { restart, restartFeed_message, restartFeed_messageWithTitle } = this.texts;
+    const message = title ? restartFeed_messageWithTitle.replace('[title]', () => title) : restartFeed_message;
+    if (await this.ask.confirm({ header: restart, message, yes: restart, danger: true })) await this.beginAnew(feedId);
   }
 
   private async beginAnew(feedId: string): Promise<void> {

@@ -1,10 +1,9 @@
 /** Starts episodes: fetches them, and asks the player where one is on this device already. */
 import { inject, Injectable } from '@angular/core';
-import type { AlertButton } from '@ionic/angular';
+import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
 import { DocumentError } from '../platform/documents';
 import { KeyValueStore } from '../platform/key-value-store';
-import { Overlays } from '../platform/overlays';
 import { EventsService } from '../shell/events';
 import { InstanceService } from '../shell/instance';
 import { NavigationService } from '../shell/navigation';
@@ -43,7 +42,7 @@ export class Storyboards {
   private readonly navigation = inject(NavigationService);
   private readonly telemetry = inject(TelemetryService);
   private readonly events = inject(EventsService);
-  private readonly overlays = inject(Overlays);
+  private readonly ask = inject(Ask);
   private readonly texts = inject(LocalizationService).texts;
   /** Who asks for the start of an episode that is about to start gets that one. */
   private readonly starting = new Sharing();
@@ -65,10 +64,7 @@ export class Storyboards {
   async search(storyboardId: string, force: boolean): Promise<boolean> {
     const stored = await this.story.storyboard(storyboardId);
     if (!stored || force) return this.startFresh(storyboardId);
-    await this.ask(this.texts.content_restart_1, this.texts.content_restart_2, [
-      { text: this.texts.cancel, role: 'cancel' },
-      { text: this.texts.restart, handler: () => void this.checkUpdates(stored) },
-    ]);
+    void this.offerRestart(stored);
     return false;
   }
 
@@ -77,10 +73,10 @@ export class Storyboards {
     const id = stored.info.i;
     const published = await this.published.header(id).catch(() => null);
     if (!published || !isNewer(published, stored.info)) return this.restart(id, true);
-    return this.ask(this.texts.content_update_1, this.texts.content_update_2, [
-      { text: this.texts.noThanks, handler: () => void this.restart(id, true) },
-      { text: this.texts.yes, handler: () => void this.updateAndStart(published) },
-    ]);
+    const { content_update_1: subHeader, content_update_2: message, noThanks: stay, yes: update } = this.texts;
+    const choice = await this.ask.choose({ subHeader, message }, { stay, update });
+    if (choice === 'stay') await this.restart(id, true);
+    if (choice === 'update') await this.updateAndStart(published);
   }
 
   /** `label` tells the statistics from where the episode was started. */
@@ -124,6 +120,11 @@ export class Storyboards {
     await this.copies.resetScene(sceneId);
     await this.util.sleep(SETTLES_MS);
     return this.starts.startPending(sceneId);
+  }
+
+  private async offerRestart(stored: Storyboard): Promise<void> {
+    const { content_restart_1: subHeader, content_restart_2: message, restart: yes } = this.texts;
+    if (await this.ask.confirm({ subHeader, message, yes })) await this.checkUpdates(stored);
   }
 
   private startFresh(storyboardId: string): Promise<boolean> {
@@ -174,10 +175,6 @@ export class Storyboards {
     const header = await this.published.header(storyboardId);
     if (!header) throw new DocumentError('not-found', `There is no storyboard "${storyboardId}"`);
     return header;
-  }
-
-  private async ask(subHeader: string, message: string, buttons: AlertButton[]): Promise<void> {
-    await this.overlays.showAlert({ subHeader, message, buttons });
   }
 }
 

@@ -1,11 +1,10 @@
 /** Stories reach beyond the chat by writing variables: starts in the app what a written one asks for. */
 import { inject, Injectable } from '@angular/core';
 import { nameQuestion } from '../alerts/name-question';
-import type { AlertOptions } from '@ionic/angular';
+import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
 import { KeyValueStore } from '../platform/key-value-store';
 import { later } from '../platform/later';
-import { Overlays } from '../platform/overlays';
 import { ConsentService } from '../shell/consent';
 import { EventsService } from '../shell/events';
 import { MailService } from '../shell/mail';
@@ -35,7 +34,7 @@ const RICH_FROM = { sys_nutrition: ['has25Nutrition', 25], sys_tickets: ['has100
 export class VariableActions {
   private readonly store = inject(KeyValueStore);
   private readonly events = inject(EventsService);
-  private readonly overlays = inject(Overlays);
+  private readonly ask = inject(Ask);
   private readonly consent = inject(ConsentService);
   private readonly share = inject(ShareService);
   private readonly mail = inject(MailService);
@@ -121,27 +120,25 @@ export class VariableActions {
       return this.settle('usergender');
     }
     await this.localization.complete();
-    await this.ask('usergender', {
-      subHeader: this.texts.settings_profile_howAdress_1,
-      buttons: [
-        { text: this.texts.settings_profile_howAdress_8, handler: () => choose('male') },
-        { text: this.texts.settings_profile_howAdress_9, handler: () => choose('female') },
-      ],
-    });
+    const { settings_profile_howAdress_1: subHeader } = this.texts;
+    const { settings_profile_howAdress_8: male, settings_profile_howAdress_9: female } = this.texts;
+    void this.hear('usergender', this.ask.choose({ subHeader }, { male, female }), choose);
   }
 
   private async askForName(evenIfKnown: boolean): Promise<void> {
     const name = await this.varias().getVariable('usr_name');
     if (name !== null && name !== 'ask' && !evenIfKnown) return this.settle('username');
-    const named = (entered: string) => this.varias().setVariable('usr_name', entered);
     await this.localization.complete();
-    await this.ask('username', nameQuestion(this.texts, named));
+    void this.hear('username', this.ask.askText(nameQuestion(this.texts)), entered =>
+      this.varias().setVariable('usr_name', entered),
+    );
   }
 
-  private async ask(key: string, question: AlertOptions): Promise<void> {
-    const alert = await this.overlays.createAlert(question);
-    void alert.present();
-    void alert.onDidDismiss().then(() => this.settle(key));
+  /** The story does not wait for the answer. */
+  private async hear<T>(key: string, answer: Promise<T | null>, keep: (answer: T) => unknown): Promise<void> {
+    const given = await answer;
+    if (given !== null) await keep(given);
+    await this.settle(key);
   }
 
   private settle(key: string): Promise<void> {

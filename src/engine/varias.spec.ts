@@ -23,7 +23,7 @@ function setUp(stored: Record<string, unknown> = {}) {
   const alerts: { buttons: { handler?: (entered: unknown) => void }[] }[] = [];
   const alert = async (options: (typeof alerts)[number]) => {
     alerts.push(options);
-    return { present: async () => {}, onDidDismiss: () => new Promise(() => {}) };
+    return { present: async () => {}, onDidDismiss: () => new Promise(() => {}), querySelector: () => null };
   };
   TestBed.configureTestingModule({
     providers: [
@@ -294,6 +294,7 @@ describe('a command', () => {
   it('asks for the gender once', async () => {
     const { varias, alerts } = setUp();
     await varias.setVariable('usergender', 'input');
+    await vi.waitFor(() => expect(alerts).toHaveLength(1));
     alerts[0].buttons[1].handler?.({});
     await vi.waitFor(() => expect(varias.vars['usr_gender']).toBe('female'));
     expect(varias.vars['usergender']).toBe('female');
@@ -309,12 +310,12 @@ describe('a command', () => {
   it('asks for the name while there is none, or when told to', async () => {
     const { varias, alerts } = setUp();
     await varias.setVariable('username', 'ask');
-    alerts[0].buttons[1].handler?.({ name: 'Ada' });
+    await vi.waitFor(() => expect(alerts).toHaveLength(1));
+    alerts[0].buttons[1].handler?.({ text: 'Ada' });
+    await vi.waitFor(() => expect(varias.vars['usr_name']).toBe('Ada'));
     await varias.setVariable('username', 'ask');
-    expect(alerts).toHaveLength(1);
     await varias.setVariable('username', 'force');
-    expect(alerts).toHaveLength(2);
-    expect(varias.vars['usr_name']).toBe('Ada');
+    await vi.waitFor(() => expect(alerts).toHaveLength(2));
   });
 
   it('recommends an echo once, and none that was started', async () => {

@@ -222,6 +222,7 @@ export class StoryPlayer {
         const pressed = () => alert.buttons.find(({ text }) => text === this.alertButton);
         return {
           present: async () => pressed()?.handler?.(this.alertEntry),
+          querySelector: () => null,
           onDidDismiss: () => (pressed() ? Promise.resolve() : new Promise(() => {})),
         };
       },
