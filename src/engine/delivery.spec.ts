@@ -43,17 +43,10 @@ describe('a line', () => {
     await player.wait(1000);
     const write = vi.spyOn(TestBed.inject(KeyValueStore), 'write');
     await player.engine.MSG_receive('tale', 'm1', Date.now(), true);
-    expect(write.mock.calls.map(([changes]) => Object.keys(changes).sort())).toEqual([
-      [
-        'feedlast_tale',
-        'globalQueue_tale',
-        'scn_tale',
-        'var_cnt_anna',
-        'var_img_lake',
-        'var_sys_tickets',
-        'var_tickets',
-      ],
-    ]);
+    const variables = ['var_cnt_anna', 'var_img_lake', 'var_sys_tickets', 'var_tickets'];
+    const written = write.mock.calls.map(([changes]) => Object.keys(changes));
+    expect(written[0]).toEqual(expect.arrayContaining(['feedlast_tale', 'globalQueue_tale', 'scn_tale', ...variables]));
+    expect(written.slice(1).flat().filter(key => variables.includes(key))).toEqual([]);
     expect(await player.engine.MSG_receive('tale', 'm1', Date.now(), true)).toBeUndefined();
     expect(player.varias.vars['sys_tickets']).toBe(5);
   });

@@ -162,9 +162,9 @@ describe('what one line changes', () => {
     const { varias, store } = setUp({ var_sys_tickets: '2' });
     const write = vi.spyOn(store, 'write');
     expect(await varias.writeTogether(line, () => ({ scn_1: 'sent' }))).toBe(true);
-    expect(write.mock.calls).toEqual([
-      [{ scn_1: 'sent', var_tickets: '5', var_sys_tickets: '7', var_ending: 'lake', var_end_lake: 'true', var_x: 2 }],
-    ]);
+    expect(write.mock.calls).toHaveLength(1);
+    const variables = { var_tickets: '5', var_sys_tickets: '7', var_ending: 'lake', var_end_lake: 'true', var_x: 2 };
+    expect(write.mock.calls[0][0]).toMatchObject({ scn_1: 'sent', ...variables });
   });
 
   it('is taken back whole when the caller finds it done', async () => {

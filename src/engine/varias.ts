@@ -12,6 +12,7 @@
  */
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
+import { Auth } from '../platform/auth';
 import { Changes, KeyValueStore } from '../platform/key-value-store';
 import { liveRecord } from '../platform/live-record';
 import { EventsService } from '../shell/events';
@@ -54,7 +55,6 @@ const PREFETCHED_SYS_KEYS = [
   'sys_startApplet',
 ];
 
-const NEVER_IN_CLOUD = ['stt_theme', 'stt_track', 'event', 'tracking'];
 const STORED = 'var_';
 
 @Injectable({ providedIn: 'root' })
@@ -63,6 +63,7 @@ export class VariasService {
   private readonly instance = inject(InstanceService);
   private readonly computed = inject(ComputedVariables);
   private readonly cloud = inject(CloudVariables);
+  private readonly auth = inject(Auth);
   private readonly actions = inject(VariableActions);
   private readonly errors = inject(ErrorHandler);
 
@@ -95,7 +96,8 @@ export class VariasService {
     if (this.waitingSteps) await this.lastStep;
     if (!(key in this.values)) await this.quietly(() => this.read([key]));
     if (this.values[key] === null && key in DEFAULTS) {
-      await this.change([{ key, change: current => current ?? DEFAULTS[key] }]);
+      // A default is no choice of the player's, which another device would have to follow.
+      await this.change([{ key, change: current => current ?? DEFAULTS[key], noSync: true }]);
     }
     return (this.values[key] ?? null) as VarValue;
   }
@@ -214,13 +216,10 @@ export class VariasService {
     return this.cloud.copy(key, value);
   }
 
-  /** Copies every variable of this device, one after the other. */
+  /** Copies every variable of this device. */
   async pushAllToSync(): Promise<void> {
-    const keys = (await this.store.keys()).filter(key => key.startsWith(STORED));
-    for (const storeKey of keys) {
-      const key = storeKey.slice(STORED.length);
-      await this.syncVariable(key, typed(key, await this.store.get(storeKey)));
-    }
+    const uid = (await this.auth.ready())?.uid;
+    if (uid) await this.cloud.send(uid, await this.cloud.everything());
   }
 
   /** A step, and what follows from it. */
@@ -257,7 +256,7 @@ export class VariasService {
       this.vars[key] = value;
       variables[STORED + key] = stored;
     }
-    const pending = pendingAfter(written);
+    const pending = { ...pendingAfter(written), ...this.cloud.marksFor(written) };
     this.save(this.instance.isDemo ? { ...changes, ...pending } : { ...changes, ...variables, ...pending });
     return written;
   }
@@ -271,9 +270,8 @@ export class VariasService {
     );
   }
 
-  private copyToCloud({ key, value, noSync }: WrittenVariable): void {
-    if (noSync || value === null || key.includes('cnt_') || NEVER_IN_CLOUD.includes(key)) return;
-    if (this.syncVars[key] !== value) void this.syncVariable(key, value);
+  private copyToCloud(variable: WrittenVariable): void {
+    if (this.cloud.isCopied(variable)) void this.syncVariable(variable.key, variable.value);
   }
 
   private save(changes: Changes): void {

@@ -23,6 +23,9 @@ export const SETTINGS = {
   appStoreId: '0000000000',
   playStoreId: 'example.larkmoorhills.app',
   googleClientId: '',
+  apple: { clientId: '', redirectUrl: '' },
+  /** Accounts that the app makes for a phone by itself have their addresses here. */
+  deviceAccountDomain: 'device.larkmoorhills.example',
   consent: { siteId: 0, cookiePolicyIds: { DE: 0, EN: 0 } },
 };
 

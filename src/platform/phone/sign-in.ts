@@ -1,0 +1,50 @@
+/** Google's and Apple's own sign-in on the phone. Where a build has no client ids, this way is not set up. */
+import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+import { AuthError, Credential } from '../auth';
+import { SETTINGS } from '../settings';
+
+@Injectable({ providedIn: 'root' })
+export class PhoneSignIn {
+  /** Before each use; the sign-in itself comes a moment later. */
+  async initializeGoogle(): Promise<void> {
+    const webClientId = SETTINGS.googleClientId;
+    if (!Capacitor.isNativePlatform() || !webClientId) throw notSetUp();
+    await (await plugin()).initialize({ google: { webClientId } });
+  }
+
+  async google(): Promise<Credential> {
+    const { result } = await (await plugin()).login({ provider: 'google', options: {} });
+    const idToken = 'idToken' in result ? result.idToken : null;
+    if (!idToken) throw new AuthError('auth/no-credential');
+    return { providerId: 'google.com', idToken };
+  }
+
+  /** The request carries the digest, the credential the nonce itself. */
+  async apple({ rawNonce, hashedNonce, state }: AppleRequest): Promise<Credential> {
+    const { clientId, redirectUrl } = SETTINGS.apple;
+    if (!Capacitor.isNativePlatform() || !clientId) throw notSetUp();
+    const social = await plugin();
+    await social.initialize({ apple: { clientId, redirectUrl } });
+    const { result } = await social.login({
+      provider: 'apple',
+      options: { scopes: ['email'], nonce: hashedNonce, state },
+    });
+    if (!result.idToken) throw new AuthError('auth/no-credential');
+    return { providerId: 'apple.com', idToken: result.idToken, rawNonce };
+  }
+}
+
+export interface AppleRequest {
+  rawNonce: string;
+  hashedNonce: string;
+  state: string;
+}
+
+async function plugin() {
+  return (await import('@capgo/capacitor-social-login')).SocialLogin;
+}
+
+function notSetUp(): AuthError {
+  return new AuthError('auth/operation-not-allowed', 'This way to sign in is not set up here.');
+}
