@@ -1,7 +1,7 @@
 /** Plays a scene from its start again: because it is stuck, or to find its other endings. */
 import { effect, inject, Injectable } from '@angular/core';
 import { EngineService } from '../engine/engine';
-import { LoadingOverlay } from '../engine/loading';
+import { LoadingOverlay } from '../kit/loading-overlay';
 import { ECHO, SceneInfo } from '../engine/story-format';
 import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';

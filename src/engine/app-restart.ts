@@ -6,7 +6,7 @@ import { KeyValueStore } from '../platform/key-value-store';
 import { cancelAllNotifications } from '../platform/phone/local-notifications';
 import { EventsService } from '../shell/events';
 import { UtilService } from '../shell/util';
-import { LoadingOverlay } from './loading';
+import { LoadingOverlay } from '../kit/loading-overlay';
 import { Story } from './story';
 
 /** Until then all that is on its way to the store or to the backend has arrived. */

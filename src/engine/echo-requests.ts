@@ -7,7 +7,7 @@ import { NavigationService } from '../shell/navigation';
 import { TelemetryService } from '../shell/telemetry';
 import { CommunityFeedDocument, communityPath, communitySceneId, isCommunityFeed } from './community-feeds';
 import { Echoes } from './echoes';
-import { LoadingOverlay } from './loading';
+import { LoadingOverlay } from '../kit/loading-overlay';
 import { Sharing } from '../kit/sharing';
 import { Story } from './story';
 import { Scene, SceneInfo } from './story-format';

@@ -6,7 +6,7 @@ import { KeyValueStore } from '../platform/key-value-store';
 import { NavigationService } from '../shell/navigation';
 import { SignalService } from '../shell/signal';
 import { FirerrService } from './firerr';
-import { LoadingOverlay } from './loading';
+import { LoadingOverlay } from '../kit/loading-overlay';
 import { PENDING } from './pending';
 import { Sharing } from '../kit/sharing';
 import { SceneStarts } from './starting';

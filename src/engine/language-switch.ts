@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
 import { EventsService } from '../shell/events';
-import { LoadingOverlay } from './loading';
+import { LoadingOverlay } from '../kit/loading-overlay';
 import { PublishedStoryboards } from './published-storyboards';
 import { Restarting } from './app-restart';
 import { sceneKey, Story, StoryboardRegistryEntry, storyboardKey, STORYBOARDS } from './story';

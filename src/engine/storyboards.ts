@@ -11,7 +11,7 @@ import { SignalService } from '../shell/signal';
 import { TelemetryService } from '../shell/telemetry';
 import { UtilService } from '../shell/util';
 import { FirerrService } from './firerr';
-import { LoadingOverlay } from './loading';
+import { LoadingOverlay } from '../kit/loading-overlay';
 import { PENDING } from './pending';
 import { PublishedStoryboards } from './published-storyboards';
 import { Sharing } from '../kit/sharing';

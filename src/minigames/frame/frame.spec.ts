@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { vi } from 'vitest';
 import { MinigamesService } from '../../engine/minigames';
+import { Ask } from '../../kit/ask';
 import { TelemetryService } from '../../shell/telemetry';
 import { Countdown } from './countdown';
 import { harder, LevelId } from './level-id';
@@ -97,9 +98,11 @@ describe('the way into a game', () => {
   ])('costs no try with %s, and says so', async (_, ty, flicker) => {
     Object.assign(LEVEL_TYPES.flicker, flicker);
     const attempt = vi.spyOn(TestBed.inject(MinigamesService), 'markLevelAttempted');
+    const tell = vi.spyOn(TestBed.inject(Ask), 'tell').mockResolvedValue();
     const opens = vi.fn();
     expect(await TestBed.inject(MinigameOpener).open({ id: 'a', ty }, { mngId: 'wait', opens })).toBeNull();
     expect([attempt.mock.calls, opens.mock.calls, presented.mock.calls]).toEqual([[], [], []]);
+    expect(tell).toHaveBeenCalledOnce();
     Object.assign(LEVEL_TYPES.flicker, { hasLevel: undefined });
   });
 });

@@ -6,8 +6,9 @@ import { computed, DestroyRef, Directive, inject, input, signal } from '@angular
 import { ModalController } from '@ionic/angular/modal-controller';
 import { MinigamesService } from '../../engine/minigames';
 import { puzzlesTexts } from '../../localization/english/puzzles';
+import { Ask } from '../../kit/ask';
+import { oneAtATime } from '../../kit/one-at-a-time';
 import { LocalizationService } from '../../localization/localization';
-import { Overlays } from '../../platform/overlays';
 import { NavigationService } from '../../shell/navigation';
 import { TelemetryService } from '../../shell/telemetry';
 import { VibrationService } from '../../shell/vibration';
@@ -22,7 +23,8 @@ export interface MinigameOutcome {
 export abstract class MinigamePage {
   private readonly modals = inject(ModalController);
   protected readonly navigation = inject(NavigationService);
-  private readonly overlays = inject(Overlays);
+  private readonly ask = inject(Ask);
+  private readonly destroyed = inject(DestroyRef);
   private readonly telemetry = inject(TelemetryService);
   protected readonly minigames = inject(MinigamesService);
   protected readonly vibration = inject(VibrationService);
@@ -57,15 +59,13 @@ export abstract class MinigamePage {
   protected lastOutcome: MinigameOutcome['outcome'] | undefined;
 
   private readonly timers = new Set<ReturnType<typeof setTimeout>>();
-  private question: HTMLIonAlertElement | undefined;
   private isClosed = false;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => {
+    this.destroyed.onDestroy(() => {
       this.isClosed = true;
       this.attempt.abandon();
       this.clearTimers();
-      void this.question?.dismiss();
     });
   }
 
@@ -80,25 +80,21 @@ export abstract class MinigamePage {
   }
 
   /** Asks first while leaving costs something. */
-  protected async leave(levelId: string | null): Promise<void> {
+  protected readonly leave = oneAtATime(async (levelId: string | null) => {
     const isRunning = this.isStoryLevel() && !!levelId && !this.lastOutcome;
-    if (!isRunning) return this.dismiss();
-    if (this.question) return;
     const { texts } = this;
     const isGate = this.minigames.isGate(this.minigameMngId());
-    const question = await this.overlays.createAlert({
-      subHeader: texts.minigame_leaveLevel_title,
-      message: isGate ? texts.minigame_leaveLevel_gate : texts.minigame_leaveLevel_message,
-      buttons: [
-        { text: texts.minigame_keepPlaying, role: 'cancel' },
-        { text: texts.minigame_leave, handler: () => this.dismiss() },
-      ],
-    });
-    if (this.isClosed) return;
-    this.question = question;
-    void question.onDidDismiss().then(() => (this.question = undefined));
-    await question.present();
-  }
+    const leaves =
+      !isRunning ||
+      (await this.ask.confirm({
+        asker: this.destroyed,
+        subHeader: texts.minigame_leaveLevel_title,
+        message: isGate ? texts.minigame_leaveLevel_gate : texts.minigame_leaveLevel_message,
+        no: texts.minigame_keepPlaying,
+        yes: texts.minigame_leave,
+      }));
+    if (leaves) this.dismiss();
+  });
 
   /** Closes this game and no other modal. */
   protected dismiss(outcome?: MinigameOutcome['outcome']): void {

@@ -1,10 +1,10 @@
 /** Opens the game of a level, for a chat that waits and for whoever looks through the levels. */
 import { inject, Injectable, Injector, Type } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { MinigamesService } from '../../engine/minigames';
 import { MinigameLevelRef } from '../../engine/story-format';
+import { Ask } from '../../kit/ask';
+import { Sheets } from '../../kit/open-sheet';
 import { LocalizationService } from '../../localization/localization';
-import { Overlays } from '../../platform/overlays';
 import { LevelType, levelType } from './level-types';
 import type { MinigameOutcome, MinigamePage } from './minigame-page';
 
@@ -20,9 +20,9 @@ interface Run {
 @Injectable({ providedIn: 'root' })
 export class MinigameOpener {
   private readonly injector = inject(Injector);
-  private readonly modals = inject(ModalController);
+  private readonly sheets = inject(Sheets);
   private readonly minigames = inject(MinigamesService);
-  private readonly overlays = inject(Overlays);
+  private readonly ask = inject(Ask);
   private readonly texts = inject(LocalizationService).texts;
 
   /** Answers once the game has closed. A level that cannot be played says so and costs no try. */
@@ -31,17 +31,17 @@ export class MinigameOpener {
     const component = await this.find(type, id).catch(error => console.warn('[minigame]', error));
     if (!type || !component) {
       console.warn(`[minigame] no level "${id}" of type "${ty}"`);
-      await this.overlays.showAlert({ message: this.texts.minigame_missing, buttons: [this.texts.ok] });
+      await this.ask.tell({ message: this.texts.minigame_missing });
       return null;
     }
     if (mngId) await this.minigames.markLevelAttempted(mngId, id);
     opens?.();
     const modalId = `minigame-${Date.now()}-${Math.random().toString(36).slice(2)}`;
-    const modal = await this.modals.create({
-      component,
+    const outcome = await this.sheets.open<MinigameOutcome>(async () => component, {
       id: modalId,
+      label: this.texts[type.title],
       cssClass: 'MINIGAME__MODAL',
-      componentProps: {
+      inputs: {
         asModal: true,
         modalId,
         modalMngId: mngId,
@@ -50,8 +50,7 @@ export class MinigameOpener {
         ...inputs,
       },
     });
-    await modal.present();
-    return (await modal.onDidDismiss<MinigameOutcome>()).data ?? null;
+    return outcome ?? null;
   }
 
   /** The game's page, if there is one and it has the level. */

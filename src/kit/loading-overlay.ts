@@ -1,4 +1,4 @@
-/** Covers the screen while the player waits for a story. */
+/** Covers the screen while the player waits for what they asked for. */
 import { inject, Injectable } from '@angular/core';
 import { Overlays } from '../platform/overlays';
 

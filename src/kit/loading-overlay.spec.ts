@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import { vi } from 'vitest';
-import { LoadingOverlay } from './loading';
+import { LoadingOverlay } from './loading-overlay';
 
 it('covers the screen only for work that lasts, and each work closes its own cover', async () => {
   vi.useFakeTimers();
