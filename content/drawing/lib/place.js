@@ -2,8 +2,8 @@
  * Places built of simple solids, as a camera on the wall sees them. Light is followed from the lens back to the lamps, so
  * shadows and dim corners come by themselves. Measures are metres: x to the right, y up, z away from us.
  */
-import { clouds, random } from './random.js';
 import { Picture } from './picture.js';
+import { clouds, random } from './random.js';
 
 const NEAR = 0.002;
 
@@ -22,7 +22,7 @@ function axes(forward) {
 
 /** A solid lies in a frame of its own, around a middle; `reach` is the radius of the ball that holds it. */
 class Solid {
-  constructor(kind, middle, frame, sizes, reach, shade, { glow = 0, gloss = 0 } = {}) {
+  constructor(kind, middle, frame, sizes, reach, shade, { glow = 0 } = {}) {
     this.kind = kind;
     [this.x, this.y, this.z] = middle;
     [[this.ax, this.ay, this.az], [this.bx, this.by, this.bz], [this.cx, this.cy, this.cz]] = frame;
@@ -30,7 +30,6 @@ class Solid {
     this.reach = reach * reach;
     this.shade = shade;
     this.glow = glow;
-    this.gloss = gloss;
   }
 
   /** How far along a ray it is hit, if nearer than `limit`; the normal then lies in `hit`, in the solid's frame. */
@@ -116,11 +115,10 @@ export class Place {
   solids = [];
   lamps = [];
 
-  /** The air outside: what the sky gives, and how soon the distance vanishes in haze. */
-  constructor({ sky = 0, haze = 0, ambient = 0.01 } = {}) {
+  /** Outside: how bright the sky is, and how soon the distance vanishes in haze. */
+  constructor({ sky = 0, haze = 0 } = {}) {
     this.sky = sky;
     this.haze = haze;
-    this.ambient = ambient;
   }
 
   /** It stands on x, y, z, and may be turned around its upright middle, or tilted; both in degrees. */
@@ -128,8 +126,7 @@ export class Place {
     const [t, r] = [(turn * Math.PI) / 180, (tilt * Math.PI) / 180];
     const side = [Math.cos(t), 0, -Math.sin(t)];
     const back = [Math.sin(t), 0, Math.cos(t)];
-    const lean = value => value.map((_, i) => side[i] * Math.sin(r) * -1 + [0, 1, 0][i] * Math.cos(r));
-    const up = lean(side);
+    const up = [-side[0] * Math.sin(r), Math.cos(r), -side[2] * Math.sin(r)];
     const sizes = [width / 2, height / 2, depth / 2];
     const frame = [cross(up, back), up, back];
     const middle = [x, y + height / 2, z];
@@ -159,9 +156,9 @@ export class Place {
     return this;
   }
 
-  /** Gives light, and cannot be seen. `size` softens its shadows; with `down`, it shines in a cone to the floor. */
-  lamp(x, y, z, strength, { size = 0.08, down = 0 } = {}) {
-    this.lamps.push({ x, y, z, strength, size, down: down && Math.cos((down * Math.PI) / 180) });
+  /** Gives light, and cannot be seen. `size` softens its shadows. */
+  lamp(x, y, z, strength, { size = 0.08 } = {}) {
+    this.lamps.push({ x, y, z, strength, size });
     return this;
   }
 
@@ -172,7 +169,7 @@ export class Place {
     const [right, up, ahead] = axes(unit(minus(to, from)));
     const lens = { x: from[0], y: from[1], z: from[2] };
     // The small lamps around a night camera's lens.
-    const lamps = [...this.lamps, { ...lens, y: lens.y + 0.04, strength: night, size: 0.02, down: 0 }];
+    const lamps = [...this.lamps, { ...lens, y: lens.y + 0.04, strength: night, size: 0.02 }];
     const corner = Math.hypot(p.width, p.height) / 2;
     const ray = { x: 0, y: 0, z: 0 };
     for (let row = 0, i = 0; row < p.height; row++) {
@@ -209,10 +206,9 @@ export class Place {
       solid = one;
       Object.assign(normal, hit);
     }
-    const air = typeof this.sky === 'function' ? this.sky(v) : this.sky;
-    if (!solid) return air;
+    if (!solid) return this.sky;
     const clear = Math.exp(-far * this.haze);
-    const veil = air * (1 - clear);
+    const veil = this.sky * (1 - clear);
     if (solid.glow && depth === 0) return solid.glow * clear + veil;
 
     const at = { x: o.x + v.x * far, y: o.y + v.y * far, z: o.z + v.z * far };
@@ -238,15 +234,9 @@ export class Place {
       way.z /= long;
       // A way that ends close to a lamp must not leave a white speck.
       light += Math.min(0.8, this.look(at, way, lamps, chance, depth + 1));
-    } else light += this.ambient;
-    const shade = typeof solid.shade === 'function' ? solid.shade(at.x, at.y, at.z) : solid.shade;
-    let seen = shade * light;
-    if (solid.gloss && depth === 0) {
-      const back = 2 * (nx * v.x + ny * v.y + nz * v.z);
-      const mirrored = { x: v.x - back * nx, y: v.y - back * ny, z: v.z - back * nz };
-      seen += solid.gloss * this.look(at, mirrored, lamps, chance, 0.5);
     }
-    return seen * clear + veil;
+    const shade = typeof solid.shade === 'function' ? solid.shade(at.x, at.y, at.z) : solid.shade;
+    return shade * light * clear + veil;
   }
 
   /** What a lamp gives to a point, unless something stands between. */
@@ -258,8 +248,7 @@ export class Place {
     const way = { x: dx / far, y: dy / far, z: dz / far };
     const straight = nx * way.x + ny * way.y + nz * way.z;
     if (straight <= 0) return 0;
-    let light = (lamp.strength * straight) / (far * far + 0.05);
-    if (lamp.down) light *= Math.min(1, Math.max(0, (way.y - lamp.down) / (1 - lamp.down)) * 3);
+    const light = (lamp.strength * straight) / (far * far + 0.05);
     if (light < 0.0005) return 0;
     const hit = { x: 0, y: 0, z: 0 };
     const limit = far - 0.01;
