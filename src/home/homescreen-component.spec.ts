@@ -1,9 +1,9 @@
 import { Component } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
-import { Platform } from '@ionic/angular/platform';
 import { SupportInboxService } from '../account/support-inbox';
 import { ContextService } from '../engine/contexts';
+import { BackButton } from '../kit/back';
 import { NavigationService } from '../shell/navigation';
 import { notHere } from '../kit/not-here';
 import { HomescreenService } from './homescreen';
@@ -138,17 +138,10 @@ describe('HomescreenComponent', () => {
   });
 
   it("folds at the phone's back button, which else leads back", async () => {
-    const leadBack = vi.fn();
-    const press = () => {
-      // The way back itself has the lowest priority.
-      const register = (priority: number, handle: (next: () => void) => void) => priority > 0 && handle(leadBack);
-      TestBed.inject(Platform).backButton.next({ register } as never);
-    };
+    const back = TestBed.inject(BackButton);
     homescreen.toggleExpanded();
-    press();
-    expect([homescreen.isExpanded, leadBack.mock.calls.length]).toEqual([false, 0]);
-    press();
-    expect(leadBack).toHaveBeenCalledOnce();
+    expect([back.press(), homescreen.isExpanded]).toEqual([true, false]);
+    expect(back.press()).toBe(false);
   });
 
   it('tells of an answer from the support on its tile, and on More while that is out of sight', async () => {

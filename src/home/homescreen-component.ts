@@ -11,9 +11,9 @@ import {
   linkedSignal,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import { Platform } from '@ionic/angular/platform';
 import { SupportInboxService } from '../account/support-inbox';
 import { ContextService } from '../engine/contexts';
+import { onBack } from '../kit/back';
 import { LocalizationService } from '../localization/localization';
 import { later } from '../platform/later';
 import { DataService } from '../shell/data';
@@ -29,8 +29,6 @@ import { ThemeService } from './theme';
 const CLOSE: Applet = { ...MORE, title: 'Close' };
 
 const PREPARE_GRID_AFTER_MS = 3_000;
-/** Below that of cards and modals, which lie over the home screen, and above the way back to the last screen. */
-const BACK_BUTTON_PRIORITY = 1;
 
 @Component({
   selector: 'app-homescreen',
@@ -44,7 +42,6 @@ const BACK_BUTTON_PRIORITY = 1;
     '[class.unfolded]': 'homescreen.isExpanded',
     '[class.light]': 'isLight()',
     '[class.paper]': 'isLight() && data.musicstoreThemeActive',
-    '(keydown.escape)': 'fold()',
   },
 })
 export class HomescreenComponent {
@@ -83,14 +80,11 @@ export class HomescreenComponent {
   constructor() {
     void this.homescreen.loadLastUsedIcons();
     const timer = setTimeout(() => this.hasGrid.set(true), PREPARE_GRID_AFTER_MS);
-    const back = inject(Platform).backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, next => {
-      if (this.homescreen.isExpanded) this.fold();
-      else next();
-    });
-    inject(DestroyRef).onDestroy(() => {
-      clearTimeout(timer);
-      back.unsubscribe();
-    });
+    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+    onBack(
+      () => this.homescreen.isExpanded,
+      () => this.toggle(),
+    );
   }
 
   protected isActiveApplet(applet: Applet): boolean {
@@ -114,10 +108,6 @@ export class HomescreenComponent {
     }
     this.homescreen.isExpanded = false;
     this.navigation.navigateRoot(applet.route);
-  }
-
-  protected fold(): void {
-    if (this.homescreen.isExpanded) this.toggle();
   }
 
   /** The button that was pressed goes out of sight: the focus moves on to the first one that comes into it. */

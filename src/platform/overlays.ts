@@ -51,6 +51,15 @@ export class Overlays {
   }
 }
 
+type Overlay = HTMLElement & Pick<HTMLIonAlertElement, 'backdropDismiss' | 'dismiss'>;
+
+/** An alert can lie over a modal, and a modal over an alert: what was opened last stands last. */
+export function topOverlay(): Overlay | undefined {
+  return [...document.querySelectorAll<Overlay>('ion-modal, ion-alert, ion-action-sheet, ion-popover, ion-loading')]
+    .filter(overlay => !overlay.classList.contains('overlay-hidden'))
+    .at(-1);
+}
+
 /** Of two overlays that close at the same time the framework takes neither for the last one, and leaves the screen shut. */
 async function openScreen(): Promise<void> {
   // The overlay that says so is about to go.

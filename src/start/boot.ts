@@ -8,6 +8,7 @@ import { PushService } from '../alerts/server-notices';
 import { EngineService } from '../engine/engine';
 import { KESTRINE } from '../engine/story-worlds';
 import { VariasService } from '../engine/varias';
+import { BackButton } from '../kit/back';
 import { isLanguage } from '../localization/languages';
 import { LocalizationService } from '../localization/localization';
 import { PURPOSES } from '../platform/consent/consent-platform';
@@ -38,7 +39,6 @@ const COVERED_ROUTES = ['', '/', '/splash', '/onboarding'];
 const POST_LANGUAGES = ['EN', 'DE', 'FR', 'ES', 'PT', 'IT', 'PL', 'TR', 'JA', 'KO'];
 /** Above the framework's own handling of open overlays. */
 const BACK_BUTTON_PRIORITY = 101;
-const SYNC_CARD = 'app-sync';
 const REFERRER_CHECKED = 'ref_source_checked';
 
 @Injectable({ providedIn: 'root' })
@@ -57,6 +57,7 @@ export class BootService extends liveFields({ booted: false }) {
   private readonly webAnalytics = inject(WebAnalytics);
   private readonly documents = inject(Documents);
   private readonly store = inject(StorePlatform);
+  private readonly back = inject(BackButton);
   private readonly socials = inject(SocialsService);
   private readonly molerts = inject(MolertsService);
   private readonly navigation = inject(NavigationService);
@@ -144,13 +145,10 @@ export class BootService extends liveFields({ booted: false }) {
     }
   }
 
-  /** One press closes one overlay. While a sync runs its card stays, and with it everything beneath. */
+  /** It closes what is open on the screen, and else leads back. */
   handleBackButton(): void {
     this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, next => {
-      const top = topOverlay();
-      if (!top) return next();
-      const closes = top.matches('ion-modal') ? !top.querySelector(SYNC_CARD) : top.backdropDismiss;
-      if (closes) void top.dismiss();
+      if (!this.back.press()) next();
     });
   }
 
@@ -197,13 +195,4 @@ export class BootService extends liveFields({ booted: false }) {
     await this.varias.setVariable(`post_${postId}`, true, true);
     await this.molerts.alert_newPost(post, this.openSocials);
   }
-}
-
-type Overlay = HTMLElement & Pick<HTMLIonAlertElement, 'backdropDismiss' | 'dismiss'>;
-
-/** An alert can lie over a modal, and a modal over an alert: what was opened last stands last. */
-function topOverlay(): Overlay | undefined {
-  return [...document.querySelectorAll<Overlay>('ion-modal, ion-alert, ion-action-sheet, ion-loading')]
-    .filter(overlay => !overlay.classList.contains('overlay-hidden'))
-    .at(-1);
 }

@@ -16,10 +16,10 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import type { BackButtonEvent } from '@ionic/angular';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { HifiService } from '../../audio/hifi';
 import { Message } from '../../engine/story-format';
+import { onBack } from '../../kit/back';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { mediaUrl } from '../../platform/media';
@@ -31,8 +31,6 @@ import { CaptionsService } from './captions';
 const RUNS = 3;
 const CONTROL_SHOWN_MS = 1_200;
 const GROWS_MS = 280;
-/** The back button closes the player before it leaves the chat. */
-const BACK_PRIORITY = 200;
 
 /** One film at a time. */
 let sounding: HTMLVideoElement | null = null;
@@ -51,7 +49,6 @@ const USUAL_RATIO = 16 / 9;
     '[class.portrait]': 'ratio() < 1',
     '[style.--ratio]': 'ratio()',
     '(click)': '$event.stopPropagation()',
-    '(document:ionBackButton)': 'answerBackButton($event)',
   },
 })
 export class Film {
@@ -98,6 +95,7 @@ export class Film {
   private controlTimer: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
+    onBack(this.isFullscreen, () => this.returnToPlace());
     const stop = () => this.stop();
     let page: Element | null = null;
     afterNextRender(() => {
@@ -239,11 +237,6 @@ export class Film {
   protected seekFullscreenVideo(event: Event): void {
     this.video.currentTime = (event.target as HTMLInputElement).valueAsNumber;
     this.onVideoTimeUpdate();
-  }
-
-  protected answerBackButton(event: Event): void {
-    if (!this.isFullscreen()) return;
-    (event as BackButtonEvent).detail.register(BACK_PRIORITY, () => this.returnToPlace());
   }
 
   private get player(): HTMLDialogElement {

@@ -7,6 +7,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { MinigamesService } from '../../engine/minigames';
 import { puzzlesTexts } from '../../localization/english/puzzles';
 import { Ask } from '../../kit/ask';
+import { onBack } from '../../kit/back';
 import { oneAtATime } from '../../kit/one-at-a-time';
 import { LocalizationService } from '../../localization/localization';
 import { NavigationService } from '../../shell/navigation';
@@ -67,6 +68,10 @@ export abstract class MinigamePage {
       this.attempt.abandon();
       this.clearTimers();
     });
+    onBack(
+      () => !this.isClosed,
+      () => this.goBack(),
+    );
   }
 
   /** In the player's language, or in the words that the games are born with. */
