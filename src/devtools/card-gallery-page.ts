@@ -1,5 +1,5 @@
 /** Stands for the settings: leads to the language, and in developer mode raises every card for a look. */
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { ALERT } from '../alerts/card-modals';
@@ -8,6 +8,7 @@ import { ModalsService } from '../alerts/modals';
 import { MolertsService } from '../alerts/molerts';
 import { VariasService } from '../engine/varias';
 import { PageComponent } from '../kit/page';
+import { SearchbarComponent } from '../kit/search-bar';
 import { LocalizationService } from '../localization/localization';
 import type { AchievementBadge } from '../profile/achievements';
 import { hideSplash } from '../shell/launch-cover';
@@ -21,7 +22,7 @@ const nothing = () => {};
 @Component({
   selector: 'app-settings-placeholder',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CardRow, PageComponent],
+  imports: [CardRow, PageComponent, SearchbarComponent],
   template: `
     <blm-page [title]="texts.menu_settings">
       <section>
@@ -32,8 +33,9 @@ const nothing = () => {};
       @if (isDebugMode()) {
         <section>
           <h2>Cards</h2>
+          <blm-searchbar [placeholder]="texts.list_search_3" (changed)="wanted.set($event)" />
           <div class="cards">
-            @for (card of cards; track card.name) {
+            @for (card of found(); track card.name) {
               <button type="button" (click)="card.raise()">{{ card.name }}</button>
             }
           </div>
@@ -57,6 +59,7 @@ const nothing = () => {};
     }
     .cards {
       display: grid;
+      margin-top: 1rem;
       grid-template-columns: 1fr 1fr;
       gap: 0.625rem;
     }
@@ -78,6 +81,10 @@ export class SettingsPlaceholderPage implements ViewWillEnter {
   protected readonly texts = inject(LocalizationService).texts;
 
   protected readonly isDebugMode = signal(false);
+  protected readonly wanted = signal('');
+  protected readonly found = computed(() =>
+    this.cards.filter(({ name }) => name.toLowerCase().includes(this.wanted().trim().toLowerCase())),
+  );
 
   protected readonly cards: readonly { name: string; raise: () => unknown }[] = [
     {

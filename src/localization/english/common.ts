@@ -8,6 +8,7 @@ export const commonTexts = {
   continue: 'Continue',
   cover: 'Cover',
   search: 'Search',
+  search_clear: 'Clear search',
   end: 'End',
   problem: 'Problem',
   no: 'No',

@@ -9,6 +9,7 @@ export const commonTextsGerman: Record<keyof typeof commonTexts, string> = {
   continue: 'Weiter',
   cover: 'Cover',
   search: 'Suchen',
+  search_clear: 'Suche leeren',
   end: 'Ende',
   problem: 'Problem',
   no: 'Nein',
