@@ -1,0 +1,85 @@
+import { makeCracks } from './cracks';
+import { isLit, newFlash, nextFlashAt } from './flashes';
+import { FLICKER_PRESETS, parseFlickerLevelId, pickZones } from './rules';
+import { type FlickerScene, frame } from './screen';
+
+const SYMBOL = 'rgb(226 244 234';
+const ZONE = 'rgb(224 96 46 / ';
+const INK = 'rgb(239 227 200';
+const MARK = '#cfeadb';
+
+/** Which of them can be seen in a picture that is drawn at `time`; the ink is drawn at 1,000. */
+function seen(levelId: string, time: number, state: Partial<FlickerScene> = {}): string[] {
+  const used = new Set<string>();
+  const brush = new Proxy({} as CanvasRenderingContext2D, {
+    get: (_, name) => () => (name === 'getTransform' ? { a: 1 } : { addColorStop() {} }),
+    set: (_, name, value) => {
+      if (name === 'fillStyle' || name === 'strokeStyle') used.add(String(value));
+      return true;
+    },
+  });
+  const params = parseFlickerLevelId(levelId);
+  const square = { W: 300, H: 400, S: 258, OX: 21, OY: 71 };
+  const ink = [[0.2, 0.2, 1_000] as const, [0.3, 0.2, 1_000] as const];
+  const flash = { start: 2_000, end: 2_800, lit: [[0, 55] as const, [95, 140] as const] };
+  const score = { coverage: 1, accuracy: 1, score: 100, weakest: 1, marks: [{ x: 0, y: 0, on: true }] };
+  const scene = {
+    ...square,
+    brush,
+    phase: 'play',
+    tutStep: 0,
+    verdict: null,
+    lastScore: score,
+    flash,
+    params,
+  } as const;
+  const rest = { zones: pickZones(params), strokes: [ink], glitchUntil: 0, cracks: [], isStill: false };
+  frame({ ...scene, ...rest, ...state }, time);
+  return [SYMBOL, ZONE, INK, MARK].filter(colour => [...used].some(value => value.startsWith(colour)));
+}
+
+beforeAll(() => {
+  class Path2D {
+    lineTo(): void {}
+    closePath(): void {}
+  }
+  vi.stubGlobal('Path2D', Path2D);
+});
+
+afterAll(() => void vi.unstubAllGlobals());
+
+it.each([
+  ['the dark before a flash', 'easy', 1_100, {}, [ZONE, INK]],
+  ['the dark of a harder level', 'medium', 1_100, {}, [INK]],
+  ['a flash', 'medium', 2_010, {}, [SYMBOL, ZONE, INK]],
+  ['the dark within a flash', 'medium', 2_060, {}, [INK]],
+  ['a blind level, at first', 'blind_medium', 1_200, {}, [INK]],
+  ['a blind level, a little later', 'blind_medium', 1_250, {}, []],
+  ['the score', 'medium', 2_060, { phase: 'check' }, [SYMBOL, ZONE, MARK]],
+  ['a trace that went astray', 'medium', 2_060, { phase: 'lost', verdict: 'off' }, [SYMBOL, ZONE, MARK]],
+  ['time that has run out', 'medium', 2_060, { phase: 'lost', verdict: 'expired' }, [INK]],
+  ['the intro', 'easy', 2_010, { phase: 'intro' }, []],
+] as const)('shows in %s what belongs there', (_, level, time, state, expected) => {
+  expect(seen(level, time, state)).toEqual(expected);
+});
+
+it('flickers, glows and may blink, or shows one steady light', () => {
+  const { easy, hard, nightmare } = FLICKER_PRESETS;
+  const flickers = [
+    [0, 55],
+    [95, 140],
+  ];
+  expect(newFlash(10, nightmare, () => 0)).toEqual({ start: 10, end: 330, lit: [...flickers, [175, 320]] });
+  expect(newFlash(10, easy, () => 0.7).lit).toEqual([...flickers, [175, 1_100]]);
+  expect(newFlash(10, hard, () => 0).lit).toEqual([...flickers, [175, 175], [220, 600]]);
+  const steady = newFlash(10, easy, () => 0, true);
+  expect([9, 10, 80, 1_109, 1_110].map(now => isLit(steady, now))).toEqual([false, true, true, true, false]);
+  expect(nextFlashAt(steady, easy, () => 0.5)).toBe(1_110 + 2_200);
+});
+
+it('cracks in the same way whenever it has the same size', () => {
+  const cracks = makeCracks(360, 500);
+  expect(cracks.filter(({ length }) => length > 2)).toHaveLength(7);
+  expect(cracks).toEqual(makeCracks(360, 500));
+  expect(cracks).not.toEqual(makeCracks(360, 501));
+});
