@@ -142,7 +142,7 @@ export class FeedAppletPage
   protected readonly isLegacy = this.feedId === LEGACY;
   protected readonly showLegacyButton = computed(() => this.feedId === CURRENT && this.hasLegacyProgress);
   /** A newcomer has nothing to begin again. */
-  protected readonly hasBegun = computed(() => this.feed.progress > 1);
+  protected readonly hasBegun = computed(() => this.rows().some(row => row.kind !== 'chat' || !row.isUpcoming));
   protected readonly isAtCliff = computed(() => this.feedId === CURRENT && this.feed.atCliff);
   protected readonly cliffBody = computed(() => endOfChapter(this.feed.currentChapter, this.texts));
   protected readonly nextChapter = computed(() => {
