@@ -1,5 +1,5 @@
 /** The sheet that invites the player to keep the progress safe with an account. */
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input } from '@angular/core';
 import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
 import { MolertPage } from './molert-page';
@@ -24,6 +24,12 @@ export class AuthenticationPage extends MolertPage {
   readonly showApple = input(true);
 
   private chosen = false;
+
+  constructor() {
+    super();
+    // The phone's back button closes it, too.
+    inject(DestroyRef).onDestroy(() => !this.chosen && this.callbackDenied()());
+  }
 
   protected usePassword(): void {
     this.choose(this.callbackPassword());

@@ -1,12 +1,13 @@
 /**
  * Copies the story variables into the player's own tree of the backend, one document each.
  *
- * What the copy has not confirmed yet is marked in the local store, in one step with the variable itself, with the
- * player whose it was. So nothing is forgotten without a connection, and nothing older comes back over it.
+ * What the copy has not confirmed yet is marked in the local store, in one step with the variable itself. So nothing is
+ * forgotten without a connection, and nothing older comes back over it. Until an account and this device have come
+ * together once, single writes wait: they are copied when that is done.
  */
 import { inject, Injectable } from '@angular/core';
 import { Auth } from '../platform/auth';
-import { Documents, Write } from '../platform/documents';
+import { Documents, isOffline, Write } from '../platform/documents';
 import { Changes, KeyValueStore } from '../platform/key-value-store';
 import { InstanceService } from '../shell/instance';
 import { VarValue } from './story-format';
@@ -33,9 +34,15 @@ const LIVE_KEYS = [
   'sys_prog_shb',
   'sys_prog_kst',
 ];
+/** Of these the larger value holds when two devices have changed them. */
+const LARGER_WINS = ['sys_tickets', 'sys_nutrition', 'sys_shards', 'sys_reputation'];
 const NEVER_IN_CLOUD = ['stt_theme', 'stt_track', 'event', 'tracking'];
 
+const STORED = 'var_';
 const UNSENT = 'unsent_';
+/** What the copy held of a balance when it last agreed with this device. */
+const AGREED = 'agreed_';
+const OWNER = 'sync_owner';
 /** So many travel together. */
 const BATCH = 400;
 
@@ -46,13 +53,28 @@ export class CloudVariables {
   private readonly instance = inject(InstanceService);
   private readonly store = inject(KeyValueStore);
 
-  /** What the backend confirmed, of the player who is signed in. */
+  /** What the backend confirmed in this run. */
   readonly syncVars: Record<string, VarValue> = Object.create(null);
-  /** While an account takes over this device, single writes wait until both have come together. */
-  isPaused = false;
-  private owner = '';
+  /** Keys that have changed since the copy last confirmed them. */
+  private readonly unsent = new Set<string>();
   private readonly latest = new Map<string, object>();
-  private readonly confirmed = new Set<string>();
+  private readonly confirmed = new Map<string, VarValue>();
+  private owner: string | null = null;
+  private readonly loaded = this.load();
+
+  /** The player whose copy and this device have come together. */
+  async ownerOfDevice(): Promise<string | null> {
+    await this.loaded;
+    return this.owner;
+  }
+
+  isUnsent(key: string): boolean {
+    return this.unsent.has(key);
+  }
+
+  largerWins(key: string): boolean {
+    return LARGER_WINS.includes(key) || key === `sys_${this.instance.instance}_prog`;
+  }
 
   /** Whether a write is copied: what is stored as a list or a record belongs to this device. */
   isCopied({ key, value, text, noSync }: WrittenVariable): boolean {
@@ -62,10 +84,31 @@ export class CloudVariables {
 
   /** Entries of the local store that remember these writes until the copy has them. */
   marksFor(written: readonly WrittenVariable[]): Changes {
-    const player = this.auth.user()?.uid ?? '';
-    return Object.fromEntries(
-      written.filter(variable => this.isCopied(variable)).map(({ key }) => [UNSENT + key, player]),
-    );
+    const keys = written.filter(variable => this.isCopied(variable)).map(({ key }) => key);
+    for (const key of keys) this.unsent.add(key);
+    return Object.fromEntries(keys.map(key => [UNSENT + key, true]));
+  }
+
+  /** Entries that say: the copy and this device now agree in these variables. */
+  agreement(variables: Iterable<readonly [string, VarValue]>): Changes {
+    const changes: Changes = {};
+    for (const [key, value] of variables) {
+      this.unsent.delete(key);
+      changes[UNSENT + key] = undefined;
+      if (this.largerWins(key)) changes[AGREED + key] = value;
+    }
+    return changes;
+  }
+
+  /** Entries that make this device the player's, with all that their copy is still to be told. */
+  takeover(uid: string, keys: Iterable<string>): Changes {
+    this.owner = uid;
+    for (const copied of Object.keys(this.syncVars)) delete this.syncVars[copied];
+    const marks = [...keys].map(key => {
+      this.unsent.add(key);
+      return [UNSENT + key, true];
+    });
+    return { ...Object.fromEntries(marks), [OWNER]: uid };
   }
 
   async copy(key: string, value: VarValue): Promise<void> {
@@ -75,38 +118,47 @@ export class CloudVariables {
     }
     // Until the backend confirms this copy nobody knows what it holds.
     delete this.syncVars[key];
-    if (this.isPaused) return;
     try {
-      await this.auth.ready();
-      const uid = this.auth.user()?.uid;
-      if (uid) await this.write(uid, key, value);
+      await this.loaded;
+      const uid = (await this.auth.ready())?.uid;
+      if (uid && uid === this.owner) await this.write(uid, key, value);
     } catch (error) {
       console.error(`ERROR 1: ${key} -> ${value}`, error);
     }
   }
 
-  /** The keys of this player that the copy has not confirmed. */
-  async unsentOf(uid: string): Promise<string[]> {
-    const marks = (await this.store.keys()).filter(key => key.startsWith(UNSENT));
-    const players = await this.store.getMany<string>(marks);
-    return marks.filter((_, n) => players[n] === uid).map(mark => mark.slice(UNSENT.length));
-  }
-
-  /** Sends what was left behind: the connection was gone, or the app ended. */
-  async sendUnsent(uid: string): Promise<void> {
-    const keys = await this.unsentOf(uid);
-    await this.send(uid, await this.valuesOf(keys));
+  /**
+   * Sends what was left behind when the connection was gone or the app ended. Answers the balances that another device
+   * has raised meanwhile: they hold.
+   */
+  async sendUnsent(uid: string): Promise<Map<string, VarValue>> {
+    const raised = new Map<string, VarValue>();
+    if (uid !== (await this.ownerOfDevice())) return raised;
+    const keys = [...this.unsent];
+    const values = await this.valuesOf(keys);
+    await Promise.all(
+      keys.filter(key => this.largerWins(key)).map(async key => {
+        const copy = (await this.documents.get<CloudVariable>(this.pathOf(uid, key)))?.v ?? null;
+        const isRaised = copy !== (await this.store.get(AGREED + key)) && Number(copy) > Number(values.get(key));
+        if (isRaised) raised.set(key, copy);
+        if (isRaised) values.delete(key);
+      }),
+    );
+    await this.send(uid, values);
+    // What is a list by now, or gone, is not the copy's any more.
+    const gone = keys.filter(key => !values.has(key) && !raised.has(key));
+    if (gone.length) await this.store.write(this.agreement(gone.map(key => [key, null])));
+    return raised;
   }
 
   /** All variables of this device that may travel, with what the copy should hold. */
   async everything(): Promise<Map<string, VarValue>> {
-    const keys = (await this.store.keys()).filter(key => key.startsWith('var_')).map(key => key.slice('var_'.length));
-    return this.valuesOf(keys);
+    const keys = (await this.store.keys()).filter(key => key.startsWith(STORED));
+    return this.valuesOf(keys.map(key => key.slice(STORED.length)));
   }
 
   /** Fails when there is no connection. A value that the database refuses for good holds up no other. */
   async send(uid: string, values: ReadonlyMap<string, VarValue>): Promise<void> {
-    this.follow(uid);
     const entries = [...values];
     const batches = Array.from({ length: Math.ceil(entries.length / BATCH) }, (_, n) =>
       entries.slice(n * BATCH, (n + 1) * BATCH),
@@ -114,12 +166,22 @@ export class CloudVariables {
     await Promise.all(batches.map(batch => this.sendBatch(uid, batch)));
   }
 
+  private async load(): Promise<void> {
+    try {
+      for (const key of await this.store.keys()) if (key.startsWith(UNSENT)) this.unsent.add(key.slice(UNSENT.length));
+      this.owner ??= await this.store.get<string>(OWNER);
+    } catch {
+      // Without a store there is nothing left over.
+    }
+  }
+
   private async sendBatch(uid: string, batch: readonly (readonly [string, VarValue])[]): Promise<void> {
+    const copies = batch.map(([key]) => this.begin(key));
     const writes = batch.map(([key, v]): Write => ({ type: 'set', path: this.pathOf(uid, key), data: { v } }));
     try {
       await this.documents.batch(writes);
     } catch (error) {
-      if (isTemporary(error)) throw error;
+      if (isOffline(error)) throw error;
       if (batch.length === 1) {
         console.error(`ERROR 1: ${batch[0][0]} -> ${batch[0][1]}`, error);
         return;
@@ -129,12 +191,14 @@ export class CloudVariables {
       await this.sendBatch(uid, batch.slice(half));
       return;
     }
-    for (const [key, value] of batch) this.syncVars[key] = value;
-    await this.store.write(Object.fromEntries(batch.map(([key]) => [UNSENT + key, undefined])));
+    // What was written again meanwhile is still on its way.
+    const arrived = batch.filter(([key], n) => this.latest.get(key) === copies[n]);
+    for (const [key, value] of arrived) this.syncVars[key] = value;
+    await this.store.write(this.agreement(arrived));
   }
 
   private async valuesOf(keys: readonly string[]): Promise<Map<string, VarValue>> {
-    const stored = await this.store.getMany(keys.map(key => `var_${key}`));
+    const stored = await this.store.getMany(keys.map(key => STORED + key));
     const values = new Map<string, VarValue>();
     keys.forEach((key, n) => {
       const value = typed(key, stored[n]);
@@ -145,30 +209,28 @@ export class CloudVariables {
   }
 
   private async write(uid: string, key: string, value: VarValue): Promise<void> {
-    this.follow(uid);
-    const copy = {};
-    this.latest.set(key, copy);
+    const copy = this.begin(key);
     await this.documents.set(this.pathOf(uid, key), { v: value } satisfies CloudVariable);
     if (this.latest.get(key) !== copy || uid !== this.owner) return;
     this.syncVars[key] = value;
-    this.forgetMark(key);
+    this.confirm(key, value);
   }
 
-  /** What is confirmed together is forgotten together. */
-  private forgetMark(key: string): void {
-    this.confirmed.add(key);
+  private begin(key: string): object {
+    const copy = {};
+    this.latest.set(key, copy);
+    return copy;
+  }
+
+  /** What is confirmed together is written down together. */
+  private confirm(key: string, value: VarValue): void {
+    this.confirmed.set(key, value);
     if (this.confirmed.size > 1) return;
     queueMicrotask(() => {
-      const marks = Object.fromEntries([...this.confirmed].map(name => [UNSENT + name, undefined]));
+      const changes = this.agreement(this.confirmed);
       this.confirmed.clear();
-      this.store.write(marks).catch(() => {});
+      this.store.write(changes).catch(() => {});
     });
-  }
-
-  private follow(uid: string): void {
-    if (uid === this.owner) return;
-    for (const copied of Object.keys(this.syncVars)) delete this.syncVars[copied];
-    this.owner = uid;
   }
 
   private pathOf(uid: string, key: string): string[] {
@@ -192,10 +254,4 @@ function isJson(text: string | undefined): boolean {
   } catch {
     return false;
   }
-}
-
-const TEMPORARY = ['unavailable', 'aborted', 'resource-exhausted', 'internal'];
-
-function isTemporary(error: unknown): boolean {
-  return TEMPORARY.includes(String((error as { code?: unknown } | null)?.code));
 }

@@ -8,7 +8,7 @@ import { Documents } from '../platform/documents';
 import { Functions } from '../platform/functions';
 import { KeyValueStore, MemoryStore } from '../platform/key-value-store';
 import { EventsService } from '../shell/events';
-import { cloudGroup } from './cloud-variables';
+import { cloudGroup, CloudVariables } from './cloud-variables';
 import { VariasService } from './varias';
 
 /** The service over a store, a signed-in player and a backend that remembers what was copied. */
@@ -190,7 +190,7 @@ describe('what one line changes', () => {
 
 describe('the cloud copy', () => {
   it('is made once per value, and again until the backend has confirmed it', async () => {
-    const { varias, backend } = setUp();
+    const { varias, backend } = setUp({ sync_owner: 'ada' });
     backend.set.mockRejectedValueOnce(new Error('unavailable'));
     const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
     for (const value of [1, 1, 1, 2, 1]) {
@@ -202,7 +202,7 @@ describe('the cloud copy', () => {
   });
 
   it('ends with the last value, though it is the one before the last again', async () => {
-    const { varias, backend } = setUp();
+    const { varias, backend } = setUp({ sync_owner: 'ada' });
     await varias.setVariable('x', 1);
     await vi.waitFor(() => expect(varias.syncVars).toEqual({ x: 1 }));
     void varias.setVariable('x', 2);
@@ -211,19 +211,23 @@ describe('the cloud copy', () => {
     expect(backend.copies.at(-1)).toEqual(['ada', 'x', 1]);
   });
 
-  it('is made anew for another player', async () => {
-    const { varias, backend, player } = setUp();
+  it('waits until another account and this device have come together', async () => {
+    const { varias, backend, player, store } = setUp({ sync_owner: 'ada' });
     await varias.setVariable('x', 1);
     await vi.waitFor(() => expect(varias.syncVars).toEqual({ x: 1 }));
     player.uid = 'bea';
     await varias.setVariable('y', 1);
-    await vi.waitFor(() => expect(varias.syncVars).toEqual({ y: 1 }));
+    const cloud = TestBed.inject(CloudVariables);
+    await store.write(cloud.takeover('bea', ['x']));
+    expect(varias.syncVars).toEqual({});
     await varias.setVariable('x', 1);
-    await vi.waitFor(() => expect(backend.copies).toContainEqual(['bea', 'x', 1]));
+    await vi.waitFor(() => expect(varias.syncVars).toEqual({ x: 1 }));
+    expect(backend.copies).toEqual(['ada', 'bea'].map(uid => [uid, 'x', 1]));
+    expect(cloud.isUnsent('y')).toBe(true);
   });
 
   it('leaves out what stays on the device', async () => {
-    const { varias, backend } = setUp();
+    const { varias, backend } = setUp({ sync_owner: 'ada' });
     await varias.setVariable('cnt_anna', true);
     await varias.setVariable('met_cnt_anna', true);
     await varias.setVariable('stt_theme', 'day');

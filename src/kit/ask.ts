@@ -20,7 +20,15 @@ interface Button<Answer> {
   text: string;
   role?: 'cancel' | 'destructive';
   /** Is given what the player has typed. */
-  answer?: (entered: { text: string }) => Answer | null;
+  answer?: (entered: Record<string, string>) => Answer | null;
+}
+
+export interface Field {
+  placeholder: string;
+  type: 'text' | 'email' | 'password';
+  value?: string;
+  /** What a password manager may fill in: "username", "current-password", "new-password". */
+  autocomplete?: string;
 }
 
 @Injectable({ providedIn: 'root' })
@@ -73,6 +81,26 @@ export class Ask {
         { text: ok, answer: ({ text }) => text.trim() },
       ],
       [{ name: 'text', type, value, placeholder, attributes }],
+    );
+  }
+
+  /** Several fields in one question. Answers what stands in each, or null if the player would not. */
+  askFields<Name extends string>(
+    { ok = this.texts.ok, ...words }: Words & { ok?: string },
+    fields: Record<Name, Field>,
+  ): Promise<Record<Name, string> | null> {
+    const inputs = Object.entries<Field>(fields).map(([name, { autocomplete = 'off', ...field }]): AlertInput => {
+      const attributes = { 'aria-label': field.placeholder, autocomplete, onKeyDown: confirmByEnter };
+      return { name, ...field, attributes };
+    });
+    const answer = (entered: Record<string, string>) => entered as Record<Name, string>;
+    return this.open(
+      words,
+      [
+        { text: this.texts.cancel, role: 'cancel' },
+        { text: ok, answer },
+      ],
+      inputs,
     );
   }
 

@@ -15,3 +15,18 @@ export function onDemand<T>(load: () => Promise<Type<T>>): () => Promise<T> {
   const injector = inject(Injector);
   return async () => injector.get(await load());
 }
+
+type Method = (...given: never[]) => unknown;
+type Later<M> = M extends (...given: infer Given) => infer Result
+  ? (...given: Given) => Promise<Awaited<Result>>
+  : never;
+
+/**
+ * The methods of such a service, each loading it when it is called: `readonly sync = progress('sync')` where
+ * `const progress = methodsOnDemand(() => import('./progress-sync').then(m => m.ProgressSync))`.
+ */
+export function methodsOnDemand<T>(load: () => Promise<Type<T>>) {
+  const service = onDemand(load);
+  return <Name extends keyof T>(name: T[Name] extends Method ? Name : never) =>
+    (async (...given: never[]) => ((await service())[name] as Method)(...given)) as Later<T[Name]>;
+}

@@ -18,6 +18,8 @@ export interface Channels {
   ECH_downloadAndStartTutoring: { sceneId: string; forceRestart?: boolean; openOnStart?: boolean };
   STB_unlocked: string;
   SYNC_findRunningStoryboards: undefined;
+  /** Somebody wanted to sign in with an address that has no account yet. */
+  suggestSignUp: undefined;
   updateStoryboardsOverview: undefined;
   /** Waiting lines of one scene that now come earlier. */
   executedSkip: { messagesToAdjustInCurrentScene: QueuedMessage[] };

@@ -171,6 +171,9 @@ export const accountTexts = {
   account_updatePassword_success: 'Password changed successfully.',
   account_reauthNeeded: 'Please authenticate again to perform this action.',
   account_syncInProgress: 'Important updates are being applied. Please do not close the app.',
+  account_syncFailed:
+    'Your progress could not be synced. Nothing is lost: it is done as soon as there is a connection again.',
+  account_signoutFailed: 'You could not be signed out. Nothing has changed. Please try again.',
   account_syncProgress: 'Sync my data & progress',
   account_syncProgress_explanation:
     'This happens automatically. You can kick off the process manually at your own risk.',
@@ -190,6 +193,7 @@ export const accountTexts = {
   account_providerAlreadyLinked_apple: 'Your account is already connected to Apple.',
   account_authMethodAlreadyLinkedToAnotherAccount:
     'Login data already linked to another account. You can sign out and sign in with the other account.',
+  account_wayNotSetUp: 'This way to sign in is not set up here.',
   account_wrongPassword: 'Wrong password',
   account_resendVerificationEmail: 'Resend verification email',
   account_resendVerificationEmail_explanation:

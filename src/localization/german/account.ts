@@ -177,6 +177,9 @@ export const accountTextsGerman: Record<keyof typeof accountTexts, string> = {
   account_updatePassword_success: 'Dein Passwort ist geändert.',
   account_reauthNeeded: 'Bitte melde dich dafür noch einmal an.',
   account_syncInProgress: 'Wichtige Änderungen werden übernommen. Bitte schließ die App nicht.',
+  account_syncFailed:
+    'Dein Fortschritt konnte nicht abgeglichen werden. Es ist nichts verloren: Das wird nachgeholt, sobald es wieder eine Verbindung gibt.',
+  account_signoutFailed: 'Die Abmeldung hat nicht geklappt. Es hat sich nichts geändert. Bitte versuch es noch einmal.',
   account_syncProgress: 'Daten & Fortschritt synchronisieren',
   account_syncProgress_explanation: 'Das passiert von selbst. Auf eigene Gefahr kannst du es auch von Hand anstoßen.',
   account_syncProgress_warning: 'Bitte schließ die App nicht, solange die Synchronisierung läuft.',
@@ -196,6 +199,7 @@ export const accountTextsGerman: Record<keyof typeof accountTexts, string> = {
   account_providerAlreadyLinked_apple: 'Dein Konto ist schon mit Apple verbunden.',
   account_authMethodAlreadyLinkedToAnotherAccount:
     'Diese Anmeldedaten gehören schon zu einem anderen Konto. Du kannst dich abmelden und dort anmelden.',
+  account_wayNotSetUp: 'Diese Anmeldung ist hier nicht eingerichtet.',
   account_wrongPassword: 'Falsches Passwort',
   account_resendVerificationEmail: 'Bestätigungsmail noch einmal senden',
   account_resendVerificationEmail_explanation: 'Keine Bestätigungsmail bekommen? Dann fordere hier eine neue an.',

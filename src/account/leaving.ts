@@ -1,0 +1,121 @@
+/** Signing out and deleting the account. What was played stays on the phone. */
+import { inject, Injectable } from '@angular/core';
+import { MolertButton, MolertsService, Tone } from '../alerts/molerts';
+import { HifiService } from '../audio/hifi';
+import { Restarting } from '../engine/app-restart';
+import { CloudVariable, OTHER_GROUP } from '../engine/cloud-variables';
+import { Ask } from '../kit/ask';
+import { LocalizationService } from '../localization/localization';
+import { Auth } from '../platform/auth';
+import { Documents } from '../platform/documents';
+import { KeyValueStore } from '../platform/key-value-store';
+import { SyncCard } from './sync/sync-card';
+import { UserService } from './user';
+
+const RESTARTS_AFTER_MS = 5_000;
+
+@Injectable({ providedIn: 'root' })
+export class Leaving {
+  private readonly auth = inject(Auth);
+  private readonly documents = inject(Documents);
+  private readonly store = inject(KeyValueStore);
+  private readonly molerts = inject(MolertsService);
+  private readonly card = inject(SyncCard);
+  private readonly hifi = inject(HifiService);
+  private readonly restarting = inject(Restarting);
+  private readonly ask = inject(Ask);
+  private readonly user = inject(UserService);
+  private readonly localization = inject(LocalizationService);
+  private readonly texts = this.localization.texts;
+
+  async logout(): Promise<void> {
+    await this.localization.complete();
+    const { account_signoutConfirmation, account_signoutWarning, confirm } = this.texts;
+    const title = account_signoutConfirmation;
+    if (!(await this.confirm(title, account_signoutWarning, 'door-open', '--DANGER', confirm))) return;
+    const card = await this.card.open();
+    try {
+      await this.store.set('preventCloudUser', true);
+      await this.auth.signOut();
+    } catch {
+      await card.close();
+      return this.ask.tell({ subHeader: this.texts.error, message: this.texts.account_signoutFailed });
+    }
+    await this.user.unsubscribeSynchronousVariables();
+    await this.restart();
+  }
+
+  async deleteAccount(): Promise<void> {
+    await this.localization.complete();
+    const { texts } = this;
+    const title = texts.account_delete;
+    const isCertain =
+      (await this.confirm(
+        title,
+        texts.account_delete_explanation,
+        'skull',
+        '--DANGER',
+        texts.account_delete_irrevocably,
+      )) &&
+      (await this.confirm(title, texts.account_delete_author_explanation, 'skull', '--WARNING', texts.confirm)) &&
+      (await this.confirm(title, texts.account_delete_deviceRemains, 'skull', '--DANGER', title));
+    const uid = this.user.currentUser?.uid;
+    if (!isCertain || !uid) return;
+    const restore = await this.markAsDeleted(uid);
+    try {
+      await this.auth.deleteAccount();
+    } catch (error) {
+      await restore();
+      if ((error as { code?: string }).code === 'auth/requires-recent-login') await this.proveFirst();
+      return;
+    }
+    await this.store.set('preventCloudUser', true);
+    const restart = () => this.restart();
+    setTimeout(restart, RESTARTS_AFTER_MS);
+    const { account_deleted, account_deleted_explanation, ok } = texts;
+    await this.molerts.alert_basic(account_deleted, '', account_deleted_explanation, '', 'door-open', '', '--WARNING', [
+      { text: ok, color: '--WARNING', handler: restart },
+    ]);
+  }
+
+  private confirm(title: string, text: string, icon: string, color: Tone, yes: string): Promise<boolean> {
+    return new Promise(answer => {
+      const buttons: MolertButton[] = [
+        { text: this.texts.cancel, color, class: '--LESS', role: 'cancel', handler: () => answer(false) },
+        { text: yes, color, handler: () => answer(true) },
+      ];
+      void this.molerts.alert_basic(title, '', text, '', icon, '', color, buttons);
+    });
+  }
+
+  /** What others may still read of the player. Answers how to take it back, for an account that stays after all. */
+  private async markAsDeleted(uid: string): Promise<() => Promise<void>> {
+    const paths = ['usr_name', 'deleted'].map(key => ['sync', uid, OTHER_GROUP, key]);
+    const quietly = (work: Promise<unknown>) => work.catch(() => null);
+    const before = await Promise.all(paths.map(path => quietly(this.documents.get<CloudVariable>(path))));
+    await quietly(this.documents.set(paths[0], { v: 'Unknown' }));
+    await quietly(this.documents.set(paths[1], { v: true }));
+    return async () => {
+      for (const [n, path] of paths.entries()) {
+        const kept = before[n];
+        await quietly(kept ? this.documents.set(path, kept as object) : this.documents.delete(path));
+      }
+    };
+  }
+
+  private async proveFirst(): Promise<void> {
+    const { hasProvider_password, hasProvider_google, hasProvider_apple } = this.user;
+    await this.user.reAuthenticateAndTryAgain(
+      this.texts.account_delete,
+      hasProvider_password,
+      hasProvider_google,
+      hasProvider_apple,
+      () => this.ask.tell({ header: this.texts.success, message: this.texts.thanks_canContinue }),
+    );
+  }
+
+  private async restart(): Promise<void> {
+    await this.hifi.cleanup();
+    this.restarting.reload();
+  }
+}

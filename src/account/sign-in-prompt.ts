@@ -1,0 +1,67 @@
+/** Invites players to keep their progress safe with an account: again after a day, then after two, and so on. */
+import { inject, Injectable } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter, firstValueFrom } from 'rxjs';
+import { MolertsService } from '../alerts/molerts';
+import { VariasService } from '../engine/varias';
+import { LocalizationService } from '../localization/localization';
+import { KeyValueStore } from '../platform/key-value-store';
+import { DeviceService } from '../shell/device';
+import { InstanceService } from '../shell/instance';
+import { NavigationService } from '../shell/navigation';
+import { UserService } from './user';
+
+const DAY_MS = 86_400_000;
+const BOOTS_BEFORE_PROMPT = 2;
+
+@Injectable({ providedIn: 'root' })
+export class SignInPrompt {
+  private readonly store = inject(KeyValueStore);
+  private readonly varias = inject(VariasService);
+  private readonly instance = inject(InstanceService);
+  private readonly device = inject(DeviceService);
+  private readonly molerts = inject(MolertsService);
+  private readonly navigation = inject(NavigationService);
+  private readonly localization = inject(LocalizationService);
+  private readonly router = inject(Router);
+  private readonly user = inject(UserService);
+
+  /** `force` asks also those who have hardly begun. The continuation is for who stays signed out. */
+  async do_promptAuthentication(force: boolean, continuation: () => unknown): Promise<void> {
+    if (!(await this.isTimeToAsk(force))) {
+      await continuation();
+      return;
+    }
+    const goOn = () => (this.user.currentUser ? undefined : continuation());
+    const by = (way: () => Promise<unknown>) => () => void way().finally(goOn);
+    await this.device.getPlatform();
+    await this.localization.complete();
+    await this.molerts.alert_suggestAuthentication(
+      by(() => this.leaveAccountPage()),
+      by(() => this.user.authenticateWithExternalProvider('google.com', false, 0, false)),
+      by(() => this.user.authWithApple()),
+      () => void continuation(),
+      this.device.operatingSystem !== 'android',
+    );
+  }
+
+  private async isTimeToAsk(force: boolean): Promise<boolean> {
+    if (!force && this.instance.spinoff) return false;
+    if (!force && (await this.varias.getCount('sys_boot')) < BOOTS_BEFORE_PROMPT) return false;
+    const [count, last] = await this.store.getMany<number>(['countAuthRequest', 'lastAuthRequest']);
+    const asked = count ?? 0;
+    const now = Date.now();
+    if (now - (last ?? 0) < asked * DAY_MS) return false;
+    void this.store.write({ countAuthRequest: asked + 1, lastAuthRequest: now });
+    return true;
+  }
+
+  /** Opens the account page and completes when the player has left it. */
+  private async leaveAccountPage(): Promise<void> {
+    const left = this.router.events.pipe(
+      filter(event => event instanceof NavigationEnd && !event.urlAfterRedirects.includes('account')),
+    );
+    this.navigation.pushAccount();
+    await firstValueFrom(left);
+  }
+}

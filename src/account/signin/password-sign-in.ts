@@ -1,0 +1,199 @@
+/** Signing up and in with an address and a password, and all that belongs to passwords. */
+import { inject, Injectable } from '@angular/core';
+import { MolertButton, MolertsService, Tone } from '../../alerts/molerts';
+import { Ask } from '../../kit/ask';
+import { LocalizationService } from '../../localization/localization';
+import { Auth, AuthUser, byPassword } from '../../platform/auth';
+import { EventsService } from '../../shell/events';
+import { UserService } from '../user';
+import { codeOf, SignedIn } from './signed-in';
+
+const ATTEMPTS = 3;
+const GOOGLE_ADDRESS = /@(gmail|googlemail)\./i;
+const WRONG_PASSWORD = ['auth/wrong-password', 'auth/invalid-credential', 'auth/invalid-login-credentials'];
+
+@Injectable({ providedIn: 'root' })
+export class PasswordSignIn {
+  private readonly auth = inject(Auth);
+  private readonly molerts = inject(MolertsService);
+  private readonly ask = inject(Ask);
+  private readonly events = inject(EventsService);
+  private readonly user = inject(UserService);
+  private readonly signedIn = inject(SignedIn);
+  private readonly localization = inject(LocalizationService);
+  private readonly texts = this.localization.texts;
+
+  async signUpWithPassword(email: string, password: string, silent: boolean, attempt: number): Promise<void> {
+    await this.localization.complete();
+    if (attempt > ATTEMPTS) return this.report(silent, 2025);
+    if (await this.auth.ready()) {
+      if (this.user.authenticated) return this.report(false, 2026);
+      return this.user.linkWithProvider('password', email, password, silent, 0);
+    }
+    let user: AuthUser;
+    try {
+      user = await this.auth.signUp(email, password);
+    } catch (error) {
+      return this.explainSignUp(codeOf(error), silent);
+    }
+    void this.auth.sendEmailVerification().catch(() => {});
+    await this.user.setCloudSettings('provider_password', true);
+    await this.user.unsubscribeSynchronousVariables();
+    await this.user.sync(user.uid, false, true, true, true, false);
+  }
+
+  async signInWithPassword(email: string, password: string, silent: boolean, attempt: number): Promise<void> {
+    await this.localization.complete();
+    if (attempt > ATTEMPTS) return this.report(silent, 2013);
+    let user: AuthUser;
+    try {
+      user = await this.auth.signIn(byPassword(email, password));
+    } catch (error) {
+      console.error('[USER] signInWithPassword failed', codeOf(error), (error as Error).message);
+      if (!silent) await this.explainSignIn(codeOf(error), email);
+      return;
+    }
+    await this.signedIn.signedIn(user.uid, 'password');
+  }
+
+  async updatePassword(): Promise<void> {
+    await this.localization.complete();
+    if (!this.user.hasProvider_password) return;
+    const { texts } = this;
+    const subHeader = texts.account_updatePassword_changePassword;
+    const autocomplete = 'new-password';
+    const entered = await this.ask.askFields(
+      { subHeader, message: texts.account_updatePassword_enterNewPassword, ok: texts.confirm },
+      {
+        password: { type: 'password', placeholder: texts.password, autocomplete },
+        repeated: { type: 'password', placeholder: texts.account_repeatPassword, autocomplete },
+      },
+    );
+    if (!entered) return;
+    if (entered.password !== entered.repeated) {
+      return this.ask.tell({ subHeader: texts.error, message: texts.account_passwordsDontMatch });
+    }
+    try {
+      await this.setPassword(entered.password);
+    } catch (error) {
+      if (codeOf(error) !== 'auth/requires-recent-login') return this.molerts.alert_errorBackend(error);
+      const { hasProvider_password, hasProvider_google, hasProvider_apple } = this.user;
+      const again = () => this.setPassword(entered.password).catch(next => this.molerts.alert_errorBackend(next));
+      await this.user.reAuthenticateAndTryAgain(
+        subHeader,
+        hasProvider_password,
+        hasProvider_google,
+        hasProvider_apple,
+        again,
+      );
+    }
+  }
+
+  async sendPasswordResetEmail(email: string): Promise<void> {
+    await this.localization.complete();
+    const { texts } = this;
+    const address = email.replace(/\s/g, '');
+    try {
+      await this.auth.sendPasswordReset(address);
+    } catch (error) {
+      const code = codeOf(error);
+      if (code === 'auth/invalid-email') return this.report(false, 2028, texts.user_invalidEmail);
+      const isUnknown = code === 'auth/user-not-found';
+      const text = isUnknown ? texts.account_emailNotFound : texts.account_passwordResetEmailError;
+      if (isUnknown && GOOGLE_ADDRESS.test(address)) return this.offerGoogle(texts.account_passwordReset, '--DANGER');
+      return this.show(texts.account_passwordReset, text, 'envelope', '--DANGER');
+    }
+    await this.ask.tell({ subHeader: texts.account_passwordReset, message: texts.account_passwordResetEmailSent });
+  }
+
+  async sendEmailVerification(): Promise<void> {
+    await this.localization.complete();
+    const { texts } = this;
+    const user = await this.auth.ready();
+    if (!user) return;
+    try {
+      await this.auth.sendEmailVerification();
+    } catch {
+      return this.report(false, 2029);
+    }
+    const text = texts.user_verificationEmail_2 + (user.email ?? '') + texts.user_verificationEmail_3;
+    const ok: MolertButton = { text: texts.ok, color: '--POSITIVE' };
+    await this.molerts.alert_basic(texts.success, '', text, '', 'envelope', '', '--POSITIVE', [ok]);
+  }
+
+  private async setPassword(password: string): Promise<void> {
+    await this.auth.updatePassword(password);
+    const { success: subHeader, account_updatePassword_success: message } = this.texts;
+    await this.ask.tell({ subHeader, message });
+    await this.user.reloadUser();
+  }
+
+  private async explainSignUp(code: string, silent: boolean): Promise<void> {
+    const { texts } = this;
+    const [title, text, icon, tone]: [string, string, string, Tone] | [] = (
+      {
+        'auth/email-already-in-use': [
+          texts.account_signUp,
+          `${texts.user_emailExists} ${texts.user_emailExists_wantSignIn}`,
+          'envelope',
+          '--WARNING',
+        ],
+        'auth/invalid-email': [texts.account_signIn, texts.user_invalidEmail, 'envelope', '--DANGER'],
+        'auth/weak-password': [texts.account_signIn, texts.user_weakPassword, 'key', '--DANGER'],
+      } as Record<string, [string, string, string, Tone]>
+    )[code] ?? ['', '', '', '--DANGER'];
+    if (!title) return this.report(false, 2027);
+    if (!silent) await this.show(title, text, icon, tone);
+  }
+
+  private async explainSignIn(code: string, email: string): Promise<void> {
+    const { texts } = this;
+    const title = texts.account_signIn;
+    if (code === 'auth/user-not-found') {
+      if (GOOGLE_ADDRESS.test(email)) return this.offerGoogle(title, '--WARNING');
+      const text = `${texts.account_emailNotFound} ${texts.account_emailNotFound_wantCreateNow}`;
+      return this.show(title, text, 'circle-question', '--WARNING', {
+        text: texts.account_createAccount,
+        handler: () => this.events.publish('suggestSignUp'),
+      });
+    }
+    if (WRONG_PASSWORD.includes(code)) {
+      return this.show(title, texts.account_wrongPassword, 'key', '--DANGER', {
+        text: texts.user_forgotPassword,
+        handler: () => this.sendPasswordResetEmail(email),
+      });
+    }
+    if (code === 'auth/invalid-email') return this.show(title, texts.user_invalidEmail, 'envelope', '--DANGER');
+    await this.report(false, 2024);
+  }
+
+  private offerGoogle(title: string, tone: Tone): Promise<void> {
+    const text = `${this.texts.account_emailNotFound} ${this.texts.account_emailNotFound_google}`;
+    const icon = tone === '--WARNING' ? 'circle-question' : 'envelope';
+    return this.show(title, text, icon, tone, {
+      text: this.texts.account_signInWithGoogle,
+      handler: () => this.user.authenticateWithExternalProvider('google.com', false, 0, false),
+    });
+  }
+
+  private show(
+    title: string,
+    text: string,
+    icon: string,
+    color: Tone,
+    offer?: Pick<MolertButton, 'text' | 'handler'>,
+  ): Promise<void> {
+    const { error, ok, cancel } = this.texts;
+    const buttons: MolertButton[] = offer
+      ? [
+          { ...offer, color },
+          { text: cancel, color, class: '--LESS', role: 'cancel' },
+        ]
+      : [{ text: ok, color }];
+    return this.molerts.alert_basic(title, error, text, '', icon, '', color, buttons);
+  }
+
+  private async report(silent: boolean, code: number, text = ''): Promise<void> {
+    if (!silent) await this.molerts.alert_error(code, null, text);
+  }
+}

@@ -1,0 +1,89 @@
+/** Brings the player's progress and this device together: at every sign-in, and when the player asks for it. */
+import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { HifiService } from '../../audio/hifi';
+import { Restarting } from '../../engine/app-restart';
+import { CloudVariables } from '../../engine/cloud-variables';
+import { Ask } from '../../kit/ask';
+import { LocalizationService } from '../../localization/localization';
+import { Documents, isOffline } from '../../platform/documents';
+import { UtilService } from '../../shell/util';
+import { UserService } from '../user';
+import { SyncCard } from './sync-card';
+import { VariableSync } from './variable-sync';
+
+const ATTEMPTS = 10;
+const NEXT_ATTEMPT_AFTER_MS = 1_000;
+
+@Injectable({ providedIn: 'root' })
+export class ProgressSync {
+  private readonly user = inject(UserService);
+  private readonly variables = inject(VariableSync);
+  private readonly cloud = inject(CloudVariables);
+  private readonly documents = inject(Documents);
+  private readonly card = inject(SyncCard);
+  private readonly restarting = inject(Restarting);
+  private readonly hifi = inject(HifiService);
+  private readonly util = inject(UtilService);
+  private readonly ask = inject(Ask);
+  private readonly errors = inject(ErrorHandler);
+  private readonly texts = inject(LocalizationService).texts;
+  private isRunning = false;
+
+  /** `bind` notes which player the phone's own account has led to. */
+  async sync(
+    uid: string,
+    pull: boolean,
+    push: boolean,
+    bind: boolean,
+    reload: boolean,
+    silent: boolean,
+    attempt = 0,
+  ): Promise<void> {
+    if (attempt > ATTEMPTS) return;
+    const user = this.user.currentUser;
+    if (!user) return this.variables.unsubscribeSynchronousVariables();
+    if (user.uid !== uid) {
+      await this.util.sleep(NEXT_ATTEMPT_AFTER_MS);
+      return this.sync(uid, pull, push, bind, reload, silent, attempt + 1);
+    }
+    if (this.isRunning) return;
+    this.isRunning = true;
+    const card = (pull || push) && !silent ? await this.card.open() : null;
+    try {
+      await this.variables.whileResting(uid, async () => {
+        if (bind) await this.bind(uid);
+        if (pull || push) await this.variables.merge(uid, pull);
+        if (push) await this.variables.sendUnsent(uid);
+      });
+    } catch (error) {
+      if (!isOffline(error)) this.errors.handleError(error);
+      await card?.close();
+      // The next connection or start goes on where it broke off.
+      if (card) await this.ask.tell({ subHeader: this.texts.settings_account, message: this.texts.account_syncFailed });
+      return;
+    } finally {
+      this.isRunning = false;
+    }
+    await card?.close();
+    if (!reload) return;
+    await this.hifi.cleanup();
+    this.restarting.reload();
+  }
+
+  /** At each start and with each new connection: ends what broke off, and sends what was left behind. */
+  async resume(): Promise<void> {
+    const user = this.user.currentUser;
+    if (!user || this.isRunning) return;
+    const { uid, isAnonymous } = user;
+    if ((await this.cloud.ownerOfDevice()) !== uid) {
+      return this.sync(uid, !isAnonymous, true, !isAnonymous, !isAnonymous, isAnonymous);
+    }
+    await this.variables.subscribeSynchonousVariables(uid);
+    await this.variables.sendUnsent(uid).catch(() => {});
+  }
+
+  private async bind(uid: string): Promise<void> {
+    const auid = (await this.user.getCloudSettings()).auid;
+    if (auid) await this.documents.set(['sync_x', auid], { u: uid }).catch(() => {});
+  }
+}

@@ -1,0 +1,171 @@
+import { Provider } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { MolertsService } from '../../alerts/molerts';
+import { Restarting } from '../../engine/app-restart';
+import { VariasService } from '../../engine/varias';
+import { Ask } from '../../kit/ask';
+import { Auth } from '../../platform/auth';
+import { DocumentError, Documents } from '../../platform/documents';
+import { Files } from '../../platform/files';
+import { Functions } from '../../platform/functions';
+import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
+import { Player, testBackend, TestBackend } from '../../testing/backend';
+import { UserService } from '../user';
+import { SyncCard } from './sync-card';
+
+const ADA = ['ada@example.com', 'lake and lantern'] as const;
+
+/** A phone keeps its store and its session while its app starts again and again. */
+class Phone {
+  readonly store: MemoryStore;
+  private readonly player: Player;
+  cards = 0;
+  readonly said: string[] = [];
+  reloads = 0;
+
+  constructor(backend: TestBackend, variables: Record<string, unknown> = {}) {
+    this.player = backend.newPlayer();
+    this.store = new MemoryStore(Object.entries(variables).map(([key, value]) => [`var_${key}`, value]));
+  }
+
+  get uid(): string {
+    return this.player.auth.user()!.uid;
+  }
+
+  start(): this {
+    TestBed.resetTestingModule();
+    const { documents, auth, files, functions } = this.player;
+    const providers: Provider[] = [
+      { provide: KeyValueStore, useValue: this.store },
+      { provide: Documents, useValue: documents },
+      { provide: Auth, useValue: auth },
+      { provide: Files, useValue: files },
+      { provide: Functions, useValue: functions },
+      { provide: SyncCard, useValue: { open: async () => (this.cards++, { close: async () => this.cards-- }) } },
+      { provide: Ask, useValue: { tell: async ({ message }: { message: string }) => void this.said.push(message) } },
+      { provide: MolertsService, useValue: { alert_basic: async () => {} } },
+      { provide: Restarting, useValue: { reload: () => this.reloads++ } },
+    ];
+    TestBed.configureTestingModule({ providers });
+    TestBed.inject(UserService);
+    return this;
+  }
+
+  get user(): UserService {
+    return TestBed.inject(UserService);
+  }
+
+  get varias(): VariasService {
+    return TestBed.inject(VariasService);
+  }
+
+  /** Until this device and its account have come together and nothing is left to send. */
+  async settled(): Promise<void> {
+    await vi.waitFor(async () => {
+      expect(await this.store.get('sync_owner')).toBe(this.uid);
+      expect((await this.store.keys()).filter(key => key.startsWith('unsent_'))).toEqual([]);
+    }, 4_000);
+  }
+
+  signIn(): Promise<void> {
+    return this.user.signInWithPassword(...ADA, false, 0);
+  }
+
+  async held(...keys: string[]): Promise<unknown[]> {
+    return Promise.all(keys.map(async key => (await this.store.get(`var_${key}`)) ?? null));
+  }
+}
+
+async function adaHasPlayed(backend: TestBackend, variables: Record<string, unknown>): Promise<Phone> {
+  const phone = new Phone(backend, variables).start();
+  await phone.settled();
+  await phone.user.signUpWithPassword(...ADA, false, 0);
+  await phone.settled();
+  return phone;
+}
+
+const copyOf = (backend: TestBackend, uid: string, key: string) =>
+  backend.read(`sync/${uid}/vars_s/${key}`)?.['v'] ?? backend.read(`sync/${uid}/vars_a/${key}`)?.['v'];
+
+describe('the second phone of a player', () => {
+  it('holds what the first one did after signing in, and keeps what was won on it', async () => {
+    const backend = testBackend();
+    const played = {
+      sys_tickets: '25',
+      sys_shards: '9',
+      usr_name: 'Ada',
+      stt_lang: 'EN',
+      kst1_std: 'true',
+      pin: '007',
+    };
+    const first = await adaHasPlayed(backend, { ...played, arr_news: '[{"i":1}]' });
+    expect(first.reloads).toBe(1);
+
+    const own = { sys_tickets: '10', sys_shards: '40', stt_lang: 'DE', kst2_std: 'true', lkh1_ign: 'true' };
+    const second = new Phone(backend, own).start();
+    await second.settled();
+    await second.signIn();
+    expect(second.uid).toBe(first.uid);
+    expect([second.cards, second.reloads, second.said]).toEqual([0, 1, []]);
+    const keys = ['sys_tickets', 'sys_shards', 'usr_name', 'stt_lang', 'kst1_std', 'kst2_std', 'pin', 'arr_news'];
+    expect((await second.held(...keys)).map(String)).toEqual(['25', '40', 'Ada', 'EN', 'true', 'true', '007', 'null']);
+    for (const [key, value] of Object.entries({ sys_shards: 40, stt_lang: 'EN', kst2_std: true, pin: '007' })) {
+      expect(copyOf(backend, first.uid, key)).toBe(value);
+    }
+  });
+
+  it('hears what the first one wins, but loses nothing that it changed itself without a connection', async () => {
+    const backend = testBackend();
+    const phone = await adaHasPlayed(backend, { sys_tickets: '25', sys_reputation: '50' });
+    const elsewhere = (key: string, v: unknown) => backend.write(`sync/${phone.uid}/vars_s/${key}`, { v: v as object });
+    phone.start();
+    await elsewhere('sys_tickets', 30);
+    await elsewhere('sys_reputation', 20);
+    await elsewhere('kst1_std', true);
+    await vi.waitFor(async () => expect(await phone.held('sys_tickets', 'kst1_std')).toEqual(['30', 'true']));
+    expect(await phone.held('sys_reputation')).toEqual(['50']);
+
+    const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+    backend.cut();
+    await phone.varias.decrementCurrency('tickets', 5);
+    await phone.varias.incrementCurrency('shards', 3);
+    await phone.varias.setVariable('usr_name', 'Ada');
+    await vi.waitFor(() => expect(logged.mock.calls.length).toBeGreaterThanOrEqual(3));
+    await elsewhere('sys_shards', 12);
+    phone.start();
+    backend.restore();
+    await phone.settled();
+    expect(await phone.held('sys_tickets', 'sys_shards', 'usr_name')).toEqual(['25', '12', 'Ada'].map(String));
+    expect(['sys_tickets', 'sys_shards', 'usr_name'].map(key => copyOf(backend, phone.uid, key))).toEqual([
+      25,
+      12,
+      'Ada',
+    ]);
+  });
+});
+
+describe('a sign-in that breaks off', () => {
+  it.each(['list', 'batch'] as const)('at its "%s" says so, and is ended by the next start', async step => {
+    const backend = testBackend();
+    const first = await adaHasPlayed(backend, { sys_tickets: '25', usr_name: 'Ada' });
+    const second = new Phone(backend, { sys_tickets: '10', usr_name: 'Bea', tree: 'oak' }).start();
+    await second.settled();
+    const broken = vi.spyOn(TestBed.inject(Documents), step).mockImplementation(async () => {
+      backend.cut();
+      throw new DocumentError('unavailable');
+    });
+    await second.signIn();
+    expect([second.cards, second.reloads]).toEqual([0, 0]);
+    expect(second.said).toEqual([expect.stringContaining('Nothing is lost')]);
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    await second.varias.setVariable('tree', 'elm');
+
+    broken.mockRestore();
+    backend.restore();
+    expect(copyOf(backend, first.uid, 'usr_name')).toBe('Ada');
+    second.start();
+    await second.settled();
+    expect(await second.held('sys_tickets', 'usr_name', 'tree')).toEqual(['25', 'Ada', 'elm']);
+    expect(['sys_tickets', 'usr_name', 'tree'].map(key => copyOf(backend, first.uid, key))).toEqual([25, 'Ada', 'elm']);
+  });
+});
