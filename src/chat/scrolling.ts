@@ -40,16 +40,16 @@ export class Scrolling {
   /** Where it is on its way to by itself. */
   private boundFor: 'start' | 'end' | null = null;
 
-  private readonly listeners: Partial<Record<string, () => void>> = {
+  private readonly listeners: Partial<Record<string, (event: Event) => void>> = {
     scroll: () => this.onScroll(),
     scrollend: () => (this.boundFor = null),
     wheel: () => (this.boundFor = null),
-    touchstart: () => {
+    touchstart: ({ target }) => {
       this.isHeld = true;
       this.boundFor = null;
+      // Only what was touched hears of the end, should it leave the list before.
+      for (const end of ['touchend', 'touchcancel']) target!.addEventListener(end, this.release, { once: true });
     },
-    touchend: () => this.release(),
-    touchcancel: () => this.release(),
   };
 
   /** Outside of templates: a scroll draws nothing anew unless it changes something. */
@@ -156,12 +156,12 @@ export class Scrolling {
     afterNextRender({ mixedReadWrite: moved }, { injector: this.injector });
   }
 
-  private release(): void {
+  private readonly release = () => {
     this.isHeld = false;
     const hasStayed = this.heldAt !== null && Math.abs(this.content!.scrollTop - this.heldAt) < AT_BOTTOM_PX;
     this.heldAt = null;
     if (hasStayed) this.scrollToBottom(true);
-  }
+  };
 }
 
 function motion(): ScrollBehavior {
