@@ -11,6 +11,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   effect,
   ErrorHandler,
   inject,
@@ -21,7 +22,7 @@ import {
 } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { LocalizationService } from '../localization/localization';
-import { DocumentError } from '../platform/documents';
+import { DocumentError, Stop } from '../platform/documents';
 import { SignalService } from '../shell/signal';
 import { CardButton } from './card-button';
 import { NoticeComponent } from './notice';
@@ -48,27 +49,51 @@ export function loading<T, About>(
   read: (about: About) => Promise<T>,
   about: () => About | null | undefined = () => true as About,
 ): Loading<T> {
+  return watching<T, About>((subject, changed, failed) => {
+    let isWanted = true;
+    read(subject).then(
+      value => isWanted && changed(value),
+      error => isWanted && failed(error),
+    );
+    return () => (isWanted = false);
+  }, about);
+}
+
+/** For what goes on changing: `watching((id, ...heard) => documents.watch<Album>(['albums', id], ...heard), this.albumId)`. */
+export function watching<T, About>(
+  watch: (about: About, changed: (value: T) => void, failed: (error: unknown) => void) => Stop,
+  about: () => About | null | undefined,
+): Loading<T> {
   const errors = inject(ErrorHandler);
   const network = inject(SignalService);
   const subject = computed(about);
   const answer = signal<{ value: T } | 'awaited' | 'failed'>('awaited');
   const state = computed(() => stateOf(answer()));
-  /** Another one makes an answer that is still to come too late. */
-  let latest: object;
+  const nothing = () => {};
+  let stop: Stop = nothing;
 
-  const reload = async () => {
-    const asked = (latest = {});
-    const wanted = subject();
-    if (wanted === null || wanted === undefined) return;
-    if (answer() === 'failed') answer.set('awaited');
-    try {
-      const value = await read(wanted);
-      if (asked === latest) answer.set({ value });
-    } catch (error) {
-      if (!(error instanceof DocumentError)) errors.handleError(error);
-      if (asked === latest && state() !== 'ready') answer.set('failed');
-    }
-  };
+  const reload = () =>
+    new Promise<void>(answered => {
+      stop();
+      stop = nothing;
+      const wanted = subject();
+      if (wanted === null || wanted === undefined) return answered();
+      if (answer() === 'failed') answer.set('awaited');
+      const changed = (value: T) => {
+        answer.set({ value });
+        answered();
+      };
+      const failed = (error: unknown) => {
+        if (!(error instanceof DocumentError)) errors.handleError(error);
+        if (state() !== 'ready') answer.set('failed');
+        answered();
+      };
+      const end = watch(wanted, changed, failed);
+      stop = () => {
+        end();
+        answered();
+      };
+    });
 
   effect(() => {
     subject();
@@ -78,6 +103,7 @@ export function loading<T, About>(
   effect(() => {
     if (network.connected && untracked(state) === 'failed') void untracked(reload);
   });
+  inject(DestroyRef).onDestroy(() => stop());
 
   return {
     state,

@@ -1,4 +1,5 @@
-/** Where the player stands in a list, so that it can be put back after the list has changed. */
+/** Where the player stands in a feed, so that it can be put back after the feed has changed. */
+import { placeIn, putBack } from '../kit/reading-place';
 
 /** Rows carry their id here. */
 const ANCHOR = 'data-feed-anchor-id';
@@ -17,20 +18,13 @@ export function anchorIds(list: Element): string[] {
 
 /** `coveredPx`: how much of the area lies under the bar at its top. */
 export function readPosition(area: Element, list: Element, coveredPx: number): ReadingPosition {
-  const { top } = area.getBoundingClientRect();
-  const first = rowsOf(list).find(row => row.getBoundingClientRect().bottom > top + coveredPx);
-  return {
-    itemId: first ? idOf(first) : null,
-    offset: first ? first.getBoundingClientRect().top - top : 0,
-    scrollTop: area.scrollTop,
-  };
+  const { row, ...place } = placeIn(area, rowsOf(list), coveredPx);
+  return { itemId: row && idOf(row), ...place };
 }
 
-/** Puts the row where it stood. When it is gone, the list scrolls as far as it did. */
-export function restorePosition(area: Element, list: Element, { itemId, offset, scrollTop }: ReadingPosition): void {
-  const row = rowsOf(list).find(found => idOf(found) === itemId);
-  if (row) area.scrollTop += row.getBoundingClientRect().top - area.getBoundingClientRect().top - offset;
-  else area.scrollTop = scrollTop;
+/** Puts the row where it stood, also one that was drawn anew. When it is gone, the feed scrolls as far as it did. */
+export function restorePosition(area: Element, list: Element, { itemId, ...place }: ReadingPosition): void {
+  putBack(area, { row: rowsOf(list).find(row => idOf(row) === itemId) ?? null, ...place });
 }
 
 function rowsOf(list: Element): Element[] {
