@@ -3,6 +3,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { VariasService } from '../engine/varias';
 import { LocalizationService } from '../localization/localization';
 import { AchievementBadge, AchievementGroup, AchievementsService } from '../profile/achievements';
+import { DeviceService } from '../shell/device';
 import { pretendPhone } from '../testing/phone';
 import { AchievementDetailModal } from './achievement-detail-modal';
 import { ModalsService } from './modals';
@@ -53,6 +54,7 @@ describe('AchievementDetailModal', () => {
 
   it('lets the player claim as soon as they ask for notifications', async () => {
     pretendPhone('android');
+    await TestBed.inject(DeviceService).getPlatform();
     const notifications = TestBed.inject(NotificationsService);
     notifications.session_askForNotifications = true;
     const ask = vi.spyOn(notifications, 'askForNotifications').mockResolvedValue();
