@@ -43,8 +43,10 @@ async function read(player: StoryPlayer, feedId: string, { choose, chat }: Reade
 async function restart(player: StoryPlayer, feedId: string) {
   vi.spyOn(TestBed.inject(Restarting), 'reload').mockReturnValue();
   player.alertButton = 'Restart';
-  await feedService().restartFeed(feedId, null);
+  const restarting = feedService().restartFeed(feedId, null);
+  await vi.dynamicImportSettled();
   await player.wait(1_000);
+  await restarting;
   player.restartApp();
 }
 
