@@ -23,6 +23,8 @@ afterEach(() => {
   vi.useRealTimers();
   localStorage.clear();
   sessionStorage.clear();
+  // What one test leaves open would lie over the screens of the next.
+  for (const overlay of document.querySelectorAll('ion-modal, ion-alert, ion-loading')) overlay.remove();
 });
 
 // What a test has only set going, such as the code of an alert, would find no browser any more.
