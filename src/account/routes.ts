@@ -3,14 +3,16 @@ import { notHere } from '../kit/not-here';
 
 const settings = () => import('../devtools/card-gallery-page').then(m => m.SettingsPlaceholderPage);
 
+const account = () => import('./pages/account-page').then(m => m.AccountPage);
+
 export const accountRoutes: Routes = [
   { path: 'settings', data: { dock: true }, loadComponent: settings },
   { path: 'applets/settings', data: { dock: true }, loadComponent: settings },
-  notHere('signup', 'Sign up'),
-  notHere('signin', 'Sign in'),
+  { path: 'signup', loadComponent: () => import('./pages/signup-page').then(m => m.SignupPage) },
+  { path: 'signin', loadComponent: () => import('./pages/signin-page').then(m => m.SigninPage) },
   notHere('support', 'Support'),
   notHere('applets/support', 'Support'),
   { path: 'support-inbox', pathMatch: 'full', redirectTo: 'support' },
-  notHere('account', 'Account'),
-  notHere('applets/account', 'Account'),
+  { path: 'account', data: { dock: true }, loadComponent: account },
+  { path: 'applets/account', data: { dock: true }, loadComponent: account },
 ];

@@ -13,7 +13,7 @@ import { Player, testBackend, TestBackend } from '../../testing/backend';
 import { UserService } from '../user';
 import { SyncCard } from './sync-card';
 
-const ADA = ['ada@example.com', 'lake and lantern'] as const;
+const ADA = ['ada@example.com', 'lake+lantern'] as const;
 
 /** A phone keeps its store and its session while its app starts again and again. */
 class Phone {

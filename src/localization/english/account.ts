@@ -153,6 +153,7 @@ export const accountTexts = {
   account_addAuthMethod_google: 'Add Google as an additional login method.',
   account_addAuthMethod_apple: 'Add Apple as an additional login method.',
   account_addAuthMethod_password: 'Add email & password as an additional login method.',
+  account_showPassword: 'Show password',
   account_repeatPassword: 'Repeat password',
   account_passwordsDontMatch: "Passwords don't match.",
   account_logout: 'Sign out',

@@ -159,6 +159,7 @@ export const accountTextsGerman: Record<keyof typeof accountTexts, string> = {
   account_addAuthMethod_google: 'Google als weitere Anmeldemethode hinzufügen.',
   account_addAuthMethod_apple: 'Apple als weitere Anmeldemethode hinzufügen.',
   account_addAuthMethod_password: 'E-Mail & Passwort als weitere Anmeldemethode hinzufügen.',
+  account_showPassword: 'Passwort anzeigen',
   account_repeatPassword: 'Passwort wiederholen',
   account_passwordsDontMatch: 'Die Passwörter stimmen nicht überein.',
   account_logout: 'Abmelden',
