@@ -15,3 +15,17 @@ test('the screen is open again after two alerts that close at once', async ({ pa
   await expect(screen).not.toHaveAttribute('aria-hidden', 'true');
   await expect(page.locator('body')).not.toHaveClass(/backdrop-no-scroll/);
 });
+
+test('a sheet goes with the page that it lies over', async ({ page }) => {
+  await page.goto('/applets');
+  await page.getByRole('button', { name: 'More' }).tap();
+  await page.getByRole('button', { name: 'Themes' }).tap();
+  await page
+    .getByRole('button', { name: /See all assets/ })
+    .first()
+    .tap();
+  await expect(page.locator('ion-modal h1')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/\/applets$/);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});

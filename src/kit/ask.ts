@@ -129,7 +129,9 @@ export class Ask {
     });
     await alert.present();
     // The framework gives the focus to the card.
-    if (inputs.length) alert.querySelector('input')?.focus();
+    const field = inputs.length ? alert.querySelector('input') : null;
+    field?.focus();
+    field?.select();
     return promise;
   }
 }
