@@ -4,6 +4,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { vi } from 'vitest';
 import { MinigamesService } from '../../engine/minigames';
 import { Ask } from '../../kit/ask';
+import { BackButton } from '../../kit/back';
 import { TelemetryService } from '../../shell/telemetry';
 import { Countdown } from './countdown';
 import { harder, LevelId } from './level-id';
@@ -23,8 +24,6 @@ class TinyGame extends MinigamePage {
     await this.won();
     this.later(() => this.dismiss('won'), 400);
   }
-
-  override goBack = super.goBack;
 }
 
 const anInstance = (inputs: Record<string, unknown>) => {
@@ -49,7 +48,7 @@ describe('a game', () => {
     await game.win();
     expect(report).toHaveBeenCalledWith('wait', 'a_easy');
     vi.advanceTimersByTime(400);
-    game.goBack();
+    TestBed.inject(BackButton).press();
     expect(dismiss.mock.calls).toEqual([[{ outcome: 'won' }, undefined, 'm']]);
     expect(count.mock.calls.flat()).toEqual(['minigame_start_tiny_a_easy', 'minigame_success_tiny_a_easy']);
   });
