@@ -13,6 +13,10 @@ const SHORTEST_PASSWORD = 6;
 const RECENT_MS = 5 * 60_000;
 const MOST_ATTEMPTS = 10;
 const ATTEMPTS_COUNT_MS = 10 * 60_000;
+const MOST_MAILS = 5;
+const MAILS_COUNT_MS = 3_600_000;
+/** So many accounts one connection can make. */
+const MOST_ACCOUNTS = 30;
 const LINKS_WORK_MS = { email: 3 * 24 * 3_600_000, password: 3_600_000 };
 
 interface Account {
@@ -21,6 +25,8 @@ interface Account {
   verified: number;
   password: string | null;
   name: string | null;
+  /** Whether there ever was a password. */
+  claimed: number;
 }
 
 /** The connection that asks. */
@@ -61,15 +67,17 @@ type Call = (caller: Caller, first: string, second: string) => Promise<Session |
 export class Accounts {
   private readonly around: Surroundings;
   private readonly attempts = new Map<string, number[]>();
+  /** How many accounts each connection has made. */
+  private readonly made = new WeakMap<Caller, number>();
   private readonly statements;
 
   /** What the app can ask for. */
   private readonly calls: Record<string, Call> = {
-    signInAnonymously: () => this.begin(null, null),
+    signInAnonymously: caller => this.begin(caller, null, null),
 
-    signUp: async (_, email, password) => {
+    signUp: async (caller, email, password) => {
       const address = this.freeAddress(email);
-      return this.begin(address, await this.keep(password));
+      return this.begin(caller, address, await this.keep(caller, password));
     },
 
     signIn: async (caller, email, password) => {
@@ -79,12 +87,12 @@ export class Accounts {
     },
 
     linkPassword: async (caller, email, password) => {
-      const { uid, password: old } = this.account(caller);
-      if (old) throw refusal('auth/provider-already-linked');
+      if (this.account(caller).password) throw refusal('auth/provider-already-linked');
+      const { uid } = this.recentlyProved(caller);
       const address = this.freeAddress(email);
-      const kept = await this.keep(password);
+      const kept = await this.keep(caller, password);
       return this.change(caller, () => {
-        this.statements.setEmail.run(this.freeAddress(address), kept, uid);
+        this.statements.link.run(this.freeAddress(address), kept, uid);
         this.statements.prove.run(Date.now(), toHash(caller.token!));
       });
     },
@@ -92,7 +100,8 @@ export class Accounts {
     unlink: async (caller, provider) => {
       const { uid, password } = this.account(caller);
       if (provider !== 'password' || !password) throw refusal('auth/no-such-provider');
-      return this.change(caller, () => this.statements.setEmail.run(null, null, uid));
+      this.recentlyProved(caller);
+      return this.change(caller, () => this.statements.unlink.run(uid));
     },
 
     reauthenticate: async (caller, password) => {
@@ -103,7 +112,7 @@ export class Accounts {
     updatePassword: async (caller, password) => {
       const { uid, password: old } = this.recentlyProved(caller);
       if (!old) throw refusal('auth/no-such-provider');
-      const kept = await this.keep(password);
+      const kept = await this.keep(caller, password);
       return this.change(caller, () => {
         this.statements.setPassword.run(kept, uid);
         this.statements.endSessions.run(uid, toHash(caller.token!));
@@ -153,8 +162,9 @@ export class Accounts {
     this.statements = {
       bySession: database.prepare('SELECT accounts.*, proved FROM sessions JOIN accounts USING (uid) WHERE token = ?'),
       byEmail: database.prepare('SELECT * FROM accounts WHERE email = ?'),
-      add: database.prepare('INSERT INTO accounts (uid, email, password) VALUES (?, ?, ?)'),
-      setEmail: database.prepare('UPDATE accounts SET email = ?, password = ?, verified = 0 WHERE uid = ?'),
+      add: database.prepare('INSERT INTO accounts (uid, email, password, claimed) VALUES (?, ?, ?3, ?3 IS NOT NULL)'),
+      link: database.prepare('UPDATE accounts SET email = ?, password = ?, verified = 0, claimed = 1 WHERE uid = ?'),
+      unlink: database.prepare('UPDATE accounts SET email = NULL, password = NULL, verified = 0 WHERE uid = ?'),
       setPassword: database.prepare('UPDATE accounts SET password = ? WHERE uid = ?'),
       setName: database.prepare('UPDATE accounts SET name = ? WHERE uid = ?'),
       verify: database.prepare('UPDATE accounts SET verified = 1 WHERE uid = ? AND email = ?'),
@@ -164,7 +174,7 @@ export class Accounts {
       endSession: database.prepare('DELETE FROM sessions WHERE token = ?'),
       endSessions: database.prepare('DELETE FROM sessions WHERE uid = ? AND token <> ?'),
       addLink: database.prepare('INSERT INTO links (code, purpose, uid, email, until) VALUES (?, ?, ?, ?, ?)'),
-      link: database.prepare('SELECT uid, email FROM links WHERE code = ? AND purpose = ? AND until > ?'),
+      openLink: database.prepare('SELECT uid, email FROM links WHERE code = ? AND purpose = ? AND until > ?'),
       useLink: database.prepare('DELETE FROM links WHERE code = ? OR until < ?'),
     };
   }
@@ -193,11 +203,12 @@ export class Accounts {
     return true;
   }
 
-  async resetPassword(code: string, password: string): Promise<boolean> {
+  async resetPassword(code: string, password: string, from: string): Promise<boolean> {
     if (!this.link(code, 'password')) return false;
-    const kept = await this.keep(password);
+    const kept = await this.keep({ from, token: null }, password);
     const link = this.link(code, 'password');
-    if (!link) return false;
+    // The address may belong to another account by now, or to none.
+    if (!link || this.statements.byEmail.get(link.email)?.['uid'] !== link.uid) return false;
     await this.around.run(() => {
       this.statements.useLink.run(toHash(code), Date.now());
       this.statements.verify.run(link.uid, link.email);
@@ -208,7 +219,10 @@ export class Accounts {
     return true;
   }
 
-  private begin(email: string | null, password: string | null): Promise<Session> {
+  private begin(caller: Caller, email: string | null, password: string | null): Promise<Session> {
+    const made = (this.made.get(caller) ?? 0) + 1;
+    if (made > MOST_ACCOUNTS) throw refusal('auth/too-many-requests');
+    this.made.set(caller, made);
     return this.around.run(() => {
       const uid = freshId();
       this.statements.add.run(uid, email && this.freeAddress(email), password);
@@ -235,10 +249,10 @@ export class Accounts {
     return account as unknown as Account & { proved: number };
   }
 
-  /** Only who has a password can prove anything anew. */
+  /** An account that never had a password has nothing to prove; one that has lost its own is asked all the same. */
   private recentlyProved(caller: Caller): Account {
     const account = this.account(caller);
-    if (account.password && Date.now() - account.proved > RECENT_MS) throw refusal('auth/requires-recent-login');
+    if (account.claimed && Date.now() - account.proved > RECENT_MS) throw refusal('auth/requires-recent-login');
     return account;
   }
 
@@ -254,28 +268,32 @@ export class Accounts {
     return address;
   }
 
-  private keep(password: string): Promise<string> {
+  private async keep({ from }: Caller, password: string): Promise<string> {
     if (password.length < SHORTEST_PASSWORD) throw refusal('auth/weak-password');
-    return this.around.passwords.keep(password);
+    return this.around.passwords.keep(password, from);
   }
 
   private async prove(caller: Caller, { email, password: kept }: Account, password: string): Promise<void> {
     if (!kept) throw refusal('auth/wrong-password');
     this.countAttempt(caller, email!);
-    if (!(await this.around.passwords.fits(password, kept))) throw refusal('auth/wrong-password');
+    if (!(await this.around.passwords.fits(password, kept, caller.from))) throw refusal('auth/wrong-password');
     this.attempts.delete(attemptsOf(caller, email!));
   }
 
   private countAttempt(caller: Caller, email: string): void {
-    const since = Date.now() - ATTEMPTS_COUNT_MS;
-    for (const [who, times] of this.attempts) if (times.at(-1)! < since) this.attempts.delete(who);
-    const who = attemptsOf(caller, email);
-    const times = (this.attempts.get(who) ?? []).filter(time => time > since);
-    if (times.length >= MOST_ATTEMPTS) throw refusal('auth/too-many-requests');
-    this.attempts.set(who, [...times, Date.now()]);
+    this.count(attemptsOf(caller, email), MOST_ATTEMPTS, ATTEMPTS_COUNT_MS);
+  }
+
+  private count(what: string, most: number, withinMs: number): void {
+    const now = Date.now();
+    for (const [other, times] of this.attempts) if (times.at(-1)! < now - MAILS_COUNT_MS) this.attempts.delete(other);
+    const times = (this.attempts.get(what) ?? []).filter(time => time > now - withinMs);
+    if (times.length >= most) throw refusal('auth/too-many-requests');
+    this.attempts.set(what, [...times, now]);
   }
 
   private async mailLink(purpose: keyof typeof LINKS_WORK_MS, uid: string, email: string): Promise<void> {
+    this.count(`mail to ${email}`, MOST_MAILS, MAILS_COUNT_MS);
     const code = randomBytes(32).toString('base64url');
     const until = Date.now() + LINKS_WORK_MS[purpose];
     await this.around.run(() => this.statements.addLink.run(toHash(code), purpose, uid, email, until));
@@ -283,7 +301,8 @@ export class Accounts {
   }
 
   private link(code: string, purpose: keyof typeof LINKS_WORK_MS): { uid: string; email: string } | undefined {
-    return this.statements.link.get(toHash(code), purpose, Date.now()) as { uid: string; email: string } | undefined;
+    return this.statements.openLink.get(toHash(code), purpose, Date.now()) as
+      { uid: string; email: string } | undefined;
   }
 }
 

@@ -1,20 +1,23 @@
 /** The backend itself: it does what the app asks, in order, and tells all who watch. */
-import type { AuthUser } from '../src/platform/auth.ts';
 import type { FunctionAnswer } from '../src/platform/functions.ts';
-import type { Answer, News, Reply, Request, StoredWrite } from '../src/platform/embedded/protocol.ts';
+import type { Request } from '../src/platform/embedded/protocol.ts';
 import { select, type Data } from '../src/platform/embedded/values.ts';
-import { mayRead } from './access.ts';
+import { ACCESS, type AccessTable } from './access/index.ts';
 import { Accounts } from './accounts.ts';
+import { Client } from './client.ts';
 import type { Content } from './content.ts';
 import type { Database } from './data-file.ts';
-import { DocumentStore, MAKERS } from './documents.ts';
+import { DocumentStore, MAKERS, type Changes } from './documents.ts';
 import { FileStore } from './files.ts';
-import { FUNCTIONS } from './functions/index.ts';
+import { FUNCTIONS, WHEN_WRITTEN, type BackendFunction, type WrittenJob } from './functions/index.ts';
+import { GameData } from './game-data.ts';
 import type { SendMail } from './mail.ts';
 import { Pages, type Page } from './pages.ts';
 import { Passwords, type Derive } from './passwords.ts';
+import { toPattern } from './patterns.ts';
 import { Refusal } from './refusal.ts';
 import { readMessage, readRequest } from './requests.ts';
+import { Turns, type Task } from './turns.ts';
 import { Watches, type Watch } from './watches.ts';
 
 export interface Surroundings {
@@ -24,36 +27,52 @@ export interface Surroundings {
   derivePassword: Derive;
   /** Begins a round of work; all that arrives until then is written in one commit. */
   soon(work: () => void): void;
-}
-
-interface Task {
-  work(): unknown;
-  done(value: unknown): void;
-  failed(error: unknown): void;
+  access?: AccessTable;
+  functions?: Record<string, BackendFunction>;
+  whenWritten?: Record<string, WrittenJob>;
 }
 
 /** What takes longer than a round: it begins once the round is written. */
 type Longer = () => Promise<unknown>;
 
 const NO_ANSWER = Symbol('no answer');
+/** Nobody keeps the others waiting for longer than this. */
+const TURN_MS = 20;
+const TRY_AGAIN_AFTER_MS = 5_000;
 
 export class Backend {
   readonly accounts: Accounts;
   readonly files: FileStore;
+  readonly data: GameData;
   private readonly around: Surroundings;
-  private readonly documents: DocumentStore;
+  private readonly access: AccessTable;
+  readonly documents: DocumentStore;
   private readonly pages: Pages;
   private readonly watches: Watches;
+  private readonly jobs;
   private readonly clients = new Set<Client>();
-  private tasks: Task[] = [];
+  /** Watches that may be had only as long as other documents say so. */
+  private readonly guarded = new Map<Watch, { client: Client; by: ReadonlySet<string> }>();
+  private readonly turns = new Turns();
+  /** The makers' own work takes its turn like that of a player. */
+  private readonly own = this.turns.newLine();
+  private isAwake = false;
 
   constructor(around: Surroundings) {
-    const { database, content, sendMail, derivePassword } = around;
+    const { database, content, sendMail, derivePassword, access = ACCESS, whenWritten = WHEN_WRITTEN } = around;
     this.around = around;
-    this.documents = new DocumentStore(database, content);
-    this.files = new FileStore(database);
+    this.access = access;
+    this.documents = new DocumentStore(database, content, access);
+    this.files = new FileStore(database, access);
     this.pages = new Pages(database);
     this.watches = new Watches(this.documents);
+    this.jobs = Object.entries(whenWritten).map(([path, job]) => ({ pattern: toPattern(path), job }));
+    this.data = new GameData(this.documents, (writes, read) =>
+      this.run(() => {
+        this.documents.expect(read);
+        this.documents.write(writes, MAKERS);
+      }),
+    );
     this.accounts = new Accounts({
       database,
       sendMail,
@@ -67,15 +86,17 @@ export class Backend {
     });
   }
 
-  connect(from: string, send: (text: string) => void): Client {
-    const client = new Client(from, send);
+  /** `unsent` tells how much of what was sent is still on its way. */
+  connect(from: string, send: (text: string) => void, unsent: () => number = () => 0): Client {
+    const client = new Client(from, send, unsent, this.turns);
     this.clients.add(client);
     return client;
   }
 
   disconnect(client: Client): void {
     this.clients.delete(client);
-    for (const watch of client.watches.values()) this.watches.delete(watch);
+    this.turns.end(client.line);
+    for (const watch of client.watches.values()) this.endWatch(client, watch.id);
   }
 
   /** Hears a message; one that makes no sense is refused, and its connection should end. */
@@ -84,21 +105,36 @@ export class Backend {
     if (!requests.length) client.send('{}');
     for (const fields of requests) {
       const id = fields['id'] as number;
-      this.enqueue({
+      this.turns.add(client.line, {
         work: () => this.answer(client, readRequest(fields)),
         done: value => {
-          if (typeof value === 'function') this.answerLater(client, id, value as Longer);
+          if (typeof value === 'function') void this.answerLater(client, id, value as Longer);
           else if (value !== NO_ANSWER) client.tell({ id, value });
         },
         failed: error => client.tell({ id, ...toAnswer(error) }),
       });
     }
+    this.wake();
   }
 
-  /** Does some work in the next round; completes once it is written. */
+  /** Whether a message begins with the greeting of a player who is signed in. */
+  isGreeting(message: string): boolean {
+    const [, token] = /^\[\{"id":\d+,"ask":"hello","page":"[\w-]*","token":"([\w-]+)"\}/.exec(message) ?? [];
+    return !!token && !!this.accounts.user(token);
+  }
+
+  /** Goes on with the work, if there is any. */
+  wake(): void {
+    if (this.isAwake) return;
+    this.isAwake = true;
+    this.around.soon(() => this.round());
+  }
+
+  /** Does some work in one of the next rounds; completes once it is written. */
   run<T>(work: () => T): Promise<T> {
     return new Promise((resolve, reject) => {
-      this.enqueue({ work, done: value => resolve(value as T), failed: reject });
+      this.turns.add(this.own, { work, done: value => resolve(value as T), failed: reject });
+      this.wake();
     });
   }
 
@@ -108,22 +144,14 @@ export class Backend {
     body: Data | null,
     uid: string | null,
   ): Promise<FunctionAnswer> {
-    if (!Object.hasOwn(FUNCTIONS, name)) return { status: 404, data: null };
-    return FUNCTIONS[name]({ query, body, uid, backend: this });
-  }
-
-  /** What the makers' own jobs and functions read and write. */
-  get(path: readonly string[]): Data | null {
-    return this.documents.get(path);
-  }
-
-  write(...writes: StoredWrite[]): Promise<void> {
-    return this.run(() => this.documents.write(writes, MAKERS));
+    const { functions = FUNCTIONS } = this.around;
+    if (!Object.hasOwn(functions, name)) return { status: 404, data: null };
+    return functions[name]({ query, body, uid, data: this.data });
   }
 
   contentChanged(): void {
-    this.watches.tellAgain();
-    this.flush();
+    this.watches.noteAll();
+    this.wake();
   }
 
   private answer(client: Client, request: Request): unknown {
@@ -133,16 +161,16 @@ export class Backend {
         this.signIn(client, request.token);
         return NO_ANSWER;
       case 'get':
-        checkRead(client, request.path);
+        this.checkRead(client, request.path);
         return this.documents.get(request.path);
       case 'list':
-        checkRead(client, request.path);
+        this.checkRead(client, request.path, request.query);
         return select(this.documents.list(request.path), request.query);
       case 'watch': {
         const { id, path, query } = request;
-        checkRead(client, path);
+        const watch = { id, path, query, pending: client.pending };
+        this.guard(client, watch);
         if (!this.clients.has(client)) return NO_ANSWER;
-        const watch = { id, path, query, tell: (news: News) => client.tellNews(news) };
         client.watches.set(id, watch);
         this.watches.add(watch);
         return NO_ANSWER;
@@ -153,7 +181,7 @@ export class Backend {
       case 'write':
         if (!client.page) throw new Refusal('invalid-argument', 'A connection begins with a greeting');
         this.pages.once(client.page, request.id, () => {
-          for (const [path] of request.read ?? []) checkRead(client, path);
+          for (const [path] of request.read ?? []) this.checkRead(client, path);
           this.documents.expect(request.read ?? []);
           this.documents.write(request.writes, client.uid);
         });
@@ -181,23 +209,47 @@ export class Backend {
     } catch (error) {
       client.tell({ id, ...toAnswer(error) });
     }
-    client.flush();
+    this.wake();
   }
 
-  private enqueue(task: Task): void {
-    this.tasks.push(task);
-    if (this.tasks.length === 1) this.around.soon(() => this.round());
-  }
-
-  /** Works through what has arrived, writes it as one, and only then tells anybody. */
+  /** Works through what has arrived, everybody in turn, writes it as one, and only then tells anybody. */
   private round(): void {
-    const tasks = this.tasks;
-    this.tasks = [];
-    const { database } = this.around;
-    let results: (() => void)[] = [];
+    this.isAwake = false;
+    const changes = this.commit();
+    this.checkGuards(changes);
+    this.watches.note(changes);
+    this.startJobs(changes);
+    this.tellClients();
+    if (this.turns.hasWork() || [...this.clients].some(client => client.pending.size && !client.isBehind()))
+      this.wake();
+  }
+
+  /** When the disk refuses a round, each task is tried again by itself: one player's trouble is not the next one's. */
+  private commit(): Changes {
+    const begun: Task[] = [];
     try {
-      database.exec('BEGIN');
+      this.commitAll(this.turns.take(clock()), begun);
+    } catch {
+      for (const task of begun) {
+        try {
+          this.commitAll([task]);
+        } catch (error) {
+          task.failed(error);
+        }
+      }
+    }
+    return this.documents.takeChanges();
+  }
+
+  private commitAll(tasks: Iterable<Task>, begun: Task[] = []): void {
+    const { database } = this.around;
+    const results: (() => void)[] = [];
+    const { log } = this.documents;
+    const length = log.length;
+    try {
       for (const task of tasks) {
+        begun.push(task);
+        if (!database.isTransaction) database.exec('BEGIN');
         try {
           const value = task.work();
           results.push(() => task.done(value));
@@ -207,20 +259,60 @@ export class Backend {
         }
       }
       this.pages.save();
-      database.exec('COMMIT');
+      if (database.isTransaction) database.exec('COMMIT');
     } catch (error) {
       if (database.isTransaction) database.exec('ROLLBACK');
       this.pages.undo();
-      this.documents.takeChanges();
-      results = tasks.map(task => () => task.failed(error));
+      log.length = length;
+      throw error;
     }
     for (const result of results) result();
-    this.watches.tell(this.documents.takeChanges());
-    this.flush();
   }
 
-  private flush(): void {
-    for (const client of this.clients) client.flush();
+  /** What a client has written and what its watches show of it arrive together. */
+  private tellClients(): void {
+    for (const client of this.clients) {
+      if (client.isBehind()) continue;
+      const isOver = clock();
+      for (const watch of client.pending) {
+        this.tellNews(client, watch);
+        if (isOver()) break;
+      }
+      if (!client.pending.size) client.flush();
+    }
+  }
+
+  private tellNews(client: Client, watch: Watch): void {
+    try {
+      const news = this.watches.newsFor(watch);
+      if (news) client.tellNews(news);
+    } catch (error) {
+      if (error instanceof Refusal) {
+        this.endWatch(client, watch.id);
+        client.tell({ id: watch.id, ...toAnswer(error) });
+        return;
+      }
+      console.error(error);
+      const again = () => {
+        if (client.watches.get(watch.id) !== watch) return;
+        watch.known = undefined;
+        client.pending.add(watch);
+        this.wake();
+      };
+      setTimeout(again, TRY_AGAIN_AFTER_MS).unref?.();
+    }
+  }
+
+  private startJobs(changes: Changes): void {
+    if (!this.jobs.length) return;
+    for (const [collection, documents] of changes) {
+      for (const [id, document] of documents) {
+        for (const { pattern, job } of this.jobs) {
+          const at = pattern([...collection.split('/'), id]);
+          if (at) job({ at, document, data: this.data }).catch(error => console.error(error));
+        }
+      }
+    }
   }
 
   private pageOf(id: string): Page {
@@ -234,73 +326,65 @@ export class Backend {
     else if (token !== null) client.tellEnded(token);
     client.token = user && token;
     client.uid = user?.uid ?? null;
-    for (const [id, { path }] of client.watches) {
-      if (mayRead(client.uid, path)) continue;
-      this.endWatch(client, id);
-      client.tell({ id, ...toAnswer(noRight(path)) });
-    }
+    for (const watch of client.watches.values()) this.checkWatch(client, watch);
   }
 
   private accountChanged(uid: string): void {
-    for (const client of this.clients) {
-      if (client.uid !== uid) continue;
-      this.signIn(client, client.token);
-      client.flush();
-    }
+    for (const client of this.clients) if (client.uid === uid) this.signIn(client, client.token);
+    this.wake();
   }
 
   private endWatch(client: Client, id: number): void {
     const watch = client.watches.get(id);
-    if (watch) this.watches.delete(watch);
+    if (watch) {
+      this.watches.delete(watch);
+      this.guarded.delete(watch);
+    }
     client.watches.delete(id);
   }
-}
 
-/** One connection of the app. */
-export class Client {
-  readonly from: string;
-  readonly send: (text: string) => void;
-  readonly watches = new Map<number, Watch>();
-  page: Page | null = null;
-  token: string | null = null;
-  uid: string | null = null;
-  private reply: Reply = {};
-
-  constructor(from: string, send: (text: string) => void) {
-    this.from = from;
-    this.send = send;
+  private checkRead(client: Client, path: readonly string[], query?: Watch['query']): void {
+    if (!this.access.mayRead(client.uid, path, this.documents.get, query))
+      throw new Refusal('permission-denied', `No right to read ${path.join('/')}`);
   }
 
-  tell(answer: Answer): void {
-    (this.reply.answers ??= []).push(answer);
+  /** Refuses a watch that the player may not have, and notes which documents decided that they may. */
+  private guard(client: Client, watch: Watch): void {
+    const asked = new Set<string>();
+    const get = (path: readonly string[]) => {
+      asked.add(path.join('/'));
+      return this.documents.get(path);
+    };
+    if (!this.access.mayRead(client.uid, watch.path, get, watch.query))
+      throw new Refusal('permission-denied', `No right to read ${watch.path.join('/')}`);
+    if (asked.size) this.guarded.set(watch, { client, by: asked });
+    else this.guarded.delete(watch);
   }
 
-  tellNews(news: News): void {
-    (this.reply.news ??= []).push(news);
+  private checkWatch(client: Client, watch: Watch): void {
+    try {
+      this.guard(client, watch);
+    } catch (error) {
+      this.endWatch(client, watch.id);
+      client.tell({ id: watch.id, ...toAnswer(error) });
+    }
   }
 
-  tellUser(user: AuthUser): void {
-    this.reply.user = user;
-  }
-
-  tellEnded(token: string): void {
-    this.reply.ended = token;
-  }
-
-  /** Sends what was told, in one message: the app takes it up as one. */
-  flush(): void {
-    if (!Object.keys(this.reply).length) return;
-    this.send(JSON.stringify(this.reply));
-    this.reply = {};
+  private checkGuards(changes: Changes): void {
+    if (!this.guarded.size || !changes.size) return;
+    const changed = [...changes].flatMap(([collection, documents]) =>
+      [...documents.keys()].map(id => `${collection}/${id}`),
+    );
+    for (const [watch, { client, by }] of this.guarded) {
+      if (changed.some(path => by.has(path))) this.checkWatch(client, watch);
+    }
   }
 }
 
-function checkRead(client: Client, path: readonly string[]): void {
-  if (!mayRead(client.uid, path)) throw noRight(path);
-}
-
-function noRight(path: readonly string[]): Refusal {
-  return new Refusal('permission-denied', `No right to read ${path.join('/')}`);
+/** Tells when a turn is over. */
+function clock(): () => boolean {
+  const started = performance.now();
+  return () => performance.now() - started > TURN_MS;
 }
 
 function toAnswer(error: unknown): { code: string; text: string } {

@@ -5,6 +5,7 @@ import { isPathSegment, type Found } from '../src/platform/documents.ts';
 import { storable, type Data } from '../src/platform/embedded/values.ts';
 
 const RELOADS_AFTER_MS = 100;
+const LARGEST_DOCUMENT = 1024 * 1024;
 
 const LANGUAGES = new Set(['DE', 'EN', 'ES', 'FR', 'IT', 'JA', 'KO', 'NL', 'PL', 'PT', 'TR']);
 /** Named with a language behind: `episodes_FR`. German has none. */
@@ -87,7 +88,16 @@ function speaking(language: string, data: Data): Data {
 export function readDocuments(folders: readonly string[]): Record<string, object> {
   const documents: Record<string, object> = {};
   for (const folder of folders) {
-    for (const name of filesIn(folder)) Object.assign(documents, readFile(join(folder, name)));
+    const places = new Map<string, string>();
+    for (const name of filesIn(folder)) {
+      const file = join(folder, name);
+      for (const [path, data] of Object.entries(readFile(file))) {
+        const other = places.get(path);
+        if (other) throw new ContentError(`${relative('', file)}: "${path}" stands in ${relative('', other)}, too`);
+        places.set(path, file);
+        documents[path] = data;
+      }
+    }
   }
   return documents;
 }
@@ -134,9 +144,17 @@ function readFile(file: string): Record<string, object> {
     const [reason] = (error as Error).message.split(/ in JSON at|, (?:\.\.\.)?"/);
     throw fail(errorPosition(text), reason);
   }
-  for (const [path, data] of Object.entries(documents ?? {})) {
+  if (typeof documents !== 'object' || documents === null || Array.isArray(documents))
+    throw fail(0, 'No documents by their paths');
+  for (const [path, data] of Object.entries(documents)) {
     const reason = whyNoDocument(path, data);
     if (reason) throw fail(Math.max(0, text.indexOf(JSON.stringify(path))), reason);
+  }
+  const seen = new Set<string>();
+  // The parser keeps the last of two documents with one name and says nothing.
+  for (const { 1: name, index } of text.matchAll(/"([^"\\]+\/[^"\\]+)"\s*:/g)) {
+    if (seen.has(name) && name in documents) throw fail(index, `"${name}" stands here for the second time`);
+    seen.add(name);
   }
   return documents;
 }
@@ -145,6 +163,7 @@ function whyNoDocument(path: string, data: unknown): string | null {
   const segments = path.split('/');
   if (segments.length % 2 || !segments.every(isPathSegment)) return `"${path}" is no document path`;
   if (typeof data !== 'object' || data === null || Array.isArray(data)) return `"${path}" is no record`;
+  if (JSON.stringify(data).length > LARGEST_DOCUMENT) return `"${path}" is larger than 1 MiB`;
   try {
     storable(data, () => null);
     return null;

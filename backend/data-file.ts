@@ -5,14 +5,9 @@ export type Database = DatabaseSync;
 
 export const IN_MEMORY = ':memory:';
 
-export function openDataFile(file: string): Database {
-  const database = new DatabaseSync(file);
-  // With full synchronisation a finished commit is on the disk, whatever happens to the process or the machine.
-  database.exec(`
-    PRAGMA locking_mode = EXCLUSIVE;
-    PRAGMA journal_mode = WAL;
-    PRAGMA synchronous = FULL;
-
+/** Each step leads from one version of the file to the next. New ones are added at the end, old ones never change. */
+const STEPS: readonly string[] = [
+  `
     CREATE TABLE IF NOT EXISTS documents (
       collection TEXT NOT NULL, id TEXT NOT NULL, data TEXT NOT NULL,
       PRIMARY KEY (collection, id)
@@ -33,6 +28,42 @@ export function openDataFile(file: string): Database {
     CREATE TABLE IF NOT EXISTS files (
       path TEXT PRIMARY KEY, secret TEXT NOT NULL, type TEXT NOT NULL, bytes BLOB NOT NULL
     );
+  `,
+  `
+    -- Whether the player ever had a password: then only who has signed in lately may give the account up.
+    ALTER TABLE accounts ADD COLUMN claimed INTEGER NOT NULL DEFAULT 0;
+    UPDATE accounts SET claimed = 1 WHERE password IS NOT NULL;
+
+    ALTER TABLE files ADD COLUMN uid TEXT;
+    CREATE INDEX files_of ON files (uid);
+  `,
+];
+
+export function openDataFile(file: string, steps: readonly string[] = STEPS): Database {
+  const database = new DatabaseSync(file);
+  // With full synchronisation a finished commit is on the disk, whatever happens to the process or the machine.
+  database.exec(`
+    PRAGMA locking_mode = EXCLUSIVE;
+    PRAGMA journal_mode = WAL;
+    PRAGMA synchronous = FULL;
   `);
+  bringUpToDate(database, steps);
   return database;
+}
+
+/** All missing steps at once, or none. */
+function bringUpToDate(database: Database, steps: readonly string[]): void {
+  const version = database.prepare('PRAGMA user_version').get()!['user_version'] as number;
+  if (version === steps.length) return;
+  if (version > steps.length) throw new Error('A newer version of the game has written this data.');
+  database.exec('BEGIN');
+  try {
+    for (const step of steps.slice(version)) database.exec(step);
+    database.exec(`PRAGMA user_version = ${steps.length}`);
+    database.exec('COMMIT');
+  } catch (error) {
+    database.exec('ROLLBACK');
+    database.close();
+    throw error;
+  }
 }

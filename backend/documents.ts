@@ -2,14 +2,15 @@
 import type { Found } from '../src/platform/documents.ts';
 import type { StoredWrite } from '../src/platform/embedded/protocol.ts';
 import { written, type Data } from '../src/platform/embedded/values.ts';
-import { belongsTo, mayWrite } from './access.ts';
+import type { AccessTable } from './access/index.ts';
 import type { Content } from './content.ts';
 import type { Database } from './data-file.ts';
 import { Refusal } from './refusal.ts';
 
 const LARGEST_DOCUMENT_BYTES = 1024 * 1024;
+const LARGEST_LIST_BYTES = 32 * 1024 * 1024;
 
-/** Writes for the makers: jobs and functions may write all but the shipped documents. */
+/** Writes for the makers: their functions may write all but the shipped documents. */
 export const MAKERS = Symbol('makers');
 
 type Path = readonly string[];
@@ -19,34 +20,46 @@ export type Changes = Map<string, Map<string, Data | null>>;
 
 export class DocumentStore {
   private readonly content: Content;
+  private readonly access: AccessTable;
   private readonly statements;
-  private changes: Changes = new Map();
+  /** All changes since they were last taken. Who takes a round back shortens it again. */
+  readonly log: [collection: string, id: string, data: Data | null][] = [];
 
-  constructor(database: Database, content: Content) {
+  constructor(database: Database, content: Content, access: AccessTable) {
     this.content = content;
+    this.access = access;
     this.statements = {
       get: database.prepare('SELECT data FROM documents WHERE collection = ? AND id = ?'),
       list: database.prepare('SELECT id, data FROM documents WHERE collection = ?'),
       put: database.prepare('INSERT OR REPLACE INTO documents (collection, id, data) VALUES (?, ?, ?)'),
       delete: database.prepare('DELETE FROM documents WHERE collection = ? AND id = ?'),
-      naming: database.prepare('SELECT collection, id FROM documents WHERE instr(collection, ?1) OR instr(id, ?1)'),
+      naming: database.prepare(
+        'SELECT collection, id, data FROM documents WHERE instr(collection, ?1) OR instr(id, ?1) OR instr(data, ?1)',
+      ),
     };
   }
 
-  get(path: Path): Data | null {
+  readonly get = (path: Path): Data | null => {
     if (this.content.has(path)) return this.content.get(path);
     const row = this.statements.get.get(...place(path));
     return row ? JSON.parse(row['data'] as string) : this.content.get(path);
-  }
+  };
 
+  /** A document that cannot be read any more is left out. */
   list(path: Path): Found<Data>[] {
-    const shipped = this.content.list(path);
-    const rows = this.statements.list.all(path.join('/'));
-    if (!rows.length) return shipped;
-    const found = new Map(shipped.map(({ id, data }) => [id, data]));
-    for (const row of rows) {
+    const found = new Map(this.content.list(path).map(({ id, data }) => [id, data]));
+    let bytes = 0;
+    for (const row of this.statements.list.iterate(path.join('/'))) {
       const id = row['id'] as string;
-      if (!this.content.has([...path, id])) found.set(id, JSON.parse(row['data'] as string));
+      const text = row['data'] as string;
+      if (this.content.has([...path, id])) continue;
+      bytes += text.length;
+      if (bytes > LARGEST_LIST_BYTES) throw new Refusal('resource-exhausted', `${path.join('/')} is too long a list`);
+      try {
+        found.set(id, JSON.parse(text));
+      } catch {
+        console.error(`${path.join('/')}/${id} cannot be read`);
+      }
     }
     return Array.from(found, ([id, data]) => ({ id, data }));
   }
@@ -69,7 +82,7 @@ export class DocumentStore {
       const keeps = type === 'merge' || type === 'update';
       const after = written(keeps ? before() : null, type, data, now);
 
-      const allowed = asker === MAKERS || mayWrite(asker, path, { before, after });
+      const allowed = asker === MAKERS || this.access.mayWrite(asker, path, after, before, this.get);
       if (!allowed || this.content.has(path)) throw new Refusal('permission-denied', `No right to write ${name}`);
       if (type === 'update' && !before()) throw new Refusal('not-found', `No document ${name}`);
       if (type === 'create' && before()) throw new Refusal('already-exists', `There is a document ${name}`);
@@ -86,14 +99,18 @@ export class DocumentStore {
   deleteAllOf(uid: string): void {
     for (const row of this.statements.naming.all(uid)) {
       const path = [...(row['collection'] as string).split('/'), row['id'] as string];
-      if (belongsTo(uid, path)) this.put(path, null, '');
+      if (this.access.leavesWith(uid, path, parsed(row['data'] as string))) this.put(path, null, '');
     }
   }
 
   /** What has changed since this was last asked. */
   takeChanges(): Changes {
-    const changes = this.changes;
-    this.changes = new Map();
+    const changes: Changes = new Map();
+    for (const [collection, id, data] of this.log) {
+      if (!changes.has(collection)) changes.set(collection, new Map());
+      changes.get(collection)!.set(id, data);
+    }
+    this.log.length = 0;
     return changes;
   }
 
@@ -101,11 +118,18 @@ export class DocumentStore {
     const [collection, id] = place(path);
     if (data) this.statements.put.run(collection, id, text);
     else this.statements.delete.run(collection, id);
-    if (!this.changes.has(collection)) this.changes.set(collection, new Map());
-    this.changes.get(collection)!.set(id, data ?? this.content.get(path));
+    this.log.push([collection, id, data ?? this.content.get(path)]);
   }
 }
 
 function place(path: Path): [collection: string, id: string] {
   return [path.slice(0, -1).join('/'), path.at(-1)!];
+}
+
+function parsed(text: string): Data {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return {};
+  }
 }

@@ -1,11 +1,13 @@
 /** The files that players upload, and the secret addresses under which they can be read. */
 import { randomBytes } from 'node:crypto';
 import { isPathSegment } from '../src/platform/documents.ts';
-import { mayKeepFile } from './access.ts';
+import type { AccessTable } from './access/index.ts';
 import type { Database } from './data-file.ts';
 import { Refusal } from './refusal.ts';
 
 const LARGEST_FILE_BYTES = 5 * 1024 * 1024;
+/** So much of a player's files is kept. */
+const MOST_BYTES = 100 * 1024 * 1024;
 /** Only what a browser shows without running anything. */
 const TYPES = ['image/jpeg', 'image/png', 'image/webp', 'image/gif'];
 
@@ -15,11 +17,14 @@ export interface StoredFile {
 }
 
 export class FileStore {
+  private readonly access: AccessTable;
   private readonly statements;
 
-  constructor(database: Database) {
+  constructor(database: Database, access: AccessTable) {
+    this.access = access;
     this.statements = {
-      put: database.prepare('INSERT OR REPLACE INTO files (path, secret, type, bytes) VALUES (?, ?, ?, ?)'),
+      put: database.prepare('INSERT OR REPLACE INTO files (path, secret, type, bytes, uid) VALUES (?, ?, ?, ?, ?)'),
+      used: database.prepare('SELECT sum(length(bytes)) AS used FROM files WHERE uid = ?'),
       secret: database.prepare('SELECT secret FROM files WHERE path = ?'),
       read: database.prepare('SELECT type, bytes FROM files WHERE path = ? AND secret = ?'),
       naming: database.prepare('SELECT path FROM files WHERE instr(path, ?)'),
@@ -29,23 +34,25 @@ export class FileStore {
 
   /** Stores a file and answers its address. */
   upload(uid: string | null, path: readonly string[], base64: string, type: string): string {
-    const name = checked(uid, path);
+    const name = this.checked(uid, path);
     if (!TYPES.includes(type)) throw new Refusal('invalid-argument', `No file of type ${type} is taken`);
     const bytes = Buffer.from(base64, 'base64');
     if (bytes.length > LARGEST_FILE_BYTES) throw new Refusal('resource-exhausted', 'The file is too large');
+    if (Number(this.statements.used.get(uid)!['used']) + bytes.length > MOST_BYTES)
+      throw new Refusal('resource-exhausted', 'There is no room for more files');
     const secret = randomBytes(16).toString('base64url');
-    this.statements.put.run(name, secret, type, bytes);
+    this.statements.put.run(name, secret, type, bytes, uid);
     return toAddress(path, secret);
   }
 
   address(uid: string | null, path: readonly string[]): string {
-    const file = this.statements.secret.get(checked(uid, path));
+    const file = this.statements.secret.get(this.checked(uid, path));
     if (!file) throw new Refusal('not-found', 'There is no such file');
     return toAddress(path, file['secret'] as string);
   }
 
   delete(uid: string | null, path: readonly string[]): void {
-    this.statements.delete.run(checked(uid, path));
+    this.statements.delete.run(this.checked(uid, path));
   }
 
   /** What lies under an address; nothing without its secret. */
@@ -55,15 +62,15 @@ export class FileStore {
 
   deleteAllOf(uid: string): void {
     for (const { path } of this.statements.naming.all(uid) as { path: string }[]) {
-      if (mayKeepFile(uid, path.split('/'))) this.statements.delete.run(path);
+      if (this.access.fileLeavesWith(uid, path.split('/'))) this.statements.delete.run(path);
     }
   }
-}
 
-function checked(uid: string | null, path: readonly string[]): string {
-  if (!path.every(isPathSegment)) throw new Refusal('invalid-argument', 'No file can have this path');
-  if (!mayKeepFile(uid, path)) throw new Refusal('permission-denied', 'Files go into the own tree');
-  return path.join('/');
+  private checked(uid: string | null, path: readonly string[]): string {
+    if (!path.every(isPathSegment)) throw new Refusal('invalid-argument', 'No file can have this path');
+    if (!this.access.mayKeepFile(uid, path)) throw new Refusal('permission-denied', 'Files go into the own tree');
+    return path.join('/');
+  }
 }
 
 function toAddress(path: readonly string[], secret: string): string {

@@ -1,6 +1,7 @@
 /** Keeps passwords so that a stolen data file does not give them away. */
 import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { Refusal } from './refusal.ts';
+import { Turns, type Line } from './turns.ts';
 
 /** The work of one try, as a power of two: a third of a second and 128 MB. */
 const COST = 17;
@@ -19,32 +20,46 @@ export const deriveSlowly: Derive = (password, salt, cost) =>
 
 export class Passwords {
   private readonly derive: Derive;
-  private last: Promise<unknown> = Promise.resolve();
-  private waiting = 0;
+  private readonly turns = new Turns();
+  /** One line for each address that somebody comes from. */
+  private readonly lines = new Map<string, Line>();
+  private isWorking = false;
 
   constructor(derive: Derive) {
     this.derive = derive;
   }
 
-  async keep(password: string): Promise<string> {
+  async keep(password: string, from: string): Promise<string> {
     const salt = randomBytes(16);
-    const hash = await this.inTurn(() => this.derive(password, salt, COST));
+    const hash = await this.inTurn(from, () => this.derive(password, salt, COST));
     return [COST, salt.toString('base64'), hash.toString('base64')].join(':');
   }
 
-  async fits(password: string, kept: string): Promise<boolean> {
+  async fits(password: string, kept: string, from: string): Promise<boolean> {
     const [cost, salt, hash] = kept.split(':');
-    const tried = await this.inTurn(() => this.derive(password, Buffer.from(salt, 'base64'), Number(cost)));
+    const tried = await this.inTurn(from, () => this.derive(password, Buffer.from(salt, 'base64'), Number(cost)));
     return timingSafeEqual(tried, Buffer.from(hash, 'base64'));
   }
 
-  /** One after the other, or a crowd at the door would take all the memory. */
-  private async inTurn<T>(work: () => T | Promise<T>): Promise<T> {
-    if (this.waiting >= MOST_WAITING)
+  /** One after the other, or a crowd at the door would take all the memory; and each address in turn. */
+  private inTurn<T>(from: string, work: () => T | Promise<T>): Promise<T> {
+    const line = this.lines.get(from) ?? this.turns.newLine();
+    if (line.tasks.length >= MOST_WAITING)
       throw new Refusal('auth/too-many-requests', 'Too many players sign in. Please try again.');
-    this.waiting++;
-    const result = this.last.then(work);
-    this.last = result.catch(() => {}).finally(() => this.waiting--);
-    return result;
+    this.lines.set(from, line);
+    return new Promise((resolve, reject) => {
+      this.turns.add(line, { work, done: value => resolve(value as T), failed: reject });
+      void this.workOn();
+    });
+  }
+
+  private async workOn(): Promise<void> {
+    if (this.isWorking) return;
+    this.isWorking = true;
+    for (const task of this.turns.take(() => false)) {
+      await Promise.resolve(task.work()).then(task.done, task.failed);
+    }
+    this.lines.clear();
+    this.isWorking = false;
   }
 }

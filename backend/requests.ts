@@ -79,8 +79,13 @@ function readQuery(value: unknown): Query {
     orderBy: orderBy === undefined ? undefined : text(orderBy),
     descending: descending === true,
     limit: limit as number | undefined,
-    startAfter,
+    startAfter: startAfter === undefined ? undefined : readLast(startAfter),
   };
+}
+
+function readLast(value: unknown): Query['startAfter'] {
+  const { id, data } = record(value);
+  return { id: text(id), data: record(data) };
 }
 
 function readCondition(value: unknown): NonNullable<Query['where']>[number] {

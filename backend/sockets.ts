@@ -3,11 +3,14 @@ import type { IncomingMessage, Server } from 'node:http';
 import { WebSocketServer, type WebSocket } from 'ws';
 import type { Backend } from './backend.ts';
 
-const LARGEST_MESSAGE_BYTES = 32 * 1024 * 1024;
+const LARGEST_MESSAGE_BYTES = 16 * 1024 * 1024;
+/** Who has not signed in has nothing larger to say. */
+const LARGEST_FIRST_BYTES = 1024 * 1024;
 const SILENCE_MS = 30_000;
 const SMALLEST_TO_COMPRESS = 1024;
 
 const MAKES_NO_SENSE = 1007;
+const IS_TOO_LARGE = 1009;
 
 /** Answers how to end all sockets. */
 export function listenForSockets(server: Server, backend: Backend): () => void {
@@ -26,12 +29,18 @@ export function listenForSockets(server: Server, backend: Backend): () => void {
   const alive = new WeakSet<WebSocket>();
 
   sockets.on('connection', (socket, request) => {
-    const client = backend.connect(request.socket.remoteAddress ?? '', text => socket.send(text));
+    const send = (text: string) => socket.send(text, () => client.line.tasks.length && backend.wake());
+    const client = backend.connect(request.socket.remoteAddress ?? '', send, () => socket.bufferedAmount);
     alive.add(socket);
     socket.on('pong', () => alive.add(socket));
     socket.on('message', data => {
+      const text = String(data);
+      if (text.length > LARGEST_FIRST_BYTES && !client.uid && !backend.isGreeting(text)) {
+        socket.close(IS_TOO_LARGE);
+        return;
+      }
       try {
-        backend.hear(client, String(data));
+        backend.hear(client, text);
       } catch {
         socket.close(MAKES_NO_SENSE);
       }

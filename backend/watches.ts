@@ -9,59 +9,73 @@ export interface Watch {
   readonly path: readonly string[];
   /** Nothing for a single document. */
   readonly query?: Query;
-  tell(news: News): void;
+  /** The watches of one connection that have something to hear. */
+  readonly pending: Set<Watch>;
   /** The ids that it was told of; nothing before the first time. */
   known?: Set<string>;
+  /** What has changed since it last heard. */
+  changes?: Map<string, Data | null>;
 }
 
 export class Watches {
   private readonly documents: DocumentStore;
-  private readonly byCollection = new Map<string, Set<Watch>>();
-  private readonly fresh = new Set<Watch>();
+  private readonly byPlace = new Map<string, Set<Watch>>();
 
   constructor(documents: DocumentStore) {
     this.documents = documents;
   }
 
   add(watch: Watch): void {
-    const collection = collectionOf(watch);
-    if (!this.byCollection.has(collection)) this.byCollection.set(collection, new Set());
-    this.byCollection.get(collection)!.add(watch);
-    this.fresh.add(watch);
+    const place = placeOf(watch);
+    if (!this.byPlace.has(place)) this.byPlace.set(place, new Set());
+    this.byPlace.get(place)!.add(watch);
+    watch.pending.add(watch);
   }
 
   delete(watch: Watch): void {
-    const collection = collectionOf(watch);
-    const watches = this.byCollection.get(collection);
+    const place = placeOf(watch);
+    const watches = this.byPlace.get(place);
     watches?.delete(watch);
-    if (!watches?.size) this.byCollection.delete(collection);
-    this.fresh.delete(watch);
+    if (!watches?.size) this.byPlace.delete(place);
+    watch.pending.delete(watch);
   }
 
-  /** Tells each what is new to it. */
-  tell(changes: Changes): void {
+  /** Notes for each watch what it has to hear. */
+  note(changes: Changes): void {
     for (const [collection, documents] of changes) {
-      for (const watch of this.byCollection.get(collection) ?? []) {
-        if (!this.fresh.has(watch)) this.tellChanges(watch, documents);
+      for (const [id, data] of documents) {
+        for (const watch of this.byPlace.get(`${collection}/${id}`) ?? []) noteOne(watch, id, data);
+        for (const watch of this.byPlace.get(collection) ?? []) noteOne(watch, id, data);
       }
     }
-    for (const watch of this.fresh) this.tellAll(watch);
-    this.fresh.clear();
   }
 
   /** For when anything may have changed. */
-  tellAgain(): void {
-    for (const watches of this.byCollection.values()) for (const watch of watches) this.tellAll(watch);
+  noteAll(): void {
+    for (const watches of this.byPlace.values()) {
+      for (const watch of watches) {
+        watch.known = undefined;
+        watch.pending.add(watch);
+      }
+    }
   }
 
-  private tellAll(watch: Watch): void {
+  /** What is new to a watch, if anything is. */
+  newsFor(watch: Watch): News | null {
+    watch.pending.delete(watch);
+    const changes = watch.changes;
+    watch.changes = undefined;
+    return watch.known && changes ? this.since(watch, watch.known, changes) : this.all(watch);
+  }
+
+  private all(watch: Watch): News {
     const found = this.find(watch);
     watch.known = new Set(found.map(({ id }) => id));
-    watch.tell({ id: watch.id, all: true, found, gone: [] });
+    return { id: watch.id, all: true, found, gone: [] };
   }
 
-  private tellChanges(watch: Watch, changes: ReadonlyMap<string, Data | null>): void {
-    const { id, query, known = new Set() } = watch;
+  private since(watch: Watch, known: Set<string>, changes: ReadonlyMap<string, Data | null>): News | null {
+    const { id, query } = watch;
     // A change may push others out of a limited window, or let them in.
     const limited = query?.limit !== undefined;
     const now = limited ? this.find(watch) : findIn(watch, changes);
@@ -69,11 +83,11 @@ export class Watches {
     const found = now.filter(document => changes.has(document.id) || !known.has(document.id));
     const stays = new Set(now.map(document => document.id));
     const gone = [...(limited ? known : changes.keys())].filter(other => known.has(other) && !stays.has(other));
-    if (!found.length && !gone.length) return;
+    if (!found.length && !gone.length) return null;
 
     for (const document of found) known.add(document.id);
     for (const other of gone) known.delete(other);
-    watch.tell({ id, all: false, found, gone });
+    return { id, all: false, found, gone };
   }
 
   private find({ path, query }: Watch): Found<Data>[] {
@@ -83,15 +97,19 @@ export class Watches {
   }
 }
 
+function noteOne(watch: Watch, id: string, data: Data | null): void {
+  (watch.changes ??= new Map()).set(id, data);
+  watch.pending.add(watch);
+}
+
 /** Which of the changed documents a watch finds. */
-function findIn({ path, query }: Watch, changes: ReadonlyMap<string, Data | null>): Found<Data>[] {
+function findIn({ query }: Watch, changes: ReadonlyMap<string, Data | null>): Found<Data>[] {
   const found: Found<Data>[] = [];
-  for (const [id, data] of changes) {
-    if (data && (query ? matches({ id, data }, query) : id === path.at(-1))) found.push({ id, data });
-  }
+  for (const [id, data] of changes) if (data && (!query || matches({ id, data }, query))) found.push({ id, data });
   return found;
 }
 
-function collectionOf({ path, query }: Watch): string {
-  return (query ? path : path.slice(0, -1)).join('/');
+/** A document has a path of an even number of segments, a collection one of an odd number: they never meet. */
+function placeOf({ path }: Watch): string {
+  return path.join('/');
 }

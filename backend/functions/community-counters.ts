@@ -4,21 +4,21 @@ import { DONE, plusOne, REFUSED } from './counting.ts';
 import type { BackendFunction } from './index.ts';
 
 export function countCommunityStory(what: 'start' | 'complete' | 'skip'): BackendFunction {
-  return async ({ query, backend }) => {
+  return async ({ query, data }) => {
     const { id, cat = 'content' } = query;
     if (!isPathSegment(id) || !['content', 'feed'].includes(cat)) return REFUSED;
-    await backend.write(plusOne(['cugc', 'counters', cat, id], what));
+    await data.write(plusOne(['cugc', 'counters', cat, id], what));
     return DONE;
   };
 }
 
 export function voteForStory(up: boolean): BackendFunction {
-  return async ({ query, body, uid, backend }) => {
+  return async ({ query, body, uid, data }) => {
     const { id } = { ...query, ...body };
     // The address also names a player, but anybody could write any name there.
     if (!uid) return { status: 401, data: null };
     if (!isPathSegment(id)) return REFUSED;
-    await backend.write({ type: 'set', path: ['cugc', 'catalogue', 'catalogue', id, 'votes', uid], data: { up } });
+    await data.write({ type: 'set', path: ['cugc', 'catalogue', 'catalogue', id, 'votes', uid], data: { up } });
     return DONE;
   };
 }

@@ -1,7 +1,10 @@
-/** The functions that the makers' side offers. Each has a file of its own and a line here. */
+/**
+ * The functions that the makers' side offers, and the work that a written document sets going. Each has a file of its own
+ * and a line here. They know nothing but what they are given.
+ */
 import type { FunctionAnswer } from '../../src/platform/functions.ts';
 import type { Data } from '../../src/platform/embedded/values.ts';
-import type { Backend } from '../backend.ts';
+import type { GameData } from '../game-data.ts';
 import { countCommunityStory, voteForStory } from './community-counters.ts';
 import { verify } from './verify.ts';
 
@@ -11,7 +14,7 @@ export interface FunctionCall {
   body: Data | null;
   /** The signed-in player. */
   uid: string | null;
-  backend: Pick<Backend, 'get' | 'write'>;
+  data: Pick<GameData, 'get' | 'list' | 'write' | 'transaction'>;
 }
 
 export type BackendFunction = (call: FunctionCall) => Promise<FunctionAnswer>;
@@ -24,3 +27,16 @@ export const FUNCTIONS: Record<string, BackendFunction> = {
   cugc_upvote: voteForStory(true),
   cugc_downvote: voteForStory(false),
 };
+
+export interface WrittenDocument extends Pick<FunctionCall, 'data'> {
+  /** What the names of the pattern stand for. */
+  at: Record<string, string>;
+  /** As it now is; nothing when it was deleted. */
+  document: Data | null;
+}
+
+/** It may be started twice or late, so it works out its result from the documents and never adds one per start. */
+export type WrittenJob = (written: WrittenDocument) => Promise<void>;
+
+/** By the pattern of the path: `csupport/threads/threads/{uid}`. */
+export const WHEN_WRITTEN: Record<string, WrittenJob> = {};

@@ -3,8 +3,8 @@ import { isPathSegment } from '../../src/platform/documents.ts';
 import { DONE, plusOne, REFUSED } from './counting.ts';
 import type { BackendFunction } from './index.ts';
 
-export const verify: BackendFunction = async ({ query, backend }) => {
+export const verify: BackendFunction = async ({ query, data }) => {
   if (!isPathSegment(query['id'])) return REFUSED;
-  await backend.write(plusOne(['counters', query['id']], 'count'));
+  await data.write(plusOne(['counters', query['id']], 'count'));
   return DONE;
 };

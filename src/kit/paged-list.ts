@@ -99,7 +99,7 @@ function turnPages<T>(documents: Documents, asked: Asked, length: number, show: 
   let found: readonly Found<T>[] = [];
   const read = async (count: number) => {
     try {
-      const page = await documents.list<T>(path, { ...query, limit: count, startAfter: behind(found.at(-1), query) });
+      const page = await documents.list<T>(path, { ...query, limit: count, startAfter: found.at(-1) });
       if (!isWanted) return;
       const ids = new Set(found.map(({ id }) => id));
       // One that has moved on meanwhile comes a second time.
@@ -127,10 +127,6 @@ function follow<T>(documents: Documents, asked: Asked, length: number, show: Sho
     stop = watch();
   };
   return { next, stop: () => stop() };
-}
-
-function behind<T>(last: Found<T> | undefined, { orderBy }: Query): unknown {
-  return last && orderBy ? (last.data as Record<string, unknown>)[orderBy] : last?.id;
 }
 
 /** The rows stand directly in it. What is there in their place, <blm-loading> tells. */

@@ -50,10 +50,12 @@ describe('reading', () => {
     const cases: [Query, string][] = [
       [{}, 'abcde'],
       [{ descending: true, limit: 2 }, 'ed'],
-      [{ startAfter: 'b' }, 'cde'],
+      [{ startAfter: { id: 'b', data: beats.b } }, 'cde'],
       [{ orderBy: 'prog' }, 'bcae'],
       [{ orderBy: 'prog', descending: true }, 'eacb'],
-      [{ orderBy: 'prog', startAfter: 100, limit: 1 }, 'c'],
+      [{ orderBy: 'prog', startAfter: { id: 'b', data: beats.b }, limit: 1 }, 'c'],
+      [{ orderBy: 'act', startAfter: { id: 'b', data: beats.b } }, 'cd'],
+      [{ orderBy: 'act', descending: true, startAfter: { id: 'd', data: beats.d } }, 'cb'],
       [{ where: [['act', '==', true]] }, 'bcd'],
       [
         {

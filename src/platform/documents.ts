@@ -5,6 +5,10 @@
  * A document lies under a path of an even number of segments, a collection under an odd number. A segment that is
  * empty, "." or "..", or holds a "/" is refused with `invalid-argument`, as ids come from links, push messages and
  * other players.
+ *
+ * Who writes hears `unavailable` when ten seconds have passed without an answer; the write may still arrive. What must
+ * not come late or twice, such as a payment, a vote or a request, is a transaction: it is sent now or never. Where its
+ * answer is lost, nobody knows whether it was done, so a second try first reads what the first one has done.
  */
 export type DocumentPath = readonly string[];
 export type CollectionPath = readonly string[];
@@ -27,8 +31,8 @@ export interface Query {
   orderBy?: string;
   descending?: boolean;
   limit?: number;
-  /** Continues behind a document that has this value in the ordered field (or this id, without an order). */
-  startAfter?: unknown;
+  /** Continues behind this document, which was the last of a page. */
+  startAfter?: Found<unknown>;
 }
 
 export interface Change<T> extends Found<T> {
@@ -109,7 +113,9 @@ export abstract class Documents {
   abstract delete(path: DocumentPath): Promise<void>;
   /** All writes or none. */
   abstract batch(writes: readonly Write[]): Promise<void>;
-  /** Reads, then writes, as if nobody else wrote meanwhile; runs again when somebody did. */
+  /**
+   * Reads, then writes, as if nobody else wrote meanwhile; runs again when somebody did. Never sent later than now.
+   */
   abstract transaction<T>(work: (transaction: Transaction) => Promise<T>): Promise<T>;
 }
 

@@ -4,7 +4,7 @@
  */
 import { Provider } from '@angular/core';
 import { scryptSync } from 'node:crypto';
-import { Backend } from '../../backend/backend.ts';
+import { Backend, type Surroundings } from '../../backend/backend.ts';
 import { Content } from '../../backend/content.ts';
 import { IN_MEMORY, openDataFile } from '../../backend/data-file.ts';
 import { Auth } from '../platform/auth';
@@ -32,8 +32,12 @@ export interface Player {
 // Fake timers replace it later.
 const nextTurn = setImmediate;
 
-export function testBackend({ documents = {} }: { documents?: DocumentsByPath } = {}): TestBackend {
-  return new TestBackend(documents);
+interface TestOptions extends Partial<Pick<Surroundings, 'access' | 'functions' | 'whenWritten'>> {
+  documents?: DocumentsByPath;
+}
+
+export function testBackend(options: TestOptions = {}): TestBackend {
+  return new TestBackend(options);
 }
 
 export class TestBackend {
@@ -49,15 +53,19 @@ export class TestBackend {
   /** For `TestBed`: documents, accounts, files and functions of that player. */
   readonly providers: Provider[];
 
-  constructor(documents: DocumentsByPath) {
+  /** What players have written, for tests that damage it. */
+  readonly database = openDataFile(IN_MEMORY);
+
+  constructor({ documents = {}, ...rules }: TestOptions) {
     this.shipped = documents;
     this.content = new Content(documents);
     this.backend = new Backend({
-      database: openDataFile(IN_MEMORY),
+      database: this.database,
       content: this.content,
       sendMail: () => {},
       derivePassword: (password, salt) => scryptSync(password, salt, 32, { N: 2 }),
       soon: queueMicrotask,
+      ...rules,
     });
     this.player = this.newPlayer();
     this.providers = [
@@ -90,12 +98,12 @@ export class TestBackend {
 
   /** What the backend holds, whoever may read it. */
   read(path: string): Data | null {
-    return this.backend.get(path.split('/'));
+    return this.backend.documents.get(path.split('/'));
   }
 
   /** Writes as the makers do, such as an answer from the support. */
   write(path: string, data: object): Promise<void> {
-    return this.backend.write({ type: 'set', path: path.split('/'), data: data as Data });
+    return this.backend.data.write({ type: 'set', path: path.split('/'), data });
   }
 
   /** Ends all connections; what is on the way is lost. */
@@ -130,7 +138,8 @@ export class TestBackend {
     const later = (work: () => void) => queueMicrotask(() => this.lines.has(wire) && work());
     this.lines.add(wire);
     later(() => (this.isCut ? wire.cut() : line.opened()));
-    return { send: text => later(() => this.backend.hear(client, text)), check: () => {}, close: end };
+    const send = (text: string) => later(() => this.backend.hear(client, text));
+    return { send, check: () => send('[]'), close: end };
   };
 }
 

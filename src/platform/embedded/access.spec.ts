@@ -1,5 +1,7 @@
 /** Who may read and write what, and which documents the content holds for a language. */
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { any, elsewhere, isIn, isListedIn } from '../../../backend/access/conditions.ts';
+import { AccessTable } from '../../../backend/access/index.ts';
 import { testBackend } from '../../testing/backend';
 import { Documents, increment } from '../documents';
 
@@ -64,6 +66,59 @@ it('ends watches that the next player may not have', async () => {
   );
   await auth.signOut();
   expect(await ended).toBe('permission-denied');
+});
+
+it('lets a line ask another document, and a list ask for what is allowed, as long as that holds', async () => {
+  const authors = any(isIn('author'), isListedIn('others'));
+  const access = new AccessTable([
+    {
+      documents: {
+        'projects/{project}': { read: authors, write: isIn('author'), leavesWith: 'author' },
+        'projects/{project}/scenes/{scene}': { read: elsewhere('projects/{project}', authors) },
+      },
+    },
+  ]);
+  const backend = testBackend({ access });
+  const [ada, bea] = [backend.player, backend.newPlayer()];
+  const { uid: author } = await ada.auth.signInAnonymously();
+  const { uid: other } = await bea.auth.signInAnonymously();
+  const project = ['projects', 'fog'];
+  await backend.write('projects/fog/scenes/a', { t: 'A' });
+
+  expect(await answered(bea.documents.create(project, { author }))).toBe('permission-denied');
+  expect(await answered(ada.documents.create(project, { author, others: [other] }))).toBe('ok');
+  expect(await answered(ada.documents.update(project, { author: other }))).toBe('permission-denied');
+  expect(await answered(ada.documents.list(['projects']))).toBe('permission-denied');
+  expect(await ada.documents.list(['projects'], { where: [['author', '==', author]] })).toHaveLength(1);
+
+  const scenes = [...project, 'scenes'];
+  const heard = vi.fn();
+  const ended = new Promise(resolve => bea.documents.watchList(scenes, {}, heard, ({ code }) => resolve(code)));
+  await backend.quiet();
+  expect(heard).toHaveBeenCalledOnce();
+  await ada.documents.update(project, { others: [] });
+  expect(await ended).toBe('permission-denied');
+
+  await ada.auth.deleteAccount();
+  expect(backend.read('projects/fog')).toBeNull();
+  expect(backend.read('projects/fog/scenes/a')).toEqual({ t: 'A' });
+});
+
+it("starts the makers' work when a document is written, and lets it change others as one", async () => {
+  const backend = testBackend({
+    whenWritten: {
+      'sync/{uid}/votes/{story}': async ({ at, document, data }) =>
+        data.transaction(async transaction => {
+          const votes = await transaction.get<{ by: string[] }>(['stories', at['story']]);
+          const by = (votes?.by ?? []).filter(uid => uid !== at['uid']);
+          transaction.set(['stories', at['story']], { by: document ? [...by, at['uid']] : by });
+        }),
+    },
+  });
+  const players = [backend.player, backend.newPlayer(), backend.newPlayer()];
+  const uids = await Promise.all(players.map(async ({ auth }) => (await auth.signInAnonymously()).uid));
+  await Promise.all(players.map(({ documents }, n) => documents.set(['sync', uids[n], 'votes', 'fog'], { up: true })));
+  await vi.waitFor(() => expect((backend.read('stories/fog')?.['by'] as string[]).toSorted()).toEqual(uids.toSorted()));
 });
 
 it('keeps uploads in the tree of their player', async () => {

@@ -27,9 +27,10 @@ export interface SessionStore {
 }
 
 interface Asked {
-  ask: Question['ask'];
   text: string;
   sent: boolean;
+  /** What to do when the connection is lost: watches go on, and so does a write that may have arrived. */
+  again: 'always' | 'if sent' | 'never';
   answered(answer: Answer): void;
 }
 
@@ -62,7 +63,7 @@ export class Connection {
     const id = ++this.lastId;
     const text = JSON.stringify({ id, ...question });
     if (text.length > LONGEST_TEXT) throw new DocumentError('invalid-argument', 'Too large to send');
-    this.asked.set(id, { ask: question.ask, text, sent: this.open, answered });
+    this.asked.set(id, { text, sent: this.open, again: againOf(question), answered });
     if (this.open) this.line!.send(`[${text}]`);
     else this.connect();
     return id;
@@ -70,6 +71,11 @@ export class Connection {
 
   unwatch(watch: number): void {
     if (this.asked.delete(watch) && this.open) this.post({ ask: 'unwatch', watch }, () => {});
+  }
+
+  /** Neither sends this question again nor waits for its answer. */
+  forget(id: number): void {
+    this.asked.delete(id);
   }
 
   /** Tells the backend anew who plays. */
@@ -126,9 +132,8 @@ export class Connection {
     this.pause = Math.min(this.pause * 2, LONGEST_PAUSE_MS);
 
     const answers: Answer[] = [];
-    for (const [id, { ask, sent }] of this.asked) {
-      // A write that was sent may have arrived. It is asked again, and the backend does it only once.
-      const waits = ask === 'watch' || (ask === 'write' && sent);
+    for (const [id, { again, sent }] of this.asked) {
+      const waits = again === 'always' || (again === 'if sent' && sent);
       if (!waits) answers.push({ id, code: 'unavailable', text: 'No connection' });
     }
     this.hear({ answers });
@@ -142,6 +147,12 @@ export class Connection {
       asked?.answered(answer);
     }
   }
+}
+
+/** The backend does a write only once, however often it is asked. A transaction is sent now or never. */
+function againOf(question: Question): Asked['again'] {
+  if (question.ask === 'watch') return 'always';
+  return question.ask === 'write' && !question.read ? 'if sent' : 'never';
 }
 
 export function refusal({ code, text }: Answer): DocumentError {

@@ -5,9 +5,7 @@ import {
   DocumentError,
   DocumentPath,
   Documents,
-  FieldChange,
   Found,
-  isPathSegment,
   Query,
   Stop,
   Transaction,
@@ -15,11 +13,11 @@ import {
 } from '../documents';
 import { Connection, refusal } from './connection';
 import { Reply, StoredWrite } from './protocol';
-import { CHANGE, Change as FieldMark, Data, freshId, select, storable, written } from './values';
+import { Read, transact } from './transactions.ts';
+import { Data, freshId, select, written } from './values';
+import { checked, toStored } from './writes.ts';
 
-const TRANSACTION_TRIES = 20;
-
-type Read = readonly [path: DocumentPath, data: Data | null];
+const ANSWERED_WITHIN_MS = 10_000;
 
 interface Watch {
   collection: string;
@@ -51,7 +49,7 @@ export class EmbeddedDocuments extends Documents {
   }
 
   async list<T>(path: CollectionPath, query: Query = {}): Promise<Found<T>[]> {
-    return this.connection.ask({ ask: 'list', path: checked(path, 1), query });
+    return this.connection.ask({ ask: 'list', path: checked(path, 1), query: short(query) });
   }
 
   watch<T>(path: DocumentPath, changed: (data: T | null) => void, failed?: (error: DocumentError) => void): Stop {
@@ -98,38 +96,26 @@ export class EmbeddedDocuments extends Documents {
     return this.write(writes);
   }
 
-  async transaction<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {
-    for (let tries = 1; ; tries++) {
-      const read: Read[] = [];
-      const writes: Write[] = [];
-      const result = await work({
-        get: async <D>(path: DocumentPath) => {
-          if (writes.length) throw new DocumentError('invalid-argument', 'A transaction reads before it writes');
-          const data = await this.get<Data>(path);
-          read.push([path, structuredClone(data)]);
-          return data as D | null;
-        },
-        set: (path, data) => void writes.push({ type: 'set', path, data }),
-        merge: (path, data) => void writes.push({ type: 'merge', path, data }),
-        update: (path, data) => void writes.push({ type: 'update', path, data }),
-        delete: path => void writes.push({ type: 'delete', path }),
-      });
-      try {
-        await this.write(writes, read);
-        return result;
-      } catch (error) {
-        const overtaken = error instanceof DocumentError && error.code === 'aborted';
-        if (!overtaken || tries === TRANSACTION_TRIES) throw error;
-      }
-    }
+  transaction<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {
+    return transact(
+      work,
+      path => this.get<Data>(path),
+      (writes, read) => this.write(writes, read),
+    );
   }
 
   private write(writes: readonly Write[], read?: readonly Read[]): Promise<void> {
     const stored = writes.map(toStored);
     return new Promise((resolve, reject) => {
-      const id = this.connection.post({ ask: 'write', writes: stored, read }, answer =>
-        answer.code ? reject(refusal(answer)) : resolve(),
-      );
+      const id = this.connection.post({ ask: 'write', writes: stored, read }, answer => {
+        clearTimeout(late);
+        if (answer.code) reject(refusal(answer));
+        else resolve();
+      });
+      const late = setTimeout(() => {
+        if (read) this.connection.forget(id);
+        reject(new DocumentError('unavailable', 'No answer'));
+      }, ANSWERED_WITHIN_MS);
       // What a transaction writes is only known to hold once the backend agrees.
       if (read) return;
       this.unconfirmed.set(id, { writes: stored, at: Date.now() });
@@ -156,7 +142,7 @@ export class EmbeddedDocuments extends Documents {
       queueMicrotask(() => failed(error));
     };
     try {
-      const question = { ask: 'watch', path: checked(path, query ? 1 : 0), query } as const;
+      const question = { ask: 'watch', path: checked(path, query ? 1 : 0), query: query && short(query) } as const;
       id = this.connection.post(question, answer => refuse(refusal(answer)));
       this.watches.set(id, watch);
     } catch (error) {
@@ -245,26 +231,12 @@ function isSame(a: Data, b: Data): boolean {
   return a === b || JSON.stringify(a) === JSON.stringify(b);
 }
 
-function checked(path: readonly string[], remainder: 0 | 1): readonly string[] {
-  if (path.length && path.length % 2 === remainder && path.every(isPathSegment)) return path;
-  throw new DocumentError(
-    'invalid-argument',
-    `No ${remainder ? 'collection' : 'document'} has the path "${path.join('/')}"`,
-  );
-}
-
-function toStored(write: Write): StoredWrite {
-  const { type, path } = write;
-  try {
-    return { type, path: checked(path, 0), data: type === 'delete' ? {} : (storable(write.data, toMark) as Data) };
-  } catch (error) {
-    throw error instanceof TypeError ? new DocumentError('invalid-argument', error.message) : error;
-  }
-}
-
-function toMark(value: object): FieldMark | null {
-  if (!(value instanceof FieldChange)) return null;
-  return value.value === undefined ? { [CHANGE]: value.kind } : { [CHANGE]: value.kind, value: value.value };
+/** Of the last document only its place in the order is told. */
+function short(query: Query): Query {
+  const { startAfter: last, orderBy } = query;
+  if (!last) return query;
+  const data = orderBy ? { [orderBy]: (last.data as Data)[orderBy] } : {};
+  return { ...query, startAfter: { id: last.id, data } };
 }
 
 function raise(error: Error): void {

@@ -124,6 +124,10 @@ it('says in one line why it does not start', async () => {
   const cases = [
     ['{\n  "feed/kst": {\n    "v": nothing\n  }\n}', /broken\.json:3: Unexpected token/],
     ['{ "feed/kst": { "v": 1 },\n  "feed/kst/beats": {} }', /broken\.json:2: "feed\/kst\/beats" is no document path/],
+    ['[]', /broken\.json:1: No documents/],
+    ['{ "feed/a": {},\n  "feed/a": {} }', /broken\.json:2: "feed\/a" stands here for the second time/],
+    ['{ "feed/kst": {} }', /"feed\/kst" stands in .*broken\.json, too/],
+    [`{ "feed/a": { "t": "${'x'.repeat(1_100_000)}" } }`, /broken\.json:1: "feed\/a" is larger than 1 MiB/],
   ] as const;
   for (const [text, reason] of cases) {
     write('documents/broken.json', text);

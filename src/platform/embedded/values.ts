@@ -56,10 +56,9 @@ export function written(before: Data | null, type: string, data: Data, now: numb
 
 /** What a query finds, in its order. */
 export function select<T>(documents: readonly Found<T>[], query: Query): Found<T>[] {
-  const sign = query.descending ? -1 : 1;
   return documents
     .filter(document => matches(document, query))
-    .sort((a, b) => sign * (compare(key(a, query), key(b, query)) || compare(a.id, b.id)))
+    .sort((a, b) => inOrder(a, b, query))
     .slice(0, query.limit);
 }
 
@@ -68,7 +67,7 @@ export function matches(document: Found<unknown>, query: Query): boolean {
   const position = key(document, query);
   return (
     position !== undefined &&
-    (startAfter === undefined || compare(position, startAfter) * (query.descending ? -1 : 1) > 0) &&
+    (!startAfter || inOrder(startAfter, document, query) < 0) &&
     where.every(([name, comparison, wanted]) => {
       const value = field(document.data, name);
       if (value === undefined || rank(value) !== rank(wanted)) return false;
@@ -76,6 +75,11 @@ export function matches(document: Found<unknown>, query: Query): boolean {
       return order === 0 ? comparison.includes('=') : comparison.startsWith(order < 0 ? '<' : '>');
     })
   );
+}
+
+/** Documents with equal values follow each other by their ids. */
+function inOrder(a: Found<unknown>, b: Found<unknown>, query: Query): number {
+  return (query.descending ? -1 : 1) * (compare(key(a, query), key(b, query)) || compare(a.id, b.id));
 }
 
 /** Orders values of all kinds: nothing, yes or no, numbers, times, texts, lists, records. */

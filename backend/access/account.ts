@@ -1,0 +1,18 @@
+import { all, anyone, hasOnly, isNamed, isNew, signedIn } from './conditions.ts';
+import type { Access } from './index.ts';
+
+const own = { read: isNamed('uid'), write: isNamed('uid'), leavesWith: '{uid}' };
+
+export const account: Access = {
+  documents: {
+    // A player's variables and what moves them between phones.
+    'sync/{uid}/**': own,
+    'users/{uid}': own,
+    // Device accounts: whoever knows the id may ask which player it led to. New ones come before anybody is signed in.
+    'sync_auid/{device}': { write: all(isNew, hasOnly()) },
+    'sync_x/{device}': { read: anyone, write: all(signedIn, ({ uid, next }) => next?.['u'] === uid) },
+  },
+  files: {
+    'support/{uid}/{name}': own,
+  },
+};

@@ -1,0 +1,86 @@
+/**
+ * What a line of access can ask for. Conditions are small, have names and no loops, as the rules of a hosted database can
+ * say no more.
+ */
+import type { Query } from '../../src/platform/documents.ts';
+import type { Data } from '../../src/platform/embedded/values.ts';
+
+export interface Asked {
+  /** The signed-in player. */
+  uid: string | null;
+  /** What the names of the pattern stand for in the path: `{uid}`. */
+  at: Readonly<Record<string, string>>;
+  /** The document as it is, before any write. */
+  now(): Data | null;
+  /** What it will be after a write; nothing when it is deleted. */
+  next?: Data | null;
+  /** What a list is asked for. */
+  query?: Query;
+  /** Any other document, before any write. */
+  other(path: readonly string[]): Data | null;
+}
+
+export type Condition = (asked: Asked) => boolean;
+
+export const anyone: Condition = () => true;
+
+export const signedIn: Condition = ({ uid }) => uid !== null;
+
+export const all =
+  (...conditions: readonly Condition[]): Condition =>
+  asked =>
+    conditions.every(condition => condition(asked));
+
+export const any =
+  (...conditions: readonly Condition[]): Condition =>
+  asked =>
+    conditions.some(condition => condition(asked));
+
+/** The path names the player: `{uid}`. */
+export const isNamed =
+  (name: string): Condition =>
+  ({ uid, at }) =>
+    uid !== null && at[name] === uid;
+
+/** The field names the player: in the document, also after a write, and in what a list asks for. */
+export const isIn =
+  (field: string): Condition =>
+  ({ uid, now, next, query }) => {
+    if (uid === null) return false;
+    if (query)
+      return !!query.where?.some(([name, comparison, value]) => name === field && comparison === '==' && value === uid);
+    const before = now();
+    return (!before || before[field] === uid) && (!next || next[field] === uid) && !!(before ?? next);
+  };
+
+/** There was no such document before. */
+export const isNew: Condition = ({ now, next }) => !now() && !!next;
+
+/** The document has these fields and no other. */
+export const hasOnly =
+  (...fields: readonly string[]): Condition =>
+  ({ next }) =>
+    !!next && Object.keys(next).every(name => fields.includes(name));
+
+/** The write counts one more. */
+export const countsOne =
+  (field: string): Condition =>
+  ({ now, next }) =>
+    !!next && next[field] === ((now()?.[field] as number | undefined) ?? 0) + 1;
+
+/** The condition holds for another document, whose path may use the names: `elsewhere('projects/{project}', …)`. */
+export const elsewhere =
+  (path: string, condition: Condition): Condition =>
+  asked => {
+    const segments = path.split('/').map(segment => segment.replace(/^\{(\w+)\}$/, (_, name) => asked.at[name]));
+    const document = asked.other(segments);
+    return document !== null && condition({ ...asked, now: () => document, next: undefined, query: undefined });
+  };
+
+/** A list in the document names the player. */
+export const isListedIn =
+  (field: string): Condition =>
+  ({ uid, now }) => {
+    const list = now()?.[field];
+    return uid !== null && Array.isArray(list) && list.includes(uid);
+  };

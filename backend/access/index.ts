@@ -1,0 +1,101 @@
+/**
+ * Who may read and write which documents and files. Each feature has a file here and a line in `FEATURES`:
+ *
+ *     export const comments: Access = {
+ *       documents: {
+ *         'comments/{post}/comments/{id}': { read: anyone, write: isIn('author'), leavesWith: 'author' },
+ *       },
+ *     };
+ *
+ * `{name}` is one segment of the path, `**` all that lies below, `*` any part of a segment. The first line that fits a
+ * path decides alone; what fits none is refused. `leavesWith` tells what is deleted with a player's account: where the
+ * path names them (`{uid}`), or a field does (`author`).
+ */
+import type { Query } from '../../src/platform/documents.ts';
+import type { Data } from '../../src/platform/embedded/values.ts';
+import { toPattern, type Pattern } from '../patterns.ts';
+import { account } from './account.ts';
+import type { Asked, Condition } from './conditions.ts';
+import { content } from './content.ts';
+import { progress } from './progress.ts';
+
+/** The shipped content comes last: its lines are the widest. */
+const FEATURES: readonly Access[] = [account, progress, content];
+
+export interface Rule {
+  read?: Condition;
+  write?: Condition;
+  leavesWith?: string;
+}
+
+export interface Access {
+  documents: Record<string, Rule>;
+  /** Who reads a file has been told its secret address. */
+  files?: Record<string, Rule>;
+}
+
+/** Stands for the documents of a list, and for no player. */
+const ANY = '*';
+
+type Path = readonly string[];
+type Get = (path: Path) => Data | null;
+
+export class AccessTable {
+  private readonly documents: readonly (readonly [Pattern, Rule])[];
+  private readonly files: readonly (readonly [Pattern, Rule])[];
+
+  constructor(features: readonly Access[]) {
+    const lines = (tables: readonly Record<string, Rule>[]) =>
+      tables.flatMap(table => Object.entries(table).map(([path, rule]) => [toPattern(path), rule] as const));
+    this.documents = lines(features.map(feature => feature.documents));
+    this.files = lines(features.map(feature => feature.files ?? {}));
+  }
+
+  mayRead(uid: string | null, path: Path, get: Get, query?: Query): boolean {
+    const one = query ? [...path, ANY] : path;
+    return allows(this.documents, 'read', one, { uid, now: () => (query ? null : get(path)), query, other: get });
+  }
+
+  mayWrite(uid: string | null, path: Path, next: Data | null, now: () => Data | null, get: Get): boolean {
+    return allows(this.documents, 'write', path, { uid, now, next, other: get });
+  }
+
+  mayKeepFile(uid: string | null, path: Path): boolean {
+    return allows(this.files, 'write', path, { uid, now: () => null, next: null, other: () => null });
+  }
+
+  /** Whether a document goes when its player deletes the account. */
+  leavesWith(uid: string, path: Path, data: Data): boolean {
+    return leaves(this.documents, uid, path, data);
+  }
+
+  fileLeavesWith(uid: string, path: Path): boolean {
+    return leaves(this.files, uid, path, {});
+  }
+}
+
+export const ACCESS = new AccessTable(FEATURES);
+
+function allows(
+  lines: readonly (readonly [Pattern, Rule])[],
+  right: 'read' | 'write',
+  path: Path,
+  asked: Omit<Asked, 'at'>,
+): boolean {
+  const { rule, at } = find(lines, path);
+  return rule[right]?.({ ...asked, at }) ?? false;
+}
+
+function leaves(lines: readonly (readonly [Pattern, Rule])[], uid: string, path: Path, data: Data): boolean {
+  const { rule, at } = find(lines, path);
+  const [, name] = /^\{(\w+)\}$/.exec(rule.leavesWith ?? '') ?? [];
+  return name ? at[name] === uid : !!rule.leavesWith && data[rule.leavesWith] === uid;
+}
+
+function find(lines: readonly (readonly [Pattern, Rule])[], path: Path): { rule: Rule; at: Record<string, string> } {
+  for (const [pattern, rule] of lines) {
+    const at = pattern(path);
+    if (at) return { rule, at };
+  }
+  return { rule: {}, at: {} };
+}

@@ -1,0 +1,75 @@
+/** One connection of the app, and what it is to be told. */
+import type { AuthUser } from '../src/platform/auth.ts';
+import type { Answer, News } from '../src/platform/embedded/protocol.ts';
+import type { Page } from './pages.ts';
+import type { Line, Turns } from './turns.ts';
+import type { Watch } from './watches.ts';
+
+/** What is longer goes out in pieces. */
+const PIECE_LENGTH = 1_000_000;
+/** Who takes up less than is sent gets nothing more until this much is left. */
+const MOST_UNSENT_BYTES = 8_000_000;
+
+export class Client {
+  readonly from: string;
+  readonly send: (text: string) => void;
+  readonly line: Line;
+  readonly watches = new Map<number, Watch>();
+  /** Those that have something to hear. */
+  readonly pending = new Set<Watch>();
+  page: Page | null = null;
+  token: string | null = null;
+  uid: string | null = null;
+  private readonly unsent: () => number;
+  private answers: string[] = [];
+  private news: string[] = [];
+  private others: string[] = [];
+  private length = 0;
+
+  constructor(from: string, send: (text: string) => void, unsent: () => number, turns: Turns) {
+    this.from = from;
+    this.send = send;
+    this.unsent = unsent;
+    this.line = turns.newLine(() => this.isBehind());
+  }
+
+  isBehind(): boolean {
+    return this.unsent() > MOST_UNSENT_BYTES;
+  }
+
+  tell(answer: Answer): void {
+    this.add(this.answers, JSON.stringify(answer));
+  }
+
+  tellNews(news: News): void {
+    this.add(this.news, JSON.stringify(news));
+  }
+
+  tellUser(user: AuthUser): void {
+    this.add(this.others, `"user":${JSON.stringify(user)}`);
+  }
+
+  tellEnded(token: string): void {
+    this.add(this.others, `"ended":${JSON.stringify(token)}`);
+  }
+
+  /** Sends what was told, in one message: the app takes it up as one. */
+  flush(): void {
+    if (!this.length) return;
+    const { answers, news, others } = this;
+    this.answers = [];
+    this.news = [];
+    this.others = [];
+    this.length = 0;
+    const parts = [...others];
+    if (answers.length) parts.push(`"answers":[${answers}]`);
+    if (news.length) parts.push(`"news":[${news}]`);
+    this.send(`{${parts}}`);
+  }
+
+  private add(list: string[], text: string): void {
+    list.push(text);
+    this.length += text.length;
+    if (this.length > PIECE_LENGTH) this.flush();
+  }
+}

@@ -1,0 +1,41 @@
+/** Transactions that notice at their end whether somebody else has written meanwhile. */
+import { DocumentError, type DocumentPath, type Transaction, type Write } from '../documents.ts';
+import type { Data } from './values';
+
+const TRIES = 20;
+const LONGEST_PAUSE_MS = 20;
+
+export type Read = readonly [path: DocumentPath, data: Data | null];
+
+/** `commit` refuses with `aborted` when what was read is no longer so. */
+export async function transact<T>(
+  work: (transaction: Transaction) => Promise<T>,
+  get: (path: DocumentPath) => Promise<Data | null>,
+  commit: (writes: readonly Write[], read: readonly Read[]) => Promise<void>,
+): Promise<T> {
+  for (let tries = 1; ; tries++) {
+    const read: Read[] = [];
+    const writes: Write[] = [];
+    const result = await work({
+      get: async <D>(path: DocumentPath) => {
+        if (writes.length) throw new DocumentError('invalid-argument', 'A transaction reads before it writes');
+        const data = await get(path);
+        read.push([path, structuredClone(data)]);
+        return data as D | null;
+      },
+      set: (path, data) => void writes.push({ type: 'set', path, data }),
+      merge: (path, data) => void writes.push({ type: 'merge', path, data }),
+      update: (path, data) => void writes.push({ type: 'update', path, data }),
+      delete: path => void writes.push({ type: 'delete', path }),
+    });
+    try {
+      await commit(writes, read);
+      return result;
+    } catch (error) {
+      const isOvertaken = (error as { code?: unknown } | null)?.code === 'aborted';
+      if (!isOvertaken || tries === TRIES) throw error;
+      // Those that met once would meet again.
+      if (tries > 1) await new Promise(resolve => setTimeout(resolve, Math.random() * LONGEST_PAUSE_MS * tries));
+    }
+  }
+}

@@ -1,0 +1,88 @@
+/** What goes wrong for one player, or in one place of the data, and leaves the others alone. */
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, it, vi } from 'vitest';
+import { openDataFile } from '../../../backend/data-file.ts';
+import { testBackend } from '../../testing/backend';
+import { byPassword } from '../auth';
+
+const codeOf = (work: Promise<unknown>) =>
+  work.then(
+    () => 'ok',
+    error => error.code,
+  );
+
+it('leaves out a document that cannot be read, and tells only who asks for it', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const backend = testBackend();
+  const { documents, auth } = backend.player;
+  const { uid } = await auth.signInAnonymously();
+  const own = ['sync', uid, 'vars'];
+  await documents.set([...own, 'a'], { v: 1 });
+  backend.database.prepare('INSERT INTO documents VALUES (?, ?, ?)').run(own.join('/'), 'b', '{ "v": ');
+  expect(await documents.list(own)).toEqual([{ id: 'a', data: { v: 1 } }]);
+  expect(await Promise.all([codeOf(documents.get([...own, 'b'])), codeOf(documents.get([...own, 'a']))])).toEqual([
+    'internal',
+    'ok',
+  ]);
+});
+
+it('refuses only the write that the disk does not take', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const backend = testBackend();
+  const { documents, auth } = backend.player;
+  const { uid } = await auth.signInAnonymously();
+  const own = ['sync', uid, 'vars'];
+  const heard: unknown[] = [];
+  documents.watch<{ v: number }>([...own, 'c'], data => heard.push(data?.v));
+  backend.database.exec(`
+    CREATE TRIGGER full BEFORE INSERT ON documents WHEN NEW.id = 'b' BEGIN SELECT RAISE(FAIL, 'disk is full'); END
+  `);
+  const writes = ['a', 'b', 'c'].map((id, v) => codeOf(documents.set([...own, id], { v })));
+  expect(await Promise.all(writes)).toEqual(['ok', 'internal', 'ok']);
+  expect(await documents.list(own)).toHaveLength(2);
+  expect(heard.at(-1)).toBe(2);
+});
+
+it('answers the others while one asks for far too much', async () => {
+  const backend = testBackend();
+  const { documents, auth } = backend.player;
+  const { uid } = await auth.signInAnonymously();
+  const large = ['sync', uid, 'vars', 'large'];
+  await documents.set(large, { text: 'x'.repeat(1_000_000) });
+  const answers: number[] = [];
+  const reads = Array.from({ length: 600 }, async () => answers.push((await documents.get<object>(large)) ? 1 : 0));
+  const other = backend.newPlayer();
+  const { uid: otherUid } = await other.auth.signInAnonymously();
+  await other.documents.set(['sync', otherUid, 'vars', 'x'], { v: 1 });
+  expect(answers.length).toBeLessThan(600);
+  await Promise.all(reads);
+});
+
+it('asks for a fresh proof before an account is given up, also when its password is gone', async () => {
+  vi.useFakeTimers();
+  const backend = testBackend();
+  const { auth } = backend.player;
+  await auth.signUp('ada@example.org', 'lantern');
+  vi.advanceTimersByTime(6 * 60_000);
+  expect(await codeOf(auth.unlink('password'))).toBe('auth/requires-recent-login');
+  await auth.reauthenticate(byPassword('ada@example.org', 'lantern'));
+  await auth.unlink('password');
+  vi.advanceTimersByTime(6 * 60_000);
+  expect(await codeOf(auth.link(byPassword('eve@example.org', 'lantern')))).toBe('auth/requires-recent-login');
+  expect(await codeOf(auth.deleteAccount())).toBe('auth/requires-recent-login');
+});
+
+it('brings an older data file up to date in one step or not at all', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'larkmoor-'));
+  const file = join(folder, 'data.sqlite');
+  const first = 'CREATE TABLE places (name TEXT)';
+  openDataFile(file, [first]).close();
+  expect(() => openDataFile(file, [first, 'ALTER TABLE places ADD COLUMN fog TEXT', 'NONSENSE'])).toThrow('NONSENSE');
+  const database = openDataFile(file, [first, 'ALTER TABLE places ADD COLUMN fog TEXT']);
+  expect(database.prepare('SELECT fog FROM places').all()).toEqual([]);
+  database.close();
+  expect(() => openDataFile(file, [first])).toThrow('newer');
+  rmSync(folder, { recursive: true });
+});
