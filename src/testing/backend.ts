@@ -44,7 +44,7 @@ export class TestBackend {
   private shipped: DocumentsByPath;
   private readonly content: Content;
   private readonly backend: Backend;
-  private readonly lines = new Set<{ cut(): void }>();
+  private readonly lines = new Set<{ cut(): void; freeze(): void }>();
   private readonly connections: Connection[] = [];
   private isCut = false;
 
@@ -112,6 +112,11 @@ export class TestBackend {
     for (const line of this.lines) line.cut();
   }
 
+  /** Leaves all connections open and silent, as a phone finds them that has slept. */
+  freeze(): void {
+    for (const line of this.lines) line.freeze();
+  }
+
   /** Lets the phones connect again: at once, as when they find a network, or at their next try. */
   restore({ atOnce = true } = {}): void {
     this.isCut = false;
@@ -129,13 +134,15 @@ export class TestBackend {
       this.lines.delete(wire);
       this.backend.disconnect(client);
     };
+    let isFrozen = false;
     const wire = {
       cut: () => {
         end();
         line.lost();
       },
+      freeze: () => (isFrozen = true),
     };
-    const later = (work: () => void) => queueMicrotask(() => this.lines.has(wire) && work());
+    const later = (work: () => void) => queueMicrotask(() => this.lines.has(wire) && !isFrozen && work());
     this.lines.add(wire);
     later(() => (this.isCut ? wire.cut() : line.opened()));
     const send = (text: string) => later(() => this.backend.hear(client, text));

@@ -11,6 +11,39 @@ const SECONDS = 2;
 const PLAYERS = 10;
 const HEARD_WRITES = 2_000;
 
+const LARGE = 'x'.repeat(1_000_000);
+
+async function fill(player: Player): Promise<void> {
+  await Promise.all(Array.from({ length: 5_000 }, (_, n) => set(player, `entry_${n}`, n)));
+}
+
+const quietly = (asked: Promise<unknown>) => void asked.catch(() => {});
+
+/** Each is worse than all that players do. */
+const TROUBLES: Record<string, (player: Player) => Promise<void>> = {
+  'reads 600 MB': async player => {
+    await set(player, 'large', LARGE);
+    const path = ['sync', player.uid, 'vars_s', 'large'];
+    for (let n = 0; n < 600; n++) quietly(player.ask({ ask: 'get', path }));
+  },
+  'searches a lot': async player => {
+    await fill(player);
+    const path = ['sync', player.uid, 'vars_s'];
+    for (let n = 0; n < 2_000; n++) quietly(player.ask({ ask: 'list', path, query: { orderBy: 'v', limit: 1 } }));
+  },
+  'watches a lot': async player => {
+    await fill(player);
+    const path = ['sync', player.uid, 'vars_s'];
+    for (let n = 0; n < 1_000; n++) quietly(player.ask({ ask: 'watch', path, query: { orderBy: 'v', limit: 1 } }));
+    for (let n = 0; n < 100; n++) quietly(set(player, 'entry_1', n));
+  },
+  'signs up a lot': async player => {
+    for (let n = 0; n < 20; n++) {
+      quietly(player.ask({ ask: 'auth', call: 'signUp', values: [`${n}.${player.uid}@example.org`, 'lantern'] }));
+    }
+  },
+};
+
 // On the disk where the game's data lies: other folders may be kept in memory.
 mkdirSync('data', { recursive: true });
 const folder = mkdtempSync('data/bench-');
@@ -30,11 +63,27 @@ try {
 
   const times = await hearing(players[0]!, players[1]!);
   print('a write until another player hears it', `${at(times, 0.5)} ms, 99 of 100 within ${at(times, 0.99)} ms`);
+
+  for (const [what, trouble] of Object.entries(TROUBLES)) {
+    const beside = await writesBeside(players[0]!, () => trouble(players[2]!));
+    print(`a write while another player ${what}`, `${at(beside, 0.5)} ms, all within ${beside.at(-1)!.toFixed(0)} ms`);
+  }
 } finally {
   backend.kill();
   rmSync(folder, { recursive: true });
 }
 process.exit();
+
+async function writesBeside(player: Player, trouble: () => Promise<void>): Promise<number[]> {
+  await trouble();
+  const times: number[] = [];
+  for (let i = 0; i < 200; i++) {
+    const start = performance.now();
+    await set(player, 'calm', i);
+    times.push(performance.now() - start);
+  }
+  return times.sort((a, b) => a - b);
+}
 
 interface Player {
   uid: string;

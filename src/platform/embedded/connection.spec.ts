@@ -63,6 +63,19 @@ it('tries again with growing pauses', async () => {
   expect(heard).toHaveBeenLastCalledWith({ v: 2 });
 });
 
+it('is current within a second of waking, though the old line is dead', async () => {
+  const heard = vi.fn();
+  documents.watch(['feed', 'kst'], heard);
+  await backend.quiet();
+  backend.freeze();
+  backend.ship({ 'feed/kst': { v: 2 } });
+  await backend.quiet();
+  expect(heard).toHaveBeenCalledOnce();
+  backend.restore();
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(heard).toHaveBeenLastCalledWith({ v: 2 });
+});
+
 it('neither loses nor doubles a write, whenever the connection breaks', async () => {
   const path = [...own, 'count'];
   let reported = 0;

@@ -4,6 +4,8 @@ import { Answer, Question, Reply, Session } from './protocol';
 
 const FIRST_PAUSE_MS = 500;
 const LONGEST_PAUSE_MS = 30_000;
+/** Who has not answered a waking phone by then gets a second line beside it. */
+const DOUBT_AFTER_MS = 400;
 /** The backend ends connections that send more than this at once. */
 const LONGEST_TEXT = 10_000_000;
 
@@ -42,10 +44,13 @@ export class Connection {
   private readonly page = crypto.getRandomValues(new Uint32Array(4)).join('-');
   private readonly asked = new Map<number, Asked>();
   private lastId = 0;
+  /** The line in use. Others may be opening. */
   private line: Line | null = null;
-  private open = false;
+  private readonly opening = new Set<Line>();
+  private failedAt = -Infinity;
   private pause = FIRST_PAUSE_MS;
   private retry: ReturnType<typeof setTimeout> | undefined;
+  private doubt: ReturnType<typeof setTimeout> | undefined;
 
   constructor(dial: Dial, sessions: SessionStore) {
     this.dial = dial;
@@ -63,14 +68,17 @@ export class Connection {
     const id = ++this.lastId;
     const text = JSON.stringify({ id, ...question });
     if (text.length > LONGEST_TEXT) throw new DocumentError('invalid-argument', 'Too large to send');
-    this.asked.set(id, { text, sent: this.open, again: againOf(question), answered });
-    if (this.open) this.line!.send(`[${text}]`);
+    this.asked.set(id, { text, sent: !!this.line, again: againOf(question), answered });
+    if (this.line) this.line.send(`[${text}]`);
+    else if (this.opening.size) return id;
+    // Many questions in a row ask no more often than the pause allows.
+    else if (Date.now() - this.failedAt < FIRST_PAUSE_MS) queueMicrotask(() => this.interrupt());
     else this.connect();
     return id;
   }
 
   unwatch(watch: number): void {
-    if (this.asked.delete(watch) && this.open) this.post({ ask: 'unwatch', watch }, () => {});
+    if (this.asked.delete(watch) && this.line) this.post({ ask: 'unwatch', watch }, () => {});
   }
 
   /** Neither sends this question again nor waits for its answer. */
@@ -80,44 +88,68 @@ export class Connection {
 
   /** Tells the backend anew who plays. */
   greet(): void {
-    if (this.open) this.line!.send(`[${this.hello()}]`);
+    this.line?.send(`[${this.hello()}]`);
   }
 
-  /** Connects at once if the connection is lost, or seems to be there and is not: the phone woke or found a network. */
+  /** The phone woke or found a network: the connection may be lost, or seem to be there and carry nothing. */
   wake(): void {
     this.pause = FIRST_PAUSE_MS;
-    if (this.line) this.line.check();
-    else this.connect();
-  }
-
-  private connect(): void {
-    if (this.line) return;
-    clearTimeout(this.retry);
-    this.line = this.dial({
-      opened: () => this.opened(),
-      heard: text => {
-        this.pause = FIRST_PAUSE_MS;
-        this.hear(JSON.parse(text));
-      },
-      lost: () => this.lost(),
-    });
+    if (!this.line && !this.opening.size) return this.connect();
+    this.line?.check();
+    this.doubt ??= setTimeout(() => {
+      this.doubt = undefined;
+      this.connect();
+    }, DOUBT_AFTER_MS);
   }
 
   close(): void {
     clearTimeout(this.retry);
-    this.line?.close();
+    clearTimeout(this.doubt);
+    for (const line of [this.line, ...this.opening]) line?.close();
     this.line = null;
-    this.open = false;
+    this.opening.clear();
   }
 
-  private opened(): void {
-    this.open = true;
+  /** Of two lines, the first that opens or speaks is kept. */
+  private connect(): void {
+    clearTimeout(this.retry);
+    const line = this.dial({
+      opened: () => {
+        this.keep(line);
+        this.greetAndAskAgain(line);
+      },
+      heard: text => {
+        if (line !== this.line) return;
+        this.keep(line);
+        this.pause = FIRST_PAUSE_MS;
+        this.hear(JSON.parse(text));
+      },
+      lost: () => this.lost(line),
+    });
+    this.opening.add(line);
+  }
+
+  private keep(line: Line): void {
+    clearTimeout(this.doubt);
+    this.doubt = undefined;
+    this.opening.delete(line);
+    for (const other of this.opening) other.close();
+    this.opening.clear();
+    if (this.line === line) return;
+    const old = this.line;
+    this.line = null;
+    old?.close();
+    if (old) this.interrupt();
+    this.line = line;
+  }
+
+  private greetAndAskAgain(line: Line): void {
     const texts = [...this.asked.values()].map(asked => {
       asked.sent = true;
       return asked.text;
     });
     // In one message, so that unconfirmed writes and the watches that show them are answered together.
-    this.line!.send(`[${[this.hello(), ...texts]}]`);
+    line.send(`[${[this.hello(), ...texts]}]`);
   }
 
   private hello(): string {
@@ -125,12 +157,19 @@ export class Connection {
     return JSON.stringify({ id: ++this.lastId, ask: 'hello', page: this.page, token });
   }
 
-  private lost(): void {
-    this.line = null;
-    this.open = false;
+  private lost(line: Line): void {
+    if (!this.opening.delete(line) && line !== this.line) return;
+    if (line === this.line) this.line = null;
+    else this.failedAt = Date.now();
+    if (this.line || this.opening.size) return;
     this.retry = setTimeout(() => this.connect(), this.pause);
     this.pause = Math.min(this.pause * 2, LONGEST_PAUSE_MS);
+    this.interrupt();
+  }
 
+  /** Tells those whose questions are not asked again. */
+  private interrupt(): void {
+    if (this.line) return;
     const answers: Answer[] = [];
     for (const [id, { again, sent }] of this.asked) {
       const waits = again === 'always' || (again === 'if sent' && sent);
