@@ -1,6 +1,6 @@
 /** Finds the captions of a film: a list with one text for each second of it. */
 import { inject, Injectable } from '@angular/core';
-import { Documents } from '../../platform/documents';
+import { LanguageDocuments } from '../../platform/language-document';
 
 export interface CaptionsResult {
   /** In capitals. */
@@ -10,26 +10,18 @@ export interface CaptionsResult {
 
 @Injectable({ providedIn: 'root' })
 export class CaptionsService {
-  private readonly documents = inject(Documents);
+  private readonly spoken = inject(LanguageDocuments);
 
-  /** Also remembers that there are none. */
-  private readonly cache = new Map<string, Promise<CaptionsResult | null>>();
-
-  load(videoId: string, languageCode: string): Promise<CaptionsResult | null> {
-    const language = languageCode.toUpperCase() || 'EN';
-    const key = `${language}::${videoId}`;
-    const answer = this.cache.get(key) ?? this.read(videoId, language);
-    this.cache.set(key, answer);
-    return answer;
-  }
-
-  private async read(videoId: string, language: string): Promise<CaptionsResult | null> {
+  async load(videoId: string, languageCode: string): Promise<CaptionsResult | null> {
+    const wanted = languageCode.toUpperCase() || 'EN';
     try {
-      const stored = await this.documents.get<{ captions?: unknown }>(['captions', 'langs', language, videoId]);
-      if (!Array.isArray(stored?.captions)) return null;
-      return { language, captions: stored.captions.map(text => (typeof text === 'string' ? text : '')) };
+      const path = (language: string) => ['captions', 'langs', language, videoId];
+      const found = await this.spoken.read<{ captions?: unknown }>(path, wanted);
+      if (!Array.isArray(found?.data.captions)) return null;
+      const captions = found.data.captions.map(text => (typeof text === 'string' ? text : ''));
+      return { language: found.language, captions };
     } catch (error) {
-      console.warn('[VideoCaptions] Could not load captions for', videoId, language, error);
+      console.warn('[VideoCaptions] Could not load captions for', videoId, wanted, error);
       return null;
     }
   }
