@@ -27,6 +27,8 @@ export interface Options {
 
 export interface RunningBackend {
   address: string;
+  /** For those who run the game. */
+  data: Backend['data'];
   close(): Promise<void>;
 }
 
@@ -70,6 +72,7 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
 
   return {
     address,
+    data: backend.data,
     async close() {
       stopWatching();
       endSockets();

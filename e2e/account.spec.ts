@@ -1,19 +1,7 @@
-import type { Browser, Page } from '@playwright/test';
-import { setVariables } from '../tools/set-variables.ts';
+import type { Page } from '@playwright/test';
 import { expect, test } from './app.ts';
 
 const PASSWORD = 'lake+lantern';
-
-async function newPhone(browser: Browser, baseURL: string, variables: readonly string[]): Promise<Page> {
-  const context = await browser.newContext({
-    baseURL,
-    viewport: { width: 390, height: 844 },
-    hasTouch: true,
-    isMobile: true,
-  });
-  await setVariables(context, baseURL, variables);
-  return context.newPage();
-}
 
 /** The app starts anew once both sides have come together. */
 async function send(page: Page): Promise<void> {
@@ -22,9 +10,10 @@ async function send(page: Page): Promise<void> {
   await restarted;
 }
 
-test('a player finds their place in the story on the next phone', async ({ browser, baseURL }, { project }) => {
-  const address = `ada.${project.name}.${Date.now()}@example.com`;
-  const old = await newPhone(browser, baseURL!, ['usr_name=Ada', 'sys_tickets=25', 'sys_prog_kst=4', 'kst_std=true']);
+test('a player finds their place in the story on the next phone', async ({ newPhone }) => {
+  const address = `ada.${Date.now()}@example.org`;
+  const played = { usr_name: 'Ada', sys_tickets: 25, sys_prog_kst: 4, kst_std: true };
+  const old = await newPhone({ variables: played });
   await old.goto('/applets/feed/kst');
   const place = await old.locator('ion-content').getByRole('heading', { level: 1 }).first().textContent();
   await old.goto('/account');
@@ -34,17 +23,16 @@ test('a player finds their place in the story on the next phone', async ({ brows
   await old.getByPlaceholder('Repeat password').fill(PASSWORD);
   await send(old);
 
-  const next = await newPhone(browser, baseURL!, ['sys_tickets=3']);
+  const next = await newPhone({ variables: { sys_tickets: 3 } });
   await next.goto('/account');
   await next.getByPlaceholder('Email').fill(address);
   await next.getByPlaceholder('Password', { exact: true }).fill(PASSWORD);
   await send(next);
   await next.goto('/account');
   await expect(next.getByText(address).first()).toBeVisible();
+  expect(await next.evaluate(readVariables)).toMatchObject({ usr_name: 'Ada', sys_tickets: '25', sys_prog_kst: '4' });
   await next.goto('/applets/feed/kst');
   await expect(next.locator('ion-content').getByRole('heading', { level: 1 }).first()).toHaveText(place!);
-  await next.goto('/');
-  expect(await next.evaluate(readVariables)).toMatchObject({ usr_name: 'Ada', sys_tickets: '25', sys_prog_kst: '4' });
 });
 
 function readVariables(): Promise<Record<string, unknown>> {

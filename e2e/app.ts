@@ -1,10 +1,17 @@
 /** A journey gets the built app on a backend of its own, and fails on what a player should never meet. */
-import { test as base, expect, type BrowserContext } from '@playwright/test';
+import { test as base, expect, type BrowserContext, type Page } from '@playwright/test';
 import { startBackend, type RunningBackend } from '../backend/server.ts';
+import type { State } from '../src/testing/states/index.ts';
+import { enterState } from '../tools/enter-state.ts';
 
 export { expect };
 
-export const test = base.extend<{ troubles: string[] }, { backend: RunningBackend }>({
+export const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
+
+/** Opens a player's phone. Several play together in one journey. */
+type NewPhone = (state?: State) => Promise<Page>;
+
+export const test = base.extend<{ troubles: string[]; newPhone: NewPhone }, { backend: RunningBackend }>({
   backend: [
     async ({ browserName: _browserName }, use) => {
       const backend = await startBackend({ appFolder: process.env['DIST'] || 'dist' });
@@ -14,6 +21,19 @@ export const test = base.extend<{ troubles: string[] }, { backend: RunningBacken
     { scope: 'worker' },
   ],
   baseURL: async ({ backend }, use) => use(backend.address),
+  newPhone: async ({ browser, backend, contextOptions }, use) => {
+    const contexts: BrowserContext[] = [];
+    const troubles: string[][] = [];
+    await use(async (state = {}) => {
+      const context = await browser.newContext({ ...contextOptions, ...PHONE, baseURL: backend.address });
+      contexts.push(context);
+      troubles.push(listen(context));
+      await enterState(context, backend, state);
+      return context.newPage();
+    });
+    await Promise.all(contexts.map(context => context.close()));
+    expect(troubles.flat()).toEqual([]);
+  },
   /** Page errors and missing files. */
   troubles: [
     async ({ context }, use) => {

@@ -3,9 +3,8 @@ import { spawn } from 'node:child_process';
 import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { performance } from 'node:perf_hooks';
-import { WebSocket } from 'ws';
 import { openDataFile } from '../../backend/data-file.ts';
-import type { Answer, Question, Reply, Session } from '../../src/platform/embedded/protocol.ts';
+import { newPlayer, type Player } from '../player.ts';
 
 const SECONDS = 2;
 const PLAYERS = 10;
@@ -54,7 +53,7 @@ try {
   const address = await new Promise<string>(resolve =>
     backend.stdout.once('data', line => resolve(/http:\S+/.exec(line)![0])),
   );
-  const players = await Promise.all(Array.from({ length: PLAYERS }, () => connect(address)));
+  const players = await Promise.all(Array.from({ length: PLAYERS }, () => newPlayer(address)));
 
   print('bare node:sqlite, one commit a write', `${await bareWrites()} writes/s`);
   print('one player, one write after the other', `${await writes(players.slice(0, 1), 1)} writes/s`);
@@ -83,32 +82,6 @@ async function writesBeside(player: Player, trouble: () => Promise<void>): Promi
     times.push(performance.now() - start);
   }
   return times.sort((a, b) => a - b);
-}
-
-interface Player {
-  uid: string;
-  ask(question: Question): Promise<unknown>;
-  heard(listener: (reply: Reply) => void): void;
-}
-
-/** The app's own connection without its comforts. */
-async function connect(address: string): Promise<Player> {
-  const socket = new WebSocket(`${address.replace('http', 'ws')}/socket`);
-  await new Promise(resolve => socket.once('open', resolve));
-  const waiting = new Map<number, (answer: Answer) => void>();
-  let last = 0;
-  socket.on('message', text => {
-    for (const answer of (JSON.parse(String(text)) as Reply).answers ?? []) waiting.get(answer.id)?.(answer);
-  });
-  const ask = (question: Question) =>
-    new Promise<unknown>((resolve, reject) => {
-      const id = ++last;
-      waiting.set(id, ({ value, text }) => (text ? reject(new Error(text)) : resolve(value)));
-      socket.send(JSON.stringify([{ id, ...question }]));
-    });
-  void ask({ ask: 'hello', page: crypto.randomUUID(), token: null });
-  const { user } = (await ask({ ask: 'auth', call: 'signInAnonymously', values: [] })) as Session;
-  return { uid: user.uid, ask, heard: listener => socket.on('message', text => listener(JSON.parse(String(text)))) };
 }
 
 function set(player: Player, id: string, value: unknown): Promise<unknown> {

@@ -1,0 +1,77 @@
+import { TestBed } from '@angular/core/testing';
+import { MolertsService } from '../../alerts/molerts';
+import { Ask } from '../../kit/ask';
+import { EventsService } from '../../shell/events';
+import { testBackend } from '../../testing/backend';
+import { openScreen } from '../../testing/screen';
+import { UserService } from '../user';
+import { AccountPage } from './account-page';
+
+async function open() {
+  const backend = testBackend();
+  const said: string[] = [];
+  const alerts: { title: string; buttons: { text: string }[] }[] = [];
+  const alert_basic = async (title: string, ...rest: unknown[]) =>
+    void alerts.push({ title, buttons: (rest.at(-1) ?? []) as { text: string }[] });
+  TestBed.configureTestingModule({
+    providers: [
+      ...backend.providers,
+      { provide: MolertsService, useValue: { alert_basic } },
+      { provide: Ask, useValue: { tell: async ({ message }: { message: string }) => void said.push(message) } },
+    ],
+  });
+  const user = TestBed.inject(UserService);
+  vi.spyOn(user, 'sync').mockResolvedValue();
+  const signUp = vi.spyOn(user, 'signUpWithPassword').mockResolvedValue();
+  const signIn = vi.spyOn(user, 'signInWithPassword').mockResolvedValue();
+  return { backend, user, said, alerts, signUp, signIn, screen: await openScreen(AccountPage) };
+}
+
+it('refuses what cannot be right before anybody is asked', async () => {
+  const { screen, said, signUp } = await open();
+  await screen.tap('Sign Up');
+  const submit = async (email: string, password: string, repeated = password) => {
+    await screen.enter('Email', email);
+    await screen.enter('Password', password);
+    await screen.enter('Repeat password', repeated);
+    screen.element.querySelector('form')!.dispatchEvent(new Event('submit'));
+    await screen.settle();
+    return said.splice(0).join();
+  };
+  expect(await submit('', 'secret')).toBe('Please enter a email address.');
+  expect(await submit('ada@example', 'secret')).toBe('Please enter a valid email address.');
+  expect(await submit('ada@example.org', '')).toBe('Please enter a password.');
+  expect(await submit('ada@example.org', 'short')).toBe('Password too short.');
+  expect(await submit('ada@example.org', 'x'.repeat(21))).toBe('Password too long.');
+  expect(await submit('ada@example.org', 'two words')).toBe('Please enter a valid password.');
+  expect(await submit('ada@example.org', 'secret', 'other')).toBe("Passwords don't match.");
+  expect(signUp).not.toHaveBeenCalled();
+  expect(await submit(' ada @example.org', 'secret')).toBe('');
+  expect(signUp).toHaveBeenCalledExactlyOnceWith('ada@example.org', 'secret', false, 0);
+});
+
+it('keeps what was typed through each change of its form', async () => {
+  const { screen } = await open();
+  await screen.enter('Email', 'ada@example.org');
+  await screen.enter('Password', 'secret');
+  await screen.tap('Forgot password?');
+  expect(screen.all('input')).toHaveLength(1);
+  TestBed.inject(EventsService).publish('suggestSignUp');
+  await screen.settle();
+  expect(screen.all<HTMLInputElement>('input').map(({ value }) => value)).toEqual(['ada@example.org', 'secret', '']);
+});
+
+it('offers what can be done with each way to sign in', async () => {
+  const { screen, backend, alerts } = await open();
+  await backend.player.auth.signUp('ada@example.org', 'secret');
+  await screen.settle();
+  expect(screen.text()).toContain('Login with email & password is set up.');
+  expect(screen.text()).toContain('Resend verification email');
+  screen.all('.row')[0].click();
+  await screen.settle();
+  // The only way in stays.
+  expect(alerts.at(-1)).toMatchObject({
+    title: 'ada@example.org',
+    buttons: [{ text: 'Cancel' }, { text: 'Change password' }],
+  });
+});

@@ -1,0 +1,16 @@
+/**
+ * What screens want to be seen with. Each feature has a file here; `npm run look -- /support --state letters` draws a
+ * screen with it, and a journey begins from it: `await open({ state: STATES.letters })`.
+ */
+import { account } from './account.ts';
+
+export interface State {
+  /** Story variables of the player. */
+  variables?: Record<string, string | number | boolean>;
+  /** Signs the player in with this address; else they play as everybody does at first. */
+  email?: string;
+  /** What lies in the backend beside the shipped content, by path. */
+  documents?(player: string, now: number): Record<string, object>;
+}
+
+export const STATES: Record<string, State> = { ...account };

@@ -1,0 +1,38 @@
+/** A player for tools and journeys: the app's own connection without its comforts. */
+import { WebSocket } from 'ws';
+import type { Answer, Question, Reply, Session } from '../src/platform/embedded/protocol.ts';
+
+export interface Player {
+  uid: string;
+  /** What the app keeps of who is signed in. */
+  session: Session;
+  ask(question: Question): Promise<unknown>;
+  heard(listener: (reply: Reply) => void): void;
+  close(): void;
+}
+
+export async function newPlayer(address: string, email = ''): Promise<Player> {
+  const socket = new WebSocket(`${address.replace('http', 'ws')}/socket`);
+  await new Promise((resolve, reject) => socket.once('open', resolve).once('error', reject));
+  const waiting = new Map<number, (answer: Answer) => void>();
+  let last = 0;
+  socket.on('message', text => {
+    for (const answer of (JSON.parse(String(text)) as Reply).answers ?? []) waiting.get(answer.id)?.(answer);
+  });
+  const ask = (question: Question) =>
+    new Promise<unknown>((resolve, reject) => {
+      const id = ++last;
+      waiting.set(id, ({ value, text }) => (text ? reject(new Error(text)) : resolve(value)));
+      socket.send(JSON.stringify([{ id, ...question }]));
+    });
+  void ask({ ask: 'hello', page: crypto.randomUUID(), token: null });
+  const call = email ? 'signUp' : 'signInAnonymously';
+  const session = (await ask({ ask: 'auth', call, values: email ? [email, 'lake+lantern'] : [] })) as Session;
+  return {
+    uid: session.user.uid,
+    session,
+    ask,
+    heard: listener => socket.on('message', text => listener(JSON.parse(String(text)))),
+    close: () => socket.close(),
+  };
+}
