@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { HifiService } from '../audio/hifi';
 import { Effects } from '../engine/story-format';
 import { VibrationService } from '../shell/vibration';
+import { wantsLessMotion } from '../kit/canvas';
 
 /** How dark the screen is, from when on, and for how long. */
 interface Darkness {
@@ -70,7 +71,7 @@ function fade(durationMs: number, share: number): Darkness {
 }
 
 function darken(screen: readonly Element[], { steps, durationMs, delayMs, easing }: Darkness): void {
-  if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+  if (wantsLessMotion()) return;
   const keyframes = steps.map(([offset, opacity]) => ({ offset, opacity, easing }));
   for (const element of screen) element.animate(keyframes, { duration: durationMs, delay: delayMs });
 }

@@ -4,6 +4,7 @@
  */
 import { afterNextRender, inject, Injectable, Injector, signal } from '@angular/core';
 import { Conversation } from './conversation';
+import { wantsLessMotion } from '../kit/canvas';
 
 const AT_BOTTOM_PX = 40;
 const GLIDE_MS = 400;
@@ -165,5 +166,5 @@ export class Scrolling {
 }
 
 function motion(): ScrollBehavior {
-  return matchMedia('(prefers-reduced-motion: reduce)').matches ? 'instant' : 'smooth';
+  return wantsLessMotion() ? 'instant' : 'smooth';
 }

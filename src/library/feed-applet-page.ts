@@ -13,6 +13,7 @@ import { ActivatedRoute } from '@angular/router';
 import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { wantsLessMotion } from '../kit/canvas';
 import { CardButton } from '../kit/card-button';
 import { ContextService } from '../engine/contexts';
 import { FeedBeat } from '../engine/beats';
@@ -339,5 +340,5 @@ const pause = (ms: number) => () => new Promise(resolve => setTimeout(resolve, m
 
 /** How long a movement takes for who may see it. */
 function moving(duration: number): number {
-  return matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : duration;
+  return wantsLessMotion() ? 0 : duration;
 }

@@ -19,6 +19,7 @@ import {
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { HifiService } from '../../audio/hifi';
 import { Message } from '../../engine/story-format';
+import { wantsLessMotion } from '../../kit/canvas';
 import { onBack } from '../../kit/back';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
@@ -283,7 +284,7 @@ export class Film {
 function growFromPlace(element: HTMLElement, change: () => void): void {
   const from = element.getBoundingClientRect();
   change();
-  if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+  if (wantsLessMotion()) return;
   const to = element.getBoundingClientRect();
   const move = `translate(${from.x - to.x}px, ${from.y - to.y}px) scale(${from.width / to.width})`;
   element.animate(

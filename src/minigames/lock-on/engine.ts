@@ -1,4 +1,5 @@
 /** Runs one level on a canvas: turns the rings, judges taps, and has it all drawn and heard in one of three looks. */
+import { Frame, Stage } from '../../kit/canvas';
 import { layoutOf, LockOnParticle, Painter } from './picture';
 import { paintHack } from './paint-hack';
 import { occultPainter } from './paint-occult';
@@ -14,8 +15,6 @@ export interface LockOnCallbacks {
   onLose(): void;
 }
 
-const LONGEST_FRAME_S = 0.05;
-const MOST_PIXELS = 2;
 const WIN_PLAYS_MS = 1_000;
 const WIN_SOUND_AFTER_MS = 180;
 const FLASH: Readonly<Record<LockOnLook, string>> = { hack: '45 255 126', safe: '255 214 130', occult: '210 235 255' };
@@ -38,7 +37,7 @@ export class LockOnEngine {
   };
   private readonly canvas: HTMLCanvasElement;
   private readonly callbacks: LockOnCallbacks;
-  private readonly brush: CanvasRenderingContext2D | null;
+  private readonly stage: Stage;
   private readonly painters: Readonly<Record<LockOnLook, Painter>> = {
     hack: paintHack,
     safe: paintSafe,
@@ -48,15 +47,12 @@ export class LockOnEngine {
   private particles: LockOnParticle[] = [];
   private width = 0;
   private height = 0;
-  private before = 0;
-  private frame = 0;
   private destroyed = false;
 
   constructor(canvas: HTMLCanvasElement, callbacks: LockOnCallbacks) {
     this.canvas = canvas;
     this.callbacks = callbacks;
-    this.brush = canvas.getContext('2d');
-    this.frame = requestAnimationFrame(now => this.next(now));
+    this.stage = new Stage(canvas, frame => this.next(frame));
   }
 
   setTheme(look: LockOnLook): void {
@@ -81,6 +77,7 @@ export class LockOnEngine {
       wonAt: 0,
       pulse: 0,
     } satisfies Partial<LockOnEngineState>);
+    this.stage.wake();
   }
 
   start(): void {
@@ -110,29 +107,25 @@ export class LockOnEngine {
   /** Fills the element that holds the canvas. */
   resize(): void {
     const { width, height } = this.canvas.parentElement!.getBoundingClientRect();
-    const ratio = Math.min(devicePixelRatio || 1, MOST_PIXELS);
     this.width = width;
     this.height = height;
-    this.canvas.width = Math.round(width * ratio);
-    this.canvas.height = Math.round(height * ratio);
-    this.brush?.setTransform(ratio, 0, 0, ratio, 0, 0);
+    this.stage.resize(width, height);
   }
 
   destroy(): void {
     this.destroyed = true;
-    cancelAnimationFrame(this.frame);
+    this.stage.end();
     this.sounds.close();
   }
 
-  private next(now: number): void {
-    this.frame = requestAnimationFrame(later => this.next(later));
-    const seconds = this.before ? Math.min(LONGEST_FRAME_S, (now - this.before) / 1_000) : 0;
-    this.before = now;
-    if (!this.state.params) return;
+  /** The rings are never still, but before the first level there are none. */
+  private next({ brush, now, seconds }: Frame): boolean {
+    if (!this.state.params) return false;
     const click = turnRings(this.state, seconds, now, Math.random);
     if (click !== null && this.state.skin === 'safe') this.sounds.click(click);
     this.moveParticles(seconds);
-    if (this.brush && this.width && this.height && this.state.rings.length) this.draw(this.brush, now);
+    if (this.state.rings.length) this.draw(brush, now);
+    return true;
   }
 
   private draw(brush: CanvasRenderingContext2D, now: number): void {

@@ -13,6 +13,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { Frame, Stage } from '../../kit/canvas';
 import { LocalizationService } from '../../localization/localization';
 import { DeskLook } from '../frame/chosen-look';
 import { cablesOf, strokeCable } from './cables';
@@ -138,14 +139,12 @@ export class SignalFlowBoardComponent {
   });
 
   private readonly movements = new BoardMovements();
-  private brush: CanvasRenderingContext2D | null = null;
-  private frame = 0;
-  private before = 0;
+  private stage?: Stage;
 
   constructor() {
     const destroyed = inject(DestroyRef);
     afterNextRender(() => {
-      this.brush = this.canvas().nativeElement.getContext('2d');
+      const stage = (this.stage = new Stage(this.canvas().nativeElement, frame => this.render(frame)));
       const measure = () => {
         const { width } = this.wrapper().nativeElement.getBoundingClientRect();
         this.room.set({ width, height: PART_OF_WINDOW * window.innerHeight });
@@ -155,7 +154,7 @@ export class SignalFlowBoardComponent {
       measure();
       destroyed.onDestroy(() => {
         size.disconnect();
-        cancelAnimationFrame(this.frame);
+        stage.end();
       });
       this.draw();
     });
@@ -165,17 +164,17 @@ export class SignalFlowBoardComponent {
   /** The state shows the tile turned already: it swings there from where it was. */
   spinTile(row: number, col: number): void {
     this.movements.spin(this.cellOf(row, col));
-    this.animate();
+    this.stage?.wake();
   }
 
   animateDenied(row: number, col: number): void {
     this.movements.refuse(this.cellOf(row, col), performance.now());
-    this.animate();
+    this.stage?.wake();
   }
 
   pulseGlow(strength = 1, duration = 340): void {
     this.movements.pulseGlow(strength, duration, performance.now());
-    this.animate();
+    this.stage?.wake();
   }
 
   protected tap(event: Event, index: number): void {
@@ -221,35 +220,17 @@ export class SignalFlowBoardComponent {
     });
   }
 
-  private animate(): void {
-    if (this.frame) return;
-    this.before = performance.now();
-    const next = (now: number) => {
-      const isMoving = this.movements.step((now - this.before) / 1_000, now);
-      this.before = now;
-      this.frame = isMoving ? requestAnimationFrame(next) : 0;
-      this.render(now);
-    };
-    this.frame = requestAnimationFrame(next);
-  }
-
   private draw(): void {
     const { canvasW, canvasH } = this.layout();
     this.gameState();
     this.theme();
-    if (!this.brush) return;
-    const canvas = this.canvas().nativeElement;
-    const ratio = devicePixelRatio || 1;
-    const [width, height] = [canvasW * ratio, canvasH * ratio].map(Math.round);
-    if (canvas.width !== width || canvas.height !== height) Object.assign(canvas, { width, height });
-    this.brush.setTransform(ratio, 0, 0, ratio, 0, 0);
-    this.render(performance.now());
+    this.stage?.resize(canvasW, canvasH);
   }
 
-  private render(now: number): void {
+  private render({ brush, now, seconds }: Frame): boolean {
     const state = this.gameState();
-    const { brush } = this;
-    if (!brush || !state) return;
+    if (!state) return false;
+    const isMoving = this.movements.step(seconds, now);
     const look = this.theme();
     const layout = this.layout();
     const { tileSize, gridOffsetY, canvasW, canvasH } = layout;
@@ -286,6 +267,7 @@ export class SignalFlowBoardComponent {
       drawNode(brush, look, x + half, y + half, tileSize, tiles[cell]);
       brush.restore();
     }
+    return isMoving;
   }
 
   private drawBackground(brush: CanvasRenderingContext2D, look: DeskLook, { cols, rows }: SignalFlowGameState): void {
