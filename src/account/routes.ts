@@ -1,7 +1,7 @@
 import { Routes } from '@angular/router';
 import { notHere } from '../kit/not-here';
 
-const settings = () => import('../devtools/card-gallery-page').then(m => m.SettingsPlaceholderPage);
+const settings = () => import('./settings/settings-page').then(m => m.SettingsPage);
 
 const account = () => import('./pages/account-page').then(m => m.AccountPage);
 

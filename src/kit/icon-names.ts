@@ -1,5 +1,5 @@
 /** Where each glyph lies. Names that the free set lacks get a near one; a few glyphs are our own. */
-const OWN = ['jack-o-lantern', 'rabbit-running'];
+const OWN = ['jack-o-lantern', 'rabbit-running', 'shield-check', 'shield-exclamation'];
 
 const NEAR: Readonly<Record<string, string>> = {
   'rabbit-fast': 'rabbit-running',
