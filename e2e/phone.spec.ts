@@ -1,5 +1,6 @@
 /** What the phone's own back button does. */
 import type { Page } from '@playwright/test';
+import { STATES } from '../src/testing/states/index.ts';
 import { setVariables } from '../tools/set-variables.ts';
 import { expect, test } from './app.ts';
 
@@ -12,7 +13,7 @@ test('it leaves a screen, and the one beneath knows that it is the first', async
   await page.getByRole('button', { name: 'More' }).tap();
   await page.getByRole('button', { name: 'Settings' }).tap();
   await expect(page).toHaveURL(/\/applets\/settings$/);
-  const arrow = page.locator('.ion-page:not(.ion-page-hidden)').getByRole('button', { name: 'Back' });
+  const arrow = page.locator('.ion-page:not(.ion-page-hidden)').getByRole('button', { name: 'Back', exact: true });
   await expect(arrow).toHaveCount(0);
   await page.getByRole('button', { name: 'Language' }).tap();
   await expect(page).toHaveURL(/\/language$/);
@@ -22,25 +23,38 @@ test('it leaves a screen, and the one beneath knows that it is the first', async
   await expect(arrow).toHaveCount(0);
 });
 
-test('it closes one overlay a press, and none while a sync runs', async ({ page, context, backend }) => {
+test('it closes one overlay a press', async ({ page, context, backend }) => {
   await setVariables(context, backend.address, ['dev_debugMode=true']);
   await page.goto('/applets/settings');
-  const raise = (card: string) =>
-    page.getByRole('button', { name: card, exact: true, includeHidden: true }).dispatchEvent('click');
-  await raise('Basic alert');
+  const tap = (button: string) =>
+    page.getByRole('button', { name: button, includeHidden: true }).first().dispatchEvent('click');
+  await tap('Basic alert');
   await expect(page.locator('ion-modal')).toBeVisible();
-  await raise('Plain alert');
+  await tap('Factory reset');
   await expect(page.locator('ion-alert')).toBeVisible();
   await pressBack(page);
   await expect(page.locator('ion-alert')).toHaveCount(0);
   await expect(page.locator('ion-modal')).toBeVisible();
   await pressBack(page);
   await expect(page.locator('ion-modal')).toHaveCount(0);
+});
 
-  await raise('Sync');
-  await expect(page.locator('ion-modal')).toBeVisible();
+test('it leaves nobody behind while their progress is on its way', async ({ newPhone }) => {
+  const page = await newPhone(STATES['signedIn']);
+  await page.addInitScript('window.CapacitorCustomPlatform = { name: "android" }');
+  let isSlow = false;
+  await page.routeWebSocket(/./, app => {
+    const backend = app.connectToServer();
+    app.onMessage(message => void (isSlow || backend.send(message)));
+  });
+  await page.goto('/applets/account');
+  await page.getByRole('button', { name: /^Sync my data/ }).tap();
+  isSlow = true;
+  await page.getByRole('button', { name: 'Sync now' }).tap();
+  const card = page.getByText('Please hold...');
+  await expect(card).toBeVisible();
   await pressBack(page);
   await page.waitForTimeout(500);
-  await expect(page.locator('ion-modal')).toBeVisible();
-  await expect(page).toHaveURL(/\/applets\/settings$/);
+  await expect(card).toBeVisible();
+  await expect(page).toHaveURL(/\/applets\/account$/);
 });

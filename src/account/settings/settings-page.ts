@@ -13,6 +13,7 @@ import { NightTown } from '../../kit/night-town';
 import { PageComponent } from '../../kit/page';
 import type { Texts } from '../../localization/english';
 import { LocalizationService } from '../../localization/localization';
+import { KeyValueStore } from '../../platform/key-value-store';
 import { DataService } from '../../shell/data';
 import { DeviceService } from '../../shell/device';
 import { IabService } from '../../shell/iab';
@@ -24,9 +25,14 @@ import { SupportInboxService } from '../support-inbox';
 import { UserService } from '../user';
 import { buildLine } from './build-line';
 import { ConsentChoice } from './consent-choice';
+import { DeveloperPanel } from './developer-panel';
 import { Setting } from './setting';
+import { TapCodes } from './tap-codes';
 
 const SHOWN_VARIABLES = ['stt_music', 'stt_sound', 'stt_vibration', 'stt_darkmode', 'usr_name', 'usr_gender'];
+
+/** Where a browser keeps what proves whose phone this is. Nobody looks over the player's shoulder at it. */
+const SECRET_KEY = 'auidSecret';
 
 const GENDERS: Record<string, { name: keyof Texts; icon: string }> = {
   female: { name: 'gender_request_female', icon: 'venus' },
@@ -52,8 +58,8 @@ const DARK_MODES: Record<string, { name: keyof Texts; apply: (theme: ThemeServic
 @Component({
   selector: 'app-settings',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, NightTown, PageComponent, Setting],
-  providers: [ConsentChoice],
+  imports: [DeveloperPanel, IconComponent, NightTown, PageComponent, Setting],
+  providers: [ConsentChoice, TapCodes],
   host: { '(click)': 'feel($event)' },
   templateUrl: './settings-page.html',
   styleUrl: './settings-page.scss',
@@ -67,11 +73,13 @@ export class SettingsPage implements ViewWillEnter, ViewDidEnter {
   private readonly iab = inject(IabService);
   private readonly notifications = inject(NotificationsService);
   private readonly router = inject(Router);
+  private readonly store = inject(KeyValueStore);
   private readonly theme = inject(ThemeService);
   private readonly varias = inject(VariasService);
   private readonly vibration = inject(VibrationService);
   private readonly localization = inject(LocalizationService);
   protected readonly consent = inject(ConsentChoice);
+  protected readonly taps = inject(TapCodes);
   protected readonly inbox = inject(SupportInboxService);
   protected readonly instance = inject(InstanceService);
   protected readonly navigation = inject(NavigationService);
@@ -80,12 +88,13 @@ export class SettingsPage implements ViewWillEnter, ViewDidEnter {
   protected readonly vars = this.varias.vars;
 
   protected readonly isPreview = this.instance.isPreview;
-  protected readonly isDebugMode = signal(false);
   /** Follows a name that is set elsewhere. */
   protected readonly inputUserName = linkedSignal(() => String(this.vars['usr_name'] ?? ''));
   protected readonly gender = computed(() => GENDERS[String(this.vars['usr_gender'])]);
   protected readonly darkMode = computed(() => DARK_MODES[String(this.vars['stt_darkmode'])] ?? DARK_MODES['always']);
   protected readonly couponCode = signal('');
+  /** Filled by developers. */
+  protected readonly keys = signal<readonly string[]>([]);
   protected readonly buildLine = buildLine(this.instance.instance, this.device, this.data.config_pauseFactor);
 
   constructor() {
@@ -94,8 +103,8 @@ export class SettingsPage implements ViewWillEnter, ViewDidEnter {
     void this.consent.checkConsentStatus();
   }
 
-  async ionViewWillEnter(): Promise<void> {
-    this.isDebugMode.set(!!(await this.varias.getVariable('dev_debugMode')));
+  ionViewWillEnter(): void {
+    void this.taps.readDebugMode();
   }
 
   ionViewDidEnter(): void {
@@ -175,6 +184,16 @@ export class SettingsPage implements ViewWillEnter, ViewDidEnter {
       danger: true,
     });
     if (isCertain) await this.engine.resetApp();
+  }
+
+  protected async logAllVariables(): Promise<void> {
+    const keys = await this.varias.returnVariables();
+    this.keys.set(keys.filter(key => key !== SECRET_KEY).sort());
+  }
+
+  protected async alertKey(key: string): Promise<void> {
+    const value = await this.store.get(key);
+    alert(typeof value === 'object' ? JSON.stringify(value, null, 2) : String(value));
   }
 
   private namesOf(choices: readonly [string, { name: keyof Texts }][]): Record<string, string> {

@@ -33,7 +33,6 @@ export const shellTexts = {
   privacyPolicy: 'Privacy Policy',
   notHere_header: 'Not here yet',
   notHere_text: 'This corner of Larkmoor Hills still lies in the fog. Come back a little later.',
-  notHere_settings: 'Most switches of this phone still lie in the fog. The language is already in its place.',
   backButton_instruction: 'Press back again to leave the app.',
   live_subheading: 'Live from Larkmoor Hills',
   tracking_thanksForSupport: 'Thank you for your support!',

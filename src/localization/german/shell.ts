@@ -35,7 +35,6 @@ export const shellTextsGerman: Record<keyof typeof shellTexts, string> = {
   privacyPolicy: 'Datenschutzerklärung',
   notHere_header: 'Noch nicht da',
   notHere_text: 'Diese Ecke von Larkmoor Hills liegt noch im Nebel. Schau etwas später wieder vorbei.',
-  notHere_settings: 'Die meisten Schalter dieses Handys liegen noch im Nebel. Die Sprache ist schon an ihrem Platz.',
   backButton_instruction: 'Noch einmal zurück, um die App zu verlassen.',
   live_subheading: 'Live aus Larkmoor Hills',
   tracking_thanksForSupport: 'Danke für deine Unterstützung!',
