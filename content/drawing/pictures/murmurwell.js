@@ -1,0 +1,121 @@
+/** Murmurwell out of doors, where the moss grows over what was left standing. */
+import { Picture } from '../lib/picture.js';
+import { clouds, random } from '../lib/random.js';
+import { lantern, MOODS, skyOf } from '../lib/scenery.js';
+import { firs, group, hill, path, rect, ridgeLine, stroke } from '../lib/shapes.js';
+
+/** A round tent with a pointed roof; its foot stands at x, y. */
+function tent(x, y, width, fill) {
+  const s = width / 200;
+  const scallops = Array.from({ length: 10 }, (_, i) => `Q${-90 + i * 20} -74 ${-80 + i * 20} -92`).join('');
+  const poles = [-88, -44, 0, 44, 88].map(at => `M${at - 2.5} 12V-90h5V12Z`).join('');
+  const roof = `M-1.5 -188h3L6 -168C24 -136 66 -112 104 -98L100 -92H-100L-104 -98C-66 -112 -24 -136 -6 -168Z`;
+  const flag = 'M-1 -214V-186h2V-201L22 -207Z';
+  return group(
+    path(`${roof}M-100 -92${scallops}Z${poles}${flag}M-92 -12H92V14H-92Z`, fill),
+    `translate(${x} ${y}) scale(${s})`,
+  );
+}
+
+/** A market stall, its shutter down. */
+function stall(x, y, width, fill) {
+  const s = width / 100;
+  return group(
+    path('M-58 -74L-44 -104H44L58 -74Q50 -62 42 -74Q34 -62 26 -74Q18 -62 10 -74Q2 -62 -6 -74Q-14 -62 -22 -74Q-30 -62 -38 -74Q-46 -62 -58 -74ZM-48 -76H48V12H-48Z', fill),
+    `translate(${x} ${y}) scale(${s})`,
+  );
+}
+
+/** A string of pennants that hangs between two points. */
+function pennants([x0, y0], [x1, y1], { sag, size, fill, count, seed }) {
+  const chance = random(seed);
+  const at = t => [x0 + (x1 - x0) * t, y0 + (y1 - y0) * t + sag * 4 * t * (1 - t)];
+  let d = '';
+  for (let i = 0; i < count; i++) {
+    // Some were taken by the wind.
+    if (chance() < 0.14) continue;
+    const [x, y] = at((i + 0.2) / count);
+    const [u, v] = at((i + 0.8) / count);
+    const sway = chance.around(0, size * 0.3);
+    d += `M${x} ${y}L${u} ${v}L${(x + u) / 2 + sway} ${(y + v) / 2 + size}Z`;
+  }
+  return stroke(`M${x0} ${y0}Q${(x0 + x1) / 2} ${(y0 + y1) / 2 + 2 * sag} ${x1} ${y1}`, fill, size * 0.07) + path(d, fill);
+}
+
+/** The gate of the lantern festival on the morning after. Somebody has left one light on. */
+function festivalClosed(scale) {
+  const mood = MOODS.moss;
+  const p = new Picture('shb_festival_closed', 1080, 1350, scale);
+  p.sky(skyOf(mood, 0.6), { cloud: 0.3, size: 460 });
+  const hills = ridgeLine({ y: 640, rise: 90, size: 420, seed: 8 });
+  p.paint(hill(hills, mood.far) + path(firs(hills, { height: 150, gap: 0.2, seed: 9 }), mood.far), {
+    blur: 3,
+    sink: { from: 560, to: 800, colour: mood.fog },
+  });
+  p.fog(mood.fog, { at: 760, depth: 70, thick: 0.7 });
+  p.paint(tent(548, 842, 400, '#5d6c50'), { blur: 1.4, sink: { from: 660, to: 900, colour: mood.fog, most: 0.8 } });
+  const ground = x => 900 - 16 * clouds(x / 200, 3, 5, 3);
+  p.paint(hill(ground, '#4b5a42'), { blur: 3, sink: { from: 860, to: 1000, colour: '#8f9873', most: 0.6 } });
+  const stalls = stall(196, 926, 210, '#34422f') + stall(22, 950, 240, '#2c3828') + stall(922, 930, 230, '#34422f');
+  p.paint(stalls, { blur: 0.8, sink: { from: 780, to: 990, colour: mood.fog, most: 0.7 } });
+  p.fog(mood.fog, { at: 950, depth: 60, thick: 0.65, layer: 2 });
+
+  const lamp = lantern(540, 1010, 150, '#10150f');
+  p.glow(...lamp.light, 430, mood.glow, 0.8);
+  // The trodden path, and what the guests have dropped on it.
+  p.paint(path('M330 1010C420 1000 660 1000 750 1010C860 1120 1010 1250 1120 1370H-40C70 1250 220 1120 330 1010Z', '#5b5a41'), {
+    blur: 12,
+    opacity: 0.75,
+  });
+  const chance = random(12);
+  const papers = ['#c9c39c', '#9a6a4c', '#7f9079', '#b8a35f'];
+  let scraps = '';
+  for (let i = 0; i < 90; i++) {
+    const y = 1080 + 270 * chance() ** 0.8;
+    const size = 3 + (y - 1060) * 0.03;
+    const place = `translate(${540 + chance.around(0, 300 + (y - 1060))} ${y}) rotate(${chance.between(0, 90)})`;
+    scraps += group(rect(-size, -size / 3, 2 * size, size * 0.7, chance.pick(papers)), place);
+  }
+  p.paint(scraps, { blur: 0.8, opacity: 0.8 });
+  p.lit(lamp.light[0], lamp.light[1] + 40, 420, '#ffd691', { ambient: '#a6b09c', strength: 1.15, flat: 1.2 });
+
+  const wood = '#1a2119';
+  let gate = rect(232, 400, 34, 720, wood, 4) + rect(814, 400, 34, 720, wood, 4);
+  gate += stroke('M246 462C338 300 742 300 834 462', wood, 22) + stroke('M250 540C350 390 730 390 830 540', wood, 12);
+  for (let i = 1; i < 12; i++) {
+    const t = i / 12;
+    const lift = 4 * t * (1 - t);
+    gate += stroke(`M${240 + 600 * t} ${470 - 128 * lift}L${254 + 572 * t} ${540 - 113 * lift}`, wood, 7);
+  }
+  for (const [from, to] of [
+    [270, 528],
+    [552, 810],
+  ]) {
+    for (let x = from + 8; x < to - 10; x += 32) {
+      const rise = 26 * Math.sin(((x - from) / (to - from)) * Math.PI);
+      gate += path(`M${x} 1112V${872 - rise}l11 -16l11 16V1112Z`, wood);
+    }
+    gate += rect(from, 916, to - from, 15, wood) + rect(from, 1064, to - from, 15, wood);
+  }
+  p.paint(gate, { blur: 0.6 });
+  // Bulbs that nobody will light before next year.
+  let bulbs = '';
+  for (let i = 0; i < 15; i++) {
+    const t = (i + 0.5) / 15;
+    bulbs += `<circle cx="${232 + 616 * t}" cy="${490 - 510 * t * (1 - t)}" r="9" fill="#8c9678"/>`;
+  }
+  p.paint(bulbs, { blur: 0.8 });
+  p.paint(stroke('M503 862Q540 908 577 862', '#0f140e', 7));
+  p.shine(lamp.glass('#ffdf9a'), { strength: 1.7, bloom: 16, halo: 1.2 });
+  p.paint(lamp.frame + lamp.wires);
+
+  p.fog(mood.fog, { at: 1130, depth: 46, thick: 0.45, layer: 3 });
+  return p.paint(
+    pennants([-60, 60], [1150, 190], { sag: 90, size: 120, fill: mood.near, count: 11, seed: 3 }),
+    { blur: 7 },
+  );
+}
+
+export default [
+  { file: 'content/media/images/shb_festival_closed.jpg', draw: festivalClosed, kilobytes: 160 },
+];
