@@ -65,6 +65,9 @@ export class UserService {
   sync = this.progress('sync');
   private readonly resume = this.progress('resume');
 
+  /** Carries all that lies on this phone to the next one. Still to be built. */
+  promptUploadDownload = async (): Promise<void> => {};
+
   private readonly methods = computed(() => methodsOf(this.auth.user()?.providerData ?? []));
 
   constructor() {

@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { HifiService } from '../audio/hifi';
 import { LocalizationService } from '../localization/localization';
+import { Auth } from '../platform/auth';
 import { KeyValueStore } from '../platform/key-value-store';
 import { cancelAllNotifications } from '../platform/phone/local-notifications';
 import { EventsService } from '../shell/events';
@@ -14,6 +15,7 @@ const RESTARTS_AFTER_MS = 10_000;
 
 @Injectable({ providedIn: 'root' })
 export class Restarting {
+  private readonly auth = inject(Auth);
   private readonly store = inject(KeyValueStore);
   private readonly story = inject(Story);
   private readonly events = inject(EventsService);
@@ -31,6 +33,8 @@ export class Restarting {
       await Promise.all([cancelAllNotifications(), this.store.clear()]);
       this.events.publish('updateStoryboardsOverview');
       await this.hifi.cleanup();
+      // Or half of it would come straight back from the account, which keeps its copy for the next sign-in.
+      await this.auth.signOut().catch(() => {});
       this.reload();
     });
   }

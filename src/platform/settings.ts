@@ -19,6 +19,9 @@ export const SETTINGS = {
   linkLabel: 'larkmoorhills',
   appAddress: 'https://larkmoorhills.example',
   makerAddress: 'https://emberlace.example',
+  creditsPage: 'https://emberlace.example/credits',
+  /** How players of the earlier app take their progress along. */
+  migrationManual: 'https://emberlace.example/moving-to-larkmoor-hills',
   supportMail: 'support@larkmoorhills.example',
   appStoreId: '0000000000',
   playStoreId: 'example.larkmoorhills.app',

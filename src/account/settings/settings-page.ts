@@ -13,6 +13,7 @@ import { NightTown } from '../../kit/night-town';
 import { PageComponent } from '../../kit/page';
 import type { Texts } from '../../localization/english';
 import { LocalizationService } from '../../localization/localization';
+import { methodsOnDemand } from '../../platform/later';
 import { KeyValueStore } from '../../platform/key-value-store';
 import { DataService } from '../../shell/data';
 import { DeviceService } from '../../shell/device';
@@ -66,6 +67,7 @@ const DARK_MODES: Record<string, { name: keyof Texts; apply: (theme: ThemeServic
 })
 export class SettingsPage implements ViewWillEnter, ViewDidEnter {
   private readonly ask = inject(Ask);
+  private readonly redeem = methodsOnDemand(() => import('../coupon').then(m => m.CouponService))('redeem');
   private readonly data = inject(DataService);
   private readonly device = inject(DeviceService);
   private readonly engine = inject(EngineService);
@@ -97,6 +99,20 @@ export class SettingsPage implements ViewWillEnter, ViewDidEnter {
   protected readonly keys = signal<readonly string[]>([]);
   protected readonly buildLine = buildLine(this.instance.instance, this.device, this.data.config_pauseFactor);
 
+  // No control of this build leads to these.
+  private readonly further = methodsOnDemand(() => import('./further-settings').then(m => m.FurtherSettings));
+  changeName = this.further('changeName');
+  changeLanguage = this.further('changeLanguage');
+  changeLanguageTo = this.further('changeLanguageTo');
+  initiateMigration = this.further('initiateMigration');
+  initiateLegacyMigration = this.further('initiateLegacyMigration');
+  presentMigrationInstructions = this.further('presentMigrationInstructions');
+  betaAlert = this.further('betaAlert');
+  openCredits = this.further('openCredits');
+  toggleReplay = this.further('toggleReplay');
+  goToRadio = this.further('goToRadio');
+  revokeConsent = () => this.consent.revokeConsent();
+
   constructor() {
     for (const key of SHOWN_VARIABLES) void this.varias.getVariable(key);
     void this.varias.setVariable('ach_settings', true, true);
@@ -121,6 +137,7 @@ export class SettingsPage implements ViewWillEnter, ViewDidEnter {
   }
 
   protected redeemCoupon(): void {
+    void this.redeem(this.couponCode());
     this.couponCode.set('');
   }
 
