@@ -1,6 +1,7 @@
 /** The games that can stand in a story's wait, and what their levels are made of. */
 import { DIFFICULTIES } from '../../src/minigames/frame/level-id.ts';
 import { LEVEL_TYPES } from '../../src/minigames/frame/level-types.ts';
+import { SYMBOLS } from '../../src/minigames/flicker/symbols.ts';
 import { compileSignalFlow } from '../levels/signal-flow.ts';
 import { ScriptError, type Place } from './script.ts';
 
@@ -14,6 +15,7 @@ interface Parameters {
 const GAMES: Readonly<Record<string, Parameters>> = {
   reset_: { words: DIFFICULTIES, numbers: ['size', 'taps', 'moves', 'hints'] },
   lockon_: { words: DIFFICULTIES, numbers: ['rings', 'misses'] },
+  flicker: { words: [...DIFFICULTIES, 'blind', ...Object.keys(SYMBOLS)], numbers: ['time', 'pass', 'flashes'] },
 };
 
 /** Levels that are documents: the line names one. */
@@ -41,5 +43,6 @@ export function readGame(at: Place, value: string, scene: string, line: string):
   const isKnown = (word: string) => known.words.includes(word) || known.numbers.includes(word.replace(/\d+$/, ''));
   const unknown = words.find(word => !isKnown(word));
   if (unknown) throw new ScriptError(at, `"${ty}" knows no "${unknown}"`);
-  return { id: [scene, ty, ...words, line].join('_'), ty };
+  // The last word counts, and a scene or a line may be called "mirror", too.
+  return { id: [scene, line, ty, ...words].join('_'), ty };
 }

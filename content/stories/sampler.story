@@ -514,6 +514,8 @@ bellwether: I've been asked to keep ewe busy. Pick one. I'll count to two hours.
   -> safe
 - The séance | Die Séance
   -> seance
+- The black mirror | Der schwarze Spiegel
+  -> mirror
 - The patch panel | Das Steckfeld
   -> patch
 - The wire | Die Leitung
@@ -535,6 +537,11 @@ bellwether [2h]: Nobody saw that. I checked six times. | Das hat niemand gesehen
 #runes
 bellwether [2h]: Sealed. The sheep can come out now. | Versiegelt. Das Schaf kann jetzt herauskommen.
   .game reset_occult medium
+-> end
+#mirror
+bellwether [2h]: I saw a sheep in there. It was me. | Da war ein Schaf drin. Das war ich.
+  .game flicker circle easy
+  .game flicker eye medium
 -> end
 #patch
 bellwether [2h]: We're on air! What do I say? | Wir sind auf Sendung! Was sage ich?

@@ -5,7 +5,8 @@ import type { Mark } from './stroke-tracer';
 import { SYMBOLS } from './symbols';
 
 /** When each point was drawn, in milliseconds. */
-export type InkStroke = readonly (readonly [x: number, y: number, at: number])[];
+export type InkPoint = readonly [x: number, y: number, at: number];
+export type InkStroke = readonly InkPoint[];
 
 /** The symbol. A split one glows, and shows its colours side by side, as an old tube does. */
 export function drawTarget(scene: FlickerScene, { chance }: Motion, opacity: number, glow = 0, isSplit = false): void {

@@ -24,6 +24,8 @@ const gridReset = () => import('../grid-reset/grid-reset-page').then(m => m.Grid
 
 const lockOn = () => import('../lock-on/lock-on-page').then(m => m.LockOnGamePage);
 
+const flicker = () => import('../flicker/flicker-page').then(m => m.FlickerGamePage);
+
 const signalFlow = {
   page: () => import('../signal-flow/game-page').then(m => m.SignalFlowGamePage),
   hasLevel: async (injector: Injector, id: string) => {
@@ -65,7 +67,7 @@ export const LEVEL_TYPES = {
   chain: { skin: 'chain', title: 'chat_skip_game_chain', theme: 'chain' },
   recall: { skin: 'recall', title: 'chat_skip_game_recall', theme: 'recall' },
 
-  flicker: { skin: 'flicker', title: 'chat_skip_game_flicker' },
+  flicker: { skin: 'flicker', title: 'chat_skip_game_flicker', page: flicker },
 
   reset_hack: { skin: 'reset_hack', title: 'chat_skip_game_reset_hack', page: gridReset, theme: 'hack' },
   reset_radio: { skin: 'reset_radio', title: 'chat_skip_game_reset_radio', page: gridReset, theme: 'radio' },
