@@ -1,13 +1,9 @@
-/**
- * The favourites at the foot of the screen. A held one is dragged to its new place, or put down by a tap on another;
- * on a keyboard, shift and the arrows move it.
- */
+/** The favourites at the foot of the screen. A held one is dragged to its new place; shift and the arrow keys move it, too. */
 import {
   afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
-  DestroyRef,
   ElementRef,
   inject,
   input,
@@ -15,34 +11,23 @@ import {
   output,
   signal,
 } from '@angular/core';
+import { Drag } from '../kit/drag';
 import { LocalizationService } from '../localization/localization';
 import { VibrationService } from '../shell/vibration';
 import { AppletTile } from './applet-tile';
 import { Applet } from './applets';
 
-const HOLD_MS = 450;
-const MOVED_PX = 10;
 const COLUMNS = 5;
-
-interface Press {
-  pointer: number;
-  x: number;
-  y: number;
-  timer: ReturnType<typeof setTimeout>;
-  isHeld: boolean;
-}
 
 @Component({
   selector: 'app-favourites-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AppletTile],
+  imports: [AppletTile, Drag],
   templateUrl: './favourites-row.html',
   styleUrl: './favourites-row.scss',
   host: {
     role: 'group',
     '[class.reordering]': 'draggedFavoriteId()',
-    '(document:pointerdown)': 'putDownOutside($event)',
-    '(document:keydown.escape)': 'draggedFavoriteId.set(null)',
   },
 })
 export class FavouritesRow {
@@ -63,12 +48,9 @@ export class FavouritesRow {
 
   protected readonly draggedFavoriteId = signal<string | null>(null);
   protected readonly announcement = signal('');
-  private press: Press | null = null;
-  private suppressFavoriteClick = false;
   private moved: string | null = null;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.press?.timer));
     afterRenderEffect(() => {
       this.applets();
       // Its button was taken out of the row and put in again, which lets go of the focus.
@@ -82,62 +64,25 @@ export class FavouritesRow {
     return this.order().indexOf(id) - place;
   }
 
-  protected onTopAppletClick(applet: Applet): void {
-    if (this.suppressFavoriteClick) return;
-    const dragged = this.draggedFavoriteId();
-    this.draggedFavoriteId.set(null);
-    if (!dragged || dragged === applet.id || applet.isToggleIcon) this.opened.emit(applet);
-    else this.move(dragged, this.order().indexOf(applet.id));
-  }
-
-  protected hold(event: PointerEvent, applet: Applet): void {
-    if (this.press || event.button !== 0) return;
-    (event.currentTarget as Element).setPointerCapture(event.pointerId);
-    const timer = setTimeout(() => this.startReordering(applet), HOLD_MS);
-    this.press = { pointer: event.pointerId, x: event.clientX, y: event.clientY, timer, isHeld: false };
+  protected startReordering({ id, title }: Applet): void {
+    this.draggedFavoriteId.set(id);
+    this.announcement.set(this.texts.homescreen_pickedUp.replace('[applet]', () => title));
+    void this.vibration.vibrate(15);
   }
 
   protected drag(event: PointerEvent): void {
-    const press = this.press;
-    if (event.pointerId !== press?.pointer) return;
-    if (!press.isHeld) {
-      if (Math.hypot(event.clientX - press.x, event.clientY - press.y) > MOVED_PX) clearTimeout(press.timer);
-      return;
-    }
-    event.preventDefault();
     const place = this.placeAt(event);
     if (place !== null) this.put(this.draggedFavoriteId()!, place);
   }
 
-  protected release(event: PointerEvent): void {
-    const press = this.press;
-    if (event.pointerId !== press?.pointer) return;
-    clearTimeout(press.timer);
-    this.press = null;
-    if (!press.isHeld) return;
-    // The click that the release brings about opens nothing.
-    setTimeout(() => (this.suppressFavoriteClick = false));
-    const isMoved = this.favourites().some(({ id }, place) => this.shift(id, place) !== 0);
-    if (isMoved || event.type === 'pointercancel') this.draggedFavoriteId.set(null);
+  protected drop(): void {
+    this.draggedFavoriteId.set(null);
     this.reordered.emit(this.order());
   }
 
-  protected moveByKey(event: Event, { id }: Applet, by: number): void {
-    event.preventDefault();
+  protected step({ id }: Applet, by: number): void {
     const place = this.order().indexOf(id) + by;
     if (place >= 0 && place < this.order().length) this.move(id, place);
-  }
-
-  protected putDownOutside(event: Event): void {
-    if (!this.element.contains(event.target as Node)) this.draggedFavoriteId.set(null);
-  }
-
-  private startReordering({ id, title }: Applet): void {
-    this.press!.isHeld = true;
-    this.suppressFavoriteClick = true;
-    this.draggedFavoriteId.set(id);
-    this.announcement.set(this.texts.homescreen_pickedUp.replace('[applet]', () => title));
-    void this.vibration.vibrate(15);
   }
 
   private move(id: string, place: number): void {

@@ -96,20 +96,19 @@ describe('HomescreenComponent', () => {
     expect(opened).toHaveBeenCalledOnce();
   });
 
-  it('puts a held favourite where the next tap goes, and moves it by keys', async () => {
+  it('opens an applet though another was held before, and moves favourites by keys', async () => {
     point('radio', 'pointerdown', 3);
     await vi.advanceTimersByTimeAsync(HOLD_MS);
     point('radio', 'pointerup', 3);
     await settle();
+    await vi.advanceTimersByTimeAsync(1);
     await tap(favourite('kst'));
-    expect(ids()).toBe('radio kst feed socials expand');
-    expect(opened).not.toHaveBeenCalled();
+    expect(ids()).toBe('kst feed socials radio expand');
+    expect(opened).toHaveBeenCalledOnce();
 
-    favourite('radio').dispatchEvent(
-      new KeyboardEvent('keydown', { key: 'ArrowRight', shiftKey: true, bubbles: true }),
-    );
+    favourite('radio').dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowLeft', shiftKey: true, bubbles: true }));
     await settle();
-    expect(ids()).toBe('kst radio feed socials expand');
+    expect(ids()).toBe('kst feed radio socials expand');
     expect(document.activeElement).toBe(favourite('radio'));
   });
 

@@ -49,4 +49,10 @@ describe('LkhHoldDirective', () => {
     button.click();
     expect(card.heard).toEqual(['hold', 'click']);
   });
+
+  it('can be held by keys', () => {
+    const { card, button } = aCard();
+    for (const key of ['F10', 'Enter']) button.dispatchEvent(new KeyboardEvent('keydown', { key, shiftKey: true }));
+    expect(card.heard).toEqual(['hold']);
+  });
 });

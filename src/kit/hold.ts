@@ -1,4 +1,7 @@
-/** Reports a press that is held, and keeps the click that ends it from the element. */
+/**
+ * Reports a press that is held, and keeps the click that ends it from the element. The keys Shift and F10, or the menu
+ * key, do the same.
+ */
 import { DestroyRef, Directive, ElementRef, inject, input, output } from '@angular/core';
 
 const HOLD_MS = 480;
@@ -15,6 +18,8 @@ const MOVED_PX = 10;
     '(pointercancel)': 'release()',
     '(pointerleave)': 'release()',
     '(contextmenu)': 'keepMenuAway($event)',
+    '(keydown)': 'holdByKey($event)',
+    '[attr.aria-keyshortcuts]': "lkhHoldOff() ? null : 'Shift+F10'",
   },
 })
 export class LkhHoldDirective {
@@ -59,6 +64,13 @@ export class LkhHoldDirective {
 
   protected keepMenuAway(event: Event): void {
     if (!this.lkhHoldOff()) event.preventDefault();
+  }
+
+  protected holdByKey(event: KeyboardEvent): void {
+    const isMenu = event.key === 'ContextMenu' || (event.key === 'F10' && event.shiftKey);
+    if (!isMenu || this.lkhHoldOff()) return;
+    event.preventDefault();
+    this.lkhHold.emit();
   }
 
   private swallow(click: Event): void {
