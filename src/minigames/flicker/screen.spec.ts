@@ -2,6 +2,7 @@ import { makeCracks } from './cracks';
 import { isLit, newFlash, nextFlashAt } from './flashes';
 import { FLICKER_PRESETS, parseFlickerLevelId, pickZones } from './rules';
 import { type FlickerScene, frame } from './screen';
+import { aBrush } from './testing/brush';
 
 const SYMBOL = 'rgb(226 244 234';
 const ZONE = 'rgb(224 96 46 / ';
@@ -11,13 +12,7 @@ const MARK = '#cfeadb';
 /** Which of them can be seen in a picture that is drawn at `time`; the ink is drawn at 1,000. */
 function seen(levelId: string, time: number, state: Partial<FlickerScene> = {}): string[] {
   const used = new Set<string>();
-  const brush = new Proxy({} as CanvasRenderingContext2D, {
-    get: (_, name) => () => (name === 'getTransform' ? { a: 1 } : { addColorStop() {} }),
-    set: (_, name, value) => {
-      if (name === 'fillStyle' || name === 'strokeStyle') used.add(String(value));
-      return true;
-    },
-  });
+  const brush = aBrush(colour => used.add(colour));
   const params = parseFlickerLevelId(levelId);
   const square = { W: 300, H: 400, S: 258, OX: 21, OY: 71 };
   const ink = [[0.2, 0.2, 1_000] as const, [0.3, 0.2, 1_000] as const];
@@ -37,16 +32,6 @@ function seen(levelId: string, time: number, state: Partial<FlickerScene> = {}):
   frame({ ...scene, ...rest, ...state }, time);
   return [SYMBOL, ZONE, INK, MARK].filter(colour => [...used].some(value => value.startsWith(colour)));
 }
-
-beforeAll(() => {
-  class Path2D {
-    lineTo(): void {}
-    closePath(): void {}
-  }
-  vi.stubGlobal('Path2D', Path2D);
-});
-
-afterAll(() => void vi.unstubAllGlobals());
 
 it.each([
   ['the dark before a flash', 'easy', 1_100, {}, [ZONE, INK]],

@@ -151,7 +151,8 @@ export abstract class MinigamePage {
   }
 
   private async report(send: () => Promise<void>): Promise<void> {
-    if (!this.isStoryLevel()) return;
+    // A clock that runs out while the game closes counts for nothing.
+    if (this.isClosed || !this.isStoryLevel()) return;
     await send().catch(error => console.error('[minigame] report', error));
   }
 }

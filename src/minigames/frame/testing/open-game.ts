@@ -7,11 +7,15 @@ import { MinigamesService } from '../../../engine/minigames';
 import { LocalizationService } from '../../../localization/localization';
 import { MinigamePage } from '../minigame-page';
 
-export async function openGame(page: Type<MinigamePage>, inputs: Record<string, unknown>) {
+export async function openGame(
+  page: Type<MinigamePage>,
+  inputs: Record<string, unknown>,
+  /** Games that go on with each picture need one; without it nothing is drawn. */
+  brush: CanvasRenderingContext2D | null = null,
+) {
   await TestBed.inject(LocalizationService).complete();
   vi.useFakeTimers();
-  // Nothing is drawn here.
-  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(null);
+  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(brush);
   const dismiss = vi.spyOn(TestBed.inject(ModalController), 'dismiss').mockResolvedValue(true);
   const minigames = TestBed.inject(MinigamesService);
   const won = vi.spyOn(minigames, 'reportLevelComplete').mockResolvedValue();
