@@ -92,6 +92,8 @@ export class SettingsPage implements ViewWillEnter, ViewDidEnter {
   protected readonly isPreview = this.instance.isPreview;
   /** Follows a name that is set elsewhere. */
   protected readonly inputUserName = linkedSignal(() => String(this.vars['usr_name'] ?? ''));
+  /** A long one breaks before its "@". */
+  protected readonly address = computed(() => this.user.currentUser?.email?.replace('@', '\u200b@'));
   protected readonly gender = computed(() => GENDERS[String(this.vars['usr_gender'])]);
   protected readonly darkMode = computed(() => DARK_MODES[String(this.vars['stt_darkmode'])] ?? DARK_MODES['always']);
   protected readonly couponCode = signal('');
