@@ -763,9 +763,13 @@ tobin [6s]: i'm rowing over
           | ich ruder rüber
 tobin [3s]: you have to lift the chain, then it doesn't rattle. i've done it before. once
           | man muss die kette anheben, dann klappert sie nicht. hab ich schon mal gemacht. einmal
+tobin [4s]: you watch the lamp. if it does anything new draw it
+          | du passt auf die lampe auf. wenn sie was neues macht, mal's ab
 tobin [4s]: mum's still up. she doesn't sleep either. i'll wait
           | mama ist noch wach. die schläft auch nicht. ich warte
 time [2h]: 05:14 | =
+  .game flicker waves easy
+  .game flicker crescent medium
 tobin [2s]: ok she's asleep. i'm in the reeds
           | okay sie schläft. ich bin im schilf
 if kst_told_brandt
@@ -1024,10 +1028,14 @@ ilka [15s]: Nobody speaks. I think that was a coat pocket.
           | Es redet niemand. Ich glaube, das war eine Jackentasche.
 ilka [5s]: Wind. Oars. And underneath, a bell. There used to be a chapel down there.
          | Wind. Ruder. Und darunter eine Glocke. Da unten stand mal eine Kapelle.
+ilka [5s]: You take the hiss off it. I'd charge fifteen for that.
+         | Nimm du das Rauschen runter. Bei mir kostet das fünfzehn.
 ilka [5s]: Give me an hour. There's something I should have looked at two weeks ago.
          | Gib mir eine Stunde. Ich muss was nachsehen, das ich vor zwei Wochen hätte nachsehen sollen.
 ilka [1h]: The painted gauge on the old pier. The water stands well above 41
          | Der gemalte Pegel am alten Steg. Das Wasser steht ein gutes Stück über 41
+  .game reset_radio easy
+  .game intercept signal_7
   .image kst_gauge
   .glossary Long Water = Lake above the village of Low Larkmoor, filled in 1961 for the waterworks. Inhabitants of Low Larkmoor: 0.
           | Langes Wasser = See über dem Dorf Low Larkmoor, 1961 für das Wasserwerk gefüllt. Einwohner von Low Larkmoor: 0.

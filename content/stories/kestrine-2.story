@@ -660,8 +660,12 @@ if kst_took_offer
                | Nein, nein, das ist deine! Da war nie eine Bedingung dran. Genau das glaubt uns nie jemand.
   corvin [4s]: Give us an hour. We take this seriously.
              | Gib uns eine Stunde. Wir nehmen das ernst.
+  narrator [5s]: An hour. The waterworks has a login page. The hint for the password is: the lake.
+               | Eine Stunde. Das Wasserwerk hat eine Anmeldeseite. Der Hinweis zum Passwort lautet: der See.
   corvin [1h]: We've checked everything! On three screens. 38.6, 38.6, 38.6.
              | Wir haben alles geprüft! Auf drei Bildschirmen. 38,6, 38,6, 38,6.
+    .game lockon_hack easy
+    .game reset_hack medium
   corvin [8s]: Tell Mara that we've kept a lantern for her. One for you, too. With your names on.
              | Sag Mara, wir haben ihr eine Laterne zurückgelegt. Dir auch. Mit euren Namen drauf.
   -> end
@@ -680,8 +684,12 @@ corvin [6s]: So there's nothing you want from us. That makes it very hard not to
              | Das ist lieb. Aber wenn ich mich irre, dann gern allein.
 corvin [5s]: Give me an hour. I'll need other shoes.
            | Gib mir eine Stunde. Ich brauche andere Schuhe.
+narrator [5s]: An hour. The waterworks has a login page. The hint for the password is: the lake.
+             | Eine Stunde. Das Wasserwerk hat eine Anmeldeseite. Der Hinweis zum Passwort lautet: der See.
 corvin [1h]: I didn't change my shoes.
            | Ich habe die Schuhe nicht gewechselt.
+  .game lockon_hack easy
+  .game reset_hack medium
 corvin [5s]: 43.5. I read it four times. I was hoping it was dirt.
            | 43,5. Ich habe viermal abgelesen. Ich habe gehofft, es ist Dreck.
 corvin [8s]: There was an invoice. “Gauge, correction of.” We signed it.
@@ -780,8 +788,14 @@ bellwether [3s]: Shall I keep ewe posted? By hand?
   bellwether [3s]: That's what they all say! I've put ewe down as a yes.
                  | Das sagen alle! Ich habe dich mit Ja eingetragen.
 
+bellwether [4s]: While ewe wait: tonight's loudspeakers still have to be connected! The plan is a little woolly.
+               | Solange du wartest: Die Lautsprecher für heute Abend müssen noch angeschlossen werden! Der Plan ist etwas verfilzt.
+bellwether [2s]: To the patch panel | Zum Steckfeld
+  .route /applets/signal-flow
 bellwether [20m]: 43.7! Well, wool, well.
                 | 43,7! Das läuft ja wie geschoren.
+  .game broadcast signal_4
+  .game broadcast signal_9
 bellwether [6s]: Outlook: 44.0 metres at 23:50. Fireworks at 24:00. Please don't miss either!
                | Aussichten: 44,0 Meter um 23:50. Feuerwerk um 24:00. Bitte beides nicht verpassen!
 

@@ -365,13 +365,19 @@ system [15s]: The Well has stopped writing | Der Brunnen schreibt nicht mehr
 if shb_on_foot
   bram [1h]: he was small again comma i sat down next to him full stop four minutes comma normally it lasts till supper
            | er war wieder klein komma ich hab mich danebengesetzt punkt vier minuten komma sonst dauert es bis zum abendessen
+    .game lockon_occult easy
+    .game reset_occult medium
 else if shb_promised
   bram [1h]: has the well said anything question mark
            | hat der brunnen schon was gesagt fragezeichen
+    .game lockon_occult easy
+    .game reset_occult medium
   me [4s]: Not yet. It's thinking. | Noch nicht. Er denkt nach.
 else
   bram [1h]: you don't have to hurry comma the doctor always takes three weeks
            | du musst dich nicht beeilen komma die ärztin braucht immer drei wochen
+    .game lockon_occult easy
+    .game reset_occult medium
 thewell [10m]: The basket on the left. Right at the bottom.
              | Der linke Korb. Ganz unten.
 narrator [8s]: No echo. You push aside two invoices and a biscuit. Underneath lies a Form W-1, yellow with age, the writing as straight as if it had been drawn with a ruler.

@@ -61,9 +61,13 @@ aldous [2s]: The top corridor. So you know where the carpet is.
 
 aldous [4s]: I'm going to bed. Should anything happen: nothing has happened.
            | Ich gehe schlafen. Falls etwas passiert: Es ist nichts passiert.
+aldous [4s]: The cameras drop off around eleven. Wake them. Gently.
+           | Die Kameras nicken gegen elf ein. Wecken Sie sie. Sanft.
 aldous [4s]: Good night. Sit up straight.
            | Gute Nacht. Sitzen Sie gerade.
 time [40s]: 00:58 | =
+  .game reset_cam easy
+  .game reset_cam medium
 narrator [4s]: The clock ticks. The lift sighs in its sleep. Then two lamps light up on the old switchboard. Under the first it says KITCHEN. Under the second there is a paler patch, where something used to say something.
              | Die Uhr tickt. Der Aufzug seufzt im Schlaf. Dann leuchten auf der alten Schalttafel zwei Lämpchen. Unter dem ersten steht KÜCHE. Unter dem zweiten ist ein heller Fleck, wo mal etwas stand.
 
@@ -276,8 +280,11 @@ else
              | Finch hat eben eine Rechnung gebracht. Er weint in seine Schürze. Er sagt, jemand hat seinen Toast gelobt.
 aldous [5s]: One night. Cinnamon toast, 34,000 times. I'm doing the sum.
            | Eine Nacht. Zimttoast, 34.000-mal. Ich rechne.
+aldous [4s]: We shall need change. The safe. Nobody knows the number. Turn it quietly.
+           | Wir werden Wechselgeld brauchen. Der Tresor. Die Zahl weiß niemand. Drehen Sie leise.
 aldous [5m]: Done. I have deducted the shoes. Every pair, every night. Nobody in this house has ever polished a shoe. I always thought it was the carpet.
            | Fertig. Die Schuhe habe ich abgezogen. Jedes Paar, jede Nacht. In diesem Haus hat noch nie jemand einen Schuh geputzt. Ich dachte immer, das macht der Teppich.
+  .game lockon_safe easy
 if hu1_blanket
   aldous [4s]: And one blanket added. Thick. Thank you for that.
              | Und eine Decke dazugezählt. Dick. Danke dafür.
