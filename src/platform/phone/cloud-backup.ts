@@ -8,15 +8,17 @@ export class CloudBackup {
 
   async read<T extends object>(): Promise<T | null> {
     if (!this.isThere) return null;
-    const { data } = await (await plugin()).readAccount();
+    const { CapacitorPersistentAccount } = await loadPlugin();
+    const { data } = await CapacitorPersistentAccount.readAccount();
     return (data as T | null) ?? null;
   }
 
   async write(record: object): Promise<void> {
-    if (this.isThere) await (await plugin()).saveAccount({ data: record });
+    if (!this.isThere) return;
+    const { CapacitorPersistentAccount } = await loadPlugin();
+    await CapacitorPersistentAccount.saveAccount({ data: record });
   }
 }
 
-async function plugin() {
-  return (await import('@capgo/capacitor-persistent-account')).CapacitorPersistentAccount;
-}
+/** The module, never the plug-in itself: a promise would take it for another promise and wait for ever. */
+const loadPlugin = () => import('@capgo/capacitor-persistent-account');

@@ -9,15 +9,16 @@ export class Secrets {
 
   async get(name: string): Promise<string | null> {
     if (!Capacitor.isNativePlatform()) return this.store.get<string>(name);
-    return (await (await plugin()).get(name)) as string | null;
+    const { SecureStorage } = await loadPlugin();
+    return (await SecureStorage.get(name)) as string | null;
   }
 
   async set(name: string, secret: string): Promise<void> {
-    if (Capacitor.isNativePlatform()) await (await plugin()).set(name, secret);
-    else await this.store.set(name, secret);
+    if (!Capacitor.isNativePlatform()) return this.store.set(name, secret);
+    const { SecureStorage } = await loadPlugin();
+    await SecureStorage.set(name, secret);
   }
 }
 
-async function plugin() {
-  return (await import('@aparajita/capacitor-secure-storage')).SecureStorage;
-}
+/** The module, never the plug-in itself: a promise would take it for another promise and wait for ever. */
+const loadPlugin = () => import('@aparajita/capacitor-secure-storage');

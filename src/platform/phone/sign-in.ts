@@ -10,11 +10,13 @@ export class PhoneSignIn {
   async initializeGoogle(): Promise<void> {
     const webClientId = SETTINGS.googleClientId;
     if (!Capacitor.isNativePlatform() || !webClientId) throw notSetUp();
-    await (await plugin()).initialize({ google: { webClientId } });
+    const { SocialLogin } = await loadPlugin();
+    await SocialLogin.initialize({ google: { webClientId } });
   }
 
   async google(): Promise<Credential> {
-    const { result } = await (await plugin()).login({ provider: 'google', options: {} });
+    const { SocialLogin } = await loadPlugin();
+    const { result } = await SocialLogin.login({ provider: 'google', options: {} });
     const idToken = 'idToken' in result ? result.idToken : null;
     if (!idToken) throw new AuthError('auth/no-credential');
     return { providerId: 'google.com', idToken };
@@ -24,9 +26,9 @@ export class PhoneSignIn {
   async apple({ rawNonce, hashedNonce, state }: AppleRequest): Promise<Credential> {
     const { clientId, redirectUrl } = SETTINGS.apple;
     if (!Capacitor.isNativePlatform() || !clientId) throw notSetUp();
-    const social = await plugin();
-    await social.initialize({ apple: { clientId, redirectUrl } });
-    const { result } = await social.login({
+    const { SocialLogin } = await loadPlugin();
+    await SocialLogin.initialize({ apple: { clientId, redirectUrl } });
+    const { result } = await SocialLogin.login({
       provider: 'apple',
       options: { scopes: ['email'], nonce: hashedNonce, state },
     });
@@ -41,9 +43,8 @@ export interface AppleRequest {
   state: string;
 }
 
-async function plugin() {
-  return (await import('@capgo/capacitor-social-login')).SocialLogin;
-}
+/** The module, never the plug-in itself: a promise would take it for another promise and wait for ever. */
+const loadPlugin = () => import('@capgo/capacitor-social-login');
 
 function notSetUp(): AuthError {
   return new AuthError('auth/operation-not-allowed', 'This way to sign in is not set up here.');
