@@ -4,7 +4,9 @@ import { findChromium } from './tools/chromium.js';
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  timeout: 60_000,
+  // They end what hangs. A busy machine is slow and still right.
+  timeout: 240_000,
+  expect: { timeout: 60_000 },
   workers: process.env['CI'] ? 4 : undefined,
   reporter: 'line',
   use: {

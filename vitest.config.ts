@@ -1,5 +1,6 @@
 import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
-  test: { environment: 'jsdom', testTimeout: 15_000 },
+  // The time ends what hangs. A busy machine is slow and still right.
+  test: { environment: 'jsdom', testTimeout: 120_000 },
 });

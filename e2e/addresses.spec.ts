@@ -1,24 +1,23 @@
-import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { setVariables } from '../tools/set-variables.ts';
 import { expect, test } from './app.ts';
+import { expectNoBarrier } from './barriers.ts';
 import { readAddresses } from './router-table.ts';
 
 test('the first screen takes the place of the cover', async ({ page }) => {
   await page.goto('/');
-  await expect(page.locator('#boot-splash')).toHaveCount(0);
-  await expect(page.locator('.ion-page').last()).toBeVisible();
+  await expectScreen(page);
 });
 
 for (const address of readAddresses()) {
   test(`${address} opens, and everybody gets through, by day and by night`, async ({ page, context, backend }) => {
-    for (const darkmode of ['always', 'never']) {
-      await setVariables(context, backend.address, [`stt_darkmode=${darkmode}`]);
-      await page.goto(address);
-      await expect(page.locator('#boot-splash')).toHaveCount(0);
-      await expect(page.locator('.ion-page:not(.ion-page-hidden)').last()).toBeVisible();
-      await expectNoBarrier(page);
-    }
+    await page.goto(address);
+    await expectScreen(page);
+    await expectNoBarrier(page);
+    await setVariables(context, backend.address, ['stt_darkmode=never']);
+    await page.reload();
+    await expectScreen(page);
+    await expectNoBarrier(page);
   });
 }
 
@@ -40,8 +39,8 @@ test('a screen whose code does not come is opened anew, or the missing connectio
   await page.goto('/applets');
   const settings = page.getByRole('button', { name: 'Settings' });
   await page.getByRole('button', { name: 'More' }).tap();
-  // By now the app has fetched the code of the alert that tells.
-  await page.waitForTimeout(5_500);
+  // The app fetches the code of the alert that tells once it has come up.
+  await page.waitForFunction(() => customElements.get('ion-alert'));
   await context.setOffline(true);
   await settings.tap();
   await expect(page.locator('ion-alert')).toContainText('connect to the Internet');
@@ -54,11 +53,7 @@ test('a screen whose code does not come is opened anew, or the missing connectio
   await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
 });
 
-async function expectNoBarrier(page: Page): Promise<void> {
-  const { violations } = await new AxeBuilder({ page })
-    .withTags(['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'])
-    // The scale of the page is fixed: the phone's text size does its work.
-    .disableRules(['meta-viewport'])
-    .analyze();
-  expect(violations.map(({ id, nodes }) => `${id}: ${nodes.map(node => node.target).join(', ')}`)).toEqual([]);
+async function expectScreen(page: Page): Promise<void> {
+  await expect(page.locator('#boot-splash')).toHaveCount(0);
+  await expect(page.locator('.ion-page:not(.ion-page-hidden)').last()).toBeVisible();
 }

@@ -1,5 +1,7 @@
 import type { BrowserContext, Locator, Page } from '@playwright/test';
+import { setVariables } from '../tools/set-variables.ts';
 import { expect, test } from './app.ts';
+import { expectNoBarrier } from './barriers.ts';
 
 const SPEED = 20;
 
@@ -49,6 +51,7 @@ async function answer(page: Page): Promise<string> {
 
 test('the whole road: a first story, its first chat, a night away from the phone, and the next chat', async ({
   context,
+  backend,
 }) => {
   let page = await openApp(context, '2026-12-22T22:41:00');
   const goOn = page.getByRole('button', { name: 'Continue' });
@@ -61,8 +64,10 @@ test('the whole road: a first story, its first chat, a night away from the phone
   await page.getByRole('button', { name: /goodnight mara/ }).tap();
   const said = [await answer(page), await answer(page)];
   await expect(lines(page).filter({ hasText: said[1] })).toBeVisible();
+  await expectNoBarrier(page);
   await page.close();
 
+  await setVariables(context, backend.address, ['stt_darkmode=never']);
   page = await openApp(context, '2026-12-23T07:30:00');
   await expect(page).toHaveURL(/\/applets\/feed\/kst$/);
   const first = page.locator('[data-feed-anchor-id=kst_goodnight]');
@@ -70,10 +75,13 @@ test('the whole road: a first story, its first chat, a night away from the phone
   await first.tap();
   for (const words of said) await expect(lines(page).filter({ hasText: words })).toBeVisible();
 
+  await expect(openAnswer(page)).toBeVisible();
+  await expectNoBarrier(page);
+
   const wayBack = page.locator('app-chat-footer').getByRole('button', { name: 'Back' });
   while (!(await wayBack.isVisible())) {
     await answer(page);
-    await expect(openAnswer(page).or(wayBack)).toBeVisible({ timeout: 15_000 });
+    await expect(openAnswer(page).or(wayBack)).toBeVisible();
   }
   await wayBack.tap();
 

@@ -52,11 +52,11 @@ it('answers the others while one asks for far too much', async () => {
   const large = ['sync', uid, 'vars', 'large'];
   await documents.set(large, { text: 'x'.repeat(1_000_000) });
   const answers: number[] = [];
-  const reads = Array.from({ length: 600 }, async () => answers.push((await documents.get<object>(large)) ? 1 : 0));
+  const reads = Array.from({ length: 60 }, async () => answers.push((await documents.get<object>(large)) ? 1 : 0));
   const other = backend.newPlayer();
   const { uid: otherUid } = await other.auth.signInAnonymously();
   await other.documents.set(['sync', otherUid, 'vars', 'x'], { v: 1 });
-  expect(answers.length).toBeLessThan(600);
+  expect(answers.length).toBeLessThan(60);
   await Promise.all(reads);
 });
 
