@@ -35,8 +35,7 @@ export class Leaving {
     if (!(await this.confirm(title, account_signoutWarning, 'door-open', '--DANGER', confirm))) return;
     const card = await this.card.open();
     try {
-      await this.store.set('preventCloudUser', true);
-      await this.auth.signOut();
+      await this.forGood(() => this.auth.signOut());
     } catch {
       await card.close();
       return this.ask.tell({ subHeader: this.texts.error, message: this.texts.account_signoutFailed });
@@ -63,19 +62,37 @@ export class Leaving {
     if (!isCertain || !uid) return;
     const restore = await this.markAsDeleted(uid);
     try {
-      await this.auth.deleteAccount();
+      await this.forGood(() => this.auth.deleteAccount());
     } catch (error) {
       await restore();
       if ((error as { code?: string }).code === 'auth/requires-recent-login') await this.proveFirst();
       return;
     }
-    await this.store.set('preventCloudUser', true);
     const restart = () => this.restart();
     setTimeout(restart, RESTARTS_AFTER_MS);
     const { account_deleted, account_deleted_explanation, ok } = texts;
-    await this.molerts.alert_basic(account_deleted, '', account_deleted_explanation, '', 'door-open', '', '--WARNING', [
-      { text: ok, color: '--WARNING', handler: restart },
-    ]);
+    await this.molerts.alert_basic(
+      account_deleted,
+      '',
+      account_deleted_explanation,
+      '',
+      'door-open',
+      'fade',
+      '--WARNING',
+      [{ text: ok, color: '--WARNING', handler: restart }],
+    );
+  }
+
+  /** The phone's own account must not sign the player in again; it may if the leaving fails. */
+  private async forGood(leave: () => Promise<void>): Promise<void> {
+    const before = await this.store.get('preventCloudUser');
+    await this.store.set('preventCloudUser', true);
+    try {
+      await leave();
+    } catch (error) {
+      await this.store.set('preventCloudUser', before);
+      throw error;
+    }
   }
 
   private confirm(title: string, text: string, icon: string, color: Tone, yes: string): Promise<boolean> {
@@ -84,7 +101,7 @@ export class Leaving {
         { text: this.texts.cancel, color, class: '--LESS', role: 'cancel', handler: () => answer(false) },
         { text: yes, color, handler: () => answer(true) },
       ];
-      void this.molerts.alert_basic(title, '', text, '', icon, '', color, buttons);
+      void this.molerts.alert_basic(title, '', text, '', icon, 'fade', color, buttons);
     });
   }
 

@@ -1,5 +1,5 @@
 /** The player's one screen for the account: the ways in, and what keeps it safe. */
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { ViewDidEnter, ViewWillLeave } from '@ionic/angular';
 import { MolertButton, MolertsService } from '../../alerts/molerts';
@@ -49,6 +49,15 @@ export class AccountPage implements ViewDidEnter, ViewWillLeave {
   protected readonly passwordInputShow = signal(false);
   protected readonly mode = signal<Mode>('signIn');
   protected readonly showApple = signal(true);
+  /** The password, and once more for who signs up. */
+  protected readonly secrets = computed(() => {
+    const { password, account_repeatPassword } = this.texts;
+    const fields = [
+      { name: 'password', label: password, entered: this.inputPassword },
+      { name: 'repeated', label: account_repeatPassword, entered: this.inputPasswordVerify },
+    ];
+    return fields.slice(0, { passwordReset: 0, signIn: 1, signUp: 2 }[this.mode()]);
+  });
   private suggestion?: Subscription;
 
   ionViewDidEnter(): void {

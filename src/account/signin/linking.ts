@@ -143,7 +143,7 @@ export class Linking {
       'google.com': this.texts.account_authenticatedViaGoogle,
       'apple.com': this.texts.account_authenticatedViaApple,
     }[provider];
-    return this.molerts.alert_basic(this.texts.success, '', text, '', 'shield-halved', '', '--POSITIVE', [
+    return this.molerts.alert_basic(this.texts.success, '', text, '', 'shield-halved', 'bounce', '--POSITIVE', [
       { text: this.texts.ok, color: '--POSITIVE' },
     ]);
   }

@@ -118,7 +118,7 @@ export class PasswordSignIn {
     }
     const text = texts.user_verificationEmail_2 + (user.email ?? '') + texts.user_verificationEmail_3;
     const ok: MolertButton = { text: texts.ok, color: '--POSITIVE' };
-    await this.molerts.alert_basic(texts.success, '', text, '', 'envelope', '', '--POSITIVE', [ok]);
+    await this.molerts.alert_basic(texts.success, '', text, '', 'envelope', 'bounce', '--POSITIVE', [ok]);
   }
 
   private async setPassword(password: string): Promise<void> {
@@ -190,7 +190,7 @@ export class PasswordSignIn {
           { text: cancel, color, class: '--LESS', role: 'cancel' },
         ]
       : [{ text: ok, color }];
-    return this.molerts.alert_basic(title, error, text, '', icon, '', color, buttons);
+    return this.molerts.alert_basic(title, error, text, '', icon, 'shake', color, buttons);
   }
 
   private async report(silent: boolean, code: number, text = ''): Promise<void> {

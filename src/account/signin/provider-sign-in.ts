@@ -161,7 +161,7 @@ export class ProviderSignIn {
   }
 
   private congratulate(): void {
-    void this.molerts.alert_basic(this.texts.user_loginSuccess, '', '', '', 'shield-halved', '', '--POSITIVE');
+    void this.molerts.alert_basic(this.texts.user_loginSuccess, '', '', '', 'shield-halved', 'bounce', '--POSITIVE');
   }
 
   private async report(silent: boolean, code: number, text = ''): Promise<void> {

@@ -1,0 +1,72 @@
+import { TestBed } from '@angular/core/testing';
+import { MolertButton, MolertsService } from '../alerts/molerts';
+import { Restarting } from '../engine/app-restart';
+import { Ask } from '../kit/ask';
+import { Auth, AuthError } from '../platform/auth';
+import { KeyValueStore } from '../platform/key-value-store';
+import { testBackend } from '../testing/backend';
+import { SyncCard } from './sync/sync-card';
+import { UserService } from './user';
+
+// What the sign-in set going ends in the test that began it.
+afterEach(() => vi.dynamicImportSettled());
+
+/** Agrees to everything. */
+function setUp() {
+  const backend = testBackend();
+  const said: string[] = [];
+  const reload = vi.fn();
+  let cards = 0;
+  const alert_basic = async (...[title, , , , , , , buttons]: [...string[], MolertButton[]] & unknown[]) => {
+    said.push(String(title));
+    await ((buttons as MolertButton[]).at(-1)!.handler?.() as unknown);
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      ...backend.providers,
+      { provide: MolertsService, useValue: { alert_basic } },
+      { provide: Ask, useValue: { tell: async ({ message }: { message: string }) => void said.push(message) } },
+      { provide: Restarting, useValue: { reload } },
+      { provide: SyncCard, useValue: { open: async () => (cards++, { close: async () => cards-- }) } },
+    ],
+  });
+  const stored = (key: string) => TestBed.inject(KeyValueStore).get(key);
+  return {
+    backend,
+    said,
+    reload,
+    stored,
+    cards: () => cards,
+    auth: TestBed.inject(Auth),
+    user: TestBed.inject(UserService),
+  };
+}
+
+it('changes nothing when the account cannot be left', async () => {
+  const { backend, said, reload, stored, cards, auth, user } = setUp();
+  const { uid } = await auth.signUp('ada@example.org', 'lantern');
+  await backend.write(`sync/${uid}/vars_a/usr_name`, { v: 'Ada' });
+  const refused = async () => {
+    throw new AuthError('auth/network-request-failed');
+  };
+  vi.spyOn(auth, 'signOut').mockImplementationOnce(refused);
+  await user.logout();
+  expect([cards(), said.at(-1)]).toEqual([0, expect.stringContaining('Nothing has changed')]);
+  vi.spyOn(auth, 'deleteAccount').mockImplementationOnce(refused);
+  await user.deleteAccount();
+  expect(backend.read(`sync/${uid}/vars_a/usr_name`)).toEqual({ v: 'Ada' });
+  expect(backend.read(`sync/${uid}/vars_a/deleted`)).toBeNull();
+  expect(await stored('preventCloudUser')).toBeNull();
+  expect(reload).not.toHaveBeenCalled();
+});
+
+it('deletes the account with its copy, and goes on without the account of the phone', async () => {
+  const { backend, said, reload, stored, auth, user } = setUp();
+  const { uid } = await auth.signUp('ada@example.org', 'lantern');
+  await backend.write(`sync/${uid}/vars_a/usr_name`, { v: 'Ada' });
+  await user.deleteAccount();
+  expect(said).toEqual(['Delete account', 'Delete account', 'Delete account', 'Account deleted.']);
+  expect(backend.read(`sync/${uid}/vars_a/usr_name`)).toBeNull();
+  expect(await stored('preventCloudUser')).toBe(true);
+  expect(reload).toHaveBeenCalled();
+});
