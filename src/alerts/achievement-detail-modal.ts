@@ -15,7 +15,7 @@ import { ThemeService } from '../home/theme';
 import { TextKey } from '../localization/english';
 import { LocalizationService } from '../localization/localization';
 import { mediaUrl } from '../platform/media';
-import { AchievementBadge, AchievementGroup, AchievementRow } from '../profile/achievements';
+import { AchievementBadge, AchievementGroup, AchievementRow } from '../profile/rewards/achievements';
 import { DeviceService } from '../shell/device';
 import { VibrationService } from '../shell/vibration';
 import { Card } from '../kit/card';

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { VariasService } from '../engine/varias';
 import { LocalizationService } from '../localization/localization';
-import { AchievementBadge, AchievementGroup, AchievementsService } from '../profile/achievements';
+import { AchievementBadge, AchievementGroup, AchievementsService } from '../profile/rewards/achievements';
 import { DeviceService } from '../shell/device';
 import { pretendPhone } from '../testing/phone';
 import { AchievementDetailModal } from './achievement-detail-modal';

@@ -3,7 +3,12 @@ import { inject, Injectable } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { ContextInfo } from '../engine/contexts';
 import { Sheets } from '../kit/open-sheet';
-import { AchievementBadge, AchievementGroup, AchievementRow, AchievementsService } from '../profile/achievements';
+import {
+  AchievementBadge,
+  AchievementGroup,
+  AchievementRow,
+  AchievementsService,
+} from '../profile/rewards/achievements';
 import { ALERT } from './card-modals';
 
 /** With what the detail card closes when the player claims. */

@@ -3,7 +3,7 @@ import { ErrorHandler, inject, Injectable, Type } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { VariasService } from '../engine/varias';
 import { LocalizationService } from '../localization/localization';
-import type { ReputationMoment } from '../profile/reputation-page';
+import type { ReputationMoment } from '../profile/rewards/reputation-page';
 import { EventsService } from '../shell/events';
 import { InstanceService } from '../shell/instance';
 import type { SocialPost } from '../socials/socials';
@@ -291,7 +291,7 @@ export class MolertsService {
   }
 }
 
-const loadReputationPage = () => import('../profile/reputation-page').then(m => m.ReputationPage);
+const loadReputationPage = () => import('../profile/rewards/reputation-page').then(m => m.ReputationPage);
 
 /** Fills one placeholder, once. */
 function fill(text: string, placeholder: string, value: number): string {

@@ -4,7 +4,7 @@ import { ALERT } from '../../alerts/card-modals';
 import { MolertsService } from '../../alerts/molerts';
 import { Sheets } from '../../kit/open-sheet';
 import { LocalizationService } from '../../localization/localization';
-import type { ReputationMoment } from '../../profile/reputation-page';
+import type { ReputationMoment } from '../../profile/rewards/reputation-page';
 import { NavigationService } from '../../shell/navigation';
 
 export type Preview = readonly [name: string, raise: () => unknown];
@@ -52,7 +52,6 @@ export class Previews {
       ranksTotal: 8,
       rankName: reputation_rank_tourist,
       nextName: reputation_rank_regular,
-      toNextLine: '',
       progressFrom: 0.35,
       progressTo: 0.56,
       subtitle: '',

@@ -1,9 +1,9 @@
 /** Tells the player what the town thinks. The ring pattern of the ranks is still to be drawn. */
 import { ChangeDetectionStrategy, Component, inject, input, OnInit } from '@angular/core';
-import { Card } from '../kit/card';
-import { CardButton } from '../kit/card-button';
-import { MolertPage } from '../alerts/molert-page';
-import { LocalizationService } from '../localization/localization';
+import { Card } from '../../kit/card';
+import { CardButton } from '../../kit/card-button';
+import { MolertPage } from '../../alerts/molert-page';
+import { LocalizationService } from '../../localization/localization';
 
 export interface ReputationMoment {
   gained: number;
@@ -13,7 +13,6 @@ export interface ReputationMoment {
   rankName: string;
   /** Empty at the top rank. */
   nextName: string;
-  toNextLine: string;
   /** The way to the next rank, from 0 to 1. */
   progressFrom: number;
   progressTo: number;
