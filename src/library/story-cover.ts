@@ -1,15 +1,25 @@
-/** A story's cover with its logo; the title stands in where there is none. */
+/** A story's cover with its logo; the title stands in where there is none. What stands on it goes inside. */
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
 import { mediaUrl } from '../platform/media';
-import { artVersionQuery } from './series-art';
 import { SpinoffInfo } from './spinoff-info';
+import { logoUrl } from './story-pictures';
 
 @Component({
   selector: 'app-story-cover',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    @if (cover()) {
-      <img #picture class="cover" alt="" draggable="false" [src]="cover()" (load)="picture.classList.add('here')" />
+    @for (address of pictures(); track address) {
+      <img
+        #layer
+        class="cover"
+        alt=""
+        loading="lazy"
+        decoding="async"
+        draggable="false"
+        [src]="address"
+        [style.object-position]="position()"
+        (load)="layer.classList.add('here')"
+      />
     }
     @if (hasLogo()) {
       <img class="logo" draggable="false" [src]="logo()" [alt]="story().t" (error)="hasLogo.set(false)" />
@@ -22,11 +32,22 @@ import { SpinoffInfo } from './spinoff-info';
 })
 export class StoryCover {
   readonly story = input.required<SpinoffInfo>();
+  /** Another picture than the cover that the catalogue names. */
+  readonly picture = input<string>();
+  /** Where the picture has its centre, in percent from the left and from the top. */
+  readonly focus = input(50);
+  readonly focusDown = input(50);
 
-  protected readonly cover = computed(() => this.story().cov && mediaUrl('images', this.story().cov!));
-  protected readonly logo = computed(() => {
-    const { id } = this.story();
-    return mediaUrl('logos', `logo_alt_${id}.png`) + artVersionQuery(id);
+  protected readonly position = computed(() => `${this.focus()}% ${this.focusDown()}%`);
+  private readonly cover = computed(
+    () => this.picture() ?? (this.story().cov && mediaUrl('images', this.story().cov!)),
+  );
+  /** A new picture fades in over the one before. */
+  protected readonly pictures = linkedSignal<string | undefined, string[]>({
+    source: this.cover,
+    computation: (cover, before) =>
+      cover ? [...(before?.value ?? []).filter(address => address !== cover).slice(-1), cover] : [],
   });
+  protected readonly logo = computed(() => logoUrl(this.story().id));
   protected readonly hasLogo = linkedSignal({ source: this.logo, computation: () => true });
 }
