@@ -99,7 +99,10 @@ export class DocumentStore {
   deleteAllOf(uid: string): void {
     for (const row of this.statements.naming.all(uid)) {
       const path = [...(row['collection'] as string).split('/'), row['id'] as string];
-      if (this.access.leavesWith(uid, path, parsed(row['data'] as string))) this.put(path, null, '');
+      const data = parsed(row['data'] as string);
+      const rest = this.access.without(uid, path, data);
+      if (rest) this.put(path, rest, JSON.stringify(rest));
+      else if (this.access.leavesWith(uid, path, data)) this.put(path, null, '');
     }
   }
 

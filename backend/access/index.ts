@@ -17,15 +17,18 @@ import { toPattern, type Pattern } from '../patterns.ts';
 import { account } from './account.ts';
 import type { Asked, Condition } from './conditions.ts';
 import { content } from './content.ts';
+import { coop } from './coop.ts';
 import { progress } from './progress.ts';
 
 /** The shipped content comes last: its lines are the widest. */
-const FEATURES: readonly Access[] = [account, progress, content];
+const FEATURES: readonly Access[] = [account, progress, coop, content];
 
 export interface Rule {
   read?: Condition;
   write?: Condition;
   leavesWith?: string;
+  /** What stays of a document that names the player and belongs to others, too. */
+  without?: (document: Data, uid: string) => Data;
 }
 
 export interface Access {
@@ -67,6 +70,11 @@ export class AccessTable {
   /** Whether a document goes when its player deletes the account. */
   leavesWith(uid: string, path: Path, data: Data): boolean {
     return leaves(this.documents, uid, path, data);
+  }
+
+  /** What stays of it then; null for all of it. */
+  without(uid: string, path: Path, data: Data): Data | null {
+    return find(this.documents, path).rule.without?.(data, uid) ?? null;
   }
 
   fileLeavesWith(uid: string, path: Path): boolean {

@@ -1,0 +1,65 @@
+/** Runs of stories for two players: who knows the code of a run may look at it, and sit down where a seat is free. */
+import type { Data } from '../../src/platform/embedded/values.ts';
+import { all, elsewhere, hasOnly, isNew, signedIn, type Condition } from './conditions.ts';
+import type { Access } from './index.ts';
+
+export type Seat = 'a' | 'b';
+
+/** The seat that the player holds in a run. */
+export function seatOf(run: Data | null | undefined, uid: string | null): Seat | null {
+  const holds = (seat: Seat) => uid !== null && (run?.[seat] as Data | null | undefined)?.['u'] === uid;
+  return holds('a') ? 'a' : holds('b') ? 'b' : null;
+}
+
+const isNoList: Condition = ({ query }) => !query;
+
+/** Its creator sits in the first seat, and the second one is free. */
+const begins = all(
+  isNew,
+  hasOnly('story', 'lead', 'createdAt', 'a', 'b'),
+  ({ uid, next }) => seatOf(next, uid) === 'a' && next!['b'] === null,
+);
+
+/** Players change their own seat, or take the free one, and nothing else. */
+const keepsToSeat: Condition = ({ uid, now, next }) => {
+  const before = now();
+  const seat = seatOf(before, uid) ?? (before?.['b'] === null ? 'b' : null);
+  return !!seat && seatOf(next, uid) === seat && isSameBut(seat, before!, next!);
+};
+
+const playsIn = elsewhere('coop/{code}', ({ uid, now }) => seatOf(now(), uid) !== null);
+
+const holdsSeat = elsewhere('coop/{code}', ({ uid, now, at }) => seatOf(now(), uid) === at['seat']);
+
+/** It says which seat it comes from. */
+const isSigned: Condition = ({ uid, at, next, other }) => {
+  const seat = seatOf(other(['coop', at['code']]), uid);
+  return !!seat && next?.['by'] === seat;
+};
+
+export const coop: Access = {
+  documents: {
+    'coop/{code}': {
+      read: all(signedIn, isNoList),
+      write: asked => begins(asked) || keepsToSeat(asked),
+      without: leaveSeat,
+    },
+    // What was answered stays so, as the partner's story has gone on with it.
+    'coop/{code}/vars/co_{name}': { read: playsIn, write: all(isNew, isSigned) },
+    'coop/{code}/vars/_left_{seat}': { read: playsIn, write: holdsSeat },
+    'coop/{code}/vars/{mark}': { read: playsIn },
+    'coop/{code}/seen/{seat}': { read: playsIn, write: holdsSeat },
+  },
+};
+
+/** The seat is not free again: the partner reads that nobody sits there any more. */
+function leaveSeat(run: Data, uid: string): Data {
+  const seat = seatOf(run, uid);
+  return seat ? { ...run, [seat]: { u: '', n: '', g: 'unknown' } } : run;
+}
+
+function isSameBut(seat: Seat, before: Data, next: Data): boolean {
+  const fields = new Set([...Object.keys(before), ...Object.keys(next)]);
+  fields.delete(seat);
+  return [...fields].every(field => JSON.stringify(before[field]) === JSON.stringify(next[field]));
+}
