@@ -11,6 +11,8 @@ export const account: Access = {
     // Device accounts: whoever knows the id may ask which player it led to. New ones come before anybody is signed in.
     'sync_auid/{device}': { write: all(isNew, hasOnly()) },
     'sync_x/{device}': { read: anyone, write: all(signedIn, ({ uid, next }) => next?.['u'] === uid) },
+    // What codes give only the backend knows.
+    'coupon_uses/{code}/players/{uid}': { leavesWith: '{uid}' },
   },
   files: {
     'support/{uid}/{name}': own,

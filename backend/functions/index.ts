@@ -7,6 +7,7 @@ import type { Data } from '../../src/platform/embedded/values.ts';
 import type { GameData } from '../game-data.ts';
 import { countCommunityStory, voteForStory } from './community-counters.ts';
 import { coopNudge } from './coop-nudge.ts';
+import { redeem } from './redeem.ts';
 import { verify } from './verify.ts';
 
 export interface FunctionCall {
@@ -23,6 +24,7 @@ export type BackendFunction = (call: FunctionCall) => Promise<FunctionAnswer>;
 export const FUNCTIONS: Record<string, BackendFunction> = {
   verify,
   coopNudge,
+  redeem,
   cugc_start: countCommunityStory('start'),
   cugc_complete: countCommunityStory('complete'),
   cugc_skip: countCommunityStory('skip'),

@@ -1,6 +1,7 @@
 /** Every document that is no scene. Each catalogue has a file of its own and a line here. */
 import type { Documents } from '../compile.ts';
 import { writeCaptions } from './captions.ts';
+import { writeCoupons } from './coupons.ts';
 import { writeEpisodes } from './feeds.ts';
 import { writeLooks } from './looks.ts';
 import { writePeople } from './people.ts';
@@ -18,6 +19,7 @@ const CATALOGUES: readonly Catalogue[] = [
   writeProfiles,
   writeCaptions,
   writeLooks,
+  writeCoupons,
   (_language, _written, meta) => ({
     'contexts/lkh': { ord: 1, t: 'Kestrine', thm: true },
     'contexts/shb': { ord: 2, t: 'Murmurwell', thm: true },

@@ -33,6 +33,10 @@ export class UserService {
   private readonly variables = methodsOnDemand(() => import('./sync/variable-sync').then(m => m.VariableSync));
   private readonly progress = methodsOnDemand(() => import('./sync/progress-sync').then(m => m.ProgressSync));
 
+  private readonly migration = methodsOnDemand(() =>
+    import('./transfer/device-migration').then(m => m.DeviceMigration),
+  );
+
   signInAnonymously = this.deviceAccount('signInAnonymously');
   connectWithCloudAccount = this.deviceAccount('connectWithCloudAccount');
   getCloudSettings = this.deviceAccount('getCloudSettings');
@@ -65,8 +69,10 @@ export class UserService {
   sync = this.progress('sync');
   private readonly resume = this.progress('resume');
 
-  /** Carries all that lies on this phone to the next one. Still to be built. */
-  promptUploadDownload = async (): Promise<void> => {};
+  promptUploadDownload = this.migration('promptUploadDownload');
+  uploadData = this.migration('uploadData');
+  downloadData = this.migration('downloadData');
+  resetMigrationLimits = this.migration('resetMigrationLimits');
 
   private readonly methods = computed(() => methodsOf(this.auth.user()?.providerData ?? []));
 

@@ -68,7 +68,7 @@ export class VariableSync {
    */
   async merge(uid: string, pull: boolean): Promise<void> {
     if (pull) await this.sendUnsent(uid);
-    const found = pull ? await this.read(uid) : [];
+    const found = pull ? await this.readCopy(uid) : [];
     const taken = new Map(found.filter(([key]) => !this.cloud.largerWins(key)));
     const ours = [...(await this.cloud.everything()).keys()].filter(key => !taken.has(key));
     await this.varias.writeTogether(this.writesOf(found), () => ({
@@ -87,7 +87,7 @@ export class VariableSync {
 
   async pullAllFromSync(): Promise<void> {
     const uid = (await this.auth.ready())?.uid;
-    if (uid) await this.varias.writeTogether(this.writesOf(await this.read(uid)));
+    if (uid) await this.varias.writeTogether(this.writesOf(await this.readCopy(uid)));
   }
 
   /** Fills the copy of a player who has none yet, once. */
@@ -99,7 +99,8 @@ export class VariableSync {
     await this.varias.setVariable('syncedAfterUpdate3', true);
   }
 
-  private async read(uid: string): Promise<Variable[]> {
+  /** All that the account's copy holds. */
+  async readCopy(uid: string): Promise<Variable[]> {
     const groups = await Promise.all(
       [LIVE_GROUP, OTHER_GROUP].map(group => this.documents.list<CloudVariable>(['sync', uid, group])),
     );

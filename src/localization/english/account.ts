@@ -78,6 +78,8 @@ export const accountTexts = {
     'There is no data to download yet. Please take your old device first and upload it there. Make sure to sign in the same way on both devices.',
   user_noDownloadOnSameDevice:
     'Your data was uploaded from this very device. Please take your new device to download it.',
+  user_transferFailed:
+    'Your data could not be transferred. Nothing has changed. Please try again; if it keeps happening, contact support.',
   user_downloadComplete: 'Your data has been downloaded successfully.',
   user_askForLogin: 'Please enter your email address and your password.',
 

@@ -82,6 +82,8 @@ export const accountTextsGerman: Record<keyof typeof accountTexts, string> = {
     'Es gibt noch keine Daten zum Herunterladen. Nimm bitte zuerst dein altes Gerät und lade sie dort hoch. Melde dich dabei auf beiden Geräten auf dieselbe Weise an.',
   user_noDownloadOnSameDevice:
     'Genau von diesem Gerät hast du deine Daten hochgeladen. Lade sie bitte auf deinem neuen Gerät herunter.',
+  user_transferFailed:
+    'Deine Daten konnten nicht übertragen werden. Es hat sich nichts geändert. Bitte versuch es noch einmal; wenn es dabei bleibt, schreib dem Support.',
   user_downloadComplete: 'Deine Daten sind heil angekommen.',
   user_askForLogin: 'Bitte gib deine E-Mail-Adresse und dein Passwort ein.',
 
