@@ -102,6 +102,12 @@ export class VariasService {
     return (this.values[key] ?? null) as VarValue;
   }
 
+  /** The same for what must not be taken for unset: fails when the store cannot be read. */
+  async readVariable(key: string): Promise<VarValue> {
+    await this.read([key]);
+    return this.getVariable(key);
+  }
+
   /** In the order of the keys. What is not in memory yet is read in one go. */
   async getVariables(keys: readonly string[]): Promise<VarValue[]> {
     await this.quietly(() => this.read(keys));

@@ -6,6 +6,14 @@ export function mediaUrl(...pieces: string[]): string {
   return SETTINGS.mediaBase + encodePieces(pieces);
 }
 
+/**
+ * A stored address as this device reaches it. Players take what they keep from phone to phone, and each has its own way
+ * to the media.
+ */
+export function mediaHere(address: string): string {
+  return address.replace(/^([a-z][a-z\d+.-]*:\/\/[^/]+)?\/media\//i, () => SETTINGS.mediaBase);
+}
+
 /** Files of the maker's web site, such as episode covers. */
 export function webUrl(...pieces: string[]): string {
   return SETTINGS.webBase + encodePieces(pieces);
