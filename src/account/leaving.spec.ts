@@ -51,7 +51,8 @@ it('changes nothing when the account cannot be left', async () => {
   };
   vi.spyOn(auth, 'signOut').mockImplementationOnce(refused);
   await user.logout();
-  expect([cards(), said.at(-1)]).toEqual([0, expect.stringContaining('Nothing has changed')]);
+  expect(said.at(-1)).toContain('Nothing has changed');
+  await vi.waitFor(() => expect(cards()).toBe(0));
   vi.spyOn(auth, 'deleteAccount').mockImplementationOnce(refused);
   await user.deleteAccount();
   expect(backend.read(`sync/${uid}/vars_a/usr_name`)).toEqual({ v: 'Ada' });
