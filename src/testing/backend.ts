@@ -47,6 +47,8 @@ export class TestBackend {
   private readonly lines = new Set<{ cut(): void; freeze(): void }>();
   private readonly connections: Connection[] = [];
   private isCut = false;
+  /** How long each answer takes. */
+  answersAfterMs = 0;
 
   /** The player whose app is tested. */
   readonly player: Player;
@@ -129,7 +131,11 @@ export class TestBackend {
   }
 
   private readonly dial: Dial = line => {
-    const client = this.backend.connect('test', text => later(() => line.heard(text)));
+    const client = this.backend.connect('test', text => {
+      const hear = () => later(() => line.heard(text));
+      if (this.answersAfterMs) setTimeout(hear, this.answersAfterMs);
+      else hear();
+    });
     const end = () => {
       this.lines.delete(wire);
       this.backend.disconnect(client);
