@@ -35,6 +35,7 @@ import { NavigationService } from '../shell/navigation';
 import { SignalService } from '../shell/signal';
 import { VibrationService } from '../shell/vibration';
 import { BeatOpening } from './beat-opening';
+import { ChatOutlines } from './chat-outlines';
 import { FeedChatRow } from './feed-chat-row';
 import { FeedContestRow } from './feed-contest-row';
 import { FeedHeader } from './feed-header';
@@ -71,6 +72,7 @@ const TO_TOP_AGAIN_AFTER_MS = [120, 250];
     IonContent,
     IonSpinner,
     CardButton,
+    ChatOutlines,
     FeedChatRow,
     FeedContestRow,
     FeedHeader,

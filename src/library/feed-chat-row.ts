@@ -1,4 +1,4 @@
-/** One chat in the list of a feed. */
+/** One chat in the list of a story. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
@@ -44,7 +44,7 @@ import { ChatRow } from './feed-rows';
 export class FeedChatRow {
   protected readonly texts = inject(LocalizationService).texts;
 
-  readonly row = input.required<ChatRow>();
+  readonly row = input.required<Omit<ChatRow, 'kind' | 'beat'>>();
   readonly opened = output();
 
   /** What came through a terminal lies under glass until it is read. */

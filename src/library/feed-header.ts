@@ -1,5 +1,5 @@
-/** The picture over a feed, with the story's logo and the tools. Its foot stays when the list scrolls. */
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+/** The picture over a story, with its logo and the tools. Its foot stays when the list scrolls. */
+import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, output } from '@angular/core';
 import { IconComponent } from '../kit/icon';
 import { ThemeService } from '../home/theme';
 import { LocalizationService } from '../localization/localization';
@@ -9,15 +9,15 @@ import { LocalizationService } from '../localization/localization';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent],
   template: `
-    @if (hero()) {
+    @for (picture of heroes(); track picture) {
       <img
-        #picture
+        #layer
         class="hero"
         alt=""
         draggable="false"
         fetchpriority="high"
-        [src]="hero()"
-        (load)="picture.classList.add('here')"
+        [src]="picture"
+        (load)="layer.classList.add('here')"
       />
     }
     @if (title()) {
@@ -29,9 +29,11 @@ import { LocalizationService } from '../localization/localization';
     @if (hasTools()) {
       <div class="tools">
         <div class="to-top" aria-hidden="true" (click)="scrolledToTop.emit()"></div>
-        <button type="button" [attr.aria-label]="texts.themes_chooseHero" (click)="heroAsked.emit()">
-          <blm-icon name="paint-roller" />
-        </button>
+        @if (canChooseHero()) {
+          <button type="button" [attr.aria-label]="texts.themes_chooseHero" (click)="heroAsked.emit()">
+            <blm-icon name="paint-roller" />
+          </button>
+        }
         <button
           type="button"
           [attr.aria-label]="texts.settings_darkMode"
@@ -56,8 +58,16 @@ export class FeedHeader {
   readonly hero = input('');
   readonly logo = input('');
   readonly hasTools = input(true);
+  readonly canChooseHero = input(true);
   readonly heroAsked = output();
   readonly themeToggled = output();
   readonly settingsAsked = output();
   readonly scrolledToTop = output();
+
+  /** A new picture fades in over the one before. */
+  protected readonly heroes = linkedSignal<string, string[]>({
+    source: this.hero,
+    computation: (hero, before) =>
+      [...(before?.value ?? []).filter(src => src !== hero).slice(-1), hero].filter(Boolean),
+  });
 }

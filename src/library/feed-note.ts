@@ -1,4 +1,4 @@
-/** A card over the list of a feed. With a link, all of it can be tapped. */
+/** A card over the list of a story's chats. With a link, all of it can be tapped. */
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
@@ -9,8 +9,15 @@ import { NextChapter } from './next-chapter';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent],
   template: `
-    <h2>{{ title() }}</h2>
-    <p>{{ text() }}</p>
+    <h2>
+      @if (icon()) {
+        <blm-icon [name]="icon()" />
+      }
+      {{ title() }}
+    </h2>
+    @if (text()) {
+      <p>{{ text() }}</p>
+    }
     @if (next(); as next) {
       @if (next.date || next.progress !== null) {
         <div class="next">
@@ -47,7 +54,8 @@ export class FeedNote {
   protected readonly texts = inject(LocalizationService).texts;
 
   readonly title = input.required<string>();
-  readonly text = input.required<string>();
+  readonly text = input('');
+  readonly icon = input('');
   readonly next = input<NextChapter | null>(null);
   readonly link = input('');
   readonly opened = output();

@@ -21,8 +21,11 @@ export const libraryRoutes: Routes = [
   notHere('applets/spinoffs', 'Stories'),
   notHere('applets/stories', 'Stories'),
   notHere('applets/spinoff', 'Story'),
-  notHere('applets/spinoff/:id', 'Story'),
-  notHere('applets/spinoff/:id/:episodeId', 'Story'),
+  ...['applets/spinoff/:id', 'applets/spinoff/:id/:episodeId'].map(path => ({
+    path,
+    data: { dock: true },
+    loadComponent: () => import('./story-page').then(m => m.SpinoffAppletPage),
+  })),
   {
     path: 'applets/episodes/:id',
     redirectTo: ({ params }) => `/applets/spinoffs?details=${encodeURIComponent(params['id'])}`,

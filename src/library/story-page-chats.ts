@@ -1,0 +1,47 @@
+/** What the rows of an episode's chats show, and which episode follows. */
+import { genderedText, genderOf, withPlayerName } from '../alerts/message-texts';
+import { ChatOverview, StoryboardOverview } from '../engine/overview';
+import { mediaUrl } from '../platform/media';
+import { ChatRow } from './feed-rows';
+import { episodeNumber, SpinoffInfo } from './spinoff-info';
+
+export interface EpisodeChatRow extends Omit<ChatRow, 'kind' | 'beat'> {
+  chat: ChatOverview;
+}
+
+type Reader = Readonly<Record<string, unknown>>;
+
+export function toEpisodeRows({ chats, completed }: StoryboardOverview, reader: Reader): EpisodeChatRow[] {
+  const current = completed ? null : (chats.find(({ unreadMessages }) => unreadMessages > 0) ?? chats.at(0));
+  return chats.map((chat, place) => ({ ...toEpisodeRow(chat, place, reader), isCurrent: chat === current }));
+}
+
+function toEpisodeRow(chat: ChatOverview, place: number, reader: Reader): EpisodeChatRow {
+  const { lastScene, im, n = '', latestMessage, secondaryContactName, unreadMessages } = chat;
+  const text = latestMessage ? genderedText(latestMessage, genderOf(reader['usr_gender'])) : '';
+  return {
+    chat,
+    id: lastScene?.i ?? String(place),
+    picture: im ? mediaUrl('contacts', im) : '',
+    name: n,
+    sender: text && secondaryContactName,
+    text: withPlayerName(text, reader['usr_name']),
+    isUpcoming: false,
+    isCurrent: false,
+    waiting: Math.max(0, unreadMessages),
+    end: 'chevron',
+    look: '',
+  };
+}
+
+/** The last episode has none, and nothing else but a series has any. */
+export function nextEpisodeOf(story: SpinoffInfo | null, episodeId: string | null): string | null {
+  const number = story && episodeId ? episodeNumber(story, episodeId) : null;
+  if (number === null) return null;
+  return number < episodeCount(story!) ? `${story!.bli}${number + 1}` : null;
+}
+
+function episodeCount({ eps, epts }: SpinoffInfo): number {
+  const count = parseInt(String(eps), 10);
+  return Number.isNaN(count) ? (epts?.length ?? 0) : count;
+}

@@ -1,0 +1,136 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { BehaviorSubject } from 'rxjs';
+import { EngineService } from '../engine/engine';
+import { Message } from '../engine/story-format';
+import { ANNA, asks, BEN, says, sceneOf, to } from '../engine/testing/tiny-stories';
+import { VariasService } from '../engine/varias';
+import { SETTINGS } from '../platform/settings';
+import { EventsService } from '../shell/events';
+import { NavigationService } from '../shell/navigation';
+import { testBackend } from '../testing/backend';
+import { openScreen, OpenScreen } from '../testing/screen';
+import { SpinoffInfo } from './spinoff-info';
+import { SpinoffAppletPage } from './story-page';
+import { nextEpisodeOf, toEpisodeRows } from './story-page-chats';
+
+const SERIES: SpinoffInfo = { id: 'glass', ty: 'series', t: 'Glass', bli: 'glass', eps: 2, cov: 'glass.jpg' };
+
+/** An episode that ends when the player answers. */
+function episodeDocuments(id: string, sc = ANNA) {
+  const scene = sceneOf({ i: `${id}_1`, stb: id, s: true, sc, n: [to('end')] }, says('Hi'), asks({ Bye: 'end' }));
+  return {
+    [`episodes_EN/${id}`]: { i: id, n: id, epi: true, l: true },
+    [`episodes_EN/${id}/versions/40/scenes/${id}_1`]: scene,
+  };
+}
+
+describe('the page of one story', () => {
+  let screen: OpenScreen<SpinoffAppletPage>;
+  let navigation: NavigationService;
+  const params = new BehaviorSubject(convertToParamMap({}));
+
+  async function open(address: Record<string, string>, spinoffs: SpinoffInfo[] = [SERIES]) {
+    const backend = testBackend({
+      documents: {
+        'serials/stories/langs/EN': { spinoffs },
+        ...episodeDocuments('glass1'),
+        ...episodeDocuments('glass2', BEN),
+        ...episodeDocuments('tale'),
+      },
+    });
+    params.next(convertToParamMap(address));
+    TestBed.configureTestingModule({
+      providers: [...backend.providers, { provide: ActivatedRoute, useValue: { paramMap: params } }],
+    });
+    navigation = TestBed.inject(NavigationService);
+    for (const way of ['pop', 'navigateForward', 'pushChat'] as const) {
+      vi.spyOn(navigation, way).mockReturnValue(undefined as never);
+    }
+    screen = await openScreen(SpinoffAppletPage);
+  }
+  afterEach(() => screen.leave());
+
+  const header = () => screen.all<HTMLImageElement>('app-feed-header img').map(({ src }) => src);
+
+  it('begins a series with its first episode, and leads from a finished one to the next', async () => {
+    await open({ id: 'glass' });
+    await vi.waitFor(() => expect(screen.text()).toContain('Anna'));
+    expect(await TestBed.inject(VariasService).getVariable('spinoff_glass_lastUsed')).toBe('glass1');
+    expect(header().at(-1)).toBe(`${new URL(SETTINGS.mediaBase, location.href)}logos/logo_glass1.png`);
+    expect(screen.text()).not.toContain('Episode complete');
+
+    await finish('glass1');
+    await screen.tap('Next Episode');
+    await vi.waitFor(() => expect(screen.text()).toContain('Ben'));
+
+    await finish('glass2');
+    expect(screen.text()).toContain("You're all caught up");
+    expect(screen.text()).not.toContain('Next Episode');
+  });
+
+  /** Ends the episode as its last answer does. */
+  async function finish(episodeId: string) {
+    await TestBed.inject(EngineService).STB_complete(episodeId);
+    await vi.waitFor(() => expect(screen.text()).toMatch(/Episode complete|all caught up/));
+  }
+
+  it('opens the chat that is tapped, and leads to the episodes in the library', async () => {
+    await open({ id: 'glass', episodeId: 'glass2' });
+    await vi.waitFor(() => expect(screen.text()).toContain('Ben'));
+    screen.all('app-feed-chat-row button')[0].click();
+    expect(navigation.pushChat).toHaveBeenCalledWith('glass2_1', true, false);
+    await screen.tap('Switch Episode');
+    expect(navigation.navigateForward).toHaveBeenCalledWith('/applets/spinoffs', { queryParams: { details: 'glass' } });
+  });
+
+  it('goes back from a story that is not there, and makes way for the details of one that is still to come', async () => {
+    await open({ id: 'gone' });
+    await vi.waitFor(() => expect(navigation.pop).toHaveBeenCalledOnce());
+    await screen.leave();
+    TestBed.resetTestingModule();
+
+    await open({ id: 'ha2' }, [{ id: 'ha2', t: 'Blightmoor', rel: `${new Date().getFullYear() + 1}-10-31` }]);
+    await vi.waitFor(() =>
+      expect(navigation.navigateForward).toHaveBeenCalledWith('/applets/spinoffs', {
+        queryParams: { details: 'ha2' },
+        replaceUrl: true,
+      }),
+    );
+    expect(await TestBed.inject(VariasService).getVariable('ach_blightmoor')).toBe(true);
+  });
+
+  it('refreshes its chats when a line arrives, as long as it is in sight', async () => {
+    await open({ id: 'tale' }, [{ id: 'tale', t: 'Tale' }]);
+    await vi.waitFor(() => expect(screen.text()).toContain('Anna'));
+    expect(screen.text()).not.toContain('Switch Episode');
+    const refresh = vi.spyOn(screen.page, 'refreshSpinoffChats');
+    TestBed.inject(EventsService).publish('updateStoryboardsOverview');
+    expect(refresh).toHaveBeenCalledOnce();
+    screen.page.ionViewWillLeave();
+    TestBed.inject(EventsService).publish('updateStoryboardsOverview');
+    expect(refresh).toHaveBeenCalledOnce();
+  });
+});
+
+it.each<[Partial<SpinoffInfo>, string, string | null]>([
+  [{ eps: '3' }, 'glass2', 'glass3'],
+  [{ eps: 3 }, 'glass3', null],
+  [{ eps: undefined, epts: ['One', 'Two'] }, 'glass1', 'glass2'],
+  [{ eps: undefined }, 'glass1', null],
+  [{ bli: undefined }, 'glass1', null],
+  [{}, 'other1', null],
+])('with %o the episode after %s is %s', (more, episodeId, next) => {
+  expect(nextEpisodeOf({ ...SERIES, ...more }, episodeId)).toBe(next);
+});
+
+it.each<[Partial<Message>, unknown, string]>([
+  [{ t: 'Hi', t_m: 'Hi, sir', t_t: 'Hi, you' }, 'female', 'Ben: Hi'],
+  [{ t: 'Hi', t_m: 'Hi, sir' }, 'male', 'Ben: Hi, sir'],
+  [{ t: 'Hi', t_m: 'Hi, sir' }, undefined, 'Ben: Hi'],
+  [{ at: 0 }, 'male', ''],
+])('the row of %o says to a %s player: %s', (latestMessage, gender, line) => {
+  const chat = { ...BEN, latestMessage, secondaryContactName: 'Ben', unreadMessages: 0 };
+  const [row] = toEpisodeRows({ chats: [chat] } as never, { usr_gender: gender });
+  expect([row.sender, row.text].filter(Boolean).join(': ')).toBe(line);
+});

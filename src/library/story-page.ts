@@ -1,0 +1,272 @@
+/** The applet of one story that is no feed: the chats of the episode that the player is in. */
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ContextService } from '../engine/contexts';
+import { ChatOverview } from '../engine/overview';
+import { VariasService } from '../engine/varias';
+import { HomescreenService } from '../home/homescreen';
+import { readArt } from '../home/looks';
+import { ThemeService } from '../home/theme';
+import { Ask } from '../kit/ask';
+import { wantsLessMotion } from '../kit/canvas';
+import { IconComponent } from '../kit/icon';
+import { LocalizationService } from '../localization/localization';
+import { liveFields } from '../platform/live-fields';
+import { mediaUrl } from '../platform/media';
+import { EventsService, Subscription } from '../shell/events';
+import { InstanceService } from '../shell/instance';
+import { hideSplash } from '../shell/launch-cover';
+import { NavigationService } from '../shell/navigation';
+import { TelemetryService } from '../shell/telemetry';
+import { VibrationService } from '../shell/vibration';
+import { BootService } from '../start/boot';
+import { ChatOutlines } from './chat-outlines';
+import { CoverStyles } from './cover-styles';
+import { FeedChatRow } from './feed-chat-row';
+import { FeedHeader } from './feed-header';
+import { FeedNote } from './feed-note';
+import { artVersionQuery } from './series-art';
+import { firstEpisodeId, SpinoffInfo } from './spinoff-info';
+import { SpinoffsService } from './spinoffs';
+import { StoryFaces } from './story-faces';
+import { nextEpisodeOf, toEpisodeRows } from './story-page-chats';
+
+const WOODS = '/assets/img/misc/woods-silhouette.png';
+const LIBRARY = '/applets/spinoffs';
+const SCROLL_MS = 400;
+
+/** Whoever opens one of these has found it. */
+const DISCOVERIES: Readonly<Record<string, string>> = { drfgl: 'ach_driftglass', ha2: 'ach_blightmoor' };
+
+@Component({
+  selector: 'app-spinoff',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonContent, ChatOutlines, FeedChatRow, FeedHeader, FeedNote, IconComponent],
+  templateUrl: './story-page.html',
+  styleUrl: './story-page.scss',
+  host: { '(click)': 'feel($event)' },
+})
+export class SpinoffAppletPage
+  extends liveFields({
+    currentSpinoff: null as string | null,
+    currentEpisodeId: null as string | null,
+    currentSpinoffLogo: null as string | null,
+    isLoading: false,
+    isVisible: false,
+    isDebugMode: false,
+  })
+  implements ViewWillEnter, ViewDidEnter, ViewWillLeave
+{
+  private readonly spinoffs = inject(SpinoffsService);
+  private readonly faces = inject(StoryFaces);
+  private readonly coverStyles = inject(CoverStyles);
+  private readonly varias = inject(VariasService);
+  private readonly contexts = inject(ContextService);
+  private readonly homescreen = inject(HomescreenService);
+  private readonly theme = inject(ThemeService);
+  private readonly boot = inject(BootService);
+  private readonly events = inject(EventsService);
+  private readonly navigation = inject(NavigationService);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly vibration = inject(VibrationService);
+  private readonly ask = inject(Ask);
+  protected readonly instance = inject(InstanceService);
+  protected readonly texts = inject(LocalizationService).texts;
+  private readonly content = viewChild(IonContent);
+
+  protected readonly story = computed(() => this.getCurrentSpinoffObject());
+  protected readonly overview = computed(() => this.spinoffs.storyboards[this.currentSpinoff ?? '']);
+  protected readonly rows = computed(() => {
+    const overview = this.overview();
+    return overview ? toEpisodeRows(overview, this.varias.vars) : [];
+  });
+  protected readonly nextEpisodeId = computed(() => nextEpisodeOf(this.story(), this.currentEpisodeId));
+  /** Stands in for a story without a cover. */
+  private readonly phoneHero = signal('');
+  protected readonly heroSrc = computed(() => {
+    const story = this.story();
+    if (!story?.cov) return this.phoneHero();
+    const isEpisode = story.ty === 'series' && this.currentEpisodeId;
+    return isEpisode ? this.faces.episodeCoverUrl(story, this.currentEpisodeId!) : this.faces.coverUrlFor(story);
+  });
+  protected readonly logo = computed(() => {
+    const id = this.currentSpinoffLogo;
+    return id && !this.instance.mock ? mediaUrl('logos', `logo_${id}.png`) + artVersionQuery(id) : '';
+  });
+
+  /** The player has gone on to another screen: nothing may lead them away from there. */
+  private isLeft = false;
+  /** The story that was asked for last is the one that comes. */
+  private latestLoad = {};
+  private readonly subscriptions: Subscription[] = [];
+
+  constructor() {
+    super();
+    void this.varias.getVariables(['usr_gender', 'usr_name']);
+    hideSplash();
+    const route = inject(ActivatedRoute).paramMap.subscribe(params => {
+      const id = params.get('id');
+      if (!id) return;
+      void this.contexts.setCurrentContext(id);
+      void this.loadSpinoff(id, params.get('episodeId'));
+    });
+    this.boot.booted = true;
+    inject(DestroyRef).onDestroy(() => {
+      this.isLeft = true;
+      for (const subscription of [route, ...this.subscriptions]) subscription.unsubscribe();
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.isLeft = false;
+  }
+
+  async ionViewDidEnter(): Promise<void> {
+    this.isVisible = true;
+    this.listen();
+    this.isDebugMode = !!(await this.varias.getVariable('dev_debugMode'));
+    if (this.currentSpinoff && !this.isLoading) {
+      void this.contexts.setCurrentContext(this.currentSpinoff);
+      await this.refreshSpinoffChats();
+    }
+    await this.loadHeroImage();
+  }
+
+  ionViewWillLeave(): void {
+    this.isVisible = false;
+    this.isLeft = true;
+  }
+
+  // The story
+
+  async loadSpinoff(id: string, episodeId: string | null): Promise<void> {
+    const load = (this.latestLoad = {});
+    this.isLoading = true;
+    this.currentSpinoff = id;
+    if (Object.hasOwn(DISCOVERIES, id)) await this.varias.setVariable(DISCOVERIES[id], true, true);
+    await this.spinoffs.getSpinoffs();
+    await this.coverStyles.load(this.spinoffs.spinoffs);
+    if (this.latestLoad !== load) return;
+    const story = this.getCurrentSpinoffObject();
+    if (!story || this.spinoffs.isUpcoming(story)) return this.leaveFor(story);
+
+    await this.homescreen.registerAppletUsageByRoute(`/applets/spinoff/${id}`);
+    await this.startEpisode(story, episodeId);
+    if (this.latestLoad !== load) return;
+    await this.spinoffs.getChats(id);
+    this.isLoading = false;
+    await this.loadHeroImage();
+  }
+
+  /** What cannot be read leads back; what is not out yet makes way for its details. */
+  private leaveFor(story: SpinoffInfo | null): void {
+    this.isLoading = false;
+    if (this.isLeft) return;
+    if (!story) void this.navigation.pop();
+    else this.navigation.navigateForward(LIBRARY, { queryParams: { details: story.id }, replaceUrl: true });
+  }
+
+  private async startEpisode(story: SpinoffInfo, asked: string | null): Promise<void> {
+    const episodeId = story.ty === 'series' ? asked || (await this.lastEpisodeOf(story)) : story.id;
+    this.currentEpisodeId = this.currentSpinoffLogo = episodeId;
+    await this.spinoffs.startEpisode(story.id, episodeId);
+  }
+
+  private async lastEpisodeOf(series: SpinoffInfo): Promise<string> {
+    return String((await this.varias.getVariable(`spinoff_${series.id}_lastUsed`)) || firstEpisodeId(series));
+  }
+
+  async refreshSpinoffChats(): Promise<void> {
+    if (this.currentSpinoff) await this.spinoffs.getChats(this.currentSpinoff);
+  }
+
+  getCurrentSpinoffObject(): SpinoffInfo | null {
+    return this.spinoffs.spinoffs.find(({ id }) => id === this.currentSpinoff) ?? null;
+  }
+
+  isCurrentSpinoffASeries(): boolean {
+    return this.story()?.ty === 'series';
+  }
+
+  hasNextEpisode(): boolean {
+    return !!this.nextEpisodeId();
+  }
+
+  async selectNextStoryboardOfSeries(storyId: string): Promise<void> {
+    const next = this.nextEpisodeId();
+    if (next) await this.playStoryboard({ id: storyId }, next);
+    else await this.navigation.pop();
+  }
+
+  playStoryboard({ id }: Pick<SpinoffInfo, 'id'>, episodeId: string): Promise<void> {
+    this.currentSpinoffLogo = this.currentEpisodeId = episodeId;
+    return this.loadSpinoff(id, episodeId);
+  }
+
+  // What the player can do
+
+  openChat(chat: ChatOverview): void {
+    this.telemetry.logEvent(`spinoff_chat_open_${this.currentSpinoff}`);
+    this.spinoffs.pushChat(chat);
+  }
+
+  async promptRestartCurrentEpisodeOfSpinoff(): Promise<void> {
+    const { content_restartEpisode: subHeader, content_restart_2: message, confirm: yes } = this.texts;
+    if (await this.ask.confirm({ subHeader, message, yes })) this.restartCurrentEpisodeOfSpinoff();
+  }
+
+  restartCurrentEpisodeOfSpinoff(): void {
+    if (this.currentEpisodeId) this.spinoffs.restartEpisode(this.currentEpisodeId);
+  }
+
+  /** The library shows the story with its episodes. */
+  promptSelectEpisode(): void {
+    if (!this.isCurrentSpinoffASeries()) return;
+    this.navigation.navigateForward(LIBRARY, { queryParams: { details: this.currentSpinoff } });
+  }
+
+  toggleTheme = () => this.theme.toggleTheme();
+  pushSettings = () => this.navigation.pushSettings();
+  scrollToTop = () => this.content()?.scrollToTop(wantsLessMotion() ? 0 : SCROLL_MS);
+
+  /** Every control can be felt. */
+  protected feel(event: Event): void {
+    if ((event.target as Element).closest('button, .to-top')) void this.vibration.click();
+  }
+
+  // The look
+
+  /** The colours that come with the picture are those of the whole phone: another page may have its own by now. */
+  async loadHeroImage(): Promise<void> {
+    const story = this.getCurrentSpinoffObject();
+    // Another picture would only flash by.
+    if (this.isLoading && !story) return;
+    const art = story?.cov ? null : readArt(await this.varias.getVariable('hero_lkh'));
+    if (!art) this.phoneHero.set(WOODS);
+    else if (art.src) this.phoneHero.set(mediaUrl('heros', art.src));
+    if (this.isLeft) return;
+    if (art) this.theme.setPalette(art.palette);
+    else void this.theme.resetPalette();
+  }
+
+  // For the makers
+
+  pushSimulation(): void {
+    if (this.currentEpisodeId) this.navigation.pushSimulation(this.currentEpisodeId);
+  }
+
+  openSceneList(): void {
+    if (this.currentEpisodeId) this.navigation.pushSceneList({ episodeId: this.currentEpisodeId });
+  }
+
+  private listen(): void {
+    if (this.subscriptions.length) return;
+    this.subscriptions.push(
+      this.events.subscribe('updateStoryboardsOverview', () => {
+        if (this.isVisible) void this.refreshSpinoffChats();
+      }),
+    );
+  }
+}
