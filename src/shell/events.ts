@@ -2,6 +2,7 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { FeedLastEntry } from '../engine/last-lines';
 import { QueuedMessage } from '../engine/message-queue';
+import type { ReputationStanding } from '../profile/rewards/reputation-rules';
 
 /** What the channels carry; names that are made at run time, such as "<project id>_role", carry anything. */
 export interface Channels {
@@ -21,12 +22,15 @@ export interface Channels {
   /** Somebody wanted to sign in with an address that has no account yet. */
   suggestSignUp: undefined;
   updateStoryboardsOverview: undefined;
+  /** The partner in a run has done something, or the run is left. */
+  coopChanged: { run: string; stb: string };
   /** Waiting lines of one scene that now come earlier. */
   executedSkip: { messagesToAdjustInCurrentScene: QueuedMessage[] };
   feedLastMessageChanged: { sceneId: string; entry: FeedLastEntry };
   feedDataChanged: undefined;
   minigameLevelWon: { mngId: string; levelId: string; type: string | null; firstTry: boolean };
   reputation: { source: string; id?: string; turns?: number };
+  reputationChanged: { points: number; gained: number; standing: ReputationStanding; rankUp: boolean };
   scrapbookChanged: undefined;
   userPicChanged: undefined;
   'homescreen:expandedChanged': undefined;

@@ -3,6 +3,7 @@ import { Ahead } from '../ahead';
 import { PlannedMessage } from '../../engine/looking-ahead';
 import { MinigameLevelRef } from '../../engine/story-format';
 import { levelLook } from '../../minigames/frame/level-types';
+import { ReputationRules, winPoints } from '../../profile/rewards/reputation-rules';
 
 export interface LevelView {
   ty: string;
@@ -47,8 +48,6 @@ const MINUTE_MS = 60_000;
 const CENTRE_PX = 116;
 const RADIUS_PX = 100;
 const RING_PX = 2 * Math.PI * RADIUS_PX;
-/** What a won level of a gate adds to the player's name in town. */
-const REPUTATION = { first: 6, later: 4 };
 
 /** The next line that games stand before. */
 export function nearestWait({ lines }: Ahead, now: number): Wait | undefined {
@@ -121,7 +120,7 @@ export function viewOf(
       gateInfo: {
         free: true,
         canPlay: true,
-        reputation: next && attempts(next.id) ? REPUTATION.later : REPUTATION.first,
+        reputation: winPoints(!next || !attempts(next.id), ReputationRules),
       },
     }),
   };

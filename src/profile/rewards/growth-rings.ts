@@ -7,6 +7,7 @@ const WIDTHS = [1.2, 0.85, 1.1, 0.8, 1.15, 0.9, 1.1, 0.85, 1.15, 0.85, 1.05, 0.9
 const MIDDLE = 50;
 const OUTERMOST = 41;
 const POINTS = 96;
+const NUMERALS = ['I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X', 'XI', 'XII'];
 
 export interface TrunkRing {
   /** 1 for the innermost. */
@@ -38,6 +39,11 @@ export function ringPaths(count: number, lit: number, big: boolean): Trunk {
     return { index, d: outline(index, x, y, radius, 0.6 + 0.4 * share), lit: index <= lit, fresh: index === lit };
   });
   return { rings, pith: { x: MIDDLE + pith.x, y: MIDDLE + pith.y } };
+}
+
+/** Roman from 1 to 12. */
+export function rankNumeral(rank: number): string {
+  return NUMERALS[rank - 1] ?? String(rank);
 }
 
 /** All rings share the large waves; the small ones are each ring's own. */
