@@ -71,7 +71,7 @@ export class Answers {
     // What follows is queued in the same step: the story goes on even if the app ends now.
     const waiting = this.story.queue.of(scene.info.i);
     const plan = await this.plans.lookAhead(next, waiting, undefined, ahead);
-    const note = await this.lists.note(scene, answered, true);
+    const note = await this.lists.note(scene, [answered], true);
     const effects = await this.effects.of(scene, option);
 
     await this.story.change(variables, () => {

@@ -6,7 +6,7 @@ import { ECHOES, isOfStoryboard, REGISTRY_WRITE_AFTER_MS, Story, storyboardKey, 
 import { ECHO, Message, Scene, Storyboard } from './story-format';
 
 interface Note {
-  /** Part of a change, behind that of the line: answers what it changed. */
+  /** Part of a change, behind that of the lines: answers what it changed. */
   change(): string[];
   announce(): void;
 }
@@ -16,15 +16,15 @@ export class ChatLists {
   private readonly story = inject(Story);
   private readonly events = inject(EventsService);
 
-  /** For a line that comes into the scene. */
-  async note(scene: Scene, message: Message, byPlayer: boolean): Promise<Note> {
+  /** For lines that come into the scene together. */
+  async note(scene: Scene, messages: readonly Message[], byPlayer: boolean): Promise<Note> {
     const { i } = scene.info;
     const storyboard = await this.story.storyboardOf(scene.info);
     let entry: FeedLastEntry | null = null;
     return {
       change: () => {
         const now = Date.now();
-        entry = lastLineOf(message, byPlayer, now);
+        entry = messages.map(message => lastLineOf(message, byPlayer, now)).findLast(line => line) ?? null;
         return [...this.touch(scene, storyboard, now), ...(entry ? [this.remember(i, entry)] : [])];
       },
       announce: () => {

@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { lastLineOf } from './last-lines';
 import { Message } from './story-format';
 import { StoryPlayer } from './testing/story-player';
-import { aScene, ANNA, BEN, says, to } from './testing/tiny-stories';
+import { aScene, ANNA, BEN, says, sceneOf, to, when } from './testing/tiny-stories';
 
 describe('a line that nobody reads', () => {
   it('arrives three seconds late, unread and with its own time', async () => {
@@ -35,6 +35,48 @@ describe('a line that nobody reads', () => {
   });
 });
 
+describe('lines that came while the phone was off', () => {
+  const counted = (t: string, more: Partial<Message> = {}) =>
+    says(t, { p: 60, vars: [{ key: 'said', val: '+1' }], ...more });
+  const aWeekLater = () => vi.setSystemTime(Date.now() + 7 * 24 * 3_600_000);
+
+  it('are stored together, each with what the ones before it have changed', async () => {
+    const player = new StoryPlayer({
+      scenes: [
+        aScene(
+          counted('One', { vars: [{ key: 'tickets', val: 5 }] }),
+          counted('You have [tickets] tickets', { vars: [{ key: 'tickets', val: 2 }] }),
+          counted('And now [tickets]', { n: [to('m4', when('tickets', 7)), to('m1', when('tickets', 8))] }),
+          counted('Bye'),
+        ),
+        sceneOf({ i: 'other' }, counted('Meanwhile', { p: 150 })),
+      ],
+    });
+    for (const id of ['tale', 'other']) await player.engine.SCN_start(id, false, true);
+    await player.wait(1_000);
+    aWeekLater();
+    const before = player.writes;
+    await player.engine.QUE_work();
+    expect(player.writes).toBe(before + 1);
+    const texts = player.said.map(({ text }) => text);
+    expect(texts).toEqual(['One', 'You have 5 tickets', 'Meanwhile', 'And now 7', 'Bye']);
+    expect(player.varias.vars).toMatchObject({ said: 3, sys_tickets: 7 });
+    expect(await player.read('tale')).toBeNull();
+    expect(player.varias.vars['ech_tale_cmp']).toBe(true);
+  });
+
+  it('come also beside one that cannot be said', async () => {
+    const player = new StoryPlayer({ scenes: [aScene(counted('One')), sceneOf({ i: 'other' }, counted('Two'))] });
+    for (const id of ['tale', 'other']) await player.engine.SCN_start(id, false, true);
+    const broken = (await player.engine.getCachedScene('tale'))!.messages[0];
+    Object.defineProperty(broken, 'sent', { set: () => expect.unreachable('a broken line') });
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    aWeekLater();
+    await player.engine.QUE_work();
+    expect(player.said.map(({ text }) => text)).toEqual(['Two']);
+  });
+});
+
 describe('a line', () => {
   it('reaches the store in one write with everything that it changes', async () => {
     const vars = [{ key: 'tickets', val: 5 }];
@@ -46,7 +88,12 @@ describe('a line', () => {
     const variables = ['var_cnt_anna', 'var_img_lake', 'var_sys_tickets', 'var_tickets'];
     const written = write.mock.calls.map(([changes]) => Object.keys(changes));
     expect(written[0]).toEqual(expect.arrayContaining(['feedlast_tale', 'globalQueue_tale', 'scn_tale', ...variables]));
-    expect(written.slice(1).flat().filter(key => variables.includes(key))).toEqual([]);
+    expect(
+      written
+        .slice(1)
+        .flat()
+        .filter(key => variables.includes(key)),
+    ).toEqual([]);
     expect(await player.engine.MSG_receive('tale', 'm1', Date.now(), true)).toBeUndefined();
     expect(player.varias.vars['sys_tickets']).toBe(5);
   });

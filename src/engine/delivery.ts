@@ -5,13 +5,30 @@ import { HifiService, isMusicChannel } from '../audio/hifi';
 import { EventsService } from '../shell/events';
 import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
-import { StoryEffects } from './effects';
+import { LastingEffects, StoryEffects } from './effects';
 import { nextNumber, say } from './played-messages';
 import { ScenePlans } from './scene-plans';
 import { SceneVariables } from './scene-variables';
 import { isOfStoryboard, SCENE_WRITE_AFTER_MS, sceneKey, Story } from './story';
-import { Message, Scene } from './story-format';
-import { VariasService } from './varias';
+import { Message, Scene, VarAssignment } from './story-format';
+import { countOf } from './variable-values';
+import { VariablesAhead, VariasService } from './varias';
+
+interface Arrival {
+  scene: Scene;
+  message: Message;
+  at: number;
+  read: boolean;
+}
+
+/** An arrival with all that it will change. */
+interface Step extends Arrival {
+  /** The balance that the line may tell. */
+  tickets: number;
+  variables: readonly VarAssignment[];
+  ended: boolean;
+  effects: LastingEffects;
+}
 
 /** The open chat comes first. */
 const OVERDUE_AFTER_MS = 3_000;
@@ -34,11 +51,10 @@ export class Delivery {
   /** Answers the line, or nothing when it has been said or there is no such line. */
   receive(sceneId: string, messageId: string, at: number, read = false): Promise<Message | undefined> {
     return this.story.inTurn(async () => {
-      const scene = await this.story.scene(sceneId);
-      const message = scene?.messages.find(({ i, sent }) => i === messageId && !sent);
-      if (scene && message) await this.deliver(scene, message, at, read);
+      const arrival = await this.arrivalOf(sceneId, messageId, at, read);
+      if (arrival) await this.deliver([arrival]);
       else await this.drop(sceneId, messageId);
-      return message;
+      return arrival?.message;
     });
   }
 
@@ -63,45 +79,86 @@ export class Delivery {
     if (isOfStoryboard(scene.info)) this.events.publish('updateStoryboardsOverview');
   }
 
-  /** Delivers what nobody has shown in time, in its order. */
+  /** Delivers what nobody has shown in time, in its order. What is due together is stored together. */
   async deliverOverdue(): Promise<void> {
-    if (this.isWorking) return;
+    const overdue = () => this.story.queue.dueBefore(Date.now() - OVERDUE_AFTER_MS);
+    if (this.isWorking || !overdue().length) return;
     this.isWorking = true;
-    for (const line of this.story.queue.dueBefore(Date.now() - OVERDUE_AFTER_MS)) {
-      const { sceneId, i, at } = line;
-      // Its scene may have been started again meanwhile.
-      if (this.story.queue.get(sceneId, i) !== line) continue;
-      await this.receive(sceneId, i, at).catch(error => this.errors.handleError(error));
-    }
+    await this.story
+      .inTurn(async () => {
+        const arrivals: Arrival[] = [];
+        for (const { sceneId, i, at } of overdue()) {
+          const arrival = await this.arrivalOf(sceneId, i, at, false);
+          if (arrival) arrivals.push(arrival);
+          else await this.drop(sceneId, i);
+        }
+        await this.deliver(arrivals).catch(() => this.deliverEach(arrivals));
+      })
+      .catch(error => this.errors.handleError(error));
     this.isWorking = false;
   }
 
-  private async deliver(scene: Scene, message: Message, at: number, read: boolean): Promise<void> {
-    const { info } = scene;
+  /** A line that cannot be said holds up no other. */
+  private async deliverEach(arrivals: readonly Arrival[]): Promise<void> {
+    for (const arrival of arrivals) await this.deliver([arrival]).catch(error => this.errors.handleError(error));
+  }
+
+  private async arrivalOf(sceneId: string, messageId: string, at: number, read: boolean): Promise<Arrival | null> {
+    const scene = await this.story.scene(sceneId);
+    const message = scene?.messages.find(({ i, sent }) => i === messageId && !sent);
+    return scene && message ? { scene, message, at, read } : null;
+  }
+
+  /** Each line finds what the ones before it have changed, and all of them are one step. */
+  private async deliver(arrivals: readonly Arrival[]): Promise<void> {
+    const steps: Step[] = [];
+    let ahead: VariablesAhead = new Map();
+    for (const arrival of arrivals) {
+      const { scene, message } = arrival;
+      const tickets = countOf(ahead.get('sys_tickets') ?? (await this.varias.getVariable('sys_tickets')));
+      const variables = this.variables.setBy(scene, message);
+      ahead = await this.varias.foresee(variables, ahead);
+      const saidBefore = steps.filter(step => step.scene === scene).map(step => step.message);
+      const ended = await this.plans.endsBehind(scene, message, ahead, saidBefore);
+      steps.push({ ...arrival, tickets, variables, ended, effects: await this.effects.of(scene, message) });
+    }
+    const notes = await Promise.all(
+      [...Map.groupBy(arrivals, ({ scene }) => scene)].map(([scene, lines]) => {
+        const messages = lines.map(({ message }) => message);
+        return this.lists.note(scene, messages, false);
+      }),
+    );
+
+    const variables = steps.flatMap(step => step.variables);
+    await this.story.change(variables, () => [
+      ...steps.flatMap(step => this.say(step)),
+      ...notes.flatMap(note => note.change()),
+    ]);
+
+    for (const step of steps) this.announce(step);
+    for (const note of notes) note.announce();
+  }
+
+  /** Part of a change: answers what it changed. */
+  private say({ scene, message, at, read, tickets, ended, effects }: Step): string[] {
+    const { info, messages } = scene;
     const line = this.story.queue.get(info.i, message.i);
-    const tickets = await this.varias.getCount('sys_tickets');
-    const note = await this.lists.note(scene, message, false);
-    const effects = await this.effects.of(scene, message);
-    const variables = this.variables.setBy(scene, message);
-    const ended = await this.plans.endsBehind(scene, message, await this.varias.foresee(variables));
+    say(message, at, read, tickets);
+    message.nr = nextNumber(messages);
+    message.since = line?.since;
+    if (ended) message.ended = true;
+    const before = messages.find(({ i }) => i === line?.from);
+    if (before) before.passed = true;
+    if (line) this.story.dropWaiting([line]);
+    return [sceneKey(info.i), ...effects.change()];
+  }
 
-    await this.story.change(variables, () => {
-      say(message, at, read, tickets);
-      message.nr = nextNumber(scene.messages);
-      message.since = line?.since;
-      if (ended) message.ended = true;
-      const before = scene.messages.find(({ i }) => i === line?.from);
-      if (before) before.passed = true;
-      if (line) this.story.dropWaiting([line]);
-      return [sceneKey(info.i), ...note.change(), ...effects.change()];
-    });
-
+  private announce({ scene, message, read, effects }: Step): void {
     if (!read) void this.notifications.toast(scene, message);
-    if (message.song && isMusicChannel(message.songCh) && message.songCh === info.mu) {
+    if (message.song && isMusicChannel(message.songCh) && message.songCh === scene.info.mu) {
       void this.hifi.ambient_setChoice(message.snipId!, message.songCh);
       void this.hifi.ambient_switch(message.snipId!);
     }
-    note.announce();
     effects.announce();
     this.telemetry.logEvent('message_received', { message });
   }

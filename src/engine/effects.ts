@@ -5,7 +5,7 @@ import { rewrite, rewriteText } from './played-messages';
 import { Story, storyboardKey } from './story';
 import { Effects, Scene, Storyboard } from './story-format';
 
-interface LastingEffects {
+export interface LastingEffects {
   /** Part of a change, behind that of the line: answers what it changed besides the scene. */
   change(): string[];
   announce(): void;

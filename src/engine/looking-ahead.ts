@@ -131,9 +131,14 @@ function waitingBehind({ from }: Way, { waiting }: Surroundings): string[] {
 }
 
 /** Whether a path that takes this link is over: it leads to the end, to nowhere, or back to a line on the same path. */
-export function isLast({ n }: Branch, behind: Message, messages: ReadonlyMap<string, Message>): boolean {
+export function isLast(
+  { n }: Branch,
+  behind: Message,
+  messages: ReadonlyMap<string, Message>,
+  saidBefore: readonly Message[] = [],
+): boolean {
   const message = n === END ? undefined : messages.get(n);
-  const isBehind = message?.sent || n === behind.i;
+  const isBehind = message?.sent || n === behind.i || saidBefore.some(({ i }) => i === n);
   return !message || (isBehind && leadsTo(behind, message, messages));
 }
 

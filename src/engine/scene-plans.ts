@@ -11,7 +11,6 @@ import { Branch, END, Message, Scene } from './story-format';
 import { Pace, timeOf } from './timing';
 import { VariablesAhead, VariasService } from './varias';
 
-/** Whoever cannot win the games goes on after a day. */
 /** Who neither plays nor skips reads on the same evening. */
 const GATE_HOURS = 2;
 
@@ -57,10 +56,18 @@ export class ScenePlans {
     );
   }
 
-  /** Whether a path ends behind a line that arrives with these variables. Later ones do not change that. */
-  async endsBehind(scene: Scene, line: Message, ahead: VariablesAhead): Promise<boolean> {
+  /**
+   * Whether a path ends behind a line that arrives with these variables, right behind others. Later variables do not
+   * change that.
+   */
+  async endsBehind(
+    scene: Scene,
+    line: Message,
+    ahead: VariablesAhead,
+    saidBefore: readonly Message[] = [],
+  ): Promise<boolean> {
     const messages = byId(scene.messages);
-    const last = (line.n ?? []).filter(link => isLast(link, line, messages));
+    const last = (line.n ?? []).filter(link => isLast(link, line, messages, saidBefore));
     for (const { conds } of last) {
       if (await this.variables.holds(scene.info.stb, conds, ahead)) return true;
     }

@@ -35,13 +35,12 @@ export function workOut(
   now: number,
 ): WrittenVariable[] {
   const written: WrittenVariable[] = [];
-  const current = (key: string) => {
-    const last = written.findLast(variable => variable.key === key);
-    return last ? last.value : read(key);
-  };
+  const latest = new Map<string, VarValue>();
+  const current = (key: string) => (latest.has(key) ? latest.get(key)! : read(key));
   const write = (next: VariableWrite) => {
     const variable = writeOne(next, () => current(next.key), now);
     written.push(variable);
+    latest.set(variable.key, variable.value);
     impliedBy(variable, now).forEach(write);
   };
   writes.forEach(write);

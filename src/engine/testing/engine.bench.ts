@@ -1,4 +1,5 @@
 /** Measures the engine after a year of daily play. Run by `tools/bench/engine.ts`. */
+import { vi } from 'vitest';
 import { testBackend } from '../../testing/backend';
 import { Scene } from '../story-format';
 import { feedService } from './feed-reader';
@@ -7,6 +8,7 @@ import { says, sceneOf } from './tiny-stories';
 
 const SCENES = 3_000;
 const LINES = 33;
+const MISSED = 600;
 const TICKS = 1_000;
 const BEATS = 2_000;
 const LISTS = 20;
@@ -73,6 +75,19 @@ it('measures', { timeout: 100_000 }, async () => {
   const planned = await time(() => start([sceneWith('long', 0)]));
   print('planned', `${((10_000 / planned) * 1000).toFixed(0)} lines a second`);
   print('the registry of a year is written', `${(await time(() => player.wait(1000))).toFixed(1)} ms`);
+});
+
+/** A scene whose lines all came while the phone was off. */
+it('measures catching up', { timeout: 100_000 }, async () => {
+  const player = new StoryPlayer({ scenes: [sceneWith('missed', MISSED)] });
+  await player.engine.SCN_start('missed', false, true);
+  await player.wait(1_000);
+  vi.setSystemTime(Date.now() + 7 * 24 * 3_600_000);
+  const before = player.bytes;
+  const ms = await time(() => player.engine.QUE_work());
+  if ((await player.engine.getCachedScene('missed'))!.messages.some(({ sent }) => !sent)) throw new Error('Lines lack');
+  print(`${MISSED} lines came meanwhile: caught up`, `${ms.toFixed(0)} ms`);
+  print(`${MISSED} lines came meanwhile: written`, `${((player.bytes - before) / 1e6).toFixed(1)} MB`);
 });
 
 it('measures feeds', async () => {

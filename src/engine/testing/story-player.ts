@@ -92,6 +92,11 @@ export class StoryPlayer {
     return this.store.writes;
   }
 
+  /** How much text that was. */
+  get bytes(): number {
+    return this.store.bytes;
+  }
+
   /** Starts a scene and reads on to the end, or to a decision for which there is no choice. */
   async play(sceneId: string, choices: readonly Choice[] = []): Promise<Played> {
     this.answers = 0;
@@ -246,6 +251,7 @@ export class StoryPlayer {
 
 class PhoneStore extends MemoryStore {
   writes = 0;
+  bytes = 0;
   lastWrite = Infinity;
   /** A write has been lost. */
   isOff = false;
@@ -254,6 +260,7 @@ class PhoneStore extends MemoryStore {
     this.isOff ||= this.writes >= this.lastWrite;
     if (this.isOff) return;
     this.writes++;
+    for (const value of Object.values(changes)) this.bytes += String(value ?? '').length;
     await super.write(changes);
   }
 }
