@@ -1,5 +1,82 @@
-import { Injectable } from '@angular/core';
+/**
+ * Stories that two players share, each with a half of their own. Everybody calls the runs by the names below; the work
+ * is done in `coop/`, most of whose code comes with the first run.
+ */
+import { effect, inject, Injectable, untracked } from '@angular/core';
+import { Auth } from '../platform/auth';
+import { methodsOnDemand } from '../platform/later';
+import { partnerAvatar, pictureOf } from './coop/faces';
+import { personalize } from './coop/personalize';
+import { asksPartner, CoopRun, isShared, scopeConds, scopeKey } from './coop/run';
+import { CoopRuns } from './coop/runs';
 
-/** Stories that two players share. */
 @Injectable({ providedIn: 'root' })
-export class CoopService {}
+export class CoopService {
+  private readonly runs = inject(CoopRuns);
+  private readonly auth = inject(Auth);
+
+  private readonly seats = methodsOnDemand(() => import('./coop/seats').then(m => m.Seats));
+  private readonly exchange = methodsOnDemand(() => import('./coop/exchange').then(m => m.CoopExchange));
+  private readonly calls = methodsOnDemand(() => import('./coop/calls').then(m => m.Calls));
+  private readonly presence = methodsOnDemand(() => import('./coop/presence').then(m => m.Presence));
+  private readonly picture = methodsOnDemand(() => import('./coop/my-picture').then(m => m.MyPicture));
+
+  /** Completes once the runs of this phone are read. */
+  readonly ready = this.runs.ready;
+
+  /** `lead` is the character that the player takes. */
+  create = this.seats('create');
+  join = this.seats('join');
+  leave = this.seats('leave');
+  me = this.seats('me');
+  syncMe = this.seats('syncMe');
+
+  listen = this.exchange('listen');
+  listenAll = this.exchange('listenAll');
+  stopListening = this.exchange('stopListening');
+  setVariable = this.exchange('setVariable');
+  private readonly send = this.exchange('send');
+
+  nudge = this.calls('nudge');
+  setPresent = this.presence('set');
+  myPicture = this.picture('read');
+  myPictureUrl = this.picture('readUrl');
+  pictureOf = pictureOf;
+  partnerAvatar = partnerAvatar;
+
+  scopeKey = scopeKey;
+  scopeConds = scopeConds;
+  isShared = isShared;
+  /** Whether one of the links asks for what the partner may set. */
+  waitsForPartner = (_run: CoopRun, links: Parameters<typeof asksPartner>[0]) => asksPartner(links);
+  personalize = personalize;
+
+  constructor() {
+    this.runs.unheard = run => void this.send(run);
+    effect(() => {
+      if (this.auth.user()) untracked(() => void this.hearPartners());
+    });
+  }
+
+  /** The newest first. */
+  async list(story: string | null = null): Promise<CoopRun[]> {
+    await this.ready;
+    const runs = this.runs.all.filter(run => !story || run.story === story);
+    return runs.sort((one, other) => other.createdAt - one.createdAt);
+  }
+
+  async runFor(storyboardId: string): Promise<CoopRun | null> {
+    await this.ready;
+    return this.runs.of(storyboardId);
+  }
+
+  async markStarted(run: CoopRun): Promise<void> {
+    run.started = true;
+    await this.runs.store();
+  }
+
+  private async hearPartners(): Promise<void> {
+    await this.ready;
+    if (this.runs.all.length) await this.listenAll();
+  }
+}

@@ -3,7 +3,7 @@
  * is done by area in the files beside, over the state in `story.ts`.
  */
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import { onDemand } from '../platform/later';
+import { methodsOnDemand, onDemand } from '../platform/later';
 import { DataService } from '../shell/data';
 import { EventsService } from '../shell/events';
 import { Answers } from './answers';
@@ -70,6 +70,7 @@ export class EngineService {
   private readonly storyboards = onDemand(() => import('./storyboards').then(m => m.Storyboards));
   private readonly copies = onDemand(() => import('./storyboard-copies').then(m => m.StoryboardCopies));
   private readonly overviews = onDemand(() => import('./overview').then(m => m.StoryboardOverviews));
+  private readonly runs = methodsOnDemand(() => import('./coop/run-stories').then(m => m.RunStories));
   private readonly languageSwitch = onDemand(() => import('./language-switch').then(m => m.LanguageSwitch));
 
   constructor() {
@@ -197,6 +198,17 @@ export class EngineService {
     (await this.overviews()).of(storyboardId, focusId);
   STB_complete = (storyboardId: string) => this.completion.completeStoryboard(storyboardId);
   FEED_getLastMessage = (sceneId: string) => this.records.read<FeedLastEntry>(lastLineKey(sceneId));
+
+  // Stories for two: of one run
+
+  /** Answers the scene to open, or null when the story could not be read. */
+  COOP_start = this.runs('start');
+  COOP_currentSceneId = this.runs('currentSceneId');
+  COOP_status = this.runs('status');
+  COOP_sceneWaits = this.runs('sceneWaits');
+  COOP_waitsForPartner = this.runs('waitsForPartner');
+  /** Takes the story from this phone; the partner reads that the player has left. */
+  COOP_leave = this.runs('leave');
 
   // The queue
 

@@ -1,6 +1,8 @@
 /** Story variables as a scene may read and set them: all its conditions and assignments go through here. */
 import { inject, Injectable } from '@angular/core';
 import { DataService } from '../shell/data';
+import { scopeConds, scopeKey } from './coop/run';
+import { CoopRuns } from './coop/runs';
 import { Condition, DecisionOption, Message, Scene, VarAssignment } from './story-format';
 import { allowedAssignments } from './trust';
 import { VariablesAhead, VariasService } from './varias';
@@ -9,19 +11,21 @@ import { VariablesAhead, VariasService } from './varias';
 export class SceneVariables {
   private readonly varias = inject(VariasService);
   private readonly data = inject(DataService);
+  private readonly runs = inject(CoopRuns);
 
   /** Of a scene in this storyboard. What has no conditions holds. */
   async holds(
-    _storyboardId: string | null,
+    storyboardId: string | null,
     conditions: readonly Condition[] | undefined,
     ahead?: VariablesAhead,
   ): Promise<boolean> {
-    return !conditions?.length || this.varias.checkConditions(conditions, ahead);
+    if (!conditions?.length) return true;
+    return this.varias.checkConditions(scopeConds(this.runs.of(storyboardId), conditions), ahead);
   }
 
   /** What a line sets when it arrives. */
   setBy(scene: Scene, message: Message): readonly VarAssignment[] {
-    return allowed(scene, [
+    return this.allowed(scene, [
       // Those of a link wait until the player opens it.
       ...(message.lnk ? [] : (message.vars ?? [])),
       ...met(message),
@@ -33,12 +37,12 @@ export class SceneVariables {
 
   /** What a link sets once it is opened. */
   openedWith(scene: Scene, link: Message): readonly VarAssignment[] {
-    return allowed(scene, link.vars ?? []);
+    return this.allowed(scene, link.vars ?? []);
   }
 
   /** What an answer sets. */
   chosenWith(scene: Scene, option: DecisionOption): readonly VarAssignment[] {
-    return allowed(scene, [...met(option), ...(option.vars ?? [])]);
+    return this.allowed(scene, [...met(option), ...(option.vars ?? [])]);
   }
 
   /** Shows the story simulator what a run sets. */
@@ -49,10 +53,17 @@ export class SceneVariables {
       this.data.simstats_log = [`Set var '${key}' to '${val}'`, ...this.data.simstats_log];
     }
   }
-}
 
-function allowed(scene: Scene, assignments: readonly VarAssignment[]): readonly VarAssignment[] {
-  return allowedAssignments(assignments, scene.source ?? 'player');
+  /** What two players share a story for stays in their run, and on this phone. */
+  private allowed({ info, source = 'player' }: Scene, assignments: readonly VarAssignment[]): readonly VarAssignment[] {
+    const allowed = allowedAssignments(assignments, source);
+    const run = this.runs.of(info.stb);
+    if (!run) return allowed;
+    return allowed.map(({ key, val }) => {
+      const scoped = scopeKey(run, key);
+      return { key: scoped, val, noSync: scoped !== key };
+    });
+  }
 }
 
 function met({ c }: Pick<Message, 'c'>): VarAssignment[] {

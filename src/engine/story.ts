@@ -8,9 +8,10 @@
 import { inject, Injectable } from '@angular/core';
 import { NotificationsService } from '../alerts/notifications';
 import { KeyValueStore } from '../platform/key-value-store';
+import { CoopRuns } from './coop/runs';
 import { MessageQueue, QUEUE, QueuedMessage } from './message-queue';
 import { parse, StoryRecords } from './records';
-import { ECHO, Scene, SceneInfo, Storyboard, StoryboardInfo, TRANSIENT } from './story-format';
+import { ECHO, Scene, SceneInfo, Storyboard, StoryboardInfo, TRANSIENT, VarValue } from './story-format';
 import { SceneSource } from './trust';
 import { VariableWrite } from './variable-writes';
 import { VariasService } from './varias';
@@ -51,6 +52,7 @@ export class Story {
   private readonly store = inject(KeyValueStore);
   private readonly varias = inject(VariasService);
   private readonly notifications = inject(NotificationsService);
+  private readonly coopRuns = inject(CoopRuns);
 
   readonly queue = new MessageQueue();
   /** Completes once the registries and the queue are there; every turn comes after it. */
@@ -97,7 +99,8 @@ export class Story {
   /** `change` works on the records and the queue, waits for nothing and answers the keys of the records it changed. */
   async change(variables: readonly VariableWrite[], change: () => Iterable<string> | void): Promise<void> {
     await this.varias.writeTogether(variables, () => {
-      const records = this.records.entries(change() ?? []);
+      const shared = this.coopRuns.note(variables, key => this.varias.vars[key] as VarValue);
+      const records = this.records.entries([...(change() ?? []), ...shared]);
       return { ...records, ...this.queue.takeChanges() };
     });
   }
@@ -116,6 +119,7 @@ export class Story {
   }
 
   private async load(): Promise<void> {
+    await this.coopRuns.ready;
     for (const registry of [ECHOES, STORYBOARDS]) {
       const stored = await this.records.read<unknown>(registry).catch(() => null);
       this.records.put(registry, Array.isArray(stored) ? stored : []);
