@@ -24,8 +24,6 @@ export interface Channels {
   updateStoryboardsOverview: undefined;
   /** The partner in a run has done something, or the run is left. */
   coopChanged: { run: string; stb: string };
-  /** The partner in a run has done something, or the run is left. */
-  coopChanged: { run: string; stb: string };
   /** Waiting lines of one scene that now come earlier. */
   executedSkip: { messagesToAdjustInCurrentScene: QueuedMessage[] };
   feedLastMessageChanged: { sceneId: string; entry: FeedLastEntry };
