@@ -13,7 +13,10 @@ import type { ModalOptions } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { isMissingCode, MissingCode } from '../shell/missing-code';
 
-export interface SheetOptions extends Pick<ModalOptions, 'id' | 'cssClass' | 'enterAnimation' | 'leaveAnimation'> {
+export interface SheetOptions extends Pick<
+  ModalOptions,
+  'id' | 'cssClass' | 'enterAnimation' | 'leaveAnimation' | 'breakpoints' | 'initialBreakpoint'
+> {
   /** What a screen reader calls it. */
   label: string;
   inputs?: Record<string, unknown>;

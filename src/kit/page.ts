@@ -93,8 +93,8 @@ export class PageComponent {
     this.collapsed.set(event.detail.scrollTop >= LARGE_TITLE_PX);
   }
 
-  scrollToTop(): void {
-    void this.content().scrollToTop(TO_TOP_MS);
+  scrollToTop(durationMs = TO_TOP_MS): void {
+    void this.content().scrollToTop(durationMs);
   }
 
   protected leave(): void {

@@ -8,9 +8,10 @@ export const libraryRoutes: Routes = [
   notHere('feed', 'Feed'),
   notHere('path', 'Path'),
   notHere('post', 'Post'),
-  notHere('coop', 'Play together'),
-  notHere('coop/:first', 'Play together'),
-  notHere('coop/:first/:second', 'Play together'),
+  ...['coop', 'coop/:first', 'coop/:first/:second'].map(path => ({
+    path,
+    loadComponent: () => import('./stories/coop-page').then(m => m.CoopPage),
+  })),
   { path: 'applets/feed', pathMatch: 'full', redirectTo: 'applets/feed/shb' },
   {
     path: 'applets/feed/:feedId',
@@ -18,8 +19,11 @@ export const libraryRoutes: Routes = [
     loadComponent: () => import('./feed-applet-page').then(m => m.FeedAppletPage),
   },
   notHere('applets/history', 'History'),
-  notHere('applets/spinoffs', 'Stories'),
-  notHere('applets/stories', 'Stories'),
+  ...['applets/spinoffs', 'applets/stories'].map(path => ({
+    path,
+    data: { dock: true },
+    loadComponent: () => import('./stories/stories-page').then(m => m.SpinoffsAppletPage),
+  })),
   notHere('applets/spinoff', 'Story'),
   ...['applets/spinoff/:id', 'applets/spinoff/:id/:episodeId'].map(path => ({
     path,

@@ -10,7 +10,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
     :host {
       display: block;
-      height: 0.25rem;
+      height: var(--bar-height, 0.25rem);
       overflow: hidden;
       border-radius: 1rem;
       background: var(--bar-ground, rgb(255 255 255 / 26%));

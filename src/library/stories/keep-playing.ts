@@ -1,0 +1,121 @@
+/** The stories that the player is in the middle of, the latest first. */
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { LocalizationService } from '../../localization/localization';
+import { SpinoffInfo } from '../spinoff-info';
+import { StoryFaces } from '../story-faces';
+import { RunningStory } from '../spinoff-progress';
+import { StoryProgressBar } from '../story-progress-bar';
+
+@Component({
+  selector: 'app-keep-playing',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [StoryProgressBar],
+  template: `
+    <h2>{{ texts.stories_running }}</h2>
+    <div class="rail">
+      @for (entry of running(); track entry.spinoff.id) {
+        <button type="button" (click)="played.emit(entry.spinoff)">
+          <img
+            #picture
+            alt=""
+            loading="lazy"
+            draggable="false"
+            [src]="faces.iconFor(entry.spinoff) ?? faces.posterUrlFor(entry.spinoff)"
+            (load)="picture.classList.add('here')"
+          />
+          <span class="words">
+            <span class="name">{{ entry.spinoff.sho || entry.spinoff.t }}</span>
+            <span class="state">{{ faces.infoTop(entry.spinoff) }}</span>
+            @if (entry.percent > 0) {
+              <app-story-progress-bar [percent]="entry.percent" />
+            }
+          </span>
+        </button>
+      }
+    </div>
+  `,
+  styles: `
+    @use '../../styles/card';
+    @use 'rail';
+
+    :host {
+      --bar-ground: var(--blm-item-active);
+
+      display: block;
+    }
+    h2 {
+      margin: 0 20px 0.75rem;
+      font-size: 1.25rem;
+      font-weight: 700;
+      letter-spacing: -0.01em;
+    }
+    .rail {
+      @include rail.rail;
+    }
+    button {
+      display: flex;
+      align-items: center;
+      gap: 0.75rem;
+      width: 15.5rem;
+      max-width: 84cqw;
+      padding: 0.625rem;
+      border-radius: 1.25rem;
+      background: var(--blm-bg-more);
+      box-shadow: inset 0 0 0 1px var(--card-edge);
+      text-align: start;
+
+      &:active {
+        background: var(--blm-item-active);
+      }
+      &:focus-visible {
+        outline-offset: -2px;
+      }
+    }
+    img {
+      flex: none;
+      width: 3.5rem;
+      height: 3.5rem;
+      border-radius: 30%;
+      background: #16201f;
+      object-fit: cover;
+      opacity: 0;
+      transition: opacity 0.4s;
+    }
+    .here {
+      opacity: 1;
+    }
+    .words {
+      display: grid;
+      flex: 1;
+      gap: 0.125rem;
+      min-width: 0;
+    }
+    .name,
+    .state {
+      @include card.lines(1);
+      overflow-wrap: anywhere;
+    }
+    .name {
+      font-weight: 650;
+    }
+    .state {
+      color: var(--quiet-text);
+      font-size: 0.8125rem;
+    }
+    app-story-progress-bar {
+      margin-top: 0.25rem;
+    }
+    @media (prefers-reduced-motion: reduce) {
+      img {
+        transition: none;
+      }
+    }
+  `,
+})
+export class KeepPlaying {
+  protected readonly faces = inject(StoryFaces);
+  protected readonly texts = inject(LocalizationService).texts;
+
+  readonly running = input.required<readonly RunningStory[]>();
+  readonly played = output<SpinoffInfo>();
+}

@@ -1,0 +1,59 @@
+/** The episodes of every series on the shelf, with how far the player is in each. */
+import { inject, Injectable, signal } from '@angular/core';
+import { EngineService } from '../../engine/engine';
+import { Storyboard } from '../../engine/story-format';
+import { VariasService } from '../../engine/varias';
+import { SpinoffInfo } from '../spinoff-info';
+import { currentEpisode, EpisodeCard, episodeList, episodePercent, inOrder } from './episode-cards';
+
+/** An episode that takes longer to be found counts as not played. */
+const READ_MS = 6_000;
+
+@Injectable({ providedIn: 'root' })
+export class SeriesEpisodes {
+  private readonly engine = inject(EngineService);
+  private readonly varias = inject(VariasService);
+  private readonly cards = signal<Readonly<Record<string, EpisodeCard[]>>>({});
+
+  of(series: SpinoffInfo): readonly EpisodeCard[] {
+    return this.cards()[series.id] ?? [];
+  }
+
+  /** While `mayMove` says no, the cards learn their state where they stand: a finger may be on its way to one. */
+  async refresh(spinoffs: readonly SpinoffInfo[], mayMove: () => boolean): Promise<void> {
+    const series = spinoffs.filter(story => story.ty === 'series' && story.live !== false && story.epts?.length);
+    await Promise.all(series.map(one => this.refreshOne(one, mayMove).catch(() => {})));
+  }
+
+  /** What the phone knows of the episodes, in their order. */
+  readStoryboards(ids: readonly string[]): Promise<(Storyboard | null)[]> {
+    const tooLate = new Promise<null>(resolve => setTimeout(() => resolve(null), READ_MS));
+    const read = (id: string) => Promise.race([this.engine.getCachedStoryboard(id), tooLate]).catch(() => null);
+    return Promise.all(ids.map(read));
+  }
+
+  private async refreshOne(series: SpinoffInfo, mayMove: () => boolean): Promise<void> {
+    const current = currentEpisode(series, await this.varias.getVariable(`spinoff_${series.id}_lastUsed`));
+    const cards = episodeList(series, current);
+    const known = new Map(this.of(series).map(card => [card.id, card]));
+    const show = (next: EpisodeCard[], isInPlace: boolean) => {
+      const place = new Map(this.of(series).map(({ id }, at) => [id, at]));
+      const ordered = isInPlace
+        ? [...next].sort((one, other) => (place.get(one.id) ?? one.n) - (place.get(other.id) ?? other.n))
+        : inOrder(next, current);
+      this.cards.update(all => ({ ...all, [series.id]: ordered }));
+    };
+    const wasDone = ({ id, state }: EpisodeCard) => !state && known.get(id)?.state === 'done';
+    show(
+      cards.map(card => (wasDone(card) ? { ...card, state: 'done' } : card)),
+      !mayMove(),
+    );
+
+    const storyboards = await this.readStoryboards(cards.map(({ id }) => id));
+    const settled = cards.map((card, at): EpisodeCard => {
+      if (card.state === 'current') return { ...card, pct: episodePercent(storyboards[at]) };
+      return storyboards[at]?.info.completed ? { ...card, state: 'done' } : card;
+    });
+    show(settled, !mayMove());
+  }
+}

@@ -1,0 +1,204 @@
+/** The library: all stories of the town on one shelf. What arrives late moves nothing under the player's finger. */
+import { ChangeDetectionStrategy, Component, effect, inject, signal, untracked, viewChild } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import type { ViewWillEnter } from '@ionic/angular';
+import { HomescreenService } from '../../home/homescreen';
+import { loading, LoadingComponent } from '../../kit/loading';
+import { NoticeComponent } from '../../kit/notice';
+import { Sheets } from '../../kit/open-sheet';
+import { PageComponent } from '../../kit/page';
+import { LocalizationService } from '../../localization/localization';
+import { DocumentError } from '../../platform/documents';
+import { hideSplash } from '../../shell/launch-cover';
+import { pageQuery } from '../../shell/page-query';
+import { VibrationService } from '../../shell/vibration';
+import { BootService } from '../../start/boot';
+import { CoverStyles } from '../cover-styles';
+import { SpinoffInfo } from '../spinoff-info';
+import { RunningStory } from '../spinoff-progress';
+import { SpinoffsService } from '../spinoffs';
+import { StoryFaces } from '../story-faces';
+import { EpisodeRail } from './episode-rail';
+import { HeroRail } from './hero-rail';
+import { KeepPlaying } from './keep-playing';
+import { buildSections, LibrarySection } from './sections';
+import { SeriesEpisodes } from './series-episodes';
+import { SpotlightStory } from './spotlight-story';
+import { StoryLaunch } from './story-launch';
+import { StoryPoster } from './story-poster';
+
+const TABS = ['originals', 'community', 'contests'] as const;
+type Tab = (typeof TABS)[number];
+
+const TAB_STORE = 'stories_tab';
+/** The shelf waits this long for how far the player is, so that it stands still once it is seen. */
+const PROGRESS_WAIT_MS = 300;
+
+@Component({
+  selector: 'app-spinoffs',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    EpisodeRail,
+    HeroRail,
+    KeepPlaying,
+    LoadingComponent,
+    NoticeComponent,
+    PageComponent,
+    SpotlightStory,
+    StoryPoster,
+  ],
+  templateUrl: './stories-page.html',
+  styleUrl: './stories-page.scss',
+  host: { '(click)': 'feel($event)' },
+})
+export class SpinoffsAppletPage implements ViewWillEnter {
+  private readonly spinoffs = inject(SpinoffsService);
+  private readonly faces = inject(StoryFaces);
+  private readonly styles = inject(CoverStyles);
+  private readonly launch = inject(StoryLaunch);
+  private readonly homescreen = inject(HomescreenService);
+  private readonly boot = inject(BootService);
+  private readonly sheets = inject(Sheets);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+  private readonly vibration = inject(VibrationService);
+  private readonly localization = inject(LocalizationService);
+  protected readonly episodes = inject(SeriesEpisodes);
+  protected readonly texts = this.localization.texts;
+  private readonly page = viewChild.required(PageComponent);
+  private readonly query = pageQuery();
+
+  readonly tab = signal<Tab>('originals');
+  protected readonly tabs = [
+    { id: 'originals', title: () => this.texts.stories_originals },
+    { id: 'community', title: () => this.texts.ugc_title },
+    { id: 'contests', title: () => this.texts.contests },
+  ] as const satisfies readonly { id: Tab; title: () => string }[];
+
+  protected readonly catalogue = loading(() => this.load());
+  protected readonly sections = signal<readonly LibrarySection[]>([]);
+  protected readonly running = signal<readonly RunningStory[]>([]);
+  protected readonly isSheetOpen = signal(false);
+
+  /** Since the page was entered. */
+  private isTouched = false;
+
+  constructor() {
+    void this.homescreen.registerAppletUsageByRoute('/applets/spinoffs');
+    this.restoreTab();
+    effect(() => {
+      const { details, code } = this.query();
+      const isLoaded = ['ready', 'empty'].includes(this.catalogue.state());
+      if (details && isLoaded) untracked(() => this.openDetailsFromLink(String(details), String(code ?? '')));
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.isTouched = false;
+    this.restoreTab();
+    if (this.catalogue.state() !== 'loading') void this.update();
+  }
+
+  // The shelf
+
+  private async load(): Promise<readonly SpinoffInfo[]> {
+    hideSplash();
+    this.spinoffs.onCompositionChange = () => this.buildUnlessTouched();
+    await Promise.all([this.spinoffs.getSpinoffs(), this.spinoffs.getComposition()]);
+    const progress = this.update();
+    await Promise.race([progress, new Promise(resolve => setTimeout(resolve, PROGRESS_WAIT_MS))]);
+    this.buildLibrary();
+    this.boot.booted = true;
+    if (!this.spinoffs.spinoffs.length && this.spinoffs.isUnreachable) throw new DocumentError('unavailable');
+    return this.spinoffs.spinoffs;
+  }
+
+  /** Reads anew how far the player is. */
+  private async update(): Promise<void> {
+    const { spinoffs } = this.spinoffs;
+    await Promise.all([
+      this.styles.load(spinoffs),
+      this.spinoffs.refreshNextEpisodeIds().catch(() => {}),
+      this.spinoffs.refreshRunning().catch(() => {}),
+      this.episodes.refresh(spinoffs, () => !this.isTouched),
+    ]);
+    this.buildUnlessTouched();
+  }
+
+  private buildUnlessTouched(): void {
+    if (!this.isTouched) this.buildLibrary();
+  }
+
+  private buildLibrary(): void {
+    const { spinoffs, running } = this.spinoffs;
+    const { lang, texts } = this.localization;
+    try {
+      this.sections.set(buildSections({ composition: this.faces.composition(), spinoffs, running, lang, texts }));
+      this.running.set(running);
+    } catch (error) {
+      // A composition that was written wrongly. What stood there stays.
+      console.error('stories: library', error);
+    }
+  }
+
+  protected touch(): void {
+    this.isTouched = true;
+  }
+
+  // Tabs
+
+  private restoreTab(): void {
+    const wanted = this.query()['tab'] ?? storedTab();
+    this.tab.set(TABS.find(tab => tab === wanted) ?? 'originals');
+  }
+
+  protected setTab(tab: Tab): void {
+    if (tab === this.tab()) return;
+    this.tab.set(tab);
+    try {
+      sessionStorage.setItem(TAB_STORE, tab);
+    } catch {
+      // The next visit begins with the stories.
+    }
+    this.page().scrollToTop(0);
+  }
+
+  // Taps
+
+  protected async play(story: SpinoffInfo): Promise<void> {
+    if (this.launch.needsSheet(story)) await this.openDetails(story);
+    else await this.launch.playSpinoff(story);
+  }
+
+  protected async openDetails(story: SpinoffInfo, focusEpisode?: string, code = ''): Promise<void> {
+    this.isSheetOpen.set(true);
+    await this.sheets.open(() => import('./story-sheet').then(m => m.StorySheet), {
+      label: this.texts.stories_details,
+      cssClass: 'STORY_SHEET',
+      breakpoints: [0, 1],
+      initialBreakpoint: 1,
+      inputs: { opened: story, focusEpisode, code },
+    });
+    this.isSheetOpen.set(false);
+  }
+
+  private async openDetailsFromLink(id: string, code: string): Promise<void> {
+    const story = this.spinoffs.spinoffs.find(found => found.id === id);
+    await this.router.navigate([], { relativeTo: this.route, queryParams: {}, replaceUrl: true });
+    if (story) await this.openDetails(story, undefined, code);
+  }
+
+  /** Every control can be felt. */
+  protected feel({ target }: Event): void {
+    if ((target as Element).closest('button')) void this.vibration.click();
+  }
+}
+
+function storedTab(): string | null {
+  try {
+    localStorage.removeItem(TAB_STORE);
+    return sessionStorage.getItem(TAB_STORE);
+  } catch {
+    return null;
+  }
+}
