@@ -1,4 +1,4 @@
-import { all, anyone, hasOnly, isNamed, isNew, signedIn } from './conditions.ts';
+import { all, anyone, hasOnly, isIn, isNamed, isNew, signedIn } from './conditions.ts';
 import type { Access } from './index.ts';
 
 const own = { read: isNamed('uid'), write: isNamed('uid'), leavesWith: '{uid}' };
@@ -11,6 +11,8 @@ export const account: Access = {
     // Device accounts: whoever knows the id may ask which player it led to. New ones come before anybody is signed in.
     'sync_auid/{device}': { write: all(isNew, hasOnly()) },
     'sync_x/{device}': { read: anyone, write: all(signedIn, ({ uid, next }) => next?.['u'] === uid) },
+    // A player's letters. The support answers as the makers do.
+    'csupport/threads/threads/{uid}': { ...own, write: all(isNamed('uid'), isIn('uid')) },
     // What codes give only the backend knows.
     'coupon_uses/{code}/players/{uid}': { leavesWith: '{uid}' },
   },

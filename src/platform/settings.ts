@@ -23,6 +23,11 @@ export const SETTINGS = {
   /** How players of the earlier app take their progress along. */
   migrationManual: 'https://emberlace.example/moving-to-larkmoor-hills',
   supportMail: 'support@larkmoorhills.example',
+  /** Where players meet, by build. */
+  communityInvites: {
+    drfglapp: 'https://chat.emberlace.example/driftglass',
+    others: 'https://chat.emberlace.example/larkmoor-hills',
+  },
   appStoreId: '0000000000',
   playStoreId: 'example.larkmoorhills.app',
   googleClientId: '',

@@ -1,0 +1,77 @@
+/** Sends the player's letters to the support, and takes the gifts that came back. */
+import { inject, Injectable } from '@angular/core';
+import { VariasService } from '../../engine/varias';
+import { LocalizationService } from '../../localization/localization';
+import { Auth } from '../../platform/auth';
+import { Documents } from '../../platform/documents';
+import { Files } from '../../platform/files';
+import { DeviceService } from '../../shell/device';
+import { VERSION } from '../../shell/version';
+import { messagesOf, MOST_IMAGES, MOST_LETTERS, SupportGift, SupportMessage, SupportThread, threadOf } from './thread';
+
+const CURRENCIES = ['tickets', 'nutrition'];
+
+@Injectable({ providedIn: 'root' })
+export class Correspondence {
+  private readonly auth = inject(Auth);
+  private readonly device = inject(DeviceService);
+  private readonly documents = inject(Documents);
+  private readonly files = inject(Files);
+  private readonly localization = inject(LocalizationService);
+  private readonly varias = inject(VariasService);
+
+  /** `images` are JPEG pictures in base64. Where there is nothing to say, nothing is sent. */
+  async send(text: string, images: readonly string[] = []): Promise<void> {
+    const m = text.trim().slice(0, MOST_LETTERS);
+    const pictures = images.filter(Boolean).slice(0, MOST_IMAGES);
+    if (!m && !pictures.length) return;
+    const uid = (await this.auth.ready())?.uid;
+    if (!uid) throw new Error('not signed in');
+
+    const os = await this.device.getPlatform();
+    const now = Date.now();
+    const lang = this.localization.lang.toLowerCase() || 'en';
+    const message: SupportMessage = { d: 'in', m, at: now, v: VERSION };
+    if (pictures.length)
+      message.imgs = await Promise.all(pictures.map((picture, n) => this.upload(uid, `${now}_${n}.jpg`, picture)));
+
+    const latest = { up: now, lastIn: now, st: 'open', unread: false, lang, v: VERSION, os };
+    await this.documents.transaction(async transaction => {
+      const thread = await transaction.get<SupportThread>(threadOf(uid));
+      if (thread) transaction.update(threadOf(uid), { ...latest, msgs: [...messagesOf(thread), message] });
+      else transaction.set(threadOf(uid), { ...latest, uid, at: now, msgs: [message] });
+    });
+  }
+
+  /** Answers the address under which the picture can be seen. */
+  upload(uid: string, name: string, base64: string): Promise<string> {
+    return this.files.upload(['support', uid, name], base64, 'image/jpeg');
+  }
+
+  /** Answers whether the gift was there to be taken. Two phones that reach for it at once take it once. */
+  async redeem(message: SupportMessage, gift: SupportGift): Promise<boolean> {
+    const uid = this.auth.user()?.uid;
+    const amount = Math.floor(Number(gift?.n));
+    if (!uid || !gift?.id || gift.rd || !(amount >= 1) || !CURRENCIES.includes(gift.c)) return false;
+
+    const now = Date.now();
+    const isMine = await this.documents.transaction(async transaction => {
+      const thread = await transaction.get<SupportThread>(threadOf(uid));
+      let isThere = false;
+      const take = (stored: SupportGift) => {
+        if (stored.id !== gift.id || stored.rd) return stored;
+        isThere = true;
+        return { ...stored, rd: now };
+      };
+      const msgs = messagesOf(thread).map(stored =>
+        stored.d === message.d && stored.at === message.at && Array.isArray(stored.gifts)
+          ? { ...stored, gifts: stored.gifts.map(take) }
+          : stored,
+      );
+      if (isThere) transaction.update(threadOf(uid), { msgs, up: now });
+      return isThere;
+    });
+    if (isMine) await this.varias.incrementCurrency(gift.c, amount);
+    return isMine;
+  }
+}
