@@ -46,6 +46,8 @@ export interface Surroundings {
   waiting: ReadonlyMap<string, PlannedMessage>;
   time(message: Message, before: Message | undefined, base: number): Times;
   holds(conditions: readonly Condition[] | undefined, ahead: VariablesAhead): Promise<boolean>;
+  /** Whether a path that cannot go on along these links waits for another player. */
+  awaitsPartner?(links: readonly Branch[]): boolean;
   /** The variables once the line has arrived. */
   after(message: Message, ahead: VariablesAhead): Promise<VariablesAhead>;
 }
@@ -81,12 +83,14 @@ export async function lookAhead(
   const first: Stop[] = [];
   const arriving: Stop[] = [];
   const reached = new Set<string>();
+  let isAwaiting = false;
 
   const follow = async (links: readonly Branch[], way: Way, next: Stop[]) => {
     const open = new Set<string>();
     for (const { conds, n } of links) if (await scene.holds(conds, ahead)) open.add(n);
     // A variable that changed during a wait never stops the story: what waits still comes.
-    const targets = open.size || !way.isKnown ? open : waitingBehind(way, scene);
+    const targets = open.size || !way.isKnown ? [...open] : waitingBehind(way, scene);
+    isAwaiting ||= !targets.length && !!scene.awaitsPartner?.(links);
     for (const target of targets) {
       const stop = { entry: arrive(target, way, scene), way, next: [] };
       next.push(stop);
@@ -111,6 +115,8 @@ export async function lookAhead(
     await follow(entry.n ?? [], wayBehind(entry, way, scene), stop.next);
   }
   const entries = inOrder(first);
+  // What the partner answers brings it to its end.
+  if (isAwaiting) return entries.filter(isMessage);
   if (!entries.some(isEnd)) return entries;
   // Where another path ends the scene, a decision without an answer does not keep it open.
   const open: typeof entries = [];

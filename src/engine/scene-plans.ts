@@ -50,6 +50,7 @@ export class ScenePlans {
         waiting: byId(waiting),
         time: (message, before, base) => timeOf(message, before, base, pace),
         holds: (conditions, variables) => this.variables.holds(scene.info.stb, conditions, variables),
+        awaitsPartner: links => this.variables.awaitPartner(scene.info.stb, links),
         after: (message, variables) => this.varias.foresee(this.variables.setBy(scene, message), variables),
       },
       ahead,

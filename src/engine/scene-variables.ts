@@ -1,9 +1,9 @@
 /** Story variables as a scene may read and set them: all its conditions and assignments go through here. */
 import { inject, Injectable } from '@angular/core';
 import { DataService } from '../shell/data';
-import { scopeConds, scopeKey } from './coop/run';
+import { asksPartner, scopeConds, scopeKey } from './coop/run';
 import { CoopRuns } from './coop/runs';
-import { Condition, DecisionOption, Message, Scene, VarAssignment } from './story-format';
+import { Branch, Condition, DecisionOption, Message, Scene, VarAssignment } from './story-format';
 import { allowedAssignments } from './trust';
 import { VariablesAhead, VariasService } from './varias';
 
@@ -21,6 +21,11 @@ export class SceneVariables {
   ): Promise<boolean> {
     if (!conditions?.length) return true;
     return this.varias.checkConditions(scopeConds(this.runs.of(storyboardId), conditions), ahead);
+  }
+
+  /** Whether these links can open with what a partner sets. */
+  awaitPartner(storyboardId: string, links: readonly Branch[]): boolean {
+    return !!this.runs.of(storyboardId) && asksPartner(links);
   }
 
   /** What a line sets when it arrives. */

@@ -11,7 +11,7 @@ import { Story } from '../story';
 import { Branch, Scene, StoryboardInfo } from '../story-format';
 import { StoryboardCopies } from '../storyboard-copies';
 import { personalize } from './personalize';
-import { asksPartner, CoopRun } from './run';
+import { CoopRun } from './run';
 import { CoopRuns } from './runs';
 import { Seats } from './seats';
 
@@ -87,7 +87,7 @@ export class RunStories {
   }
 
   async waitsForPartner({ info }: Scene, links: readonly Branch[]): Promise<boolean> {
-    if (!this.runs.of(info.stb) || !asksPartner(links)) return false;
+    if (!this.variables.awaitPartner(info.stb, links)) return false;
     for (const { conds } of links) if (await this.variables.holds(info.stb, conds)) return false;
     return true;
   }

@@ -4,6 +4,7 @@
  */
 import { expect, it, vi } from 'vitest';
 import { testBackend } from '../../testing/backend';
+import { says, sceneOf, to, when } from '../testing/tiny-stories';
 import { CoopRun } from './run';
 import { DUO } from './testing/duo';
 import { Phone } from './testing/phone';
@@ -60,12 +61,14 @@ it('plays both halves to the end, and each waits once for the other', async () =
 
 it('tells every answer that was kept, whenever the app ends', async () => {
   for (let writes = 0, hasEnded = true; hasEnded; writes++) {
-    const { ada, bea, lake, shore } = await aGame();
+    const { backend, ada, bea, lake, shore } = await aGame();
     await bea.read(shore);
+    backend.cut();
     ada.endAppAfter(writes);
     await ada.read(lake, 'Row left');
     hasEnded = ada.isOff;
     await ada.start();
+    backend.restore();
     await ada.read(lake, 'Row left');
     await becomes(bea, 'playing');
     expect(await bea.read(shore, 'Put it out')).toContain('They row left.');
@@ -172,4 +175,23 @@ it('calls the partner, now or at the next start, and not too often', async () =>
   expect([ada.toasts, bea.toasts]).toEqual([['Bea: Your turn'], ['Ada: Your turn']]);
   await bea.player.auth.signOut();
   expect((await bea.coop.nudge(await runOf(bea))).status).toBe('failed');
+});
+
+it('keeps a scene open while one of its paths waits for the partner', async () => {
+  const { ada, bea, code } = await aGame();
+  const stb = `duoa${code}`;
+  const scene = sceneOf(
+    { i: `${stb}_two`, stb },
+    says('One path ends.', { s: true, n: [to('end')] }),
+    says('One path waits.', { s: true, n: [to('on', when('co_lamp', true))] }),
+    says('It goes on.', { i: 'on', n: [to('end')] }),
+  );
+  ada.engine.setCachedScene(scene, 'official');
+  await ada.engine.SCN_start(scene.info.i, true, true);
+  expect(await ada.read(scene.info.i)).toHaveLength(2);
+  expect([scene.completed, await ada.engine.COOP_sceneWaits(scene.info.i)]).toEqual([undefined, true]);
+  await bea.coop.setVariable(await runOf(bea), 'co_lamp', true);
+  await vi.waitFor(async () => expect(await ada.varias.getVariable(`co_lamp~${code}`)).toBe(true));
+  expect(await ada.read(scene.info.i)).toHaveLength(3);
+  expect(scene.completed).toBe(true);
 });
