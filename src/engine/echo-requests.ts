@@ -9,6 +9,7 @@ import { CommunityFeedDocument, communityPath, communitySceneId, isCommunityFeed
 import { Echoes } from './echoes';
 import { LoadingOverlay } from '../kit/loading-overlay';
 import { Sharing } from '../kit/sharing';
+import { readScene } from './scene-mending';
 import { Story } from './story';
 import { Scene, SceneInfo } from './story-format';
 import { SceneSource } from './trust';
@@ -215,11 +216,11 @@ export class EchoRequests {
     return found.map(({ id }) => id).sort();
   }
 
-  /** What cannot be read counts as missing. */
+  /** What cannot be read or played counts as missing. */
   private async readFirst(places: readonly DocumentPath[]): Promise<Scene | null> {
     for (const place of places) {
-      const scene = await this.documents.get<Scene>(place).catch(() => null);
-      if (scene?.info) return scene;
+      const scene = readScene(await this.documents.get(place).catch(() => null));
+      if (scene) return scene;
     }
     return null;
   }

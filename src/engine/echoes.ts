@@ -9,6 +9,7 @@ import { FirerrService } from './firerr';
 import { LoadingOverlay } from '../kit/loading-overlay';
 import { PENDING } from './pending';
 import { Sharing } from '../kit/sharing';
+import { readScene } from './scene-mending';
 import { SceneStarts } from './starting';
 import { sceneKey, Story } from './story';
 import { ECHO, Scene, SceneInfo } from './story-format';
@@ -96,8 +97,9 @@ export class Echoes {
   }
 
   /** Keeps a scene in place of the copy on this device, and of all that the copy went through. */
-  private async keep(scene: Scene | null, echoId: string, source: SceneSource): Promise<boolean> {
-    if (scene?.info) {
+  private async keep(given: Scene | null, echoId: string, source: SceneSource): Promise<boolean> {
+    const scene = readScene(given);
+    if (scene) {
       const echo = asEcho(scene, echoId);
       await this.story.inTurn(() =>
         this.story.change([], () => {
@@ -108,7 +110,7 @@ export class Echoes {
       );
     }
     await this.forgetRecommendation(echoId);
-    return !!scene?.info;
+    return !!scene;
   }
 
   /** Undefined when nobody can tell now whether there is such an echo. */
@@ -116,10 +118,9 @@ export class Echoes {
     return this.signal.connected ? this.read(echoId).catch(() => undefined) : undefined;
   }
 
-  /** Null when the catalogue has no such echo. */
+  /** Null when the catalogue has no such echo that can be played. */
   private async read(echoId: string): Promise<Scene | null> {
-    const scene = await this.documents.get<Scene>([this.localization.DB_echoes, echoId]);
-    return scene?.info ? scene : null;
+    return readScene(await this.documents.get([this.localization.DB_echoes, echoId]));
   }
 
   private forgetRecommendation(echoId: string): Promise<void> {
@@ -131,6 +132,6 @@ export class Echoes {
 function asEcho({ info, messages }: Scene, i: string, more: Partial<SceneInfo> = {}): Scene {
   return {
     info: { ...info, ...more, i, stb: ECHO },
-    messages: (messages ?? []).map(message => ({ ...message, scn: i })),
+    messages: messages.map(message => ({ ...message, scn: i })),
   };
 }

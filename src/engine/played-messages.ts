@@ -45,7 +45,7 @@ const MARKS: readonly string[] = [
 ] satisfies (keyof Message)[];
 
 export const TICKETS = '[tickets]';
-const TO_END: Branch = { conds: [], n: END };
+export const TO_END: Branch = { conds: [], n: END };
 
 /** The number of the line that is said next. */
 export function nextNumber(messages: readonly Message[]): number {

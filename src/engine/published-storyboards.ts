@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
 import { Documents } from '../platform/documents';
+import { readScene } from './scene-mending';
 import { Scene, StoryboardInfo, versionFolder } from './story-format';
 
 const ENGLISH_EPISODES = 'episodes_EN';
@@ -19,8 +20,9 @@ export class PublishedStoryboards {
   async scenes(storyboardId: string): Promise<Scene[]> {
     for (const episodes of new Set([this.localization.episodesFor(storyboardId), ENGLISH_EPISODES])) {
       const place = [episodes, storyboardId, 'versions', versionFolder(storyboardId), 'scenes'];
-      const found = await this.documents.list<Scene>(place);
-      if (found.length) return found.map(({ data }) => data);
+      const found = await this.documents.list(place);
+      const scenes = found.map(({ data }) => readScene(data)).filter(scene => scene !== null);
+      if (scenes.length) return scenes;
     }
     return [];
   }

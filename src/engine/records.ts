@@ -18,13 +18,13 @@ export class StoryRecords {
     return (this.held.get(key) ?? null) as T | null;
   }
 
-  /** From memory, else from the store. Who asks at the same time shares a record. */
-  async read<T>(key: string): Promise<T | null> {
+  /** From memory, else from the store, where `mend` makes sense of it. Who asks at the same time shares a record. */
+  async read<T>(key: string, mend: (stored: unknown) => unknown = stored => stored): Promise<T | null> {
     // What waits to be written is newer than what the store holds.
     if (this.held.get(key) || this.pending.has(key)) return this.get<T>(key);
     let reading = this.reading.get(key);
     if (!reading) {
-      reading = this.load(key).finally(() => this.reading.delete(key));
+      reading = this.load(key, mend).finally(() => this.reading.delete(key));
       this.reading.set(key, reading);
     }
     await reading;
@@ -88,8 +88,8 @@ export class StoryRecords {
     this.held.clear();
   }
 
-  private async load(key: string): Promise<void> {
-    const record = parse(await this.store.get<string>(key));
+  private async load(key: string, mend: (stored: unknown) => unknown): Promise<void> {
+    const record = mend(parse(await this.store.get<string>(key)));
     // What was put here meanwhile is newer.
     if (record && !this.held.get(key) && !this.pending.has(key)) this.held.set(key, record);
   }

@@ -117,7 +117,8 @@ describe('a story', () => {
 });
 
 it('that forked ends where one path has ended and the other leads nowhere, also after a restart', async () => {
-  const fork = aScene(says('Ring', { n: [to('end'), to('m2')] }), says('Nobody there', { n: [] }));
+  const nowhere = [to('end', when('lost', true))];
+  const fork = aScene(says('Ring', { n: [to('end'), to('m2')] }), says('Nobody there', { n: nowhere }));
   const player = new StoryPlayer({ scenes: [fork] });
   await player.playUnread('tale', 60_000);
   expect(await ahead(player)).toEqual([['end', 1]]);
@@ -126,13 +127,14 @@ it('that forked ends where one path has ended and the other leads nowhere, also 
 });
 
 describe('whether a story has ended', () => {
+  const nowhere = [to('end', when('lost', true))];
   const changed = { vars: [{ key: 'door', val: 'open' }] };
 
   it.each([
     [
       'two starts that meet in a dead end',
       false,
-      [says('Ring', { s: true, n: [to('m2')] }), says('Knock', { s: true, p: 9, n: [] })],
+      [says('Ring', { s: true, n: [to('m2')] }), says('Knock', { s: true, p: 9, n: nowhere })],
     ],
     [
       'two starts that meet before the end',
@@ -145,23 +147,23 @@ describe('whether a story has ended', () => {
       [
         says('Ring '.repeat(99), { c: BEN, n: [to('m2'), to('m3')] }),
         says('Yes?', { c: BEN }),
-        says('Me', { p: 1, n: [] }),
+        says('Me', { p: 1, n: nowhere }),
       ],
     ],
     [
       'a way back beside a dead end',
       true,
-      [says('Tick'), says('Tock', { n: [to('m1'), to('m3')] }), says('Ring', { n: [] })],
+      [says('Tick'), says('Tock', { n: [to('m1'), to('m3')] }), says('Ring', { n: nowhere })],
     ],
     [
       'an end whose condition holds no longer',
       true,
-      [says('Ring', { n: [to('end', when('door', 'shut')), to('m2')] }), says('Come in', { n: [], ...changed })],
+      [says('Ring', { n: [to('end', when('door', 'shut')), to('m2')] }), says('Come in', { n: nowhere, ...changed })],
     ],
     [
       'an end whose condition did not hold yet',
       false,
-      [says('Ring', { n: [to('end', when('door', 'open')), to('m2')] }), says('Come in', { n: [], ...changed })],
+      [says('Ring', { n: [to('end', when('door', 'open')), to('m2')] }), says('Come in', { n: nowhere, ...changed })],
     ],
   ])('does not depend on when its chat is opened: %s', async (_, ends, messages) => {
     const isEnding = async (player: StoryPlayer) => (await ahead(player)).some(([id]) => id === 'end');

@@ -11,6 +11,7 @@ import { KeyValueStore } from '../platform/key-value-store';
 import { CoopRuns } from './coop/runs';
 import { MessageQueue, QUEUE, QueuedMessage } from './message-queue';
 import { parse, StoryRecords } from './records';
+import { readScene } from './scene-mending';
 import { ECHO, Scene, SceneInfo, Storyboard, StoryboardInfo, TRANSIENT, VarValue } from './story-format';
 import { SceneSource } from './trust';
 import { VariableWrite } from './variable-writes';
@@ -68,7 +69,7 @@ export class Story {
   }
 
   scene(sceneId: string): Promise<Scene | null> {
-    return this.records.read(sceneKey(sceneId));
+    return this.records.read(sceneKey(sceneId), readScene);
   }
 
   /** Null for a storyboard whose scenes are not on this device. */
