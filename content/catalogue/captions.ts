@@ -5,18 +5,19 @@ import { text, type Text } from './text.ts';
 /** Captions of the films, one entry for each second. */
 const captions: Readonly<Record<string, readonly Text[]>> = {
   kst_blink: [
+    // They describe what is heard and never count: that is the player's part.
     text('(wind)', '(Wind)'),
-    text('one', 'eins'),
-    text('two', 'zwei'),
-    text('three', 'drei'),
-    text('four', 'vier'),
+    text('tip'),
+    text('tap'),
+    text('tip'),
+    text('tap'),
     text(''),
     text('shh', 'pst'),
-    text('one', 'eins'),
+    text('tip'),
     text(''),
     text(''),
-    text('one', 'eins'),
-    text('two', 'zwei'),
+    text('tip'),
+    text('tap'),
     text(''),
     text('… did you get that?', '… hast du das?'),
   ],

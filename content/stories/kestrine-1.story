@@ -9,20 +9,22 @@ feed kst
   beat 100
   music kst_ambient_0
 
-time: Tuesday, 22:41 | Dienstag, 22:41
-tobin [2s]: goodnight mara
-          | gute nacht mara
-tobin [3s]: it's tuesday. we had the soup you hate
-          | ist dienstag. es gab die suppe, die du hasst
-tobin [2s]: i ate yours too. you're welcome
-          | hab deine mitgegessen. gern geschehen
-tobin [6s]: that's 334 by the way
-          | das ist übrigens die 334
+time [early]: Tuesday, 22:41 | Dienstag, 22:41
+  .wallpaper tobin kst_fog_water
+tobin [early]: goodnight mara
+             | gute nacht mara
+tobin [early]: it's tuesday. we had the soup you hate
+             | ist dienstag. es gab die suppe, die du hasst
+tobin [early]: i ate yours too. you're welcome
+             | hab deine mitgegessen. gern geschehen
+tobin [early]: that's 334 by the way
+             | das ist übrigens die 334
 
 - Sorry, who is this?
 | Sorry, wer ist da?
+  .early
   .set kst_honest
-  tobin [9s]: no
+  tobin [5s]: no
             | nein
   tobin: this number doesn't answer
        | diese nummer antwortet nicht
@@ -31,7 +33,7 @@ tobin [6s]: that's 334 by the way
 - I think you have the wrong number.
 | Ich glaube, du hast die falsche Nummer.
   .set kst_honest
-  tobin [7s]: i don't
+  tobin [4s]: i don't
             | hab ich nicht
   tobin [2s]: i could type this number under water
             | die nummer kann ich unter wasser tippen
@@ -43,7 +45,7 @@ tobin [6s]: that's 334 by the way
   system [3s]: Tobin is calling …
              | Tobin ruft an …
     .vibrate
-  system [9s]: Missed call
+  system [6s]: Missed call
              | Verpasster Anruf
   tobin: mara | =
   tobin: MARA | =
@@ -52,13 +54,13 @@ tobin [6s]: that's 334 by the way
             | wie heißt unser boot
   - I'm not Mara. I'm sorry. I shouldn't have written that.
   | Ich bin nicht Mara. Es tut mir leid. Das hätte ich nicht schreiben dürfen.
-    tobin [8s]: no
+    tobin [5s]: no
               | nein
     tobin: you shouldn't
          | hättest du nicht
   - The … Duck?
   | Die … Ente?
-    tobin [8s]: it's called unsinkable two
+    tobin [5s]: it's called unsinkable two
               | es heißt unsinkbar zwei
     tobin [2s]: there was a one
               | es gab eine eins
@@ -110,8 +112,8 @@ tobin [3s]: you just broke it a little
   tobin [2s]: everyone has a theory. the sergeant has a file. the file is closed
             | alle haben eine theorie. der sergeant hat eine akte. die akte ist zu
 
-tobin [15s]: hey
-           | du
+tobin [7s]: hey
+          | du
 tobin: are you the new one above the bakery
      | bist du neu über der bäckerei
 
@@ -153,8 +155,8 @@ tobin [3s]: and for eleven nights the lamp's been on
           | und seit elf nächten ist die lampe an
 tobin [4s]: wait. mum's on the stairs
           | warte. mama kommt die treppe hoch
-tobin [1m]: she always checks if i'm asleep. i'm really good at it
-          | sie guckt immer, ob ich schlafe. das kann ich richtig gut
+tobin [12s]: she always checks if i'm asleep. i'm really good at it
+           | sie guckt immer, ob ich schlafe. das kann ich richtig gut
 tobin [3s]: when ilka sold you the phone. did she say anything
           | als ilka dir das handy verkauft hat. hat sie irgendwas gesagt
 
@@ -201,16 +203,16 @@ tobin [3s]: do you have a name
 
 tobin: don't write back now. i need one goodnight that goes how it goes
      | schreib jetzt nicht zurück. ich brauch ein gute nacht, das geht wie immer
-tobin [12s]: goodnight mara
-           | gute nacht mara
+tobin [7s]: goodnight mara
+          | gute nacht mara
 if kst_nameless
-  tobin [9s]: goodnight wrong number
+  tobin [6s]: goodnight wrong number
             | gute nacht falsche nummer
 else
-  tobin [9s]: goodnight [username]
+  tobin [6s]: goodnight [username]
             | gute nacht [username]
-narrator [20s]: Long after midnight something wakes you. Across the water the lamp goes dark, and comes back. As if somebody had closed an eye.
-              | Lange nach Mitternacht weckt dich etwas. Drüben überm Wasser geht die Lampe aus und wieder an. Als hätte jemand ein Auge zugemacht.
+narrator [8s]: Long after midnight something wakes you. Across the water the lamp goes dark, and comes back. As if somebody had closed an eye.
+             | Lange nach Mitternacht weckt dich etwas. Drüben überm Wasser geht die Lampe aus und wieder an. Als hätte jemand ein Auge zugemacht.
 
 === kst_counter
   with ilka
@@ -220,23 +222,25 @@ narrator [20s]: Long after midnight something wakes you. Across the water the la
   beat 200
   music kst_ambient_0
 
-time: Wednesday, 09:12 | Mittwoch, 09:12
-narrator [2s]: On the back of the receipt, in pencil: “Second Signal. Repairs, resurrections. Questions by text.”
-             | Auf der Rückseite des Kassenzettels, mit Bleistift: „Second Signal. Reparaturen, Wiederbelebungen. Fragen bitte schriftlich.“
+time [early]: Wednesday, 09:12 | Mittwoch, 09:12
+  .wallpaper ilka kst_fog_reeds
+narrator [early]: On the back of the receipt, in pencil: “Second Signal. Repairs, resurrections. Questions by text.”
+                | Auf der Rückseite des Kassenzettels, mit Bleistift: „Second Signal. Reparaturen, Wiederbelebungen. Fragen bitte schriftlich.“
 
 - Good morning. I bought a phone from you on Monday.
 | Guten Morgen. Ich habe am Montag ein Handy bei Ihnen gekauft.
-  ilka [12s]: My condolences.
-            | Mein Beileid.
+  .early
+  ilka [6s]: My condolences.
+           | Mein Beileid.
 - Whose number did you sell me?
 | Wessen Nummer haben Sie mir verkauft?
-  ilka [12s]: Yours. I have the receipt.
-            | Deine. Ich habe den Beleg.
+  ilka [6s]: Yours. I have the receipt.
+           | Deine. Ich habe den Beleg.
 - You stared at me on Monday. Why?
 | Sie haben mich am Montag angestarrt. Warum?
   .if kst_ilka_stared
-  ilka [12s]: I was estimating your screen protector.
-            | Ich habe Maß genommen. Für eine Schutzfolie.
+  ilka [6s]: I was estimating your screen protector.
+           | Ich habe Maß genommen. Für eine Schutzfolie.
 
 ilka [2s]: We open at ten. Screens forty, batteries fifteen. Advice is free until it's good.
          | Wir öffnen um zehn. Display vierzig, Akku fünfzehn. Rat ist umsonst, bis er gut ist.
@@ -245,12 +249,12 @@ ilka: And don't be so formal. I'm twenty, not a bank.
 
 - A boy wrote to me last night. He thinks I have his sister's number.
 | Gestern Abend hat mir ein Junge geschrieben. Er sagt, ich habe die Nummer seiner Schwester.
-  ilka [20s]: Tobin.
-            | =
+  ilka [9s]: Tobin.
+           | =
 - Who is Mara?
 | Wer ist Mara?
-  ilka [20s]: Where did you get that name?
-            | Woher hast du den Namen?
+  ilka [9s]: Where did you get that name?
+           | Woher hast du den Namen?
   ilka [6s]: Tobin. Of course. He still writes.
            | Tobin. Natürlich. Er schreibt immer noch.
 
@@ -271,8 +275,8 @@ ilka [5s]: Look. Numbers come in batches. The provider sends cards, I put cards 
 | Aber er hat ihre weiter bezahlt. Die konnte niemand sonst bekommen.
   .set kst_pressed_ilka
   .important
-  ilka [25s]: He did what?
-            | Er hat was?
+  ilka [9s]: He did what?
+           | Er hat was?
   ilka [3s]: Eleven months? Out of what? He's fifteen.
            | Elf Monate? Wovon? Er ist fünfzehn.
   ilka [7s]: I have to go. Customer.
@@ -286,7 +290,7 @@ ilka [5s]: Look. Numbers come in batches. The provider sends cards, I put cards 
   ilka [3s]: Customer. Later.
            | Kundschaft. Später.
 
-time [3m]: 10:04 | =
+time [1m]: 10:04 | =
 ilka [3s]: The Ferrymen | =
   .song kst_low_water Low Water | Niedrigwasser
 ilka [2s]: On the house.
@@ -323,8 +327,8 @@ system [5s]: Ilka has edited a message
            | Dann liest du schnell. Lästig bei Kundschaft.
 - It did blink. Once, in the night.
 | Es hat geblinkt. Einmal, in der Nacht.
-  ilka [15s]: Once, or did you only see it once?
-            | Einmal, oder hast du es nur einmal gesehen?
+  ilka [8s]: Once, or did you only see it once?
+           | Einmal, oder hast du es nur einmal gesehen?
 
 if kst_pressed_ilka
   ilka [10s]: You ask good questions. Please ask them more quietly.
@@ -343,8 +347,8 @@ ilka [2s]: Leave the phone on tonight. Sound up, next to the bed.
   ilka [7s]: I'd have to lie, and I'm bad at it before noon. Leave it on out of spite. That works too.
            | Da müsste ich lügen, und das kann ich vormittags nicht. Lass es aus Trotz an. Geht auch.
 
-ilka [12s]: And if it rings at seven past three, don't pick up.
-          | Und wenn es um sieben nach drei klingelt, geh nicht ran.
+ilka [7s]: And if it rings at seven past three, don't pick up.
+         | Und wenn es um sieben nach drei klingelt, geh nicht ran.
   .important
 ilka [5s]: Count.
          | Zähl mit.
@@ -362,8 +366,8 @@ system [2s]: Unknown is calling … | Unbekannt ruft an …
   .vibrate
 narrator [4s]: Short rings, in groups, with gaps between them. Behind the curtain the lamp goes on and off in time. You don't pick up.
              | Kurzes Klingeln, in Gruppen, mit Lücken dazwischen. Hinterm Vorhang geht im selben Takt die Lampe an und aus. Du gehst nicht ran.
-tobin [12s]: your light's on
-           | bei dir ist licht
+tobin [6s]: your light's on
+          | bei dir ist licht
 tobin [2s]: it's 3:09. nobody's light is on at 3:09. i'd know
           | es ist 3:09. um 3:09 hat keiner licht. das wüsste ich
 if kst_lied
@@ -390,24 +394,30 @@ tobin [3s]: so now you count. i won't say a word
           | also zählst jetzt du. ich sag kein wort
 tobin [4s]: The lamp of the Kestrine, blinking | Die Lampe der Kestrine, sie blinkt
   .film kst_blink
-tobin [20s]: ok there's a guy talking in it. ignore him
-           | okay, da redet einer drin. hör nicht auf den
+tobin [16s]: the tapping's my pencil. it counts along, i can't stop it
+           | das klopfen ist mein bleistift. der zählt mit, den krieg ich nicht aus
 
+- Three. One. Two.
+| Drei. Eins. Zwei.
+  tobin [4s]: that'd be less than yesterday. it's never less
+            | das wäre weniger als gestern. weniger wird es nie
+  tobin [2s]: watched it again. four, one, two
+            | hab noch mal geguckt. vier, eins, zwei
+- Four. Two. One.
+| Vier. Zwei. Eins.
+  tobin [4s]: so close. turn the end round. four, one, two
+            | ganz knapp. das ende andersrum. vier, eins, zwei
 - Four. One. Two.
 | Vier. Eins. Zwei.
   .set kst_decoded
-  tobin [8s]: ok
+  tobin [6s]: ok
             | okay
-  tobin [2s]: then it's real
-            | dann gibt's das wirklich
-- Seven blinks.
-| Siebenmal.
-  tobin [4s]: if you throw them all in one pot. there's gaps. four, one, two
-            | wenn man alles in einen topf wirft. da sind lücken. vier, eins, zwei
-- That's a loose wire.
-| Das ist ein Wackelkontakt.
-  tobin [4s]: a loose wire with an alarm clock. four, one, two
-            | ein wackelkontakt mit wecker. vier, eins, zwei
+  tobin [2s]: i didn't say a word. then it's real
+            | ich hab kein wort gesagt. dann gibt's das wirklich
+- Four. One. Three.
+| Vier. Eins. Drei.
+  tobin [4s]: one of those was you blinking. four, one, two
+            | einmal davon hast du geblinzelt. vier, eins, zwei
 
 tobin [4s]: 412. last night was 410. the first night was 390
           | 412. gestern war's 410. in der ersten nacht 390
@@ -425,7 +435,7 @@ tobin [2s]: it only ever goes up
 
 tobin [3s]: stay awake. i'm going to find a 412
           | bleib wach. ich such eine 412
-time [12m]: 03:56 | =
+time [3m]: 03:56 | =
 tobin [2s]: ok. the 412 was the bus to the sea. it doesn't go any more
           | okay. die 412 war der bus ans meer. fährt nicht mehr
 tobin [2s]: page 412 in the atlas is belgium
@@ -435,12 +445,12 @@ tobin [3s]: and 412 is what the bike costs. so that's nice
 
 - What if there's a dot missing? 41.2.
 | Und wenn da ein Komma fehlt? 41,2.
-  tobin [12s]: mara never wrote the dot. dots are for people with time, she said
-             | mara hat nie kommas gemacht. kommas sind für leute mit zeit, hat sie gesagt
+  tobin [7s]: mara never wrote the dot. dots are for people with time, she said
+            | mara hat nie kommas gemacht. kommas sind für leute mit zeit, hat sie gesagt
 - Two or three more each night. Like something filling up.
 | Jede Nacht zwei, drei mehr. Als würde etwas volllaufen.
-  tobin [12s]: wait. that's tenths. mara wrote tenths like that, without the dot. 41.2
-             | warte. das sind zehntel. mara hat zehntel so geschrieben, ohne komma. 41,2
+  tobin [7s]: wait. that's tenths. mara wrote tenths like that, without the dot. 41.2
+            | warte. das sind zehntel. mara hat zehntel so geschrieben, ohne komma. 41,2
 
 tobin [4s]: and no, it's not the lake. i checked
           | und nein, der see ist es nicht. hab ich nachgeguckt
@@ -452,8 +462,8 @@ tobin [3s]: it's said 38.6 since july. bellwether's never wrong. it's so annoyin
 
 - Since July? It has rained every day since I moved in.
 | Seit Juli? Seit ich hier wohne, regnet es jeden Tag.
-  tobin [25s]: huh
-             | hm
+  tobin [9s]: huh
+            | hm
 - Then it's 41.2 of something else.
 | Dann sind es 41,2 von etwas anderem.
   tobin [8s]: yeah. go to sleep. one of us has to be good at something tomorrow
@@ -471,12 +481,13 @@ narrator [8s]: Eight past four. You drink a glass of water at the kitchen tap an
   group kst_visit
   music kst_ambient_0
 
-time: Thursday, 16:15 | Donnerstag, 16:15
-hesper [3s chronicle]: Dear Stranger, I have just poured the tea. Please stay where you are.
-                     | Liebes Gegenüber, ich habe eben den Tee aufgegossen. Bitte bleiben Sie, wo Sie sind.
+time [early]: Thursday, 16:15 | Donnerstag, 16:15
+  .wallpaper hesper kst_fog_ridge
+hesper [early chronicle]: Dear Stranger, I have just poured the tea. Please stay where you are.
+                        | Liebes Gegenüber, ich habe eben den Tee aufgegossen. Bitte bleiben Sie, wo Sie sind.
   .set kst_met_hesper
-hesper [2s chronicle]: It wants four minutes.
-                     | Er braucht vier Minuten.
+hesper [3s early chronicle]: It wants four minutes.
+                           | Er braucht vier Minuten.
 
 - Who is this?
 | Wer schreibt da?
@@ -518,7 +529,7 @@ hesper [4s chronicle]: Would you draw them before three? H. Q.
   hesper [8s]: I would rather see the valley. One gets used to it. It takes about sixty years.
              | Und ich lieber das Tal. Man gewöhnt sich. Es dauert ungefähr sechzig Jahre.
 
-hesper [3m chronicle]: Dear Stranger, I have just climbed a hundred and twelve stairs and cannot think what for. Are you still there?
+hesper [1m chronicle]: Dear Stranger, I have just climbed a hundred and twelve stairs and cannot think what for. Are you still there?
                      | Liebes Gegenüber, ich bin eben hundertzwölf Stufen hinaufgestiegen und weiß nicht mehr, wozu. Sind Sie noch da?
 - I'm here.
 | Ich bin da.
@@ -542,8 +553,8 @@ hesper [12s chronicle]: Dear Stranger, kindly overlook that. This telephone is b
              | Ein Kessel und ziemlich viel Wetter.
 - If that was about Tobin: 2. He's up at three, counting.
 | Falls das Tobin meint: 2. Um drei ist er wach und zählt.
-  hesper [20s]: Thank you. Somebody here has just put her cup down very carefully.
-              | Danke. Hier hat eben jemand sehr vorsichtig die Tasse abgestellt.
+  hesper [9s]: Thank you. Somebody here has just put her cup down very carefully.
+             | Danke. Hier hat eben jemand sehr vorsichtig die Tasse abgestellt.
 
 if kst_told_brandt
   hesper [5s chronicle]: P.S. Ansel Brandt is standing on your pier with field glasses. I have waved.
@@ -563,11 +574,12 @@ hesper [8s chronicle]: P.P.S. Tonight the number will be higher. You need not wa
   group kst_visit
   music kst_ambient_0
 
-time: Thursday, 16:20 | Donnerstag, 16:20
-brandt [3s]: Good afternoon. Sergeant Brandt, police. There is no reason to worry.
-           | Guten Tag. Sergeant Brandt, Polizei. Es besteht kein Grund zur Sorge.
-brandt [3s]: In my experience people worry anyway.
-           | Erfahrungsgemäß sorgt man sich trotzdem.
+time [early]: Thursday, 16:20 | Donnerstag, 16:20
+  .wallpaper brandt kst_fog_reeds
+brandt [early]: Good afternoon. Sergeant Brandt, police. There is no reason to worry.
+              | Guten Tag. Sergeant Brandt, Polizei. Es besteht kein Grund zur Sorge.
+brandt [3s early]: In my experience people worry anyway.
+                 | Erfahrungsgemäß sorgt man sich trotzdem.
 
 - What have I done?
 | Was habe ich angestellt?
@@ -589,18 +601,18 @@ brandt [4s]: The number on your telephone belongs to a young woman who is missin
   brandt [10s]: The file is closed. The drawer sticks.
               | Die Akte ist geschlossen. Die Schublade klemmt.
 
-brandt [6s]: You must excuse me for twenty minutes. A lady has reported the lake missing.
-           | Sie müssen mich zwanzig Minuten entschuldigen. Eine Dame hat den See als vermisst gemeldet.
-brandt [20m]: It was fog.
-            | Es war Nebel.
+brandt [6s]: You must excuse me for a few minutes. A lady has reported the lake missing.
+           | Sie müssen mich ein paar Minuten entschuldigen. Eine Dame hat den See als vermisst gemeldet.
+brandt [4m]: It was fog.
+           | Es war Nebel.
 brandt [5s]: You live above the bakery, on the lake side. I assume that you look out at night.
            | Sie wohnen über der Bäckerei, zur Seeseite. Ich nehme an, dass Sie nachts hinaussehen.
 
 - There's a light in the Kestrine. At seven past three it blinks.
 | In der Kestrine brennt Licht. Um sieben nach drei blinkt es.
   .set kst_told_brandt
-  brandt [15s]: Thank you. I had hoped that it was my eyes.
-              | Danke. Ich hatte gehofft, dass es an meinen Augen liegt.
+  brandt [9s]: Thank you. I had hoped that it was my eyes.
+             | Danke. Ich hatte gehofft, dass es an meinen Augen liegt.
   brandt [5s]: The ridge belongs to the waterworks. I will have to inform Mr Thale. That is the procedure.
              | Der Kamm gehört dem Wasserwerk. Ich werde Herrn Thale verständigen müssen. So ist der Dienstweg.
 - At night I sleep.
@@ -615,12 +627,12 @@ brandt [12s]: One last thing, and it is nothing. Should the boy mention a letter
   .set kst_met_brandt
 - What letter?
 | Welchen Brief?
-  brandt [25s]: Very good. Exactly like that.
-              | Sehr gut. Genau so.
+  brandt [9s]: Very good. Exactly like that.
+             | Sehr gut. Genau so.
 - He has never mentioned a letter.
 | Er hat nie einen Brief erwähnt.
-  brandt [25s]: No. He could not have.
-              | Nein. Das kann er auch nicht.
+  brandt [9s]: No. He could not have.
+             | Nein. Das kann er auch nicht.
 
 === kst_welcome
   with corvin
@@ -630,9 +642,10 @@ brandt [12s]: One last thing, and it is nothing. Should the boy mention a letter
   beat 500
   music kst_ambient_0
 
-time: Thursday, 19:30 | Donnerstag, 19:30
-corvin [3s]: Hello [username]! Corvin here, from the waterworks. We haven't met yet, and that's on us.
-           | Hallo [username]! Corvin hier, vom Wasserwerk. Dass wir uns noch nicht kennen, geht auf uns.
+time [early]: Thursday, 19:30 | Donnerstag, 19:30
+  .wallpaper corvin kst_lantern_water
+corvin [2s early]: Hello [username]! Corvin here, from the waterworks. We haven't met yet, and that's on us.
+                 | Hallo [username]! Corvin hier, vom Wasserwerk. Dass wir uns noch nicht kennen, geht auf uns.
 corvin [3s]: There's a basket outside your door. Bread, honey, a torch. Every new neighbour gets one!
            | Vor deiner Tür steht ein Korb für unser neues Gesicht am See. Brot, Honig, eine Taschenlampe!
   .female | Vor deiner Tür steht ein Korb für unsere neue Nachbarin. Brot, Honig, eine Taschenlampe!
@@ -702,8 +715,8 @@ card [2s]: A thousand lanterns, and the lake gets what it likes best: more lake.
   .picture cover/fullscreen/kst_lantern_night.jpg
   .logo logos_n/kst_lantern_night.png | logos_n/kst_lantern_night_de.png
   .opens /applets/weather
-corvin [15s]: And get some sleep. Last night was a short one.
-            | Und schlaf dich mal aus. Letzte Nacht war kurz.
+corvin [7s]: And get some sleep. Last night was a short one.
+           | Und schlaf dich mal aus. Letzte Nacht war kurz.
 
 - How do you know that?
 | Woher weißt du das?
@@ -726,7 +739,7 @@ corvin [4s]: We don't watch anybody. We just read the meters.
 time: Friday, 03:07 | Freitag, 03:07
 system [2s]: Unknown is calling … | Unbekannt ruft an …
   .vibrate
-tobin [12s]: 415 | =
+tobin [6s]: 415 | =
 tobin [2s]: and there's somebody up there
           | und da oben ist wer
 if kst_decoded
@@ -767,9 +780,7 @@ tobin [4s]: you watch the lamp. if it does anything new draw it
           | du passt auf die lampe auf. wenn sie was neues macht, mal's ab
 tobin [4s]: mum's still up. she doesn't sleep either. i'll wait
           | mama ist noch wach. die schläft auch nicht. ich warte
-time [2h]: 05:14 | =
-  .game flicker waves easy
-  .game flicker crescent medium
+time [5m]: 05:14 | =
 tobin [2s]: ok she's asleep. i'm in the reeds
           | okay sie schläft. ich bin im schilf
 if kst_told_brandt
@@ -806,8 +817,8 @@ else
   tobin [3s]: if i'm not at school tomorrow i'm ill
             | wenn ich morgen nicht in der schule bin, bin ich krank
 
-tobin [25s]: wait
-           | warte
+tobin [9s]: wait
+          | warte
 tobin [5s]: i can hear oars
           | ich hör ruder
 tobin [6s]: mine are lying next to me
@@ -858,8 +869,8 @@ tobin [8s]: it's just white. i don't know where front is
 
 narrator [8s]: You hold the bedside lamp against the glass until your arm goes to sleep. For half an hour you are the only lighthouse on the Long Water.
              | Du hältst die Nachttischlampe ans Glas, bis dir der Arm einschläft. Eine halbe Stunde lang bist du der einzige Leuchtturm am Langen Wasser.
-tobin [30m]: i'm back. ten toes. i counted
-           | bin zurück. zehn zehen. hab gezählt
+tobin [5m]: i'm back. ten toes. i counted
+          | bin zurück. zehn zehen. hab gezählt
 tobin [4s]: there was another boat. no light, behind me the whole way. it bumped me once. really gently
           | da war noch ein boot. ohne licht, die ganze zeit hinter mir. einmal hat's mich angestupst. ganz leicht
 tobin [6s]: and now there's this on the bench
@@ -928,8 +939,8 @@ ilka [4s]: Look outside. Not like that. Slowly.
 
 ilka [5s]: Stay there. I'm bringing the big soldering iron.
          | Bleib da. Ich bringe den großen Lötkolben mit.
-ilka [30m]: I'm at your front door. Wet footprints, from the pier to here and back again. Size five.
-          | Ich stehe vor deiner Haustür. Nasse Fußspuren, vom Steg bis hierher und wieder zurück. Größe 38.
+ilka [5m]: I'm at your front door. Wet footprints, from the pier to here and back again. Size five.
+         | Ich stehe vor deiner Haustür. Nasse Fußspuren, vom Steg bis hierher und wieder zurück. Größe 38.
 ilka [4s]: They stop at Corvin Thale's basket. Everything's in it but the honey.
          | Vor Corvin Thales Korb hören sie auf. Alles noch drin, nur der Honig fehlt.
 
@@ -1103,8 +1114,9 @@ system [6s]: No service | Kein Netz
   beat 900
   music kst_ambient_0
 
-time: Saturday, 03:07 | Samstag, 03:07
-system [3s]: No service | Kein Netz
+time [early]: Saturday, 03:07 | Samstag, 03:07
+  .wallpaper ownnumber kst_fog_water
+system [3s early]: No service | Kein Netz
 narrator [4s]: No ringing tonight, no blinking. For the first time in two weeks the ridge is dark. Then the phone lights up in your hand. The message comes from your own number.
              | Heute klingelt nichts, heute blinkt nichts. Zum ersten Mal seit zwei Wochen ist der Kamm dunkel. Dann leuchtet das Handy in deiner Hand auf. Die Nachricht kommt von deiner eigenen Nummer.
 ownnumber [8s]: Stop answering my phone.

@@ -9,9 +9,10 @@ feed kst
   beat 1000
   music kst_ambient_0
 
-time: Saturday, 03:31 | Samstag, 03:31
-system [2s]: You have renamed “Your number” to “Mara”
-           | Du hast „Deine Nummer“ in „Mara“ umbenannt
+time [early]: Saturday, 03:31 | Samstag, 03:31
+  .wallpaper mara kst_fog_ridge
+system [2s early]: You have renamed “Your number” to “Mara”
+                 | Du hast „Deine Nummer“ in „Mara“ umbenannt
 mara [4s]: 11 minutes without an answer. How is he?
          | 11 Minuten ohne Antwort. Wie geht es ihm?
 
@@ -372,8 +373,12 @@ hesper [4s]: Three long meant: come up, all of you, at once. Every child down th
            | Dreimal lang hieß: Kommt herauf, alle, sofort. Das konnte dort jedes Kind vor dem Alphabet. Gebraucht wurde es nie.
 hesper [5s chronicle]: The pot is empty. I do not discuss the flood before the second cup. H. Q.
                      | Die Kanne ist leer. Über die Flut spreche ich nicht vor der zweiten Tasse. H. Q.
+hesper [5s chronicle]: Until it has drawn, you might learn the first two signs. One traces them with a finger, on a dark pane.
+                     | Bis er gezogen hat, könnten Sie die ersten beiden Zeichen lernen. Man fährt sie mit dem Finger nach, auf einer dunklen Scheibe.
 hesper [30m chronicle]: Dear Stranger, on the last day they came up with their hens and their clocks. I was fifteen, I stood at the door and counted them in. 212. Nobody was missing.
                       | Liebes Gegenüber, am letzten Tag kamen sie herauf, mit ihren Hühnern und ihren Uhren. Ich war fünfzehn, ich stand an der Tür und zählte. 212. Es fehlte niemand.
+  .game flicker waves easy
+  .game flicker crescent medium
 hesper [6s]: That night, at seven minutes past three, the lamp in the valley blinked. Once.
            | In dieser Nacht, um sieben Minuten nach drei, blinkte unten im Tal die Lampe. Einmal.
   .important
@@ -719,9 +724,10 @@ corvin [10s]: Hung.
   beat 1500
   music kst_ambient_0
 
-time: Saturday, 10:00 | Samstag, 10:00
-bellwether [2s]: Good morning, flock! It's Lantern Night, and ewe're invited! All 1,204 of ewe!
-               | Guten Morgen, liebe Herde! Heute ist Laternennacht! Alle 1.204 sind herdzlich eingeladen.
+time [early]: Saturday, 10:00 | Samstag, 10:00
+  .wallpaper bellwether kst_lantern_sky
+bellwether [2s early]: Good morning, flock! It's Lantern Night, and ewe're invited! All 1,204 of ewe!
+                     | Guten Morgen, liebe Herde! Heute ist Laternennacht! Alle 1.204 sind herdzlich eingeladen.
 if kst_corvin_listens
   bellwether [3s chronicle]: 18:00 choir. 19:30 speech by Corvin Thale, cancelled (wet shoes). 21:00 a thousand lamb-terns. 24:00 the lake reaches the brim. Please applaud.
                            | 18:00 Chor. 19:30 Rede von Corvin Thale, entfällt (nasse Schuhe). 21:00 tausend Lammpions. 24:00 der See ist randvoll. Bitte klatschen.

@@ -32,6 +32,8 @@ const NAMED: Readonly<Record<string, FilesOf>> = {
   'spinoffs.id': id => [`logos/logo_alt_${id}.png`],
   'episodes.im': file => [`images/${file}`],
   'profiles2.pic': name => withTwin('images', `${name}.jpg`),
+  'achs.id': id => withTwin('images', `${id}.png`),
+  'photos.id': id => [`images/${id}.jpg`, `images/thumb_${id}.jpg`],
   'hrs.src': file => withTwin('heros', file),
   'wps.src': file => withTwin('wallpapers', file),
 };

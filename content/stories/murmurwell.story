@@ -8,11 +8,12 @@ feed shb
       | Erster Tag im Wunschamt. Drei Stempel, drei Wünsche, keine Ausbildung.
   beat 100
 
-time: Monday, 08:00 | Montag, 08:00
-ottilie [2s chronicle]: Memo 1. To: the summer help. Re: welcome. Welcome. O. Plum, Office of Wishes
-                      | Aktennotiz 1. An: die Ferienkraft. Betreff: Willkommen. Willkommen. O. Plum, Wunschamt
-ottilie [3s]: That was for the file. This is for you: I am so very glad. Your chair has been ready since 1998.
-            | Das war für die Akte. Und das ist für Sie: Ich freue mich sehr. Ihr Stuhl steht seit 1998 bereit.
+time [early]: Monday, 08:00 | Montag, 08:00
+  .wallpaper ottilie shb_moss_stones
+ottilie [early chronicle]: Memo 1. To: the summer help. Re: welcome. Welcome. O. Plum, Office of Wishes
+                         | Aktennotiz 1. An: die Ferienkraft. Betreff: Willkommen. Willkommen. O. Plum, Wunschamt
+ottilie [3s early]: That was for the file. This is for you: I am so very glad. Your chair has been ready since 1998.
+                  | Das war für die Akte. Und das ist für Sie: Ich freue mich sehr. Ihr Stuhl steht seit 1998 bereit.
 
 - What happened in 1998?
 | Was war 1998?
@@ -85,7 +86,7 @@ narrator [6s]: Between the cabbages stands an old lady under a hat. It has a bri
 - Found it. I raised a hat that I haven't got.
 | Gefunden. Ich habe einen Hut gezogen, den ich nicht habe.
 
-ottilie [40s]: It has just gone past my window. Twice. The second time more slowly.
+ottilie [12s]: It has just gone past my window. Twice. The second time more slowly.
              | Er ist eben an meinem Fenster vorbeigekommen. Zweimal. Beim zweiten Mal langsamer.
 ottilie [2s]: Thock.
             | Tock.
@@ -96,8 +97,8 @@ ottilie [4s]: She hands that in every Monday. Then she stays for three cups of t
 
 - Grant. She has waited long enough.
 | Gewähren. Sie hat lange genug gewartet.
-  ottilie [10s]: Thock. That was correct.
-               | Tock. Das war korrekt.
+  ottilie [6s]: Thock. That was correct.
+              | Tock. Das war korrekt.
   ottilie [6s]: (It sounded different.)
               | (Es klang nur anders.)
 - File. With all her others.
@@ -114,7 +115,7 @@ ottilie [4s]: She hands that in every Monday. Then she stays for three cups of t
 
 ottilie [5s]: At twenty to five the well delivers. Please don't stand in front of it.
             | Um zwanzig vor fünf liefert der Brunnen. Bitte nicht davorstehen.
-time [10m]: 16:40 | =
+time [3m]: 16:40 | =
 ottilie [3s]: A delivery from the well. One hobby horse, red, for Mr Tuck. He wished for it when he was six.
             | Eine Lieferung vom Brunnen. Ein Steckenpferd, rot, für Herrn Tuck. Er hat es sich mit sechs gewünscht.
 
@@ -134,12 +135,12 @@ ottilie [8s]: And so that it doesn't startle you: on Wednesdays I ask whether th
 
 - What if there is something?
 | Und wenn etwas dabei ist?
-  ottilie [20s]: There never has been.
-               | Es war noch nie etwas dabei.
+  ottilie [8s]: There never has been.
+              | Es war noch nie etwas dabei.
 - “Not today.”
 | „Heute nicht.“
-  ottilie [12s]: Thank you. Exactly in that tone.
-               | Danke. Genau in dem Ton.
+  ottilie [8s]: Thank you. Exactly in that tone.
+              | Danke. Genau in dem Ton.
 
 ottilie [10s chronicle]: Memo 2. Re: your telephone number. The well has asked me for it. It has never asked me for anything. I hope you don't mind. O. Plum
                        | Aktennotiz 2. Betreff: Ihre Telefonnummer. Der Brunnen hat mich darum gebeten. Er hat mich noch nie um etwas gebeten. Ich hoffe, es ist Ihnen recht. O. Plum
@@ -151,11 +152,12 @@ ottilie [10s chronicle]: Memo 2. Re: your telephone number. The well has asked m
       | Dreihundert Jahre lang fremde Wünsche. Und jetzt hat er deine Nummer.
   beat 200
 
-time: Tuesday, 06:12 | Dienstag, 06:12
-thewell [3s]: Hello (lo, lo).
-            | Hallo (lo, lo).
-thewell [3s]: This is the well (well, well).
-            | Hier ist der Brunnen (unten, unten).
+time [early]: Tuesday, 06:12 | Dienstag, 06:12
+  .wallpaper thewell shb_moss_stones
+thewell [early]: Hello (lo, lo).
+               | Hallo (lo, lo).
+thewell [3s early]: This is the well (well, well).
+                  | Hier ist der Brunnen (unten, unten).
 
 - Wells can't write.
 | Brunnen können nicht schreiben.
@@ -177,8 +179,8 @@ thewell [4s]: For myself I don't need anything (need anything).
               | Es kommt von weiter unten. Es hatte länger Zeit zum Nachdenken (denken).
 - How are you?
 | Wie geht es dir?
-  thewell [20s]: Nobody ever asks me that (ask me that).
-               | Das fragt mich sonst keiner (frag mich).
+  thewell [8s]: Nobody ever asks me that (ask me that).
+              | Das fragt mich sonst keiner (frag mich).
   thewell [4s]: Damp. Thank you (you?).
               | Feucht. Danke, und dir (und dir)?
 
@@ -200,7 +202,7 @@ else
 
 thewell [5s]: There is something I would like to ask. I'm only working up to it, it won't take long (long).
             | Ich würde gern etwas fragen. Ich nehme nur kurz Anlauf, es dauert nicht lange (lange).
-thewell [5m]: Are you still there (there)? It's about a form. W-1. It isn't for me (for me).
+thewell [2m]: Are you still there (there)? It's about a form. W-1. It isn't for me (for me).
             | Bist du noch da (da)? Es geht um ein Formular. W-1. Es ist nicht für mich (für mich).
 - I have a pencil. What does this friend of yours wish for?
 | Ich habe einen Stift. Was wünscht er sich denn, dein Freund?
@@ -217,8 +219,8 @@ thewell [5s]: 41,207 so far. What becomes of them then (then)?
 
 - They fly on. There's more sky there.
 | Sie fliegen weiter. Da ist noch mehr Himmel.
-  thewell [20s]: More (more)?
-               | Noch mehr (mehr)?
+  thewell [9s]: More (more)?
+              | Noch mehr (mehr)?
   thewell [6s]: I had thought that was all of it. It was already so much (so much).
               | Ich dachte, das wäre der ganze. Das war schon so viel (so viel).
 - I don't know. I've never looked.
@@ -230,7 +232,7 @@ thewell [5s]: 41,207 so far. What becomes of them then (then)?
   me [3s]: They fly on. It doesn't stop. | Sie fliegen weiter. Es hört nicht auf.
 - Wait. I'll run after the next one.
 | Warte. Ich laufe dem nächsten nach.
-  narrator [3m]: A starling. You follow it across the market, under three washing lines and through somebody's breakfast. It lands on a hat, in the harbour.
+  narrator [1m]: A starling. You follow it across the market, under three washing lines and through somebody's breakfast. It lands on a hat, in the harbour.
                | Ein Star. Du folgst ihm über den Markt, unter drei Wäscheleinen durch und quer durch ein Frühstück. Er landet auf einem Hut, im Hafen.
   me [3s]: It's sitting on a hat. It looks happy. | Er sitzt auf einem Hut. Er sieht zufrieden aus.
   thewell [12s]: All 41,207 (seven, heaven)?
@@ -262,11 +264,12 @@ thewell [15s]: It was only a small one. I'm sure that it did no harm (harm).
       | Ein Wunsch, für den es kein Kästchen gibt.
   beat 300
 
-time: Wednesday, 15:10 | Mittwoch, 15:10
-bram [3s]: hello comma is that the wish office question mark
-         | hallo komma ist da das wunschamt fragezeichen
-bram [3s]: i say it and the phone writes it down full stop it's grandpa's
-         | ich sag das und das handy schreibt es auf punkt es gehört opa
+time [early]: Wednesday, 15:10 | Mittwoch, 15:10
+  .wallpaper bram shb_moss_ferns
+bram [early]: hello comma is that the wish office question mark
+            | hallo komma ist da das wunschamt fragezeichen
+bram [3s early]: i say it and the phone writes it down full stop it's grandpa's
+               | ich sag das und das handy schreibt es auf punkt es gehört opa
 
 - Yes, it is. You don't have to say the commas.
 | Ja, ist es. Die Kommas musst du nicht mitsagen.
@@ -363,23 +366,23 @@ narrator [8s]: “Hello?”, you call down. You wait for the “lo”. For the f
 system [6s]: The Well is writing … | Der Brunnen schreibt …
 system [15s]: The Well has stopped writing | Der Brunnen schreibt nicht mehr
 if shb_on_foot
-  bram [1h]: he was small again comma i sat down next to him full stop four minutes comma normally it lasts till supper
+  bram [5m]: he was small again comma i sat down next to him full stop four minutes comma normally it lasts till supper
            | er war wieder klein komma ich hab mich danebengesetzt punkt vier minuten komma sonst dauert es bis zum abendessen
     .game lockon_occult easy
     .game reset_occult medium
 else if shb_promised
-  bram [1h]: has the well said anything question mark
+  bram [5m]: has the well said anything question mark
            | hat der brunnen schon was gesagt fragezeichen
     .game lockon_occult easy
     .game reset_occult medium
   me [4s]: Not yet. It's thinking. | Noch nicht. Er denkt nach.
 else
-  bram [1h]: you don't have to hurry comma the doctor always takes three weeks
+  bram [5m]: you don't have to hurry comma the doctor always takes three weeks
            | du musst dich nicht beeilen komma die ärztin braucht immer drei wochen
     .game lockon_occult easy
     .game reset_occult medium
-thewell [10m]: The basket on the left. Right at the bottom.
-             | Der linke Korb. Ganz unten.
+thewell [2m]: The basket on the left. Right at the bottom.
+            | Der linke Korb. Ganz unten.
 narrator [8s]: No echo. You push aside two invoices and a biscuit. Underneath lies a Form W-1, yellow with age, the writing as straight as if it had been drawn with a ruler.
              | Kein Echo. Du schiebst zwei Rechnungen und einen Keks beiseite. Darunter liegt ein Formblatt W-1, ganz vergilbt, die Schrift so gerade wie mit dem Lineal gezogen.
 narrator [6s]: “That Emil Fenn forgets me. O. P., 14 June 1971.”
@@ -402,3 +405,11 @@ ottilie [12s]: It is Wednesday. Is there anything for me?
   system [10s]: Ottilie Plum is writing … | Ottilie Plum schreibt …
   narrator [10s]: In the next room a chair is pulled out, very slowly. And then, for the first time since spring, somebody outside rings the bell.
                 | Nebenan wird ein Stuhl zurückgezogen, ganz langsam. Und dann klingelt draußen jemand. Zum ersten Mal seit dem Frühling.
+
+thewell [10s]: Hello (lo). Before you lock up: there is one more in the basket. In your handwriting (your handwriting).
+             | Hallo (lo). Bevor du abschließt: Im Korb liegt noch einer. In deiner Handschrift (deiner Handschrift).
+narrator [7s]: You have never filled in a Form W-1. This one is folded four times. It bears tomorrow's date.
+             | Du hast noch nie ein Formblatt W-1 ausgefüllt. Dieses ist viermal gefaltet. Es trägt das Datum von morgen.
+thewell [6s]: Don't open it yet (open it). I have only just begun (begun).
+            | Mach ihn noch nicht auf (mach ihn auf). Ich habe gerade erst angefangen (gefangen).
+  .important

@@ -515,34 +515,50 @@ function kettle(scale) {
 
 function dog(scale) {
   const p = chat('kst_dog', scale);
-  boards(p, { top: 0, bottom: 900, upright: true, wide: 150, tint: '#5d5045', seed: 5 });
-  boards(p, { top: 900, wide: 116, tint: '#6e543f', seed: 8 });
-  const fire = [760, 985 - 0.51 * 540];
+  boards(p, { top: 0, bottom: 760, upright: true, wide: 150, tint: '#5d5045', seed: 5 });
+  boards(p, { top: 760, wide: 116, tint: '#6e543f', seed: 8 });
+  const fire = [800, 800 - 0.51 * 540];
   p.lit(fire[0] - 20, fire[1] + 60, 470, '#ffae62', { ambient: '#2c3d43', strength: 1.9 });
   p.glow(...fire, 480, MOODS.night.glow, 0.6);
-  stove(p, 760, 985, 540);
+  stove(p, 800, 800, 540);
   p.paint(
-    '<ellipse cx="430" cy="1130" rx="400" ry="74" fill="#7a3b33"/><ellipse cx="430" cy="1126" rx="340" ry="56" fill="none" stroke="#c79a5f" stroke-width="9"/>',
+    '<ellipse cx="520" cy="1130" rx="500" ry="104" fill="#7a3b33"/><ellipse cx="520" cy="1126" rx="440" ry="84" fill="none" stroke="#c79a5f" stroke-width="10"/>',
     { blur: 1.5 },
   );
-  p.lit(700, 1050, 420, '#ffc58a', { ambient: '#66757a', strength: 1 });
-  // It lies curled, its head on its paws, towards the warmth.
+  p.lit(700, 960, 560, '#ffc58a', { ambient: '#66757a', strength: 1.1 });
+  p.paint('<ellipse cx="520" cy="1150" rx="430" ry="30" fill="#140c0a"/>', { blur: 14, opacity: 0.75 });
+  // It lies on its side of the rug, the long muzzle on its paws, towards the warmth.
+  const coat = '#9c693b';
+  const tail = 'M150 1090C70 1100 40 1040 62 990C74 964 104 972 100 1000C94 1038 124 1050 176 1040Z';
   const body =
-    'M140 1120C110 1020 180 930 300 912C380 900 440 918 486 946C520 930 560 936 590 962C620 968 652 996 664 1030C676 1062 660 1082 632 1086C600 1092 572 1088 552 1080C560 1098 610 1096 650 1104C676 1112 670 1134 640 1134H220C170 1136 150 1132 140 1120Z';
-  const ear = 'M520 950C496 976 490 1030 512 1056C538 1050 548 1000 546 962Z';
-  const tail = 'M160 1110C110 1130 110 1152 190 1146C250 1142 330 1148 372 1138C330 1120 230 1128 160 1110Z';
-  p.paint('<ellipse cx="400" cy="1142" rx="290" ry="26" fill="#140c0a"/>', { blur: 12, opacity: 0.75 });
-  p.paint(path(body + tail, '#16191a'));
-  p.paint(path(ear, '#0a0d0e'));
-  p.paint(stroke('M300 912C380 900 440 918 486 946C520 930 560 936 590 962C620 968 652 996 664 1030', '#f2a65a', 7), {
-    blur: 2.5,
-    opacity: 0.85,
-  });
+    'M130 1136C92 1040 130 920 260 888C360 864 470 880 560 916C620 940 660 990 668 1050V1140H160Z';
+  const haunch = 'M140 1140C110 1040 170 960 262 966C356 972 392 1060 360 1140Z';
+  const paws = 'M560 1092H850C890 1092 900 1140 862 1144H560ZM210 1112H420C452 1112 456 1146 424 1148H210Z';
+  const head =
+    'M540 944C556 888 620 862 686 880C740 894 764 934 790 966C830 984 884 996 908 1018C932 1042 916 1078 880 1084C800 1098 700 1102 636 1084C570 1066 526 1010 540 944Z';
+  const ear = 'M596 896C640 884 668 916 668 972C668 1030 648 1084 614 1088C572 1092 556 1020 564 962C568 930 578 902 596 896Z';
+  const fur = (d, tint, light) => {
+    p.paint(path(d, tint));
+    p.stain(path(d, '#000'), (x, y) => light + 0.35 * clouds(x / 40, y / 16, 4, 3) + 0.3 * Math.max(0, (x - 380) / 540));
+  };
+  fur(tail, coat, 0.5);
+  fur(body, coat, 0.5);
+  fur(haunch, '#a97545', 0.5);
+  fur(paws, '#bd8c59', 0.5);
+  fur(head, '#b67f4a', 0.6);
+  fur(ear, '#6d4526', 0.6);
+  p.paint(stroke('M548 1010C570 1064 620 1092 660 1096', '#8a2f28', 20), { blur: 0.6 });
   p.paint(
-    stroke('M590 1008C600 1014 612 1013 620 1006', '#d98d4a', 4) +
-      '<ellipse cx="660" cy="1034" rx="12" ry="10" fill="#050707"/>',
+    stroke('M716 962C730 978 754 978 768 966', '#2a180e', 9) +
+      stroke('M908 1052C870 1066 820 1066 784 1050', '#5a3720', 6) +
+      '<ellipse cx="904" cy="1022" rx="27" ry="22" fill="#140c0a"/>' +
+      stroke('M806 1100V1140M838 1100V1140', '#6d4526', 5),
     { blur: 0.8 },
   );
+  p.paint(stroke('M270 886C366 864 470 880 556 914M600 890C650 868 720 884 760 926', '#ffcf94', 6), {
+    blur: 3,
+    opacity: 0.7,
+  });
   return p;
 }
 

@@ -3,7 +3,7 @@ import { letters } from '../lib/lettering.js';
 import { Picture } from '../lib/picture.js';
 import { clouds, random } from '../lib/random.js';
 import { boat, lake, lantern, MOODS, reedFringe, skyOf } from '../lib/scenery.js';
-import { church, firs, hill, house, lampHouse, path, polygon, ridgeLine, walker, windowPane } from '../lib/shapes.js';
+import { church, firs, hill, house, lampHouse, path, polygon, rect, ridgeLine, walker, windowPane } from '../lib/shapes.js';
 
 const chat = (name, scale) => new Picture(name, 1080, 1350, scale);
 
@@ -154,54 +154,59 @@ function yourWindow(scale) {
   return p;
 }
 
+/** From down in the valley: a wall between two hills, and over its edge the lake looks at us. */
 function dam(scale) {
   const mood = MOODS.night;
   const p = chat('kst_dam', scale);
-  const crest = x => 640 + 0.00014 * (x - 420) ** 2;
-  p.sky(skyOf(mood, 0.4), { cloud: 0.2 });
-  const far = ridgeLine({ y: 470, rise: 90, size: 480, seed: 6 });
-  p.paint(hill(far, mood.far) + path(firs(far, { height: 60, gap: 0.2, seed: 2 }), mood.far), {
-    blur: 1.2,
-    sink: { from: 380, to: 560, colour: mood.fog, most: 0.85 },
-  });
-  p.water(560, { tint: '#2f4d52', deep: 0.2, ripple: 5 });
-  p.fog(mood.fog, { at: 565, depth: 30, thick: 0.7 });
-  p.glow(660, 560, 360, '#f08c4a', 0.6);
-  // The wall falls away below us.
-  const wall = `M-20 ${crest(-20)}Q420 ${crest(420) - 14} 1100 ${crest(1100)}V1400H-20Z`;
-  p.paint(path(wall, '#4d6264'));
+  const crest = 440;
+  p.sky(skyOf(mood, 0.36), { cloud: 0.2 });
+  const far = ridgeLine({ y: 330, rise: 60, size: 420, seed: 6 });
+  p.paint(hill(far, mood.far), { blur: 2, sink: { from: 280, to: 430, colour: mood.fog, most: 0.9 } });
+  p.glow(540, 330, 420, '#f08c4a', 0.75);
+  // The wall, narrower at its foot, bowed towards us.
+  const wall = `M40 ${crest}Q540 ${crest + 56} 1040 ${crest}L830 1150Q540 1190 250 1150Z`;
+  p.paint(path(wall, '#a9bdba'));
   p.stain(path(wall, '#000'), (x, y) => {
-    const down = (y - 640) / 710;
-    const joint = Math.abs(((x - 420) / (1 + down * 0.35) + 2000) % 150) < 4 ? 0.7 : 1;
-    const lift = Math.abs((y - 640) % 96) < 3 ? 0.82 : 1;
-    const streaks = 0.55 + 0.75 * clouds(x / 16, y / 420, 8, 3);
-    return joint * lift * streaks * (0.95 - 0.72 * down);
+    const down = (y - crest) / 700;
+    const rib = ((x - 540) / (1 - 0.42 * down) + 4000) % 90;
+    const bow = 0.62 + 0.38 * Math.cos(((x - 540) / (500 * (1 - 0.42 * down))) * 1.35);
+    return (rib < 9 ? 0.62 : 1) * bow * (0.8 + 0.36 * clouds(x / 14, y / 380, 8, 3)) * (1 - 0.42 * down);
   });
-  // Where the water already finds its way over.
+  // Two jets out of its foot: even they run day and night.
+  const jets = [420, 660].map(
+    x => `M${x - 17} 850H${x + 17}C${x + 30} 950 ${x + 58} 1060 ${x + 76} 1190H${x - 76}C${x - 58} 1060 ${x - 30} 950 ${x - 17} 850Z`,
+  );
+  p.paint(path('M396 826H444V858H396ZM636 826H684V858H636Z', '#0d1a1f'));
+  p.paint(path(jets.join(''), '#eef6f3'), { blur: 5, opacity: 0.92 });
+  // The lake stands at the very edge and already finds its way over.
+  p.paint(path(`M70 ${crest - 16}Q540 ${crest + 40} 1010 ${crest - 16}V${crest + 6}Q540 ${crest + 62} 70 ${crest + 6}Z`, '#dcebe8'), {
+    blur: 2,
+  });
   const chance = random(12);
   let spill = '';
-  for (const x of [150, 188, 391, 842, 866])
-    spill += `<path d="M${x} ${crest(x) + 4}C${x + 4} 820 ${x - 6} 960 ${x + chance.around(0, 10)} ${chance.between(980, 1260)}" stroke="#c3d6d3" stroke-width="${chance.between(3, 8)}" fill="none" stroke-opacity="0.5" stroke-linecap="round"/>`;
-  p.paint(spill, { blur: 2.5 });
-  const top = [];
-  for (let x = -20; x <= 1100; x += 20) top.push([x, crest(x) - 5]);
-  const rim = [...top, ...top.map(([x, y]) => [x, y + 21]).reverse()];
-  let rail = '';
-  for (let x = -10; x < 1100; x += 46) rail += `M${x} ${crest(x)}v-44h4v44Z`;
-  rail += polygon([...top.map(([x, y]) => [x, y - 40]), ...top.map(([x, y]) => [x, y - 36]).reverse()]);
-  p.paint(path(polygon(rim) + rail, '#0d1a1f'));
+  for (const x of [250, 292, 545, 566, 800, 838]) {
+    const end = chance.between(620, 800);
+    spill += `<path d="M${x} ${crest + 30}L${x + (540 - x) * 0.14} ${end}" stroke="#e4f0ed" stroke-width="${chance.between(5, 11)}" stroke-opacity="0.65" stroke-linecap="round"/>`;
+  }
+  p.paint(spill, { blur: 3 });
   p.paint(
-    path('M612 640V548H604L660 512L716 548H708V640Z', '#0d1a1f') +
-      path('M657 512V468H663V512Z', '#0d1a1f') +
-      walker(806, 652, 74, { fill: '#0d1a1f', hair: 'hat' }),
+    path(`M488 ${crest + 22}V352H470L540 300L610 352H592V${crest + 22}Z`, '#0d1a1f') +
+      path('M536 304V244H544V304Z', '#0d1a1f') +
+      walker(690, crest + 22, 84, { fill: '#0d1a1f', hair: 'hat' }),
   );
-  p.shine('<circle cx="660" cy="462" r="9" fill="#ff9a52"/>', { strength: 1.7, bloom: 12, halo: 1.5 });
-  p.lit(660, 470, 520, '#ffb987', { ambient: '#c4cfd0', strength: 0.55 });
-  const firsBelow = x => 1290 + 30 * Math.sin(x / 120);
-  p.fog(mood.fog, { at: 1230, depth: 130, thick: 0.85, layer: 2 });
-  p.paint(path(firs(firsBelow, { height: 120, gap: 0.22, seed: 4 }), '#0a1518') + hill(firsBelow, '#0a1518'), {
-    sink: { from: 1240, to: 1420, colour: '#40585a', most: 0.7 },
-  });
+  p.shine(rect(516, 372, 48, 34, '#ffc27a'), { strength: 1.1, bloom: 10, halo: 0.9 });
+  p.shine('<circle cx="540" cy="238" r="15" fill="#ff9a52"/>', { strength: 1.8, bloom: 16, halo: 1.6 });
+  // The hills that hold it.
+  const slope = x => 380 + 0.5 * x + 2.35 * Math.max(0, x - 60) + 14 * Math.sin(x / 23);
+  const left = x => slope(x);
+  const right = x => slope(1080 - x) + 10 * Math.sin(x / 17);
+  for (const [line, from, to, seed] of [
+    [left, -20, 330, 4],
+    [right, 750, 1100, 9],
+  ])
+    p.paint(path(firs(line, { from, to, height: 130, gap: 0.14, seed }), '#0c191d') + hill(line, '#0c191d'), { blur: 0.8 });
+  p.water(1180, { tint: '#16292e', deep: 0.3, ripple: 9 });
+  p.fog('#c9dbd6', { at: 1176, depth: 46, thick: 0.85, layer: 2, torn: 0.5 });
   return p;
 }
 

@@ -144,25 +144,27 @@ const THINGS = {
     );
   },
   mara(p, m) {
-    const lamp = lantern(528, 560, 210, m.near);
-    air(p, m, lamp.light, { reach: 400, strength: 1 });
-    const coat =
-      'M320 92C236 92 186 150 184 236C183 284 196 322 214 352C150 378 96 420 70 660H570C544 420 490 378 426 352C444 322 457 284 456 236C454 150 404 92 320 92Z';
-    p.paint(path(coat, '#c99f35'));
-    p.stain(path(coat, '#000'), (x, y) => {
-      const side = 0.34 + 0.75 / (1 + Math.exp(-(x - 330) / 70));
-      const folds = 0.85 + 0.3 * clouds(x / 60, y / 260, 5, 3);
-      return side * folds * (y > 330 ? 0.95 : 1);
+    const lamp = lantern(484, 424, 190, m.near);
+    air(p, m, lamp.light, { reach: 430, strength: 1.15 });
+    p.water(470, { tint: m.water, ripple: 5, deep: 0.35 });
+    // A planked pier, and on it the coat: a pointed hood, one arm out with the light.
+    p.paint(path('M-10 566H650V650H-10Z', m.near) + stroke('M-10 566H650', '#24383d', 6));
+    const coat = 'M262 62C222 96 198 150 196 214C150 262 118 400 92 536H430C408 400 380 262 330 214C330 150 304 96 262 62Z';
+    const arm = 'M296 246C360 236 424 226 476 216C496 214 502 246 484 254C430 276 372 304 326 322Z';
+    const all = path(coat, '#f0bd36') + path(arm, '#f0bd36');
+    p.paint(path('M168 530H240V578H158ZM282 530H354L364 578H282Z', '#0a1316'));
+    p.paint(all);
+    p.stain(all, (x, y) => {
+      const side = 0.42 + 0.62 / (1 + Math.exp(-(x - 250) / 60));
+      return side * (0.86 + 0.28 * clouds(x / 50, y / 240, 5, 3));
     });
     p.paint(
-      stroke('M214 352C262 392 378 392 426 352', '#5b4414', 9) +
-        stroke('M320 100C326 180 326 280 320 376', '#7a5c1e', 5) +
-        stroke('M320 392V660', '#6d521a', 5),
-      { blur: 1.6, opacity: 0.75 },
+      stroke('M198 216C230 250 296 250 328 216', '#6b4d12', 11) + stroke('M262 246V534', '#8a661c', 6),
+      { blur: 1.4, opacity: 0.8 },
     );
     p.paint(lamp.frame);
-    p.shine(lamp.glass(m.lamp), { strength: 1.45, bloom: 16, halo: 1.1 });
-    return p.paint(lamp.wires).fall('#d6e2e2', { count: 90, length: 46, opacity: 0.28 });
+    p.shine(lamp.glass(m.lamp), { strength: 1.5, bloom: 17, halo: 1.2 });
+    return p.paint(lamp.wires).fall('#d6e2e2', { count: 70, length: 46, opacity: 0.24 });
   },
   bellwether(p, m) {
     air(p, m, [404, 92], { reach: 260, strength: 0.9 });

@@ -89,7 +89,20 @@ function under() {
     .level(0.5);
 }
 
-/** The sound of the film: the lake, and somebody who counts under his breath. */
+/** A pencil on a window sill: a dull knock with a little wood in it. */
+function knock(track, at, pitch) {
+  track.add(
+    at,
+    0.16,
+    t =>
+      0.9 * Math.sin(2 * Math.PI * pitch * t) * Math.exp(-t * 55) +
+      0.4 * Math.sin(2 * Math.PI * pitch * 2.7 * t) * Math.exp(-t * 110) +
+      0.25 * noise(Math.round(t * 44100), 4, 8) * Math.exp(-t * 300),
+    { pan: 0.15 },
+  );
+}
+
+/** The sound of the film: the lake, and a pencil that taps along with the lamp. */
 export function film() {
   const track = new Track(14);
   wind(track, { level: 0.42, seed: 9 });
@@ -98,14 +111,7 @@ export function film() {
   track.through(() => filter('low', 3600)).level(0.26);
   const whisper = new Track(14);
   const said = [
-    [1.12, 'one'],
-    [2.1, 'two'],
-    [3.12, 'three'],
-    [4.1, 'four'],
     [6.05, 'shh'],
-    [7.12, 'one'],
-    [10.1, 'one'],
-    [11.12, 'two'],
     [13, 'did you get that?'],
   ];
   for (const [at, words] of said) {
@@ -116,7 +122,10 @@ export function film() {
     .through(() => filter('band', 1900, 0.45))
     .room({ wet: 0.1, seconds: 0.4 })
     .level(0.42);
-  return track.mixIn(whisper).fade(0.3, 0.6).level(0.4);
+  const pencil = new Track(14);
+  [1.1, 2.08, 3.1, 4.09, 7.1, 10.08, 11.1].forEach((at, i) => knock(pencil, at, i % 2 ? 610 : 680));
+  pencil.room({ wet: 0.08, seconds: 0.3 }).level(0.3);
+  return track.mixIn(whisper).mixIn(pencil).fade(0.3, 0.6).level(0.4);
 }
 
 /** The town's alert service on the telephone: a cheerful machine on a bad line. */
