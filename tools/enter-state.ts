@@ -6,7 +6,7 @@ import { newPlayer } from './player.ts';
 import { fillStore } from './set-variables.ts';
 
 export async function enterState(context: BrowserContext, backend: RunningBackend, state: State): Promise<void> {
-  const { email, variables = {}, documents } = state;
+  const { email, variables = {}, stored: more = {}, documents } = state;
   // Several phones may begin from one state.
   const address = email && `${crypto.randomUUID().slice(0, 8)}.${email}`;
   const { uid, session, close } = await newPlayer(backend.address, address);
@@ -16,5 +16,6 @@ export async function enterState(context: BrowserContext, backend: RunningBacken
   // This phone and the account belong together already.
   const stored: Record<string, unknown> = { sync_owner: uid };
   for (const [key, value] of Object.entries(variables)) stored[`var_${key}`] = String(value);
+  for (const [key, value] of Object.entries(more)) stored[key] = value();
   await fillStore(context, backend.address, stored, { larkmoorhills_session: JSON.stringify(session) });
 }

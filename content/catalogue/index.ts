@@ -4,6 +4,7 @@ import { writeCaptions } from './captions.ts';
 import { writeCoupons } from './coupons.ts';
 import { writeEpisodes } from './feeds.ts';
 import { writeLooks } from './looks.ts';
+import { writeMajorCharacters } from './major-characters.ts';
 import { writePeople } from './people.ts';
 import { writeProfiles } from './profiles.ts';
 import { writeShelf } from './shelf.ts';
@@ -16,6 +17,7 @@ const CATALOGUES: readonly Catalogue[] = [
   writeShelf,
   writeEpisodes,
   writePeople,
+  writeMajorCharacters,
   writeProfiles,
   writeCaptions,
   writeLooks,

@@ -81,6 +81,7 @@ export class BootService extends liveFields({ booted: false }) {
     this.engine.takeUpStarts();
     void this.varias.setVariable('conf_hasCreateMode', FEATURES.hasCreateMode, true);
     if (!this.instance.isDemo && !this.instance.isPreview) {
+      void this.rememberFirstStart();
       this.checkAndEnableAnalytics();
       void this.setupConsentListenerForAtt();
     }
@@ -150,6 +151,11 @@ export class BootService extends liveFields({ booted: false }) {
     this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, next => {
       if (!this.back.press()) next();
     });
+  }
+
+  /** The profile counts the player's days in town from here. */
+  private async rememberFirstStart(): Promise<void> {
+    if ((await this.varias.getVariable('usr_init')) === null) await this.varias.setVariable('usr_init', Date.now());
   }
 
   async checkBootCount(): Promise<void> {

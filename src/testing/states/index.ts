@@ -3,15 +3,18 @@
  * screen with it, and a journey begins from it: `await open({ state: STATES.letters })`.
  */
 import { account } from './account.ts';
+import { profile } from './profile.ts';
 import { support } from './support.ts';
 
 export interface State {
   /** Story variables of the player. */
   variables?: Record<string, string | number | boolean>;
+  /** What else lies in the phone's store. */
+  stored?: Record<string, () => unknown>;
   /** Signs the player in with this address; else they play as everybody does at first. */
   email?: string;
   /** What lies in the backend beside the shipped content, by path. */
   documents?(player: string, now: number): Record<string, object>;
 }
 
-export const STATES: Record<string, State> = { ...account, ...support };
+export const STATES: Record<string, State> = { ...account, ...profile, ...support };

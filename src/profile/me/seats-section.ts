@@ -1,0 +1,33 @@
+/** The row of seats, who sits in them, and the sheets in which that changes. */
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { BottomSheet } from '../../kit/bottom-sheet';
+import { IconComponent } from '../../kit/icon';
+import { LocalizationService } from '../../localization/localization';
+import { VibrationService } from '../../shell/vibration';
+import { OWN_LABEL_MAX, Seats } from './seats';
+import { TextAnswer } from './text-answer';
+
+const LONG_WORD = 9;
+
+@Component({
+  selector: 'app-profile-seats',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [BottomSheet, IconComponent, TextAnswer],
+  templateUrl: './seats-section.html',
+  styleUrls: ['./profile-sheet.scss', './seats-section.scss'],
+})
+export class SeatsSection {
+  private readonly vibration = inject(VibrationService);
+  protected readonly localization = inject(LocalizationService);
+  protected readonly texts = this.localization.texts;
+  protected readonly seats = inject(Seats);
+  protected readonly customMax = OWN_LABEL_MAX;
+  protected readonly newLabel = signal('');
+
+  /** A single long word keeps to its line in smaller letters. */
+  protected isLongWord(name: string): boolean {
+    return !name.includes(' ') && name.length > LONG_WORD;
+  }
+
+  protected click = () => void this.vibration.click();
+}

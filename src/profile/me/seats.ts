@@ -1,0 +1,144 @@
+/** Seats that the player gives to the people of the stories: "Best friend", "Call at 3 a.m.", or one of their own. */
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { VariasService } from '../../engine/varias';
+import { LocalizationService } from '../../localization/localization';
+import { Cast, CastGroup, CastMember } from './cast';
+import { cutText, decodeJson, encodeUserText } from './user-text';
+
+export const PICK_PRESETS = [
+  { id: 'friend', icon: 'handshake-simple' },
+  { id: 'crush', icon: 'heart' },
+  { id: 'secret', icon: 'mask' },
+  { id: 'save', icon: 'life-ring' },
+  { id: 'nerves', icon: 'face-rolling-eyes' },
+  { id: 'fun', icon: 'champagne-glasses' },
+  { id: 'call', icon: 'phone' },
+  { id: 'trust', icon: 'lock' },
+  { id: 'cross', icon: 'bolt' },
+  { id: 'side', icon: 'shield' },
+  { id: 'like_me', icon: 'clone' },
+  { id: 'follow', icon: 'shoe-prints' },
+  { id: 'puzzle', icon: 'question' },
+  { id: 'better', icon: 'hand-holding-heart' },
+  { id: 'road_trip', icon: 'car-side' },
+  { id: 'heart', icon: 'sun' },
+] as const;
+export type PickPreset = (typeof PICK_PRESETS)[number];
+
+const DEFAULT_PICKS: readonly StoredSeat[] = ['friend', 'crush', 'secret'].map(id => ({ k: id, p: id }));
+const CUSTOM_PICK_ICON = 'pen-nib';
+export const OWN_LABEL_MAX = 28;
+
+interface StoredSeat {
+  k: string;
+  /** One of the presets; else the player's own label. */
+  p?: string;
+  l?: string;
+  /** Who sits there. */
+  c?: string;
+}
+
+export interface ProfileSeat {
+  key: string;
+  preset: string | null;
+  icon: string;
+  label: string;
+  person: CastMember | null;
+  /** As it was read. The person stays in it while the cast cannot be read. */
+  stored: StoredSeat;
+}
+
+@Injectable()
+export class Seats {
+  private readonly varias = inject(VariasService);
+  private readonly people = inject(Cast);
+  private readonly localization = inject(LocalizationService);
+
+  private readonly stored = signal<readonly StoredSeat[]>([]);
+  readonly castGroups = signal<readonly CastGroup[]>([]);
+  readonly cast = computed(() => this.castGroups().flatMap(({ people }) => people));
+  readonly slots = computed(() => this.stored().map(seat => this.seatOf(seat)));
+
+  /** The seat that somebody is chosen for. */
+  readonly pickingSlot = signal<ProfileSeat | null>(null);
+  readonly adding = signal(false);
+  readonly presetsLeft = computed(() => PICK_PRESETS.filter(({ id }) => !this.stored().some(({ p }) => p === id)));
+  readonly isOpen = computed(() => this.adding() || this.pickingSlot() !== null);
+
+  async loadPicks(): Promise<void> {
+    const [groups, row] = await Promise.all([
+      this.people.load().catch(() => this.castGroups()),
+      this.varias.getVariable('me_people'),
+    ]);
+    const seats = decodeJson(row);
+    this.castGroups.set(groups);
+    this.stored.set(Array.isArray(seats) ? seats.filter(seat => !!seat?.k) : DEFAULT_PICKS);
+  }
+
+  openPicker(seat: ProfileSeat): void {
+    this.pickingSlot.set(seat);
+  }
+
+  openAdd(): void {
+    this.adding.set(true);
+  }
+
+  closePicker(): void {
+    this.pickingSlot.set(null);
+    this.adding.set(false);
+  }
+
+  /** Nobody empties the seat. */
+  pick(person: CastMember | null): void {
+    const key = this.pickingSlot()?.key;
+    this.savePicks(this.stored().map(seat => (seat.k === key ? { ...seat, c: person?.id } : seat)));
+    this.closePicker();
+  }
+
+  removeSlot(): void {
+    const key = this.pickingSlot()?.key;
+    this.savePicks(this.stored().filter(({ k }) => k !== key));
+    this.closePicker();
+  }
+
+  /** The other seat in which somebody sits. */
+  slotOf({ id }: CastMember): ProfileSeat | null {
+    return this.slots().find(({ key, stored }) => stored.c === id && key !== this.pickingSlot()?.key) ?? null;
+  }
+
+  addPreset({ id }: PickPreset): void {
+    this.addSlot({ k: `${id}_${Date.now().toString(36)}`, p: id });
+  }
+
+  addCustom(typed: string): void {
+    const label = cutText(typed, OWN_LABEL_MAX);
+    if (label) this.addSlot({ k: `own_${Date.now().toString(36)}`, l: label });
+  }
+
+  presetLabel(id: string): string {
+    return this.localization.find(`me_pick_${id}`) ?? id;
+  }
+
+  private addSlot(seat: StoredSeat): void {
+    this.savePicks([...this.stored(), seat]);
+    this.adding.set(false);
+    this.openPicker(this.seatOf(seat));
+  }
+
+  private savePicks(seats: readonly StoredSeat[]): void {
+    this.stored.set(seats);
+    void this.varias.setVariable('me_people', encodeUserText(JSON.stringify(seats)));
+  }
+
+  private seatOf(stored: StoredSeat): ProfileSeat {
+    const preset = PICK_PRESETS.find(({ id }) => id === stored.p);
+    return {
+      key: stored.k,
+      preset: preset?.id ?? null,
+      icon: preset?.icon ?? CUSTOM_PICK_ICON,
+      label: preset ? this.presetLabel(preset.id) : (stored.l ?? ''),
+      person: this.cast().find(({ id }) => id === stored.c) ?? null,
+      stored,
+    };
+  }
+}
