@@ -2,12 +2,18 @@
 import { IndexedStore } from './indexed-store';
 import { Changes, KeyValueStore, MemoryStore } from './key-value-store';
 
+/** When nobody else writes meanwhile. */
+const REPEATED_AFTER_MS = 5_000;
+
 export class BrowserStore extends KeyValueStore {
   private readonly store: Promise<KeyValueStore>;
+  /** What the store has failed to take: it comes with the next write, so that nothing is kept by half. */
+  private missed: Changes = {};
+  private readonly underWay = new Set<Changes>();
+  private repeating: ReturnType<typeof setTimeout> | undefined;
 
-  constructor() {
+  constructor(indexed: KeyValueStore = new IndexedStore()) {
     super();
-    const indexed = new IndexedStore();
     this.store = indexed.get('').then(
       () => indexed,
       error => (isRefusal(error) ? new MemoryStore() : indexed),
@@ -22,16 +28,29 @@ export class BrowserStore extends KeyValueStore {
     return (await this.store).getMany<T>(keys);
   }
 
-  async set(key: string, value: unknown): Promise<void> {
-    return (await this.store).set(key, value);
+  set(key: string, value: unknown): Promise<void> {
+    return this.write({ [key]: value ?? null });
   }
 
-  async remove(key: string): Promise<void> {
-    return (await this.store).remove(key);
+  remove(key: string): Promise<void> {
+    return this.write({ [key]: undefined });
   }
 
   async write(changes: Changes): Promise<void> {
-    return (await this.store).write(changes);
+    const all = { ...this.missed, ...changes };
+    this.missed = {};
+    // What is older must not come back over it.
+    for (const earlier of this.underWay) for (const key of Object.keys(changes)) delete earlier[key];
+    const unsure = { ...all };
+    this.underWay.add(unsure);
+    try {
+      await (await this.store).write(all);
+    } catch (error) {
+      if (this.underWay.has(unsure) && !isUnstorable(error)) this.repeat(unsure);
+      throw error;
+    } finally {
+      this.underWay.delete(unsure);
+    }
   }
 
   async keys(): Promise<string[]> {
@@ -39,7 +58,17 @@ export class BrowserStore extends KeyValueStore {
   }
 
   async clear(): Promise<void> {
-    return (await this.store).clear();
+    this.missed = {};
+    this.underWay.clear();
+    await (await this.store).clear();
+  }
+
+  private repeat(changes: Changes): void {
+    this.missed = { ...changes, ...this.missed };
+    clearTimeout(this.repeating);
+    this.repeating = setTimeout(() => {
+      if (Object.keys(this.missed).length) this.write({}).catch(() => {});
+    }, REPEATED_AFTER_MS);
   }
 }
 
@@ -47,4 +76,9 @@ export class BrowserStore extends KeyValueStore {
 function isRefusal(error: unknown): boolean {
   const names = ['SecurityError', 'InvalidStateError'];
   return !('indexedDB' in globalThis) || (error instanceof DOMException && names.includes(error.name));
+}
+
+/** No second try would help. */
+function isUnstorable(error: unknown): boolean {
+  return error instanceof DOMException && error.name === 'DataCloneError';
 }

@@ -1,0 +1,48 @@
+import { vi } from 'vitest';
+import { BrowserStore } from './browser-store';
+import { Changes, MemoryStore } from './key-value-store';
+
+const full = new DOMException('No room', 'QuotaExceededError');
+
+describe('what the store has failed to keep', () => {
+  const storing = () => {
+    const inner = new MemoryStore();
+    return { inner, store: new BrowserStore(inner), write: vi.spyOn(inner, 'write') };
+  };
+
+  it('comes with the next write, as it stands then', async () => {
+    const { inner, store, write } = storing();
+    write.mockRejectedValueOnce(full);
+    await expect(store.write({ scene: 'one line', tickets: 5, gone: undefined })).rejects.toBe(full);
+    await store.write({ scene: 'two lines' });
+    expect(Object.fromEntries(inner.values)).toEqual({ scene: 'two lines', tickets: 5 });
+  });
+
+  it('does not come back over what was written meanwhile', async () => {
+    const { inner, store, write } = storing();
+    let fail!: (error: unknown) => void;
+    write.mockImplementationOnce(() => new Promise((_, reject) => (fail = reject)));
+    const first = store.write({ name: 'Ada', tickets: 5 });
+    await store.set('name', 'Grace');
+    fail(full);
+    await expect(first).rejects.toBe(full);
+    await store.write({});
+    expect(Object.fromEntries(inner.values)).toEqual({ name: 'Grace', tickets: 5 });
+  });
+
+  it('is repeated when nobody writes, unless it can never be stored or all was cleared', async () => {
+    vi.useFakeTimers();
+    const { inner, store, write } = storing();
+    const failWith = async (error: Error, changes: Changes) => {
+      write.mockRejectedValueOnce(error);
+      await store.write(changes).catch(() => {});
+    };
+    await failWith(new DOMException('No', 'DataCloneError'), { broken: 1 });
+    await failWith(full, { cleared: 1 });
+    await store.clear();
+    await failWith(full, { tickets: 5 });
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(Object.fromEntries(inner.values)).toEqual({ tickets: 5 });
+    vi.useRealTimers();
+  });
+});
