@@ -10,5 +10,8 @@ export const profileRoutes: Routes = [
   notHere('photos', 'Photos'),
   notHere('applets/photos', 'Photos'),
   notHere('applets/achievements', 'Achievements'),
-  notHere('applets/scrapbook', 'Scrapbook'),
+  {
+    path: 'applets/scrapbook',
+    loadComponent: () => import('./scrapbook/scrapbook-page').then(m => m.ScrapbookPage),
+  },
 ];

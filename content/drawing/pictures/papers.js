@@ -1,4 +1,5 @@
 /** The dark papers of the scrapbook. Light ink lies on them, so none has much contrast, and nothing on them calls. */
+import sharp from 'sharp';
 import { colour, Picture } from '../lib/picture.js';
 import { clouds, noise, random } from '../lib/random.js';
 
@@ -287,7 +288,38 @@ const FINISH = { vignette: 0.12, grain: 0.012, lift: 0.002 };
 /** What a swatch shows: the paper's grain, not its whole. */
 const SWATCH = { left: 250, top: 420, width: 330, height: 330 };
 
-export default Object.entries(PAPERS).flatMap(([name, draw]) => {
+/** A texture that goes on without a seam: dark specks on nothing, each smeared over so many pixels. */
+function specks(size, tone, [across, down], { strength, threshold }) {
+  const chance = random(`grain${size}`);
+  const raw = Float32Array.from({ length: size * size }, () => chance());
+  const smeared = raw.map((_, i) => {
+    const [x, y] = [i % size, Math.floor(i / size)];
+    let sum = 0;
+    for (let dy = 0; dy < down; dy++)
+      for (let dx = 0; dx < across; dx++) sum += raw[((y + dy) % size) * size + ((x + dx) % size)];
+    return sum / across / down;
+  });
+  const spread = 1 / Math.sqrt(across * down);
+  const pixels = Buffer.alloc(size * size * 4);
+  smeared.forEach((value, i) => {
+    pixels.set(tone, i * 4);
+    pixels[i * 4 + 3] = Math.round(255 * strength * Math.max(0, (value - 0.5) / spread - threshold));
+  });
+  return sharp(pixels, { raw: { width: size, height: size, channels: 4 } });
+}
+
+const TEXTURES = {
+  grain: () => specks(180, [74, 50, 22], [2, 2], { strength: 0.2, threshold: 0 }),
+  fibres: () => specks(240, [92, 54, 20], [26, 2], { strength: 0.34, threshold: 0.02 }),
+};
+
+const textures = Object.entries(TEXTURES).map(([name, draw]) => ({
+  file: `src/assets/img/paper/scrapbook_paper_${name}.png`,
+  draw,
+  palette: true,
+}));
+
+const papers = Object.entries(PAPERS).flatMap(([name, draw]) => {
   const file = `content/media/images/scrapbook_paper_${name}`;
   const swatch = () => draw(1).develop(FINISH).extract(SWATCH).resize(144);
   return [
@@ -295,3 +327,5 @@ export default Object.entries(PAPERS).flatMap(([name, draw]) => {
     { file: `${file}_thumb.jpg`, draw: swatch, kilobytes: 16 },
   ];
 });
+
+export default [...textures, ...papers];

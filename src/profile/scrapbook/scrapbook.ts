@@ -6,6 +6,7 @@
  */
 import { inject, Injectable } from '@angular/core';
 import { VariasService } from '../../engine/varias';
+import { methodsOnDemand } from '../../platform/later';
 import { EventsService } from '../../shell/events';
 import { readBook, writeBook } from './book-text';
 import {
@@ -36,6 +37,12 @@ export class ScrapbookService {
   private pages: ScrapbookLeaf[] | null = null;
   private reading: Promise<ScrapbookLeaf[]> | null = null;
   private unreadable: unknown = null;
+
+  private readonly keeping = methodsOnDemand(() => import('./keep/keeping').then(m => m.Keeping));
+
+  /** Lets the player choose the page, and says how it went. */
+  readonly keep = this.keeping('keep');
+  readonly keepOn = this.keeping('keepOn');
 
   readonly photo = BUILDERS.photo;
   readonly profilePicture = BUILDERS.profilePicture;

@@ -4,6 +4,7 @@
  */
 import { account } from './account.ts';
 import { profile } from './profile.ts';
+import { scrapbook } from './scrapbook.ts';
 import { support } from './support.ts';
 
 export interface State {
@@ -17,4 +18,4 @@ export interface State {
   documents?(player: string, now: number): Record<string, object>;
 }
 
-export const STATES: Record<string, State> = { ...account, ...profile, ...support };
+export const STATES: Record<string, State> = { ...account, ...profile, ...scrapbook, ...support };
