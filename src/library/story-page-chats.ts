@@ -1,5 +1,7 @@
 /** What the rows of an episode's chats show, and which episode follows. */
 import { genderedText, genderOf, withPlayerName } from '../alerts/message-texts';
+import { partnerAvatar } from '../engine/coop/faces';
+import { CoopRun } from '../engine/coop/run';
 import { ChatOverview, StoryboardOverview } from '../engine/overview';
 import { mediaUrl } from '../platform/media';
 import { ChatRow } from './feed-rows';
@@ -9,20 +11,27 @@ export interface EpisodeChatRow extends Omit<ChatRow, 'kind' | 'beat'> {
   chat: ChatOverview;
 }
 
+const PARTNER_PICTURE = '[partnerpic]';
+
 type Reader = Readonly<Record<string, unknown>>;
 
-export function toEpisodeRows({ chats, completed }: StoryboardOverview, reader: Reader): EpisodeChatRow[] {
+/** `run` is that of a story for two: some of its contacts have the partner's face. */
+export function toEpisodeRows(
+  { chats, completed }: StoryboardOverview,
+  reader: Reader,
+  run: CoopRun | null = null,
+): EpisodeChatRow[] {
   const current = completed ? null : (chats.find(({ unreadMessages }) => unreadMessages > 0) ?? chats.at(0));
-  return chats.map((chat, place) => ({ ...toEpisodeRow(chat, place, reader), isCurrent: chat === current }));
+  return chats.map((chat, place) => ({ ...toEpisodeRow(chat, place, reader, run), isCurrent: chat === current }));
 }
 
-function toEpisodeRow(chat: ChatOverview, place: number, reader: Reader): EpisodeChatRow {
+function toEpisodeRow(chat: ChatOverview, place: number, reader: Reader, run: CoopRun | null): EpisodeChatRow {
   const { lastScene, im, n = '', latestMessage, secondaryContactName, unreadMessages } = chat;
   const text = latestMessage ? genderedText(latestMessage, genderOf(reader['usr_gender'])) : '';
   return {
     chat,
     id: lastScene?.i ?? String(place),
-    picture: im ? mediaUrl('contacts', im) : '',
+    picture: im === PARTNER_PICTURE && run ? partnerAvatar(run) : im ? mediaUrl('contacts', im) : '',
     name: n,
     sender: text && secondaryContactName,
     text: withPlayerName(text, reader['usr_name']),

@@ -1,6 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
+import { CoopService } from '../engine/coop';
+import { DUO } from '../engine/coop/testing/duo';
+import { Phone } from '../engine/coop/testing/phone';
 import { EngineService } from '../engine/engine';
 import { Message } from '../engine/story-format';
 import { ANNA, asks, BEN, says, sceneOf, to } from '../engine/testing/tiny-stories';
@@ -110,6 +113,59 @@ describe('the page of one story', () => {
     screen.page.ionViewWillLeave();
     TestBed.inject(EventsService).publish('updateStoryboardsOverview');
     expect(refresh).toHaveBeenCalledOnce();
+  });
+});
+
+describe('the page of a story for two', () => {
+  const DUO_STORY: SpinoffInfo = { id: 'duo', ty: 'coop', t: 'Duo' };
+
+  async function open({ isStarted }: { isStarted: boolean }) {
+    const backend = testBackend({ documents: { 'serials/stories/langs/EN': { spinoffs: [DUO_STORY] }, ...DUO } });
+    const params = new BehaviorSubject(convertToParamMap({ id: 'duo' }));
+    TestBed.configureTestingModule({
+      providers: [...backend.providers, { provide: ActivatedRoute, useValue: { paramMap: params } }],
+    });
+    await backend.player.auth.signInAnonymously();
+    const coop = TestBed.inject(CoopService);
+    const run = await coop.create('duo', 'b');
+    const bea = await Phone.of(backend, 'Bea');
+    await bea.coop.join(run.run, 'duo');
+    await vi.waitFor(() => expect(run.partner?.n).toBe('Bea'));
+    if (isStarted) await TestBed.inject(EngineService).COOP_start(run);
+    await TestBed.inject(VariasService).setVariable('spinoff_duo_lastUsed', run.stb);
+    const leave = vi.spyOn(TestBed.inject(NavigationService), 'navigateRoot').mockReturnValue();
+    return { screen: await openScreen(SpinoffAppletPage), coop, run, leave };
+  }
+
+  it('shows both players in place of the ways to begin again, and calls the partner', async () => {
+    const { screen, coop, run } = await open({ isStarted: true });
+    await vi.waitFor(() => expect(screen.text()).toContain('Your turn'));
+    expect(screen.text()).not.toContain('Restart');
+
+    vi.spyOn(TestBed.inject(EngineService), 'COOP_status').mockResolvedValue('waiting');
+    TestBed.inject(EventsService).publish('coopChanged', { run: run.run, stb: run.stb });
+    await vi.waitFor(() => expect(screen.text()).toContain('Waiting for Bea'));
+    const nudge = vi.spyOn(coop, 'nudge');
+    const answers = [
+      [{ status: 'sent' }, 'Bea got your ping'],
+      [{ status: 'wait', retryInMs: 30_000 }, 'You can ping again in 1 min.'],
+      [{ status: 'wait', retryInMs: 150_000 }, 'You can ping again in 3 min.'],
+      [{ status: 'wait' }, 'You can ping again in 1 min.'],
+      [{ status: 'failed' }, 'Something went wrong.'],
+    ] as const;
+    for (const [answer, note] of answers) {
+      nudge.mockResolvedValueOnce(answer as never);
+      await screen.tap('Ping Bea');
+      expect(screen.text()).toContain(note);
+    }
+    await screen.leave();
+  });
+
+  it('leaves a run that has not started to the lobby', async () => {
+    const { screen, leave } = await open({ isStarted: false });
+    const details = { queryParams: { details: 'duo' } };
+    await vi.waitFor(() => expect(leave).toHaveBeenCalledWith('/applets/stories', details));
+    await screen.leave();
   });
 });
 

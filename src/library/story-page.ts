@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ContextService } from '../engine/contexts';
+import { CoopService } from '../engine/coop';
 import { ChatOverview } from '../engine/overview';
 import { VariasService } from '../engine/varias';
 import { HomescreenService } from '../home/homescreen';
@@ -32,6 +33,8 @@ import { firstEpisodeId, SpinoffInfo } from './spinoff-info';
 import { SpinoffsService } from './spinoffs';
 import { StoryFaces } from './story-faces';
 import { nextEpisodeOf, toEpisodeRows } from './story-page-chats';
+import { CoopBar } from './story-page-coop-bar';
+import { StoryRun } from './story-page-run';
 
 const WOODS = '/assets/img/misc/woods-silhouette.png';
 const LIBRARY = '/applets/spinoffs';
@@ -43,7 +46,8 @@ const DISCOVERIES: Readonly<Record<string, string>> = { drfgl: 'ach_driftglass',
 @Component({
   selector: 'app-spinoff',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonContent, ChatOutlines, FeedChatRow, FeedHeader, FeedNote, IconComponent],
+  imports: [IonContent, ChatOutlines, CoopBar, FeedChatRow, FeedHeader, FeedNote, IconComponent],
+  providers: [StoryRun],
   templateUrl: './story-page.html',
   styleUrl: './story-page.scss',
   host: { '(click)': 'feel($event)' },
@@ -60,6 +64,9 @@ export class SpinoffAppletPage
   implements ViewWillEnter, ViewDidEnter, ViewWillLeave
 {
   private readonly spinoffs = inject(SpinoffsService);
+  private readonly coop = inject(CoopService);
+  /** Of a story for two. */
+  protected readonly run = inject(StoryRun);
   private readonly faces = inject(StoryFaces);
   private readonly coverStyles = inject(CoverStyles);
   private readonly varias = inject(VariasService);
@@ -80,7 +87,7 @@ export class SpinoffAppletPage
   protected readonly overview = computed(() => this.spinoffs.storyboards[this.currentSpinoff ?? '']);
   protected readonly rows = computed(() => {
     const overview = this.overview();
-    return overview ? toEpisodeRows(overview, this.varias.vars) : [];
+    return overview ? toEpisodeRows(overview, this.varias.vars, this.run.coopRun) : [];
   });
   protected readonly nextEpisodeId = computed(() => nextEpisodeOf(this.story(), this.currentEpisodeId));
   /** Stands in for a story without a cover. */
@@ -129,7 +136,7 @@ export class SpinoffAppletPage
     this.isDebugMode = !!(await this.varias.getVariable('dev_debugMode'));
     if (this.currentSpinoff && !this.isLoading) {
       void this.contexts.setCurrentContext(this.currentSpinoff);
-      await this.refreshSpinoffChats();
+      await Promise.all([this.refreshSpinoffChats(), this.run.refreshCoop()]);
     }
     await this.loadHeroImage();
   }
@@ -153,25 +160,43 @@ export class SpinoffAppletPage
     if (!story || this.spinoffs.isUpcoming(story)) return this.leaveFor(story);
 
     await this.homescreen.registerAppletUsageByRoute(`/applets/spinoff/${id}`);
-    await this.startEpisode(story, episodeId);
+    this.run.coopRun = null;
+    if (story.ty !== 'coop') await this.startEpisode(story, episodeId);
+    else if (!(await this.showRun(story, episodeId))) return this.leaveFor(story);
     if (this.latestLoad !== load) return;
     await this.spinoffs.getChats(id);
     this.isLoading = false;
     await this.loadHeroImage();
   }
 
-  /** What cannot be read leads back; what is not out yet makes way for its details. */
+  /** What cannot be read leads back; what is not out yet, and what waits for a partner, makes way for its details. */
   private leaveFor(story: SpinoffInfo | null): void {
     this.isLoading = false;
     if (this.isLeft) return;
+    const details = { queryParams: { details: story?.id } };
     if (!story) void this.navigation.pop();
-    else this.navigation.navigateForward(LIBRARY, { queryParams: { details: story.id }, replaceUrl: true });
+    else if (story.ty === 'coop' && !this.spinoffs.isUpcoming(story)) {
+      this.navigation.navigateRoot('/applets/stories', details);
+    } else this.navigation.navigateForward(LIBRARY, { ...details, replaceUrl: true });
   }
 
   private async startEpisode(story: SpinoffInfo, asked: string | null): Promise<void> {
     const episodeId = story.ty === 'series' ? asked || (await this.lastEpisodeOf(story)) : story.id;
     this.currentEpisodeId = this.currentSpinoffLogo = episodeId;
     await this.spinoffs.startEpisode(story.id, episodeId);
+  }
+
+  /** Only a run that has started has something to show; the lobby starts it. */
+  private async showRun(story: SpinoffInfo, asked: string | null): Promise<boolean> {
+    const lastUsed = `spinoff_${story.id}_lastUsed`;
+    const run = await this.coop.runFor(asked || String((await this.varias.getVariable(lastUsed)) ?? ''));
+    if (!run?.started) return false;
+    this.run.coopRun = run;
+    this.currentEpisodeId = run.stb;
+    this.currentSpinoffLogo = story.id;
+    await this.varias.setVariable(lastUsed, run.stb, true);
+    await this.run.refreshCoop();
+    return true;
   }
 
   private async lastEpisodeOf(series: SpinoffInfo): Promise<string> {
@@ -215,6 +240,11 @@ export class SpinoffAppletPage
   async promptRestartCurrentEpisodeOfSpinoff(): Promise<void> {
     const { content_restartEpisode: subHeader, content_restart_2: message, confirm: yes } = this.texts;
     if (await this.ask.confirm({ subHeader, message, yes })) this.restartCurrentEpisodeOfSpinoff();
+  }
+
+  /** The lobby lies in the story's sheet. */
+  openCoopLobby(): void {
+    this.navigation.navigateForward(LIBRARY, { queryParams: { details: this.currentSpinoff } });
   }
 
   restartCurrentEpisodeOfSpinoff(): void {
@@ -265,7 +295,12 @@ export class SpinoffAppletPage
     if (this.subscriptions.length) return;
     this.subscriptions.push(
       this.events.subscribe('updateStoryboardsOverview', () => {
-        if (this.isVisible) void this.refreshSpinoffChats();
+        if (!this.isVisible) return;
+        void this.refreshSpinoffChats();
+        void this.run.refreshCoop();
+      }),
+      this.events.subscribe('coopChanged', () => {
+        if (this.isVisible) void this.run.refreshCoop();
       }),
     );
   }
