@@ -46,7 +46,7 @@ describe('a beat', () => {
   });
 
   it.each([
-    ['after its feed was restarted', { sys_restarted_kst: '[timestamp]' }],
+    ['after its feed was restarted', { sys_run_kst: '+1' }],
     ['when its feed is read once more', { sys_replay_kst: '[timestamp]' }],
   ])('starts again %s, and only once', async (_, variables) => {
     const { player } = startWith({ [beat('EN')]: inBackend('Hi') });

@@ -9,6 +9,7 @@ import { CommunityFeedDocument, communityPath, communitySceneId, isCommunityFeed
 import { Echoes } from './echoes';
 import { LoadingOverlay } from '../kit/loading-overlay';
 import { Sharing } from '../kit/sharing';
+import { isOfRun, runKey } from './feed-run';
 import { readScene } from './scene-mending';
 import { Story } from './story';
 import { Scene, SceneInfo } from './story-format';
@@ -179,11 +180,11 @@ export class EchoRequests {
   }
 
   /** Whether the run on this device still counts: the feed may have been restarted, or be read once more. */
-  private async goesOn({ i, touched = 0 }: SceneInfo, feedId?: string | null): Promise<boolean> {
+  private async goesOn(info: SceneInfo, feedId?: string | null): Promise<boolean> {
     if (!feedId) return true;
     const replay = await this.varias.getVariable(`sys_replay_${feedId}`);
-    if (replay) return !!(await this.varias.getVariable(`ech_rpl_${replay}_${i}_std`));
-    return touched >= Number(await this.varias.getVariable(`sys_restarted_${feedId}`));
+    if (replay) return !!(await this.varias.getVariable(`ech_rpl_${replay}_${info.i}_std`));
+    return isOfRun(info, await this.varias.getCount(runKey(feedId)));
   }
 
   private isAccepted({ info }: Scene, request: EchoRequest): boolean {

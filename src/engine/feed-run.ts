@@ -1,6 +1,6 @@
 /** Tells what the player has done in a feed since its story was begun, begun anew, or begun to be read once more. */
 import { VarValue } from './story-format';
-import { EchoRegistryEntry } from './story';
+import { EchoRegistryEntry, RunMarks } from './story';
 import { countOf } from './variable-values';
 
 export interface PlayedScenes {
@@ -11,21 +11,16 @@ export interface PlayedScenes {
 }
 
 export class FeedRun {
-  /** When the feed was restarted (ms). */
-  private readonly restart: number;
-  /** When the player began to read it once more; 0 while they don't. */
+  /** Each restart begins the next one. */
+  private readonly run: number;
+  /** Its marks carry when the player began to read the feed once more; 0 while they don't. */
   private readonly replay: number;
   private readonly played: PlayedScenes;
 
   constructor(feedId: string, played: PlayedScenes) {
     this.played = played;
-    this.restart = countOf(played.variable(`sys_restarted_${feedId}`));
+    this.run = countOf(played.variable(runKey(feedId)));
     this.replay = countOf(played.variable(`sys_replay_${feedId}`));
-  }
-
-  /** What was said before belongs to another run. */
-  get since(): number {
-    return Math.max(this.restart, this.replay);
   }
 
   /** Also counts what was read before it is read once more. */
@@ -48,7 +43,16 @@ export class FeedRun {
 
   /** The marks of scenes outlast a restart. Those of a scene that was played on another phone have to do. */
   private isOfThisRun(sceneId: string, hasEnded = false): boolean {
-    const echo = this.restart ? this.played.echo(sceneId) : undefined;
-    return !echo || (echo.startedAt > this.restart && !(hasEnded && echo.running));
+    const echo = this.run ? this.played.echo(sceneId) : undefined;
+    return !echo || (isOfRun(echo, this.run) && !(hasEnded && echo.running));
   }
+}
+
+/** Tells the runs of a feed apart. Times would not do, as the player may set the clock. */
+export function runKey(feedId: string): string {
+  return `sys_run_${feedId}`;
+}
+
+export function isOfRun({ run = 0 }: Pick<RunMarks, 'run'>, current: number): boolean {
+  return run === current;
 }

@@ -272,6 +272,21 @@ describe('reading a story once more', () => {
     expect(await player.varias.getVariable('homescreen_last_used_applet_route')).toBe('/applets/feed/tale');
     expect(await readFeed(player, 'tale', () => 0)).toEqual(['s100', 's200', 's300', 's400', 's500', 's600']);
   });
+
+  it('can be read again to its end after a restart with the clock a year ahead', async () => {
+    const { player } = await readTo(300);
+    const reload = vi.spyOn(TestBed.inject(Restarting), 'reload').mockReturnValue();
+    const now = Date.now();
+    vi.setSystemTime(now + 365 * 24 * 3_600_000);
+    player.alertButton = 'Restart';
+    void feedService().restartFeed('tale', null);
+    await player.wait(1_000);
+    expect(reload).toHaveBeenCalledOnce();
+    vi.setSystemTime(now);
+    player.restartApp();
+    expect(await readFeed(player, 'tale', () => 0)).toEqual(['s100', 's200', 's300', 's400', 's500', 's600']);
+    expect(rowsOf('tale')[0].lastTxt).toBeTruthy();
+  });
 });
 
 it('shows the feed of the screenshots in one language after the other', async () => {

@@ -71,7 +71,7 @@ describe('the conditions of a beat', () => {
 
 describe('the next beat', () => {
   const three = [beat(100, 'a'), beat(200, 'b'), beat(300, 'c')];
-  const restarted = { sys_restarted_tale: 100 };
+  const restarted = { sys_run_tale: 1 };
   const replayed = { sys_replay_tale: 100, ...played([100, 200]) };
 
   it.each<[string, readonly StoredBeat[], Reader, string]>([
@@ -100,13 +100,13 @@ describe('the next beat', () => {
     [
       'waits again after a restart',
       three,
-      { progress: 100, variables: { ...played([100]), ...restarted }, echoes: { s100: { startedAt: 90 } } },
+      { progress: 100, variables: { ...played([100]), ...restarted }, echoes: { s100: { run: 0 } } },
       's100 3',
     ],
     [
       'comes with the first end after it',
       three,
-      { progress: 100, variables: { ...played([100]), ...restarted }, echoes: { s100: { startedAt: 110 } } },
+      { progress: 100, variables: { ...played([100]), ...restarted }, echoes: { s100: { run: 1 } } },
       's200 next, s100',
     ],
     [
@@ -115,7 +115,7 @@ describe('the next beat', () => {
       {
         progress: 100,
         variables: { ...played([100]), ...restarted },
-        echoes: { s100: { startedAt: 110, running: true } },
+        echoes: { s100: { run: 1, running: true } },
       },
       's100',
     ],

@@ -150,8 +150,9 @@ function writeRow(beat: FeedBeat, run: FeedRun, reader: FeedReader): void {
     beat.unreadCount = Math.max(1, beat.msgs ?? 0);
     return;
   }
-  const line = reader.lastLine(sceneId);
-  if (!line || line.at <= run.since) return;
+  // What was said before the story is read once more is not the last line yet.
+  const line = run.hasStarted(sceneId) ? reader.lastLine(sceneId) : null;
+  if (!line) return;
   beat.lastTxt = lastMessageText(line, reader.variable('usr_gender'), name, reader.texts);
   beat.lastSender = lastMessageSender(line, beat.cid, reader.texts);
 }

@@ -6,10 +6,12 @@ import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';
 import { UtilService } from '../shell/util';
 import { STEP } from './beats';
+import { runKey } from './feed-run';
 import { FeedService } from './feed';
 import { Restarting } from './app-restart';
 import { Story } from './story';
 import { KESTRINE } from './story-worlds';
+import { countOf } from './variable-values';
 import { VariableWrite } from './variable-writes';
 import { VariasService } from './varias';
 
@@ -73,6 +75,7 @@ export class Rereading {
     const route = { key: 'homescreen_last_used_applet_route', val: `/applets/feed/${feedId}`, noSync: true };
     const writes: VariableWrite[] = [
       { key: `sys_prog_${feedId}`, val: 0 },
+      { key: runKey(feedId), change: runs => countOf(runs) + 1 },
       { key: `sys_restarted_${feedId}`, val: Date.now() },
       { key: `sys_replay_${feedId}`, val: false },
       ...(feedId === KESTRINE.legacyFeed ? [] : [route]),

@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { EventsService } from '../shell/events';
 import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
+import { runKey } from './feed-run';
 import { lastLineOf } from './last-lines';
 import { ContinueResult } from './looking-ahead';
 import { PENDING } from './pending';
@@ -62,6 +63,7 @@ export class SceneStarts {
     const now = Date.now();
     const { messages, variables, plan } = await this.opening(scene, queue, now);
     const storyboard = await this.story.storyboardOf(info);
+    const run = info.feed ? await this.varias.getCount(runKey(info.feed)) : undefined;
     const started = [...(await this.marks(scene, 'std')), { key: `scn_${info.i}_std`, val: true }];
 
     const change = () => {
@@ -76,7 +78,7 @@ export class SceneStarts {
       return [
         sceneKey(info.i),
         lastLine,
-        ...this.register(info, storyboard, { started: true, startedAt: now, running: true, touched: now }),
+        ...this.register(info, storyboard, { started: true, startedAt: now, running: true, touched: now, run }),
         ...this.settle(info.i),
       ];
     };

@@ -390,6 +390,8 @@ export interface SceneInfo {
   completed?: boolean;
   /** Last line (ms). */
   touched?: number;
+  /** The run of its feed in which it was started. */
+  run?: number;
   /** Taken out of the overview by a line's effect. */
   hidden?: boolean;
 }

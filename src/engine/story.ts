@@ -23,6 +23,8 @@ export interface RunMarks {
   running: boolean;
   /** Last start or line (ms). */
   touched: number;
+  /** Of its feed: the number of restarts before. */
+  run?: number;
 }
 
 export type EchoRegistryEntry = SceneInfo & RunMarks;
