@@ -14,8 +14,9 @@ import { Router } from '@angular/router';
 import { SupportInboxService } from '../account/support-inbox';
 import { ContextService } from '../engine/contexts';
 import { onBack } from '../kit/back';
+import { LkhHoldDirective } from '../kit/hold';
 import { LocalizationService } from '../localization/localization';
-import { later } from '../platform/later';
+import { later, onDemand } from '../platform/later';
 import { DataService } from '../shell/data';
 import { NavigationService } from '../shell/navigation';
 import { isHere } from '../kit/not-here';
@@ -33,7 +34,7 @@ const PREPARE_GRID_AFTER_MS = 3_000;
 @Component({
   selector: 'app-homescreen',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AppletTile, FavouritesRow],
+  imports: [AppletTile, FavouritesRow, LkhHoldDirective],
   templateUrl: './homescreen-component.html',
   styleUrl: './homescreen-component.scss',
   host: {
@@ -53,6 +54,7 @@ export class HomescreenComponent {
   private readonly vibration = inject(VibrationService);
   private readonly inbox = inject(SupportInboxService);
   private readonly contexts = later(() => ContextService);
+  private readonly scrapbook = onDemand(() => import('../profile/scrapbook/scrapbook').then(m => m.ScrapbookService));
   protected readonly data = inject(DataService);
   protected readonly homescreen = inject(HomescreenService);
   protected readonly texts = inject(LocalizationService).texts;
@@ -94,6 +96,13 @@ export class HomescreenComponent {
   protected async tap(applet: Applet): Promise<void> {
     void this.vibration.click();
     await this.openApplet(applet);
+  }
+
+  protected async keepIcon(applet: Applet): Promise<void> {
+    const picture = this.homescreen.scrapbookIcon(applet);
+    if (!picture) return;
+    const scrapbook = await this.scrapbook();
+    await scrapbook.keep(scrapbook.story(picture, applet.title));
   }
 
   protected async openApplet(applet: Applet): Promise<void> {

@@ -5,11 +5,13 @@ import { CardButton } from '../../kit/card-button';
 import { FeedService } from '../../engine/feed';
 import { ContactRef } from '../../engine/story-format';
 import { VariasService } from '../../engine/varias';
+import { LkhHoldDirective } from '../../kit/hold';
 import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
 import { PictureComponent } from '../../kit/picture';
 import { SheetComponent } from '../../kit/sheet';
 import { LocalizationService } from '../../localization/localization';
+import { ScrapbookService } from '../../profile/scrapbook/scrapbook';
 import { IabService } from '../../shell/iab';
 import { hideSplash } from '../../shell/launch-cover';
 import { decodeQuery } from '../../shell/page-query';
@@ -23,7 +25,7 @@ import { SAMPLE_CONTENT, SAMPLE_NAME, SAMPLE_SOCIALS } from './profile-sample';
 @Component({
   selector: 'app-profile',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CardButton, IconComponent, NoticeComponent, PictureComponent, SheetComponent],
+  imports: [CardButton, IconComponent, LkhHoldDirective, NoticeComponent, PictureComponent, SheetComponent],
   templateUrl: './profile-page.html',
   styleUrl: './profile-page.scss',
   host: { '(document:keydown)': 'previewProfileLanguage($event)' },
@@ -35,6 +37,7 @@ export class ContactProfilePage implements ViewWillEnter, ViewDidEnter, ViewWill
   private readonly localization = inject(LocalizationService);
   private readonly looks = inject(ContactLooks);
   private readonly profiles = inject(ContactProfiles);
+  private readonly scrapbook = inject(ScrapbookService);
   private readonly varias = inject(VariasService);
   private readonly vibration = inject(VibrationService);
   protected readonly texts = this.localization.texts;
@@ -150,6 +153,25 @@ export class ContactProfilePage implements ViewWillEnter, ViewDidEnter, ViewWill
   protected openLink(address: string | undefined): void {
     void this.vibration.click();
     if (address) this.iab.create(address);
+  }
+
+  protected keepFace(): void {
+    const picture = this.keptPortrait();
+    if (picture) void this.scrapbook.keep(this.scrapbook.face(picture, this.name()));
+  }
+
+  protected keepPicture({ pic }: ProfileEntry): void {
+    if (pic && !this.isSample()) void this.scrapbook.keep(this.scrapbook.profilePicture(pic));
+  }
+
+  protected keepLink({ t, lnk }: ProfileEntry): void {
+    if (lnk && !this.isSample())
+      void this.scrapbook.keep(this.scrapbook.link(t, lnk, this.name(), this.keptPortrait()));
+  }
+
+  private keptPortrait(): string | null {
+    const file = this.portrait();
+    return this.isSample() || !file || file.startsWith('data:') ? null : file;
   }
 
   protected togglePlaceholder(): void {

@@ -11,6 +11,7 @@ import {
   output,
 } from '@angular/core';
 import { ContactRef, DecisionOption, USER_CONTACT } from '../../engine/story-format';
+import { LkhHoldDirective } from '../../kit/hold';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { mediaUrl } from '../../platform/media';
@@ -19,6 +20,7 @@ import { VibrationService } from '../../shell/vibration';
 import { ContactLooks } from '../contacts/contact-looks';
 import { Conversation } from '../conversation';
 import { Endings } from '../endings';
+import { Keepsakes } from '../keepsakes';
 import { Line } from '../lines';
 import { ImageComponent } from '../pictures/image';
 import { Choice, DecisionOptions } from './decision-options';
@@ -31,7 +33,7 @@ const BARE: readonly (MediaKind | null)[] = ['picture', 'film', 'song'];
 @Component({
   selector: 'app-chat-line',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [NgTemplateOutlet, DecisionOptions, IconComponent, ImageComponent, LineMedia],
+  imports: [NgTemplateOutlet, DecisionOptions, IconComponent, ImageComponent, LineMedia, LkhHoldDirective],
   templateUrl: './chat-line.html',
   styleUrls: ['./chat-line.scss', './chat-line-arrival.scss'],
   host: {
@@ -47,6 +49,7 @@ export class ChatLine {
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly conversation = inject(Conversation);
   private readonly endings = inject(Endings);
+  protected readonly keepsakes = inject(Keepsakes);
   protected readonly looks = inject(ContactLooks);
   private readonly data = inject(DataService);
   private readonly vibration = inject(VibrationService);
@@ -102,6 +105,19 @@ export class ChatLine {
   });
   /** Null where there is none, or it could not be loaded. */
   protected readonly portrait = linkedSignal(() => this.portraitAddress());
+
+  /** Lines of text; pictures are kept by themselves. */
+  protected readonly canBeKept = computed(() => !this.media() && !this.line().lnk && !!this.text());
+
+  /** The keyboard reaches the newest line first, and the others from there. */
+  protected stepTo(event: Event, by: number): void {
+    const bubble = event.currentTarget as HTMLElement;
+    const bubbles = [...bubble.closest('[role=log]')!.querySelectorAll<HTMLElement>('.bubble[tabindex]')];
+    const next = bubbles[bubbles.indexOf(bubble) + by];
+    if (!next) return;
+    event.preventDefault();
+    next.focus();
+  }
 
   protected tapPortrait(): void {
     void this.vibration.click();

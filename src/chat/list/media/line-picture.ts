@@ -1,17 +1,19 @@
 /** A picture of the story, in a room that is kept for it. A tap shows it whole; what is in it can be explained. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { LkhHoldDirective } from '../../../kit/hold';
 import { IconComponent } from '../../../kit/icon';
 import { LocalizationService } from '../../../localization/localization';
 import { mediaUrl } from '../../../platform/media';
 import { Conversation } from '../../conversation';
 import { Glossary } from '../../glossary';
+import { Keepsakes } from '../../keepsakes';
 import { chosenOption, Line } from '../../lines';
 import { Media } from '../../media';
 
 @Component({
   selector: 'app-line-picture',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent],
+  imports: [IconComponent, LkhHoldDirective],
   template: `
     <button
       type="button"
@@ -19,6 +21,7 @@ import { Media } from '../../media';
       [class.here]="state() === 'here'"
       [disabled]="state() === 'missing'"
       (click)="media.tapImage(picture())"
+      (lkhHold)="keepsakes.keepChatImage(picture())"
     >
       @if (state() === 'missing') {
         <span class="missing">
@@ -54,6 +57,7 @@ import { Media } from '../../media';
 export class LinePicture {
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly media = inject(Media);
+  protected readonly keepsakes = inject(Keepsakes);
   protected readonly glossary = inject(Glossary);
   private readonly conversation = inject(Conversation);
 

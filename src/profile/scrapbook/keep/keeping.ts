@@ -71,7 +71,7 @@ export class Keeping {
   }
 
   /** At once, over whatever is open. */
-  private async tell(news: KeepNews): Promise<void> {
+  async tell(news: KeepNews): Promise<void> {
     const { KeepToastComponent } = await import('./keep-toast');
     const id = `keep-toast-${crypto.randomUUID()}`;
     const toast = await this.modals.create({
