@@ -18,7 +18,7 @@ export interface Folders {
 
 type Room = (visit: Visit) => Promise<void>;
 
-export function answerHttp(backend: Backend, folders: Folders): Room {
+export function answerHttp(backend: Backend, folders: Folders, makers?: Room): Room {
   const rooms: Record<string, Room> = {
     functions: visit => answerFunction(visit, backend),
     confirm: visit => answerMailLink(visit, backend.accounts),
@@ -28,6 +28,7 @@ export function answerHttp(backend: Backend, folders: Folders): Room {
       return sendFrom(folders.media, visit, visit.path?.slice(1), A_WHILE);
     },
     assets: visit => sendFrom([folders.app], visit, visit.path, A_WHILE),
+    ...(makers && { makers }),
   };
 
   return async visit => {

@@ -9,6 +9,7 @@ import { Content, readDocuments, watchDocuments } from './content.ts';
 import { IN_MEMORY, openDataFile } from './data-file.ts';
 import { answerHttp } from './http.ts';
 import { mailToFolder } from './mail.ts';
+import { openMakersDoor } from './makers/door.ts';
 import { deriveSlowly } from './passwords.ts';
 import { listenForSockets } from './sockets.ts';
 import { refuse, toVisit } from './visit.ts';
@@ -60,7 +61,9 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
     }
   });
   const endSockets = listenForSockets(server, backend);
-  const answer = answerHttp(backend, { app: appFolder, media: contentFolders.map(folder => join(folder, 'media')) });
+  const folders = { app: appFolder, media: contentFolders.map(folder => join(folder, 'media')) };
+  const makers = dataFolder ? openMakersDoor(dataFolder, address, backend.data) : undefined;
+  const answer = answerHttp(backend, folders, makers);
   server.on('request', (request, response) => {
     const visit = toVisit(request, response);
     answer(visit).catch(error => {

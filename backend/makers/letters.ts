@@ -1,0 +1,94 @@
+/**
+ * The letters that players write to the support:
+ *
+ *     npm run letters                                        what waits for an answer
+ *     npm run letters -- PLAYER                              the whole conversation
+ *     npm run letters -- PLAYER "Here you are!" --tickets 5  answers, if you like with --tickets and --nutrition
+ *
+ * PLAYER is what stands above each letter, or the beginning of it.
+ */
+import { parseArgs } from 'node:util';
+import type { SupportGift, SupportMessage, SupportThread } from '../../src/account/support/thread.ts';
+import type { Found } from '../../src/platform/documents.ts';
+import { freshId } from '../../src/platform/embedded/values.ts';
+import { Refusal } from '../refusal.ts';
+import type { MakersCall, MakersTask } from './index.ts';
+
+const THREADS = ['csupport', 'threads', 'threads'];
+const CURRENCIES = ['tickets', 'nutrition'] as const;
+
+export const letters: MakersTask = async ({ words, data, address }) => {
+  const { positionals, values } = parseArgs({
+    args: words,
+    allowPositionals: true,
+    options: { tickets: { type: 'string' }, nutrition: { type: 'string' } },
+  });
+  const [player, text = '', ...rest] = positionals;
+  if (rest.length) throw new Refusal('invalid-argument', 'Put the answer into quotation marks.');
+  const gifts = CURRENCIES.filter(c => values[c] !== undefined).map(c => toGift(c, values[c]!));
+
+  if (player === undefined) {
+    const waiting = await data.list<SupportThread>(THREADS, { where: [['st', '==', 'open']], orderBy: 'lastIn' });
+    if (!waiting.length) return 'No letter waits for an answer.';
+    return waiting.map(thread => show(thread, address, sinceAnswer(messagesOf(thread.data)))).join('\n\n');
+  }
+  const thread = await find(player, data);
+  if (!text.trim() && !gifts.length) return show(thread, address, messagesOf(thread.data));
+  await answer(thread.id, text.trim(), gifts, data);
+  return 'Sent.';
+};
+
+function toGift(c: SupportGift['c'], amount: string): SupportGift {
+  const n = Number(amount);
+  if (!Number.isSafeInteger(n) || n < 1) throw new Refusal('invalid-argument', `--${c} is a whole number from 1 on.`);
+  return { id: freshId(), c, n };
+}
+
+async function find(player: string, data: MakersCall['data']): Promise<Found<SupportThread>> {
+  const threads = await data.list<SupportThread>(THREADS);
+  const found = player ? threads.filter(({ id }) => id.startsWith(player)) : [];
+  if (found.length === 1) return found[0];
+  throw new Refusal('not-found', found.length ? `Several players begin with ${player}.` : `No letter from ${player}.`);
+}
+
+async function answer(uid: string, m: string, gifts: SupportGift[], data: MakersCall['data']): Promise<void> {
+  const path = [...THREADS, uid];
+  await data.transaction(async transaction => {
+    const thread = await transaction.get<SupportThread>(path);
+    if (!thread) throw new Refusal('not-found', 'The player has left.');
+    const msgs = messagesOf(thread);
+    // The player's clock may be ahead, and the answer still belongs below their letter.
+    const at = Math.max(Date.now(), ...msgs.map(message => Number(message.at) + 1 || 0));
+    const message: SupportMessage = { d: 'out', m, at, ...(gifts.length && { gifts }) };
+    transaction.update(path, { msgs: [...msgs, message], up: Date.now(), st: 'answered', unread: true });
+  });
+}
+
+/** Players can write into their document whatever they like. */
+function messagesOf(thread: SupportThread): SupportMessage[] {
+  return Array.isArray(thread.msgs) ? thread.msgs.filter(message => message && typeof message === 'object') : [];
+}
+
+function sinceAnswer(messages: SupportMessage[]): SupportMessage[] {
+  return messages.slice(messages.findLastIndex(({ d }) => d === 'out') + 1);
+}
+
+function show({ id, data }: Found<SupportThread>, address: string, messages: SupportMessage[]): string {
+  const head = `${id}  ${plain(data.lang)}, ${plain(data.v)} on ${plain(data.os)}`;
+  return [head, ...messages.map(message => showMessage(message, address))].join('\n');
+}
+
+function showMessage({ d, at, m, src, imgs, gifts }: SupportMessage, address: string): string {
+  const head = [new Date(at).toLocaleString(), d === 'out' && 'from us', src === 'comment' && 'from a comment'];
+  const pictures = (Array.isArray(imgs) ? imgs : []).map(plain).filter(picture => picture.startsWith('/files/'));
+  const given = (Array.isArray(gifts) ? gifts : []).map(
+    gift => `${plain(gift?.n)} ${plain(gift?.c)}, ${gift?.rd ? 'taken' : 'not taken yet'}`,
+  );
+  const lines = [...plain(m).split('\n'), ...pictures.map(picture => address + picture), ...given].filter(Boolean);
+  return [`  ${head.filter(Boolean).join(', ')}`, ...lines.map(line => `    ${line}`)].join('\n');
+}
+
+/** Nothing that a terminal would obey. */
+function plain(text: unknown): string {
+  return String(text ?? '').replace(/[^\P{Cc}\n]/gu, '');
+}

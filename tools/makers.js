@@ -1,0 +1,22 @@
+/** Asks the running game what only those may ask who run it: `npm run letters`. */
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+const [task, ...words] = process.argv.slice(2);
+const folder = process.env.DATA_DIR || 'data';
+
+try {
+  const { address, key } = JSON.parse(readFileSync(join(folder, 'makers.json'), 'utf8'));
+  const headers = { Authorization: `Bearer ${key}` };
+  const response = await fetch(`${address}/makers/${task}`, { method: 'POST', headers, body: JSON.stringify(words) });
+  const text = await response.text();
+  if (response.ok) console.log(text);
+  else stop(text || `The game refuses: ${response.status}`);
+} catch {
+  stop(`No game runs on the data in ${folder}. DATA_DIR chooses another folder.`);
+}
+
+function stop(text) {
+  console.error(text);
+  process.exit(1);
+}
