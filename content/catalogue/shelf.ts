@@ -5,7 +5,7 @@ import { text, type Text } from './text.ts';
 
 interface Story {
   readonly id: string;
-  readonly kind?: 'feed';
+  readonly kind?: 'feed' | 'series';
   readonly title: string;
   readonly teaser: Text;
   readonly cover: string;
@@ -13,6 +13,12 @@ interface Story {
   readonly details: readonly [Text, Text][];
   /** Place among the first stories that a new player can choose from. */
   readonly first?: number;
+  /** Of a series, in their order. Their ids are that of the series and a number. */
+  readonly episodes?: readonly Text[];
+  /** Until it is written, the story is announced for this day. */
+  readonly release?: string;
+  /** In `videos/`. */
+  readonly trailer?: string;
 }
 
 const stories: readonly Story[] = [
@@ -89,12 +95,101 @@ const stories: readonly Story[] = [
       [text('How long', 'Wie lange'), text('One night, four chats.', 'Eine Nacht, vier Chats.')],
     ],
   },
+  {
+    id: 'drfgl',
+    kind: 'series',
+    title: 'Driftglass',
+    teaser: text(
+      'Since the flood, the post comes in bottles. One is addressed to you, and dated tomorrow.',
+      'Seit der Flut kommt die Post in Flaschen. Eine ist an dich adressiert und trägt das Datum von morgen.',
+    ),
+    cover: 'spinoff_cover_drfgl.jpg',
+    tags: [text('End of the world', 'Endzeit'), text('Mystery'), text('Hope', 'Hoffnung')],
+    details: [
+      [
+        text('The coast', 'Die Küste'),
+        text(
+          'What the sea takes it gives back, ground round and without its name. Somebody has to find out whose it was.',
+          'Was das Meer nimmt, gibt es zurück, rund geschliffen und ohne Namen. Jemand muss herausfinden, wem es gehört hat.',
+        ),
+      ],
+    ],
+    episodes: [
+      text('The Bottle', 'Die Flasche'),
+      text('The Street Lamp', 'Die Straßenlaterne'),
+      text('The Glass House', 'Das Glashaus'),
+    ],
+    release: '2027-05-08',
+  },
+  {
+    id: 'ha4',
+    title: 'Sallowreach',
+    teaser: text(
+      'Somebody has hung a lantern in the old willow. Whoever rows out to put it out lights the next one.',
+      'Jemand hat eine Laterne in die alte Weide gehängt. Wer hinausrudert, um sie zu löschen, zündet die nächste an.',
+    ),
+    cover: 'spinoff_wide_sallowreach.jpg',
+    tags: [text('Horror', 'Grusel'), text('One night', 'Eine Nacht')],
+    details: [],
+    release: '2027-10-31',
+  },
+  {
+    id: 'ha3',
+    title: 'Fennick',
+    teaser: text(
+      'A fox brings back what people have lost. Last night it brought you a shoe that you are still wearing.',
+      'Ein Fuchs bringt zurück, was die Leute verloren haben. Heute Nacht brachte er dir einen Schuh, den du noch anhast.',
+    ),
+    cover: 'spinoff_wide_fennick.jpg',
+    tags: [text('Folk tale', 'Sage'), text('Mystery')],
+    details: [],
+    release: '2027-09-22',
+  },
+  {
+    id: 'ha1',
+    title: 'Mirefall',
+    teaser: text(
+      'A light walks across the mire and knows the way home. It has never said whose.',
+      'Ein Licht geht übers Moor und kennt den Weg nach Hause. Es hat nur nie gesagt, zu wem.',
+    ),
+    cover: 'spinoff_wide_mirefall.jpg',
+    tags: [text('Horror', 'Grusel'), text('Folk tale', 'Sage')],
+    details: [],
+    release: '2027-10-13',
+  },
+  {
+    id: 'ha2',
+    title: 'Blightmoor',
+    teaser: text(
+      'Nothing has grown on the moor since 1911. This morning there was an apple.',
+      'Auf der Heide wächst seit 1911 nichts mehr. Heute Morgen lag dort ein Apfel.',
+    ),
+    cover: 'spinoff_wide_blightmoor.jpg',
+    tags: [text('Horror', 'Grusel'), text('Family', 'Familie')],
+    details: [],
+    release: '2027-11-11',
+  },
+  {
+    id: 'thcb',
+    kind: 'series',
+    title: 'Thistlecomb Falls',
+    teaser: text(
+      'For one hour a day the waterfall runs upwards. The village has agreed not to mention it.',
+      'Eine Stunde am Tag fließt der Wasserfall bergauf. Das Dorf ist übereingekommen, darüber kein Wort zu verlieren.',
+    ),
+    cover: 'spinoff_cover_thcb.jpg',
+    tags: [text('Mystery'), text('Comedy', 'Komödie')],
+    details: [],
+    release: '2027-06-21',
+  },
 ];
+
+const isWritten = ({ id, kind }: Story, written: ReadonlySet<string>) => written.has(kind === 'series' ? `${id}1` : id);
 
 export const writeShelf: Catalogue = (language, written) => ({
   [`serials/stories/langs/${language}`]: {
     spinoffs: stories
-      .filter(story => written.has(story.id))
+      .filter(story => story.release || isWritten(story, written))
       .map((story, order) => ({
         id: story.id,
         ty: story.kind ?? 'story',
@@ -103,19 +198,48 @@ export const writeShelf: Catalogue = (language, written) => ({
         cov: story.cover,
         tags: story.tags.map(tag => tag[language]),
         info: story.details.map(([title, detail]) => ({ t: title[language], d: detail[language] })),
-        live: true,
+        ...(isWritten(story, written) ? { live: true } : { rel: story.release }),
         o: order + 1,
         ...(story.first ? { sl: story.first } : {}),
+        ...(story.kind === 'series' ? { bli: story.id } : {}),
+        ...(story.episodes
+          ? { eps: story.episodes.length, epts: story.episodes.map(title => title[language]) }
+          : {}),
+        ...(story.trailer ? { trl: `/media/videos/${story.trailer}` } : {}),
       })),
   },
   'serials/storiesScreen/langs/composition': {
     sections: [
-      { type: 'hero', newPlayer: ['kst'], returning: ['shb', 'hu1', 'kst'], fallback: 'lastPlayed' },
+      {
+        type: 'hero',
+        stories: ['kst', 'drfgl', 'ha4'],
+        labels: { kst: { EN: 'Two chapters are out', DE: 'Zwei Kapitel sind da' } },
+        autoplay: 8,
+      },
       { type: 'keepPlaying' },
-      { type: 'stories', stories: ['kst', 'shb', 'hu1', '*'], perScreen: 2.3 },
+      { type: 'spotlight', story: 'shb', label: { EN: 'For a good mood', DE: 'Für gute Laune' } },
+      {
+        type: 'stories',
+        title: { EN: 'One night each', DE: 'Für je eine Nacht' },
+        stories: ['hu1', 'ha3', 'ha1', 'ha2', '*'],
+        perScreen: 2.3,
+      },
+      { type: 'heading', label: { EN: 'Towns by the water', DE: 'Orte am Wasser' } },
+      { type: 'episodes', story: 'drfgl', covers: 'photo', perScreen: 2.3 },
+      { type: 'spotlight', story: 'thcb', heading: false },
     ],
-    more: { kst: ['shb', 'hu1'], shb: ['kst', 'hu1'], hu1: ['kst', 'shb'] },
-    new: ['kst'],
-    focus: { kst: 50, shb: 50, hu1: 50 },
+    more: {
+      kst: ['shb', 'hu1', 'ha4', 'drfgl'],
+      shb: ['hu1', 'kst', 'thcb', 'ha3'],
+      hu1: ['kst', 'shb', 'ha3', 'ha4'],
+      drfgl: ['thcb', 'kst', 'hu1', 'shb'],
+      thcb: ['shb', 'drfgl', 'hu1', 'ha3'],
+      ha1: ['ha4', 'ha2', 'ha3', 'hu1'],
+      ha2: ['ha1', 'ha4', 'ha3', 'hu1'],
+      ha3: ['shb', 'ha1', 'hu1', 'ha2'],
+      ha4: ['ha1', 'hu1', 'kst', 'ha2'],
+    },
+    new: ['hu1'],
+    focus: {},
   },
 });

@@ -1,5 +1,5 @@
 /** A story's cover with its logo; the title stands in where there is none. What stands on it goes inside. */
-import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
 import { mediaUrl } from '../platform/media';
 import { SpinoffInfo } from './spinoff-info';
 import { logoUrl } from './story-pictures';
@@ -13,7 +13,7 @@ import { logoUrl } from './story-pictures';
         #layer
         class="cover"
         alt=""
-        loading="lazy"
+        [loading]="eager() ? 'eager' : 'lazy'"
         decoding="async"
         draggable="false"
         [src]="address"
@@ -37,6 +37,8 @@ export class StoryCover {
   /** Where the picture has its centre, in percent from the left and from the top. */
   readonly focus = input(50);
   readonly focusDown = input(50);
+  /** Fetches the picture before it comes into sight. */
+  readonly eager = input(false, { transform: booleanAttribute });
 
   protected readonly position = computed(() => `${this.focus()}% ${this.focusDown()}%`);
   private readonly cover = computed(

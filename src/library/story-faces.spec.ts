@@ -51,7 +51,7 @@ describe('what a story shows of itself', () => {
     await styles.load([series]);
     expect(faces.styleFor(series)).toBe('illustrated');
     styles.choose(series, 'photo');
-    expect(below(faces.coverUrlFor({ ...series, nextEpisodeId: 'drfgl2' }))).toBe('cover/photo/drfgl2.jpg');
+    expect(below(faces.coverUrlFor({ ...series, touched: 1, nextEpisodeId: 'drfgl2' }))).toBe('cover/photo/drfgl2.jpg');
     expect(await varias.getVariable('pref_coverStyle_drfgl')).toBe('photo');
     spinoffs.composition = { sections: [] };
     expect(faces.styleFor(series)).toBe('photo');

@@ -12,9 +12,11 @@ export function episodeCoverUrl(episodeId: string, style: CoverStyle): string {
   return style === 'photo' ? mediaUrl(coverPhotoUrl(episodeId)) : mediaUrl('cover/widescreen', `${episodeId}.jpg`);
 }
 
-/** A series shows the episode that comes next. */
+/** A series shows the episode that comes next; before the player has begun, that is the first. */
 export function coverUrl(story: SpinoffInfo, style: CoverStyle): string {
-  if (story.ty === 'series') return episodeCoverUrl(story.nextEpisodeId || firstEpisodeId(story), style);
+  if (story.ty === 'series') {
+    return episodeCoverUrl((story.touched && story.nextEpisodeId) || firstEpisodeId(story), style);
+  }
   const wide = seriesWideUrl(story.id);
   if (wide) return mediaUrl(wide);
   return story.cov ? mediaUrl('images', story.cov) : '';

@@ -57,6 +57,22 @@ function pellingham(lines) {
   return `<path d="${word.d}" fill="${INK}" stroke="${INK}" stroke-width="6" stroke-linejoin="round"/>${lines ? rule(-176) + rule(58) : ''}`;
 }
 
+/** Stories whose name alone is their sign: each has a face of its own. */
+const NAMES = {
+  ha1: ['Mirefall', { face: 'uncial-antiqua', size: 200 }],
+  ha2: ['Blightmoor', { face: 'pirata-one', size: 270, spacing: 0.02 }],
+  ha3: ['Fennick', { face: 'fondamento', size: 220, spacing: 0.16 }],
+  ha4: ['Sallowreach', { face: 'cinzel-decorative', size: 180, thick: 3 }],
+  drfgl: ['DRIFTGLASS', { face: 'megrim', size: 220, spacing: 0.05, thick: 9 }],
+  thcb: ['Thistlecomb', { face: 'macondo-swash-caps', size: 230, thick: 2 }, 'FALLS'],
+};
+
+function named([word, { thick = 0, ...face }, below]) {
+  const { d } = letters(word, { ...face, anchor: 0.5 });
+  const second = below ? letters(below, { ...face, size: face.size * 0.36, spacing: 0.5, anchor: 0.5, y: face.size * 0.56 }).d : '';
+  return `<path d="${d}${second}" fill="${INK}" stroke="${INK}" stroke-width="${thick}" stroke-linejoin="round"/>`;
+}
+
 /** In German it is one word, and one line. */
 function laternennacht() {
   return path(letters('Laternennacht', { face: 'forum', size: 240, anchor: 0.5 }).d, INK);
@@ -76,6 +92,13 @@ export default [
   { file: `${media}/logos/logo_alt_shb.png`, palette: true, draw: () => logo(murmurwell(false)) },
   { file: `${media}/logos/logo_hu1.png`, palette: true, draw: () => logo(pellingham(true)) },
   { file: `${media}/logos/logo_alt_hu1.png`, palette: true, draw: () => logo(pellingham(false)) },
+  ...Object.entries(NAMES).flatMap(([id, name]) =>
+    [`logo_${id}`, `logo_alt_${id}`].map(file => ({
+      file: `${media}/logos/${file}.png`,
+      palette: true,
+      draw: () => logo(named(name)),
+    })),
+  ),
   { file: `${media}/logos_n/hu1.png`, palette: true, draw: () => logo(pellingham(true), 640) },
   { file: `${media}/logos_n/kst_lantern_night.png`, palette: true, draw: () => logo(lanternNight(), 640) },
   { file: `${media}/logos_n/kst_lantern_night_de.png`, palette: true, draw: () => logo(laternennacht(), 640) },
