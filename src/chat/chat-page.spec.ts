@@ -210,6 +210,20 @@ it('skips a wait, and keeps what lies between the lines', async () => {
   expect(reader.player.varias.vars['ech_tale_cmp']).toBe(true);
 });
 
+it('goes on when the clock is set back, behind a wait as well as before the end', async () => {
+  const scenes = [aScene(says('Wait'), says('Still here?', { p: 10 }), asks({ Yes: 'end' }))];
+  const reader = new Reader({ scenes });
+  await reader.start();
+  await reader.wait(5_000);
+  await reader.sleep(-24 * HOUR_MS);
+  await reader.wait(11 * 60_000);
+  expect(reader.lines).toEqual(['Wait', 'Still here?', '[Yes]']);
+  await reader.choose('Yes');
+  await reader.sleep(-24 * HOUR_MS);
+  await reader.wait(10_000);
+  expect(reader.player.varias.vars['ech_tale_cmp']).toBe(true);
+});
+
 it('moves a question to which the story comes back to the end, and takes a new answer', async () => {
   const reader = new Reader({
     scenes: [

@@ -11,6 +11,7 @@ import { Decisions } from './decisions';
 import { ChatEffects } from './effects';
 import { Endings } from './endings';
 import { moveToEnd } from './lines';
+import { Planning } from './planning';
 import { Scrolling } from './scrolling';
 
 const CHECK_MS = 1_000;
@@ -23,6 +24,7 @@ const SENT_BEFORE_ASKING = 2;
 @Injectable()
 export class Playback {
   private readonly conversation = inject(Conversation);
+  private readonly planning = inject(Planning);
   private readonly decisions = inject(Decisions);
   private readonly endings = inject(Endings);
   private readonly arrivals = inject(Arrivals);
@@ -60,6 +62,8 @@ export class Playback {
   checkState(): void {
     if (!this.isPlaying) return;
     const now = Date.now();
+    // Somebody has set the clock back: what was planned lies too far ahead.
+    if (now < this.conversation.now()) void this.planning.continueEcho();
     this.conversation.now.set(now);
     this.scheduleMessageDelivery();
     this.comeBack(now);

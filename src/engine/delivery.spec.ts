@@ -35,6 +35,32 @@ describe('a line that nobody reads', () => {
   });
 });
 
+it('waits no longer than its own pause, however far the clock is set back', async () => {
+  const lines = [says('Soon', { p: 10 }), says('Later', { p: 60 }), says('Last', { p: 5 })];
+  const player = new StoryPlayer({ scenes: [aScene(...lines)] });
+  const setBack = (ms: number) => vi.setSystemTime(Date.now() - ms);
+  const dueIn = async () => {
+    const plan = await player.engine.SCN_continue((await player.engine.getCachedScene('tale'))!);
+    return plan.map(({ at }) => Math.round((at - Date.now()) / 60_000));
+  };
+  await player.engine.SCN_start('tale', false, true);
+  await player.wait(4 * 60_000);
+  setBack(60_000);
+  expect(await dueIn()).toEqual([7, 67, 72, 72]);
+  setBack(365 * 24 * 3_600_000);
+  expect(await dueIn()).toEqual([10, 70, 75, 75]);
+
+  // Nobody opens the chat, and the app was off when the clock was set.
+  await player.wait(11 * 60_000);
+  player.restartApp();
+  setBack(365 * 24 * 3_600_000);
+  await player.wait(62 * 60_000);
+  expect(player.said.map(({ text }) => text)).toEqual(['Soon', 'Later']);
+  setBack(365 * 24 * 3_600_000);
+  await player.wait(7 * 60_000);
+  expect(player.said.map(({ text }) => text)).toEqual(['Soon', 'Later', 'Last']);
+});
+
 describe('lines that came while the phone was off', () => {
   const counted = (t: string, more: Partial<Message> = {}) =>
     says(t, { p: 60, vars: [{ key: 'said', val: '+1' }], ...more });

@@ -47,6 +47,7 @@ export class Delivery {
   private readonly telemetry = inject(TelemetryService);
   private readonly errors = inject(ErrorHandler);
   private isWorking = false;
+  private lastLook = Infinity;
 
   /** Answers the line, or nothing when it has been said or there is no such line. */
   receive(sceneId: string, messageId: string, at: number, read = false): Promise<Message | undefined> {
@@ -81,6 +82,10 @@ export class Delivery {
 
   /** Delivers what nobody has shown in time, in its order. What is due together is stored together. */
   async deliverOverdue(): Promise<void> {
+    const now = Date.now();
+    // At first nobody knows what the clock said when the app ended.
+    if (now < this.lastLook) void this.heedClock();
+    this.lastLook = now;
     const overdue = () => this.story.queue.dueBefore(Date.now() - OVERDUE_AFTER_MS);
     if (this.isWorking || !overdue().length) return;
     this.isWorking = true;
@@ -96,6 +101,10 @@ export class Delivery {
       })
       .catch(error => this.errors.handleError(error));
     this.isWorking = false;
+  }
+
+  private heedClock(): Promise<void> {
+    return this.story.inTurn(() => this.story.change([], () => this.story.queue.heedClock(Date.now())));
   }
 
   /** A line that cannot be said holds up no other. */

@@ -172,8 +172,8 @@ function arrive(target: string, way: Way, scene: Surroundings): PlannedMessage |
   if (!message) return endOf(way);
   const isNewer = (message.nr ?? 0) > way.since;
   const now = Math.floor(way.base);
-  const plan = (planned: Message, { at, startTyping, gate }: Times): PlannedMessage => {
-    return { ...structuredClone(planned), at, startTyping, gate, from: way.from, since: way.since };
+  const plan = (planned: Message, { at, startTyping, wait, gate }: Times): PlannedMessage => {
+    return { ...structuredClone(planned), at, startTyping, wait, gate, from: way.from, since: way.since };
   };
 
   if (message.d) {

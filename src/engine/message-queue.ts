@@ -69,6 +69,24 @@ export class MessageQueue {
     this.noteChange(sceneId);
   }
 
+  /**
+   * However far the clock was set back, nobody waits for a line longer than its own pause. What lies between the lines of
+   * a scene stays.
+   */
+  heedClock(
+    now: number,
+    sceneIds: Iterable<string> = new Set([...this.lines.values()].map(line => line.sceneId)),
+  ): void {
+    for (const sceneId of sceneIds) {
+      const excess = this.of(sceneId)
+        // Whatever waits for another line is counted from that.
+        .filter(({ from }) => from === undefined || !this.get(sceneId, from))
+        .map(({ at, wait = Infinity }) => at - wait - now);
+      const longest = Math.max(0, ...excess);
+      if (longest) this.bringForward(sceneId, longest);
+    }
+  }
+
   clear(): void {
     this.lines.clear();
     this.changed.clear();

@@ -28,6 +28,7 @@ export class ScenePlans {
    */
   continue(scene: Scene, behind?: Message | null, links?: readonly Branch[]): Promise<ContinueResult> {
     return this.story.inTurn(async () => {
+      this.story.queue.heedClock(Date.now(), [scene.info.i]);
       const paths = links && [{ behind: behind ?? undefined, links, base: Date.now(), since: behind?.since ?? 0 }];
       const plan = await this.lookAhead(scene, this.story.queue.of(scene.info.i), paths);
       await this.story.change([], () => this.enqueue(scene, plan, !links));

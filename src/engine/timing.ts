@@ -12,6 +12,8 @@ export interface Times {
   /** When the line is due (ms). */
   at: number;
   startTyping: number;
+  /** How long it waits for its time at most (ms). */
+  wait?: number;
   /** Minigames hold the pause before the line. */
   gate?: boolean;
 }
@@ -32,7 +34,7 @@ export function timeOf(message: Message, before: Message | undefined, base: numb
   const pause = gate ? Math.round(HOUR_MS * pace.gateHours!) : pauseOf(message, pace);
   const typing = typingOf(message);
   const at = Math.floor(base + Math.max(pause, readingOf(before, message), SHORTEST_PAUSE_MS) + typing);
-  return { at, startTyping: at - typing, gate };
+  return { at, startTyping: at - typing, wait: Math.ceil(at - base), gate };
 }
 
 function pauseOf({ p }: Message, { pauseFactor }: Pace): number {
