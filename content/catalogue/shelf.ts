@@ -13,7 +13,9 @@ interface Story {
   readonly details: readonly [Text, Text][];
   /** Place among the first stories that a new player can choose from. */
   readonly first?: number;
-  /** Of a series, in their order. Their ids are that of the series and a number. */
+  /** What the ids of a series' episodes begin with. */
+  readonly prefix?: string;
+  /** Their titles. */
   readonly episodes?: readonly Text[];
   /** Until it is written, the story is announced for this day. */
   readonly release?: string;
@@ -114,6 +116,7 @@ const stories: readonly Story[] = [
         ),
       ],
     ],
+    prefix: 'glz',
     episodes: [
       text('The Bottle', 'Die Flasche'),
       text('The Street Lamp', 'Die Straßenlaterne'),
@@ -177,6 +180,7 @@ const stories: readonly Story[] = [
       'For one hour a day the waterfall runs upwards. The village has agreed not to mention it.',
       'Eine Stunde am Tag fließt der Wasserfall bergauf. Das Dorf ist übereingekommen, darüber kein Wort zu verlieren.',
     ),
+    prefix: 'thcb',
     cover: 'spinoff_cover_thcb.jpg',
     tags: [text('Mystery'), text('Comedy', 'Komödie')],
     details: [],
@@ -184,12 +188,10 @@ const stories: readonly Story[] = [
   },
 ];
 
-const isWritten = ({ id, kind }: Story, written: ReadonlySet<string>) => written.has(kind === 'series' ? `${id}1` : id);
-
 export const writeShelf: Catalogue = (language, written) => ({
   [`serials/stories/langs/${language}`]: {
     spinoffs: stories
-      .filter(story => story.release || isWritten(story, written))
+      .filter(story => story.release || written.has(story.id))
       .map((story, order) => ({
         id: story.id,
         ty: story.kind ?? 'story',
@@ -198,10 +200,10 @@ export const writeShelf: Catalogue = (language, written) => ({
         cov: story.cover,
         tags: story.tags.map(tag => tag[language]),
         info: story.details.map(([title, detail]) => ({ t: title[language], d: detail[language] })),
-        ...(isWritten(story, written) ? { live: true } : { rel: story.release }),
+        ...(written.has(story.id) ? { live: true } : { rel: story.release }),
         o: order + 1,
         ...(story.first ? { sl: story.first } : {}),
-        ...(story.kind === 'series' ? { bli: story.id } : {}),
+        ...(story.prefix ? { bli: story.prefix } : {}),
         ...(story.episodes
           ? { eps: story.episodes.length, epts: story.episodes.map(title => title[language]) }
           : {}),

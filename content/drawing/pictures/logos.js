@@ -64,6 +64,10 @@ const NAMES = {
   ha3: ['Fennick', { face: 'fondamento', size: 220, spacing: 0.16 }],
   ha4: ['Sallowreach', { face: 'cinzel-decorative', size: 180, thick: 3 }],
   drfgl: ['DRIFTGLASS', { face: 'megrim', size: 220, spacing: 0.05, thick: 9 }],
+  ...Object.fromEntries(
+    ['I', 'II', 'III'].map((number, i) => [`glz${i + 1}`, ['DRIFTGLASS', { face: 'megrim', size: 220, spacing: 0.05, thick: 9 }, number]]),
+  ),
+  far: ['Farshore', { face: 'federo', size: 240, spacing: 0.03 }],
   thcb: ['Thistlecomb', { face: 'macondo-swash-caps', size: 230, thick: 2 }, 'FALLS'],
 };
 

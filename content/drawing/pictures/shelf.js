@@ -2,7 +2,7 @@
 import { Picture } from '../lib/picture.js';
 import { clouds, random } from '../lib/random.js';
 import { boat, MOODS, skyOf } from '../lib/scenery.js';
-import { bareTree, group, hill, path, reeds, ridgeLine, stroke, walker } from '../lib/shapes.js';
+import { bareTree, firs, group, hill, path, reeds, ridgeLine, stroke, walker } from '../lib/shapes.js';
 import { paperLantern } from './kestrine.js';
 
 /**
@@ -165,6 +165,39 @@ export function sallowreach(p, at, { swing = 0, lit = 1 } = {}) {
   p.paint(boat(x + 130 * s, y + 62 * s, 250 * s, m.near));
   p.fog(m.fog, { at: y + 16 * s, depth: 30 * s, thick: 0.45, layer: 3 });
   return grass(p, at, '#040908', { height: 190, seed: 11, heads: 0.2 });
+}
+
+/** Farshore: two in a boat, and a lamp that somebody holds up on a shore that is not there by day. */
+function farshore(p, at) {
+  const m = { ...MOODS.lantern, sky: ['#0a1020', '#1c2740', '#4b5a78', '#98a3b4'], fog: '#9aa7b6', near: '#060912' };
+  const { x, y, s, w } = at;
+  const shore = y - 170 * s;
+  const light = [x + 8 * s, shore - 148 * s];
+  p.sky(skyOf(m, (shore / at.h) * 0.96), { cloud: 0.24, size: 460 });
+  p.dust('#dbe2ee', { count: 90, size: 1.5, area: [0, 0, w, shore * 0.55], strength: 0.7 });
+  const far = ridgeLine({ y: shore - 60 * s, rise: 70 * s, size: 420, seed: 12 });
+  p.paint(hill(far, '#66748e', { width: w }) + path(firs(far, { to: w + 40, height: 70 * s, gap: 0.24, seed: 4 }), '#66748e'), {
+    blur: 2,
+    sink: { from: shore - 130 * s, to: shore, colour: m.fog, most: 0.95 },
+  });
+  p.fog(m.fog, { at: shore - 20 * s, depth: 44 * s, thick: 0.85 });
+  p.glow(...light, 430 * s, m.glow, 1);
+  // The landing stage with whoever holds the lamp.
+  p.paint(
+    path(`M${x - 120 * s} ${shore - 16 * s}H${x + 130 * s}V${shore - 6 * s}H${x - 120 * s}ZM${x - 96 * s} ${shore - 10 * s}h${9 * s}V${shore + 14 * s}h${-9 * s}ZM${x + 90 * s} ${shore - 10 * s}h${9 * s}V${shore + 14 * s}h${-9 * s}Z`, '#141b2c') +
+      walker(x - 20 * s, shore - 14 * s, 104 * s, { fill: '#141b2c', hair: 'long' }) +
+      stroke(`M${x - 12 * s} ${shore - 82 * s}L${light[0]} ${light[1] + 12 * s}`, '#141b2c', 6 * s),
+  );
+  p.shine(`<circle cx="${light[0]}" cy="${light[1]}" r="${15 * s}" fill="#ffe0a4"/>`, { strength: 1.6, bloom: 18 * s, halo: 1.5 });
+  p.water(shore, { tint: '#131b2e', ripple: 8 });
+  p.fog(m.fog, { at: shore + 26 * s, depth: 34 * s, thick: 0.55, layer: 3 });
+  p.paint(
+    walker(x - 56 * s, y + 92 * s, 176 * s, { fill: m.near, hair: 'hat' }) +
+      walker(x + 70 * s, y + 96 * s, 150 * s, { fill: m.near }) +
+      boat(x, y + 96 * s, 400 * s, m.near, { oars: true }),
+    { blur: 0.6 },
+  );
+  return grass(p, at, '#04060c', { height: 130, seed: 14, heads: 0.12 });
 }
 
 // Series. Their covers exist twice: photographed in the fog, and printed from a few flat colours.
@@ -336,7 +369,7 @@ const NIGHT = ['#123c42', '#1b4c50', '#28605f', '#3a7770'];
 const WARM = ['#f6c667', '#fbdf9d'];
 
 const PRINTS = {
-  drfgl1: printed('bottle', '#0c2c33', x => {
+  glz1: printed('bottle', '#0c2c33', x => {
     const bottle = `translate(${x} 590) rotate(17) scale(2.1)`;
     return (
       rings(x, 540, 620, NIGHT) +
@@ -347,7 +380,7 @@ const PRINTS = {
       `<g transform="translate(0 250)">${waves(690, SEA)}</g>`
     );
   }),
-  drfgl2: printed('street lamp', '#0c2c33', x => {
+  glz2: printed('street lamp', '#0c2c33', x => {
     const roof = (rx, width, lift) => path(`M${rx - width} 800L${rx - width * 0.7} ${760 - lift}H${rx + width * 0.7}L${rx + width} 800Z`, '#0b262c');
     return (
       rings(x + 26, 330, 700, NIGHT) +
@@ -359,7 +392,7 @@ const PRINTS = {
       waves(760, SEA)
     );
   }),
-  drfgl3: printed('glass house', '#0c2c33', x => {
+  glz3: printed('glass house', '#0c2c33', x => {
     const place = `translate(${x} 740) scale(1.3)`;
     let leaves = '';
     for (const [px, top] of [[-110, 70], [-70, 120], [-28, 90], [18, 150], [60, 100], [104, 80]])
@@ -403,10 +436,11 @@ export default [
   ...both('blightmoor', blightmoor),
   ...both('fennick', fennick),
   ...both('sallowreach', sallowreach),
+  { file: `${images}/spinoff_cover_far.jpg`, draw: drawn('farshore', 'cover', farshore) },
   { file: `${images}/spinoff_cover_drfgl.jpg`, draw: drawn('drfgl', 'cover', bottlePost) },
   { file: `${images}/spinoff_cover_thcb.jpg`, draw: drawn('thcb', 'cover', waterfall) },
-  ...episode('drfgl1', bottlePost),
-  ...episode('drfgl2', sunkenStreet),
-  ...episode('drfgl3', glassHouse),
+  ...episode('glz1', bottlePost),
+  ...episode('glz2', sunkenStreet),
+  ...episode('glz3', glassHouse),
   ...episode('thcb1', waterfall, '_v2'),
 ];
