@@ -14,6 +14,7 @@
  *   restarts      plays a scene from its start again
  *   scrolling     the list, which is anchored at its end
  *   people        profiles, portraits and wallpapers
+ *   partner       the other player of a story for two
  *   media         pictures and sounds
  *   cards         the ways out that a story offers, with its `links`; `leaving` has those of the header
  *
@@ -67,6 +68,7 @@ import { ChatLine } from './list/chat-line';
 import { LOOK_MARKERS, lookOf } from './look';
 import { Media } from './media';
 import { NotificationPrompt } from './notification-prompt';
+import { Partner } from './partner';
 import { People } from './people';
 import { Planning } from './planning';
 import { Playback } from './playback';
@@ -101,6 +103,7 @@ import { Skipping } from './skipping';
     History,
     Leaving,
     NotificationPrompt,
+    Partner,
     People,
     Planning,
     Playback,
@@ -123,6 +126,7 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   private readonly skipping = inject(Skipping);
   private readonly games = inject(Games);
   protected readonly people = inject(People);
+  private readonly partner = inject(Partner);
   protected readonly arrivals = inject(Arrivals);
   private readonly planning = inject(Planning);
   private readonly questions = inject(Questions);
@@ -279,6 +283,10 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   processSkip: Skipping['processSkip'] = moved => this.skipping.processSkip(moved);
   restartScene = () => this.restarts.restartScene();
   restartEcho = () => this.restarts.restartEcho();
+
+  coopProbe = () => this.partner.coopProbe();
+  coopChanged: Partner['coopChanged'] = event => this.partner.coopChanged(event);
+  coopNudge = () => this.partner.coopNudge();
 
   // The list
 

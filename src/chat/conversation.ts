@@ -4,6 +4,8 @@
  */
 import { computed, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 import { genderedText, genderOf, nameOf, withPlayerName } from '../alerts/message-texts';
+import { CoopService } from '../engine/coop';
+import type { CoopRun } from '../engine/coop/run';
 import { EngineService } from '../engine/engine';
 import { DecisionOption, ECHO, GenderedText, Message, Scene } from '../engine/story-format';
 import { VariasService } from '../engine/varias';
@@ -18,9 +20,13 @@ export interface EarlierScene {
   last: number;
 }
 
+/** Stands for the partner's picture in a contact. */
+export const PARTNER_PICTURE = '[partnerpic]';
+
 @Injectable()
 export class Conversation {
   private readonly engine = inject(EngineService);
+  private readonly coop = inject(CoopService);
   private readonly vars = inject(VariasService).vars;
   private readonly instance = inject(InstanceService);
 
@@ -36,6 +42,8 @@ export class Conversation {
   readonly now = signal(Date.now());
 
   readonly ahead = signal<Ahead>(NOTHING_AHEAD);
+  /** The story goes on with what the partner answers. */
+  readonly coopWaiting = signal(false);
   /** The decision on offer, with the options that the player has. */
   readonly decision = signal<Message | null>(null);
   /** The same as it stands in the list, once it does. */
@@ -87,7 +95,8 @@ export class Conversation {
     const coming = this.outlook().state;
     if (coming) return coming;
     if (this.hasDecision()) return 'decision';
-    return this.isCompleted() ? 'completed' : 'none';
+    if (this.isCompleted()) return 'completed';
+    return this.coopWaiting() ? 'partner' : 'none';
   });
   readonly typing_contactName = computed(() => this.outlook().typing_contactName);
   readonly typingIsTextMessage = computed(() => this.outlook().typingIsTextMessage);
@@ -102,6 +111,7 @@ export class Conversation {
     this.scene.set(scene);
     this.ahead.set(NOTHING_AHEAD);
     this.decision.set(null);
+    this.coopWaiting.set(false);
     if (scene?.info.feed) this.feedId.set(scene.info.feed);
     return this.run;
   }
@@ -125,6 +135,15 @@ export class Conversation {
 
   unmark(id: string): void {
     this.marks.update(all => new Map([...all].filter(([marked]) => marked !== id)));
+  }
+
+  /** Of a story for two. Who reads it follows its changes. */
+  get coopRun(): CoopRun | null {
+    return this.coop.runOf(this.info()?.stb ?? '');
+  }
+
+  get partnerPicture(): string | null {
+    return this.coopRun && this.coop.partnerAvatar(this.coopRun);
   }
 
   /** As this player reads it. */

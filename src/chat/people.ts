@@ -6,7 +6,7 @@ import { ThemeService } from '../home/theme';
 import { cssUrl, mediaUrl } from '../platform/media';
 import { InstanceService } from '../shell/instance';
 import { ContactLooks } from './contacts/contact-looks';
-import { Conversation } from './conversation';
+import { Conversation, PARTNER_PICTURE } from './conversation';
 
 @Injectable()
 export class People {
@@ -45,13 +45,15 @@ export class People {
 
   async pushContact(contact: ContactRef): Promise<void> {
     const { isDemo, feed, spinoff } = this.instance;
-    if (isDemo || contact.i === USER_CONTACT || contact.im === '[partnerpic]') return;
+    if (isDemo || contact.i === USER_CONTACT || contact.im === PARTNER_PICTURE) return;
     if (feed || spinoff) await this.presentProfile(contact);
   }
 
   async presentMainProfile(): Promise<void> {
     const main = this.conversation.info()?.sc;
-    if (main) await this.presentProfile(main);
+    // The partner is no contact of the story.
+    if (main?.im === PARTNER_PICTURE) await this.selectWallpaper();
+    else if (main) await this.presentProfile(main);
   }
 
   async presentProfile(contact: ContactRef): Promise<void> {

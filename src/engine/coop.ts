@@ -70,6 +70,11 @@ export class CoopService {
     return this.runs.of(storyboardId);
   }
 
+  /** The same at once. Screens that read it follow its changes. */
+  runOf(storyboardId: string): CoopRun | null {
+    return this.runs.all.find(({ stb }) => stb === storyboardId) ?? null;
+  }
+
   async markStarted(run: CoopRun): Promise<void> {
     run.started = true;
     await this.runs.store();

@@ -14,6 +14,7 @@ import { ButtonIcon } from '../button-icon';
 import { Conversation } from '../conversation';
 import { Decisions } from '../decisions';
 import { Games } from '../games';
+import { Partner } from '../partner';
 import { Skipping } from '../skipping';
 import { Look } from '../look';
 import { MainButton } from './main-button';
@@ -28,7 +29,13 @@ import { StateLine, stateLineKind } from './state-line';
   host: { '[class.android]': "device.operatingSystem === 'android'" },
   template: `
     <app-send-fuse [lit]="decisions.fuse.lit()" />
-    <app-state-line [kind]="stateLine()" [speaker]="conversation.typing_contactName()" />
+    <app-state-line
+      [kind]="stateLine()"
+      [speaker]="conversation.typing_contactName()"
+      [partner]="partner.coopStateText()"
+      [nudge]="partner.offersNudge() ? partner.coopNudgeText() : ''"
+      (nudged)="partner.coopNudge()"
+    />
     <app-main-button
       [icon]="sendButtonIconState()"
       [alarm]="isAlarming()"
@@ -57,6 +64,7 @@ export class ChatFooter {
   protected readonly decisions = inject(Decisions);
   protected readonly skipping = inject(Skipping);
   protected readonly games = inject(Games);
+  protected readonly partner = inject(Partner);
   protected readonly sendButtonIconState = inject(ButtonIcon).sendButtonIconState;
   protected readonly device = inject(DeviceService);
 

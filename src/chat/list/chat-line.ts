@@ -18,7 +18,7 @@ import { mediaUrl } from '../../platform/media';
 import { DataService } from '../../shell/data';
 import { VibrationService } from '../../shell/vibration';
 import { ContactLooks } from '../contacts/contact-looks';
-import { Conversation } from '../conversation';
+import { Conversation, PARTNER_PICTURE } from '../conversation';
 import { Endings } from '../endings';
 import { Keepsakes } from '../keepsakes';
 import { Line } from '../lines';
@@ -100,6 +100,7 @@ export class ChatLine {
     const speaker = this.speaker();
     if (!speaker) return null;
     if (this.isPlayer() && this.data.userPic) return `data:image/png;base64,${this.data.userPic}`;
+    if (speaker.im === PARTNER_PICTURE) return this.conversation.partnerPicture;
     const file = this.looks.portraitOf(speaker) ?? (frw ? `${speaker.i}.jpg` : null);
     return file?.startsWith('data:') ? file : file && mediaUrl('contacts', file);
   });

@@ -12,7 +12,7 @@ import { Story } from '../story';
 import { VarValue } from '../story-format';
 import { VariasService } from '../varias';
 import { Calls } from './calls';
-import { CoopPlayer, CoopRun, isShared, otherSeat, RunDocument, scopeKey } from './run';
+import { CoopPlayer, CoopRun, isForeign, isShared, otherSeat, RunDocument, scopeKey } from './run';
 import { CoopRuns } from './runs';
 
 interface SharedVariable {
@@ -53,10 +53,8 @@ export class CoopExchange {
   }
 
   listen(run: CoopRun): void {
-    const uid = this.auth.user()?.uid;
-    if (!uid || this.listening.has(run.run)) return;
-    // The seat of another account tells this one nothing.
-    if (run.uid && run.uid !== uid) return;
+    const player = this.auth.user();
+    if (!player || isForeign(run, player) || this.listening.has(run.run)) return;
     // Whoever listens again hears everything again.
     const failed = () => this.stopListening(run.run);
     const place = ['coop', run.run];

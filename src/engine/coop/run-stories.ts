@@ -1,6 +1,7 @@
 /** Plays the story of a run: makes this run's own copy of it, and knows whose turn it is. */
 import { inject, Injectable } from '@angular/core';
 import { Sharing } from '../../kit/sharing';
+import { Auth } from '../../platform/auth';
 import { Documents } from '../../platform/documents';
 import { isEnd } from '../looking-ahead';
 import { PublishedStoryboards } from '../published-storyboards';
@@ -11,11 +12,11 @@ import { Story } from '../story';
 import { Branch, Scene, StoryboardInfo } from '../story-format';
 import { StoryboardCopies } from '../storyboard-copies';
 import { personalize } from './personalize';
-import { CoopRun } from './run';
+import { CoopRun, isForeign } from './run';
 import { CoopRuns } from './runs';
 import { Seats } from './seats';
 
-export type CoopStatus = 'left' | 'open' | 'playing' | 'waiting' | 'done';
+export type CoopStatus = 'left' | 'open' | 'playing' | 'waiting' | 'done' | 'foreign';
 
 const ENGLISH_EPISODES = 'episodes_EN';
 
@@ -25,6 +26,7 @@ export class RunStories {
   private readonly runs = inject(CoopRuns);
   private readonly published = inject(PublishedStoryboards);
   private readonly documents = inject(Documents);
+  private readonly auth = inject(Auth);
   private readonly copies = inject(StoryboardCopies);
   private readonly starts = inject(SceneStarts);
   private readonly plans = inject(ScenePlans);
@@ -62,10 +64,11 @@ export class RunStories {
 
   async status(run: CoopRun): Promise<CoopStatus> {
     if (run.partnerLeft) return 'left';
-    if (!run.partner) return 'open';
     const storyboard = run.started ? await this.story.storyboard(run.stb) : null;
+    if (storyboard?.info.completed) return 'done';
+    if (isForeign(run, this.auth.user())) return 'foreign';
+    if (!run.partner) return 'open';
     if (!storyboard) return 'playing';
-    if (storyboard.info.completed) return 'done';
     for (const { i, started, running } of storyboard.scenes ?? []) {
       if (started && running && (await this.sceneWaits(i))) return 'waiting';
     }

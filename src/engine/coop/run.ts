@@ -56,6 +56,11 @@ const SHARED = 'co_';
 
 export const otherSeat = (seat: Seat): Seat => (seat === 'a' ? 'b' : 'a');
 
+/** The seat belongs to the account that played here before. */
+export function isForeign({ uid }: CoopRun, player: { uid: string } | null | undefined): boolean {
+  return !!uid && !!player && uid !== player.uid;
+}
+
 /** Whether both players have the variable. */
 export function isShared(key: unknown): key is string {
   return typeof key === 'string' && key.startsWith(SHARED);

@@ -154,6 +154,16 @@ it('begins anew for a player who has left and comes back', async () => {
   expect(await ada.read(lake)).toEqual(['The boat is loose.']);
 });
 
+it('says whose seat belongs to the account from before a sign-in, and lets it go', async () => {
+  const { ada } = await aGame();
+  await ada.player.auth.signOut();
+  await ada.player.auth.signInAnonymously();
+  expect(await statusOf(ada)).toBe('foreign');
+  await ada.start();
+  await ada.engine.COOP_leave(await runOf(ada));
+  expect(await ada.coop.list()).toEqual([]);
+});
+
 it('reads that a partner who deleted the account has left', async () => {
   const { bea, ada } = await aGame();
   await bea.player.auth.deleteAccount();

@@ -97,6 +97,7 @@ export const chatTexts = {
   coop_status_playing: 'Your turn',
   coop_status_done: 'Completed',
   coop_status_left: '[name] left the game',
+  coop_status_foreign: 'This game belongs to another account',
   coop_loading: 'Loading story...',
   coop_open: 'Open game',
   coop_leave: 'Leave game',

@@ -99,6 +99,7 @@ export const chatTextsGerman: Record<keyof typeof chatTexts, string> = {
   coop_status_playing: 'Du bist dran',
   coop_status_done: 'Abgeschlossen',
   coop_status_left: '[name] hat das Spiel verlassen',
+  coop_status_foreign: 'Dieses Spiel gehört zu einem anderen Konto',
   coop_loading: 'Geschichte wird geladen …',
   coop_open: 'Spiel öffnen',
   coop_leave: 'Spiel verlassen',
