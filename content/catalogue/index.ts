@@ -1,11 +1,13 @@
 /** Every document that is no scene. Each catalogue has a file of its own and a line here. */
 import type { Documents } from '../compile.ts';
+import { writeBadges } from './badges.ts';
 import { writeCaptions } from './captions.ts';
 import { writeCoupons } from './coupons.ts';
 import { writeEpisodes } from './feeds.ts';
 import { writeLooks } from './looks.ts';
 import { writeMajorCharacters } from './major-characters.ts';
 import { writePeople } from './people.ts';
+import { writePhotos } from './photos.ts';
 import { writeProfiles } from './profiles.ts';
 import { writeShelf } from './shelf.ts';
 import { LANGUAGES, type Language } from './text.ts';
@@ -21,10 +23,12 @@ const CATALOGUES: readonly Catalogue[] = [
   writeProfiles,
   writeCaptions,
   writeLooks,
+  writeBadges,
+  writePhotos,
   writeCoupons,
   (_language, _written, meta) => ({
-    'contexts/lkh': { ord: 1, t: 'Kestrine', thm: true },
-    'contexts/shb': { ord: 2, t: 'Murmurwell', thm: true },
+    'contexts/lkh': { ord: 1, t: 'Kestrine', thm: true, ach: true, pho: true },
+    'contexts/shb': { ord: 2, t: 'Murmurwell', thm: true, ach: true, pho: true },
     [`${meta}/meta`]: { e: 1, c: 1, n: 1 },
     [`${meta}/notifications`]: { notifications_lkhapp: {} },
   }),

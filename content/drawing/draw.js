@@ -24,7 +24,14 @@ async function write(entry) {
   const drawn = await entry.draw(entry.scale ?? 1, entry);
   const image = drawn.develop ? drawn.develop({ ...drawn.finish, ...entry.finish }) : drawn;
   if (path.endsWith('.png')) {
-    await writeFile(path, await image.png({ compressionLevel: 9, palette: entry.palette ?? false }).toBuffer());
+    const file = await image.png({ compressionLevel: 9, palette: entry.palette ?? false }).toBuffer();
+    await writeFile(path, file);
+    if (entry.thumb) {
+      const small = await sharp(file).resize(entry.thumb).png({ compressionLevel: 9, palette: entry.palette ?? false });
+      await small.toFile(path.replace('.png', '_thumb.png'));
+    }
+  } else if (path.endsWith('.webp')) {
+    await writeFile(path, await image.webp({ quality: 82, alphaQuality: 85 }).toBuffer());
   } else {
     const flat = await image.removeAlpha().png({ compressionLevel: 1 }).toBuffer();
     await writeFile(path, await jpeg(flat, entry.kilobytes ?? 200));

@@ -5,7 +5,8 @@ type FilesOf = (name: string, record: Message) => string[];
 
 const picture: FilesOf = name => [`images/${name}.jpg`];
 const withTwin = (folder: string, file: string) => [`${folder}/${file}`, `${folder}/${file.replace('.', '_thumb.')}`];
-const portrait: FilesOf = file => withTwin('contacts', file);
+/** A partner brings their own. */
+const portrait: FilesOf = file => (file.startsWith('[') ? [] : withTwin('contacts', file));
 
 /** By the key that names a file; where several records use it, with the key under which they stand. */
 const NAMED: Readonly<Record<string, FilesOf>> = {
@@ -16,7 +17,8 @@ const NAMED: Readonly<Record<string, FilesOf>> = {
   snipId: (name, { song }) => (song ? [`music/${name}.mp3`, `images/${name}.jpg`] : [`clips/${name}.mp3`]),
   // A channel plays what the player has chosen.
   mu: name => (name.startsWith('songchoice_') ? [] : [`music/${name}.mp3`]),
-  cov: file => [`images/${file}`],
+  // A post names the whole address.
+  cov: file => [file.startsWith('/media/') ? file.slice('/media/'.length) : `images/${file}`],
 
   'c.im': portrait,
   'sc.im': portrait,

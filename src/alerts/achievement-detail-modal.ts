@@ -64,7 +64,7 @@ export class AchievementDetailModal {
 
   readonly achievement = input.required<AchievementBadge>();
   readonly group = input.required<AchievementGroup>();
-  readonly row = input.required<AchievementRow>();
+  readonly row = input.required<AchievementRow | null>();
   readonly setId = input.required<string>();
 
   /** The card itself can bring this about. */

@@ -15,7 +15,7 @@ import { ALERT } from './card-modals';
 export interface Claim {
   claimReward: true;
   group: AchievementGroup;
-  row: AchievementRow;
+  row: AchievementRow | null;
   achievement: AchievementBadge;
 }
 
@@ -27,7 +27,7 @@ export class ModalsService {
 
   async presentAchievementDetail(
     group: AchievementGroup,
-    row: AchievementRow,
+    row: AchievementRow | null,
     achievement: AchievementBadge,
     setId: string,
   ): Promise<void> {

@@ -4,6 +4,7 @@
  */
 import { account } from './account.ts';
 import { profile } from './profile.ts';
+import { rewards } from './rewards.ts';
 import { scrapbook } from './scrapbook.ts';
 import { support } from './support.ts';
 
@@ -18,4 +19,4 @@ export interface State {
   documents?(player: string, now: number): Record<string, object>;
 }
 
-export const STATES: Record<string, State> = { ...account, ...profile, ...scrapbook, ...support };
+export const STATES: Record<string, State> = { ...account, ...rewards, ...profile, ...scrapbook, ...support };

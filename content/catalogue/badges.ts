@@ -1,0 +1,277 @@
+/**
+ * What players can earn in each story world. A badge has the name of the variable that accomplishes it, or the progress in
+ * Kestrine. Groups open one after the other, and who has finished one would be given what is added to it: new badges
+ * stand in groups of their own.
+ */
+import type { Catalogue } from './index.ts';
+import { text, type Language, type Text } from './text.ts';
+
+interface Badge {
+  readonly id: string;
+  readonly title: Text;
+  readonly about: Text;
+  readonly how: Text;
+  /** In tickets. */
+  readonly reward: number;
+  readonly progress?: number;
+}
+
+interface Group {
+  readonly id: string;
+  readonly title: Text;
+  readonly badges: readonly Badge[];
+}
+
+interface BadgeSet {
+  readonly title: Text;
+  readonly about: Text;
+  readonly groups: readonly Group[];
+}
+
+const kestrine: BadgeSet = {
+  title: text('The Larkmoor Album', 'Das Larkmoor-Album'),
+  about: text(
+    'Nobody knows who prints these badges. They lie in the letterbox on the morning after, and they are never wrong.',
+    'Niemand weiß, wer diese Abzeichen druckt. Sie liegen am Morgen danach im Briefkasten, und sie irren sich nie.',
+  ),
+  groups: [
+    {
+      id: 'lkh_arrived',
+      title: text('New in Town', 'Neu in der Stadt'),
+      badges: [
+        {
+          id: 'ach_music',
+          title: text('The Lake Hums', 'Der See summt'),
+          about: text('You let it. Most people turn the kettle up.', 'Du lässt ihn. Die meisten drehen den Wasserkessel auf.'),
+          how: text('Start the app with the music switched on.', 'Starte die App mit eingeschalteter Musik.'),
+          reward: 1,
+        },
+        {
+          id: 'ach_settings',
+          title: text('Every Switch in the House', 'Jeder Schalter im Haus'),
+          about: text(
+            'You know now which one is for the cellar. And which one is for nothing.',
+            'Du weißt jetzt, welcher für den Keller ist. Und welcher für gar nichts.',
+          ),
+          how: text('Have a look at the settings.', 'Sieh dich in den Einstellungen um.'),
+          reward: 1,
+        },
+        {
+          id: 'ach_goodnight',
+          title: text('Wrong Number', 'Falsch verbunden'),
+          about: text(
+            'For eleven months somebody wrote goodnight, and nobody answered. Then you came to town.',
+            'Elf Monate lang hat jemand gute Nacht geschrieben, und niemand hat geantwortet. Dann kamst du.',
+          ),
+          how: text(
+            'Answer the first message in Kestrine, and go on to the second chat.',
+            'Antworte in Kestrine auf die erste Nachricht und geh weiter zum zweiten Chat.',
+          ),
+          reward: 2,
+          progress: 200,
+        },
+        {
+          id: 'ach_photos',
+          title: text('The Shoebox', 'Der Schuhkarton'),
+          about: text(
+            'Every picture that anybody sends you ends up here. For a rainy day, so for Thursday.',
+            'Jedes Bild, das dir jemand schickt, landet hier. Für einen Regentag, also für Donnerstag.',
+          ),
+          how: text('Open the photos.', 'Öffne die Fotos.'),
+          reward: 1,
+        },
+      ],
+    },
+    {
+      id: 'lkh_settled',
+      title: text('Settling In', 'Eingelebt'),
+      badges: [
+        {
+          id: 'ach_theme',
+          title: text('New Curtains', 'Neue Vorhänge'),
+          about: text('The same view, but now it is yours.', 'Dieselbe Aussicht, aber jetzt ist es deine.'),
+          how: text(
+            'Give your phone a theme, or a chat a new wallpaper.',
+            'Gib deinem Handy ein Design oder einem Chat einen neuen Hintergrund.',
+          ),
+          reward: 2,
+        },
+        {
+          id: 'ach_count',
+          title: text('Four, One, Two', 'Vier, eins, zwei'),
+          about: text('Lamps don’t stutter. You counted along.', 'Lampen stottern nicht. Du hast mitgezählt.'),
+          how: text(
+            'Watch the lamp across the lake in Kestrine, and read on.',
+            'Beobachte in Kestrine die Lampe über dem See und lies weiter.',
+          ),
+          reward: 3,
+          progress: 400,
+        },
+        {
+          id: 'ach_skip',
+          title: text('A Quarter of an Hour, Please', 'Eine Viertelstunde, bitte'),
+          about: text(
+            'Tickets buy time here. Nobody says whose.',
+            'Mit Tickets kauft man hier Zeit. Wessen, sagt niemand.',
+          ),
+          how: text('Skip a wait in a chat.', 'Überspringe in einem Chat eine Wartezeit.'),
+          reward: 3,
+        },
+        {
+          id: 'ach_number',
+          title: text('Your Own Number', 'Deine eigene Nummer'),
+          about: text('It rang. You were already on the line.', 'Es hat geklingelt. Du warst schon dran.'),
+          how: text('Read the first chapter of Kestrine, and begin the second.', 'Lies das erste Kapitel von Kestrine und fang das zweite an.'),
+          reward: 5,
+          progress: 1000,
+        },
+      ],
+    },
+    {
+      id: 'lkh_stays',
+      title: text('Here to Stay', 'Gekommen, um zu bleiben'),
+      badges: [
+        {
+          id: 'ach_volume',
+          title: text('Volume 61', 'Band 61'),
+          about: text(
+            'You have held the only book in town that gives the right depth.',
+            'Du hattest das einzige Buch der Stadt in der Hand, in dem die richtige Tiefe steht.',
+          ),
+          how: text('Hear out the keeper of the lamp in Kestrine, and read on.', 'Hör in Kestrine der Lampenwärterin bis zum Ende zu und lies weiter.'),
+          reward: 3,
+          progress: 1300,
+        },
+        {
+          id: 'ach_account',
+          title: text('A Name on the Letterbox', 'Ein Name am Briefkasten'),
+          about: text(
+            'Should your phone ever fall into the lake, the town will still know who you are.',
+            'Falls dein Handy einmal in den See fällt, weiß die Stadt immer noch, wer du bist.',
+          ),
+          how: text('Sign in with an account.', 'Melde dich mit einem Konto an.'),
+          reward: 5,
+        },
+        {
+          id: 'ach_lantern',
+          title: text('Lantern Night', 'Laternennacht'),
+          about: text(
+            'One night a year the whole town looks at the water. This time it was you who kept an eye on it.',
+            'Eine Nacht im Jahr sieht die ganze Stadt aufs Wasser. Diesmal hast du aufgepasst.',
+          ),
+          how: text('See Kestrine through to the morning after the feast.', 'Lies Kestrine bis zum Morgen nach dem Fest.'),
+          reward: 5,
+          progress: 1800,
+        },
+        {
+          id: 'ach_population',
+          title: text('Population: One More', 'Einwohner: einer mehr'),
+          about: text('Somebody left a light on for you. Down there.', 'Jemand hat für dich Licht angelassen. Da unten.'),
+          how: text('Open the last chat in Kestrine.', 'Öffne in Kestrine den letzten Chat.'),
+          reward: 10,
+          progress: 1900,
+        },
+      ],
+    },
+  ],
+};
+
+const murmurwell: BadgeSet = {
+  title: text('Official Distinctions', 'Amtliche Auszeichnungen'),
+  about: text(
+    'To be worn on the left, on Wednesdays on the right. (They were my idea. O. Plum)',
+    'Links zu tragen, mittwochs rechts. (Die waren meine Idee. O. Plum)',
+  ),
+  groups: [
+    {
+      id: 'shb_summer_help',
+      title: text('Summer Help', 'Ferienkraft'),
+      badges: [
+        {
+          id: 'ech_shb_form_cmp',
+          title: text('Thock', 'Tock'),
+          about: text('The wrist for it: present.', 'Handgelenk dafür: vorhanden.'),
+          how: text('Get through the first day at the Office of Wishes.', 'Übersteh den ersten Tag im Wunschamt.'),
+          reward: 2,
+        },
+        {
+          id: 'ech_shb_depth_cmp',
+          title: text('41,207 Birds', '41.207 Vögel'),
+          about: text(
+            'For advice to a superior authority (eleven metres below).',
+            'Für die Beratung einer vorgesetzten Stelle (elf Meter tiefer).',
+          ),
+          how: text('Answer the Well.', 'Antworte dem Brunnen.'),
+          reward: 3,
+        },
+        {
+          id: 'ech_shb_bram_cmp',
+          title: text('Not on the Form', 'Steht nicht auf dem Formular'),
+          about: text('A box was missing. You took the wish all the same full stop', 'Es fehlte ein Kästchen. Du hast den Wunsch trotzdem angenommen punkt'),
+          how: text('Take on Bram’s wish.', 'Nimm Brams Wunsch an.'),
+          reward: 3,
+        },
+      ],
+    },
+    {
+      id: 'shb_on_errands',
+      title: text('On Foot', 'Zu Fuß'),
+      badges: [
+        {
+          id: 'shb_kind',
+          title: text('The Hat with the Harbour', 'Der Hut mit dem Hafen'),
+          about: text(
+            'There was no stamp for it. One has been ordered.',
+            'Dafür gab es keinen Stempel. Er ist bestellt.',
+          ),
+          how: text('Look closely at the ink on the first day.', 'Achte am ersten Tag auf die Tinte.'),
+          reward: 3,
+        },
+        {
+          id: 'shb_on_foot',
+          title: text('The Same Size', 'Gleich groß'),
+          about: text('Processing time: immediately.', 'Bearbeitungszeit: sofort.'),
+          how: text('Give Bram something that works without the Well.', 'Gib Bram etwas mit, das auch ohne Brunnen hilft.'),
+          reward: 3,
+        },
+        {
+          id: 'shb_told_ottilie',
+          title: text('Something for Her', 'Etwas für sie'),
+          about: text('It was a Wednesday.', 'Es war ein Mittwoch.'),
+          how: text('When Ottilie asks, look into the basket properly.', 'Wenn Ottilie fragt, sieh richtig in den Korb.'),
+          reward: 5,
+        },
+      ],
+    },
+  ],
+};
+
+/** The Kestrine ones also stand on the page of its earlier form. */
+const sets: Readonly<Record<string, BadgeSet>> = { lkh: kestrine, lkhapp: kestrine, shb: murmurwell };
+
+const BADGES_IN_A_ROW = 3;
+
+export const writeBadges: Catalogue = language =>
+  Object.fromEntries(Object.entries(sets).map(([id, set]) => [`achievements2/${id}/langs/${language}`, writeSet(set, language)]));
+
+function writeSet({ title, about, groups }: BadgeSet, language: Language): object {
+  return {
+    info: { t: title[language], d: about[language] },
+    achievements: groups.map(group => ({
+      id: group.id,
+      t: group.title[language],
+      rows: inRows(group.badges).map(badges => ({ achs: badges.map(badge => writeBadge(badge, language)) })),
+    })),
+  };
+}
+
+function writeBadge({ id, title, about, how, reward, progress }: Badge, language: Language): object {
+  const prog = progress === undefined ? {} : { prog: progress };
+  return { id, t: title[language], d: about[language], ins: how[language], r: reward, ...prog };
+}
+
+function inRows(badges: readonly Badge[]): readonly (readonly Badge[])[] {
+  return Array.from({ length: Math.ceil(badges.length / BADGES_IN_A_ROW) }, (_, row) =>
+    badges.slice(row * BADGES_IN_A_ROW, (row + 1) * BADGES_IN_A_ROW),
+  );
+}
