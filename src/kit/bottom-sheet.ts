@@ -89,7 +89,10 @@ export class BottomSheet {
       // With the element that had it, the focus goes to the page's body.
       const isOurs =
         document.activeElement === document.body || this.sheet().nativeElement.contains(document.activeElement);
-      if (isOurs && before instanceof HTMLElement) before.focus({ preventScroll: true });
+      if (!isOurs || !(before instanceof HTMLElement)) return;
+      // A field always shows that it has the focus, and would hand that on to a button that was only tapped.
+      (document.activeElement as HTMLElement).blur();
+      before.focus({ preventScroll: true });
     });
   }
 

@@ -310,7 +310,7 @@ function specks(size, tone, [across, down], { strength, threshold }) {
 
 const TEXTURES = {
   grain: () => specks(180, [74, 50, 22], [2, 2], { strength: 0.2, threshold: 0 }),
-  fibres: () => specks(240, [92, 54, 20], [26, 2], { strength: 0.34, threshold: 0.02 }),
+  fibres: () => specks(240, [92, 54, 20], [9, 1], { strength: 0.15, threshold: 0.12 }),
 };
 
 const textures = Object.entries(TEXTURES).map(([name, draw]) => ({

@@ -1,29 +1,33 @@
 /** Draws a page of the scrapbook into a picture. */
+import { Injectable } from '@angular/core';
 import { SETTINGS } from '../../platform/settings';
 
 const RATIO = { least: 2, most: 3 };
 /** Stands where a picture cannot be had. */
 const NOTHING = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==';
 
-/** Null when it cannot be drawn. What is marked with `data-unshared` stays out. */
-export async function snapshotLeaf(leaf: HTMLElement): Promise<Blob | null> {
-  const restores: (() => void)[] = [];
-  try {
-    const [{ toBlob }] = await Promise.all([import('html-to-image'), inlinePictures(leaf, restores)]);
-    const draw = () =>
-      toBlob(leaf, {
-        pixelRatio: Math.min(RATIO.most, Math.max(RATIO.least, devicePixelRatio || RATIO.least)),
-        filter: element => !(element instanceof HTMLElement && 'unshared' in element.dataset),
-        imagePlaceholder: NOTHING,
-      });
-    // There the first drawing lacks pictures that have only just been decoded.
-    if (isSafari()) await draw();
-    return await draw();
-  } catch (error) {
-    console.error('[scrapbook] could not draw the page', error);
-    return null;
-  } finally {
-    for (const restore of restores) restore();
+@Injectable({ providedIn: 'root' })
+export class LeafPicture {
+  /** Null when it cannot be drawn. What is marked with `data-unshared` stays out. */
+  async snapshotLeaf(leaf: HTMLElement): Promise<Blob | null> {
+    const restores: (() => void)[] = [];
+    try {
+      const [{ toBlob }] = await Promise.all([import('html-to-image'), inlinePictures(leaf, restores)]);
+      const draw = () =>
+        toBlob(leaf, {
+          pixelRatio: Math.min(RATIO.most, Math.max(RATIO.least, devicePixelRatio || RATIO.least)),
+          filter: element => !(element instanceof HTMLElement && 'unshared' in element.dataset),
+          imagePlaceholder: NOTHING,
+        });
+      // There the first drawing lacks pictures that have only just been decoded.
+      if (isSafari()) await draw();
+      return await draw();
+    } catch (error) {
+      console.error('[scrapbook] could not draw the page', error);
+      return null;
+    } finally {
+      for (const restore of restores) restore();
+    }
   }
 }
 

@@ -72,7 +72,8 @@ export class Leaves {
   }
 
   elementOf(entry: ScrapbookEntry): HTMLElement | null {
-    return this.host.querySelector(`.canvas > [data-key="${CSS.escape(entry.key)}"]`);
+    const pieces = [...(this.canvas?.children ?? [])] as HTMLElement[];
+    return pieces.find(({ dataset }) => dataset['key'] === entry.key) ?? null;
   }
 
   /** Draws the open page anew. */

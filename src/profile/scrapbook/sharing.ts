@@ -3,10 +3,11 @@ import { ElementRef, inject, Injectable, signal } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { Directory, Filesystem } from '@capacitor/filesystem';
 import { Share } from '@capacitor/share';
+import { LocalizationService } from '../../localization/localization';
 import { Chrome } from './chrome';
 import { Hand } from './hand';
-import { snapshotLeaf } from './leaf-picture';
-import { ShareFailure } from './share-failure';
+import { LeafPicture } from './leaf-picture';
+import { Keeping } from './keep/keeping';
 
 const FILE = 'larkmoor-hills-scrapbook.png';
 const RELEASED_AFTER_MS = 4_000;
@@ -15,7 +16,9 @@ const RELEASED_AFTER_MS = 4_000;
 export class Sharing {
   private readonly chrome = inject(Chrome);
   private readonly hand = inject(Hand);
-  private readonly failure = inject(ShareFailure);
+  private readonly pictures = inject(LeafPicture);
+  private readonly keeping = inject(Keeping);
+  private readonly texts = inject(LocalizationService).texts;
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly sharing = signal(false);
@@ -32,11 +35,15 @@ export class Sharing {
       this.shooting.set(true);
       await nextFrame();
       await nextFrame();
-      const picture = await snapshotLeaf(leaf).finally(() => this.shooting.set(false));
+      const picture = await this.pictures.snapshotLeaf(leaf).finally(() => this.shooting.set(false));
       if (!picture) throw new Error('no picture');
       await handOn(picture);
     } catch {
-      await this.failure.tell();
+      await this.keeping.tell({
+        heading: this.texts.scrapbook_shareFailed,
+        text: this.texts.scrapbook_shareFailedText,
+        icon: 'triangle-exclamation',
+      });
     } finally {
       this.sharing.set(false);
     }

@@ -185,8 +185,10 @@ export class ToolFrame {
     const { x, y, w, h } = this.box();
     const turn = (this.angle() * Math.PI) / 180;
     const [a, c] = [(w / 2) * this.scale() + OUTSIDE_PX, (h / 2) * this.scale() + OUTSIDE_PX];
+    const left = x + w / 2 + a * Math.cos(turn) - c * Math.sin(turn);
     return {
-      left: x + w / 2 + a * Math.cos(turn) - c * Math.sin(turn),
+      // Where it can be reached.
+      left: Math.min(this.canvasWidth() - EDGE_PX, Math.max(EDGE_PX, left)),
       top: y + h / 2 + a * Math.sin(turn) + c * Math.cos(turn),
     };
   });

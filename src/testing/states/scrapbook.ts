@@ -220,17 +220,11 @@ const book = PAGES.map(([title, titleStyle, paper, items], page) => ({
   entries: items.map((item, n) => ({ ...item, key: `page${page}item${String(n).padStart(2, '0')}` })),
 }));
 
-const characters = [
-  { id: 'tobin', name: 'Tobin', avatar: 'tobin.jpg' },
-  { id: 'ilka', name: 'Ilka', avatar: 'ilka.jpg' },
-];
-
 export const scrapbook = {
   scrapbook: {
     variables: {
       usr_name: 'Robin',
       scrapbook: encodeURIComponent(JSON.stringify({ v: 1, pages: book })).replaceAll("'", '%27'),
     },
-    documents: () => ({ 'contacts/majorCharacters': { stories: [{ story: 'Kestrine', characters }] } }),
   },
 } satisfies Record<string, State>;
