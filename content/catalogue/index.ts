@@ -6,6 +6,7 @@ import { writeCoupons } from './coupons.ts';
 import { writeEpisodes } from './feeds.ts';
 import { writeLooks } from './looks.ts';
 import { writeMajorCharacters } from './major-characters.ts';
+import { writePairs } from './pairs.ts';
 import { writePeople } from './people.ts';
 import { writePhotos } from './photos.ts';
 import { writeProfiles } from './profiles.ts';
@@ -17,6 +18,7 @@ export type Catalogue = (language: Language, written: ReadonlySet<string>, meta:
 
 const CATALOGUES: readonly Catalogue[] = [
   writeShelf,
+  writePairs,
   writeEpisodes,
   writePeople,
   writeMajorCharacters,
@@ -38,7 +40,12 @@ export function writeCatalogues(written: ReadonlySet<string>): Documents {
   const documents: Documents = {};
   for (const language of LANGUAGES) {
     const meta = language === 'DE' ? 'meta' : `meta_${language}`;
-    for (const write of CATALOGUES) Object.assign(documents, write(language, written, meta));
+    for (const write of CATALOGUES) {
+      // Two of them may write parts of one document.
+      for (const [path, part] of Object.entries(write(language, written, meta))) {
+        documents[path] = { ...documents[path], ...part };
+      }
+    }
   }
   return documents;
 }

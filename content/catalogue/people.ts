@@ -2,9 +2,13 @@
 import type { Catalogue } from './index.ts';
 import { text, type Text } from './text.ts';
 
+/** The other player in a story for two, who brings name and picture along. */
+export const PARTNER = 'partner';
+
 /** Everyone who writes, by contact id. The portrait is `contacts/<id>.jpg`. */
 export const people: Readonly<Record<string, Text>> = {
   user: text('You', 'Du'),
+  [PARTNER]: text('[partnername]'),
 
   tobin: text('Tobin'),
   ilka: text('Ilka'),
@@ -22,12 +26,16 @@ export const people: Readonly<Record<string, Text>> = {
   aldous: text('Mrs Aldous', 'Frau Aldous'),
   finch: text('Finch, kitchen', 'Finch, Küche'),
   room12: text('Room 12', 'Zimmer 12'),
+
+  pym: text('Ferry Office', 'Fährbüro'),
+  bess: text("Bess's notes", 'Zettel von Bess'),
+  hat: text('Somebody in a hat', 'Jemand mit Hut'),
 };
 
 export const writePeople: Catalogue = (language, _, meta) => ({
   [`${meta}/contacts`]: {
     contacts: Object.entries(people)
-      .filter(([id]) => id !== 'user')
+      .filter(([id]) => id !== 'user' && id !== PARTNER)
       .map(([i, name]) => ({ i, n: name[language] })),
   },
 });

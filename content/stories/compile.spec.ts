@@ -149,7 +149,8 @@ it('names the files that a document needs', () => {
 
 describe('what the stories tell', () => {
   const scenes = Object.entries(shippedDocuments()).filter((entry): entry is [string, { messages: Message[] }] => {
-    return 'messages' in entry[1];
+    // Who waits for a partner is looked at together with them.
+    return 'messages' in entry[1] && !JSON.stringify(entry[1]).includes('"co_');
   });
 
   it.each(scenes)('%s comes to its end, whatever the player did before', (_, { messages }) => {

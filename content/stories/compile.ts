@@ -2,12 +2,15 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { episodes, feeds } from '../catalogue/feeds.ts';
 import { writeCatalogues } from '../catalogue/index.ts';
+import { pairs } from '../catalogue/pairs.ts';
 import { people } from '../catalogue/people.ts';
-import { LANGUAGES, type Language } from '../catalogue/text.ts';
+import { series } from '../catalogue/series.ts';
+import { LANGUAGES, type Language, type Text } from '../catalogue/text.ts';
 import type { Documents } from '../compile.ts';
 import { writeMessages } from './flow.ts';
 import { contact, type Message } from './lines.ts';
 import { forget, whatScenesForget, type Story } from './memory.ts';
+import { joinLeads, leadOf, refuseSharedVariables } from './pairs.ts';
 import {
   ScriptError,
   readScript,
@@ -31,15 +34,22 @@ export function compileStories(): Record<string, Documents> {
 }
 
 /** The documents of each file that is written, by the file's name. */
-export function compile(scripts: readonly Script[]): Record<string, Documents> {
+export function compile(written: readonly Script[]): Record<string, Documents> {
+  const scripts = written.map(script => {
+    const { kind, id } = readStory(script);
+    if (kind === 'pair') return joinLeads(id, script);
+    refuseSharedVariables(script);
+    return script;
+  });
   const scenes = new Set<string>();
   const stories = new Set<string>();
   const ends: Record<string, number> = {};
   const files: Record<string, Documents> = {};
+  const recaps = new Map<string, readonly SceneScript[]>();
   const forgotten = whatScenesForget(storiesOf(scripts));
   for (const script of scripts) {
     const documents: Documents = {};
-    const [kind, story] = readStory(script);
+    const { kind, id: story, episode } = readStory(script);
     stories.add(story);
     for (const scene of script.scenes) {
       if (scenes.has(scene.id)) throw new ScriptError(scene.at, `"${scene.id}" is written twice`);
@@ -53,11 +63,14 @@ export function compile(scripts: readonly Script[]): Record<string, Documents> {
           const beat = writeBeat(documents, story, scene, written, language);
           if (!beat.draft) ends[story] = Math.max(ends[story] ?? 0, beat.prog);
         } else {
-          writeEpisodeScene(documents, story, scene, written, language);
+          const storyboard = storyboardOf(script, scene);
+          writeEpisodeScene(documents, storyboard, scene, written, language);
         }
       }
     }
-    if (kind === 'episode') refuseLostScenes(script);
+    if (kind === 'pair') ['a', 'b'].forEach(lead => refuseLostScenes(script, `${story}${lead}_`));
+    else if (kind !== 'feed') refuseLostScenes(script);
+    if (episode) recaps.set(`${series[story].prefix}${episode}`, script.scenes);
     files[script.file.replace(/\.story$/, '.json')] = documents;
   }
 
@@ -66,6 +79,9 @@ export function compile(scripts: readonly Script[]): Record<string, Documents> {
     const { segment, version, chapter } = feeds[feed];
     // One above the last beat: any lower, and the end note comes before the last beat is read.
     library[`feed/${segment}`] = { v: version, cliff: end + 1, chp: chapter };
+  }
+  for (const id of Object.keys(series).filter(id => stories.has(id))) {
+    for (const language of LANGUAGES) library[`serials/${id}/langs/${language}`] = writeSeries(id, recaps, language);
   }
   files['library.json'] = library;
   return files;
@@ -86,7 +102,7 @@ function writeScene(scene: SceneScript, language: Language): Scene {
     else if (name === 'start') info.s = true;
     else if (name === 'look') info[lookKey(scene, value)] = true;
     else if (/^ending!?$/.test(name)) writeEnding(info, at, name, value, language);
-    else if (!['beat', 'when', 'group', 'draft', 'alone', 'next'].includes(name)) {
+    else if (!['beat', 'when', 'group', 'draft', 'alone', 'next', 'recap'].includes(name)) {
       throw new ScriptError(at, `a scene has no "${name}"`);
     }
   }
@@ -214,10 +230,45 @@ function isSent({ name }: Property): boolean {
   return ['image', 'film', 'voice', 'clip', 'song', 'link', 'route', 'forwarded'].includes(name);
 }
 
+/** What stands in an episode's own record. */
+interface Storyboard {
+  readonly id: string;
+  readonly version: number;
+  readonly title: Text;
+  readonly about: Text;
+  readonly cover: string;
+}
+
+function storyboardOf(script: Script, scene: SceneScript): Storyboard {
+  const { kind, id, episode } = readStory(script);
+  if (kind === 'episode') return { id, ...episodes[id] };
+  if (kind === 'pair') return { id: id + leadOf(id, scene), ...pairs[id] };
+  const { prefix, version, cover, episodes: all } = series[id];
+  return { id: `${prefix}${episode}`, version, cover, ...all[episode! - 1] };
+}
+
+/** The episodes of a series, each with what the player will remember of it. */
+function writeSeries(id: string, scenes: ReadonlyMap<string, readonly SceneScript[]>, language: Language): object {
+  const { prefix, episodes: all } = series[id];
+  const recapsOf = (episode: string) =>
+    (scenes.get(episode) ?? [])
+      .flatMap(({ header }) => header.filter(({ name }) => name === 'recap'))
+      .map(({ at, value }) => {
+        const [, tests, words] = /^(?:if ([^:]*): )?(.*)$/.exec(value)!;
+        return { t: readText(at, words)[language], ...(tests ? { conds: readTests(at, tests) } : {}) };
+      });
+  return {
+    episodes: all
+      .map(({ title, about }, n) => ({ id: `${prefix}${n + 1}`, n: n + 1, t: title[language], tsr: about[language] }))
+      .filter(episode => scenes.has(episode.id))
+      .map(episode => ({ ...episode, r: recapsOf(episode.id) })),
+  };
+}
+
 /** A scene of an episode, and the episode's own record. */
 function writeEpisodeScene(
   documents: Documents,
-  id: string,
+  { id, version, title, about, cover }: Storyboard,
   scene: SceneScript,
   { info, messages }: Scene,
   language: Language,
@@ -236,7 +287,6 @@ function writeEpisodeScene(
   });
   documents[`${root}/versions/40/scenes/${scene.id}`] = { info, messages };
 
-  const { version, title, about, cover } = episodes[id];
   const known = documents[root] as { c: Message[] } | undefined;
   const { i, n } = info.sc as Message;
   const contacts = known?.c ?? [];
@@ -254,7 +304,8 @@ function writeEpisodeScene(
 }
 
 /** An episode has one start, and its scenes lead to scenes that it has. */
-function refuseLostScenes({ file, scenes }: Script): void {
+function refuseLostScenes({ file, scenes: all }: Script, prefix = ''): void {
+  const scenes = all.filter(({ id }) => id.startsWith(prefix));
   const headers = scenes.flatMap(scene => scene.header);
   const starts = headers.filter(({ name }) => name === 'start');
   if (starts.length !== 1) throw new ScriptError({ file, line: 1 }, 'exactly one scene must be the "start"');
@@ -270,17 +321,34 @@ function refuseLostScenes({ file, scenes }: Script): void {
 function storiesOf(scripts: readonly Script[]): Story[] {
   const scenes = new Map<string, SceneScript[]>();
   for (const script of scripts) {
-    const [, id] = readStory(script);
+    const { id: story, episode } = readStory(script);
+    const id = episode ? `${series[story].prefix}${episode}` : story;
     scenes.set(id, [...(scenes.get(id) ?? []), ...script.scenes]);
   }
   const beatOf = ({ header }: SceneScript) => Number(header.find(({ name }) => name === 'beat')?.value ?? 0);
   return [...scenes].map(([id, all]) => ({ id, scenes: all.toSorted((one, other) => beatOf(one) - beatOf(other)) }));
 }
 
-function readStory({ file, header }: Script): ['feed' | 'episode', string] {
+type StoryKind = 'feed' | 'episode' | 'series' | 'pair';
+
+const STORIES: Readonly<Record<StoryKind, Readonly<Record<string, object>>>> = {
+  feed: feeds,
+  episode: episodes,
+  series,
+  pair: pairs,
+};
+
+/** "feed kst", "episode hu1", "series drfgl 2", "pair far". */
+function readStory({ file, header }: Script): { kind: StoryKind; id: string; episode?: number } {
   const [first] = header;
   const { name, value, at } = first ?? { name: '', value: '', at: { file, line: 1 } };
-  if (name === 'feed' && feeds[value]) return ['feed', value];
-  if (name === 'episode' && episodes[value]) return ['episode', value];
-  throw new ScriptError(at, 'a script begins with "feed" or "episode" and an id from catalogue/feeds.ts');
+  const [id, number] = value.split(' ');
+  const kind = name as StoryKind;
+  if (!Object.hasOwn(STORIES, name) || !Object.hasOwn(STORIES[kind], id)) {
+    throw new ScriptError(at, 'a script begins with "feed", "episode", "series" or "pair" and an id that the catalogue knows');
+  }
+  if (kind !== 'series') return { kind, id };
+  const episode = Number(number);
+  if (!series[id].episodes[episode - 1]) throw new ScriptError(at, `"${id}" has no episode "${number ?? ''}"`);
+  return { kind, id, episode };
 }

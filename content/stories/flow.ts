@@ -46,6 +46,7 @@ export function writeMessages(scene: SceneScript, language: Language): Message[]
     if (!step) return after();
     const next = () => linksTo(block, index + 1, after);
     if (step.kind === 'fork') return linksOfFork(step, next);
+    if (step.kind === 'hear') throw new ScriptError(step.at, 'only a story for two has a partner to hear');
     if (step.kind === 'jump') return step.alsoHere ? [...linksOfJump(step), ...next()] : linksOfJump(step);
     visit(step, next);
     return [{ conds: [], n: ids.get(step)! }];
@@ -84,6 +85,7 @@ export function writeMessages(scene: SceneScript, language: Language): Message[]
   };
 
   const linksOfFork = (fork: Fork, next: () => Link[]): Link[] => {
+    if (fork.waits) return fork.arms.flatMap(arm => under(arm.tests, linksTo(arm.then, 0, next)));
     const links: Link[] = [];
     let open: Test[][] = [[]];
     for (const arm of fork.arms) {
@@ -144,7 +146,7 @@ function nameSteps(scene: SceneScript): Map<Speaking, string> {
     let lines = 0;
     let choices = 0;
     for (const step of block) {
-      if (step.kind === 'jump') continue;
+      if (step.kind === 'jump' || step.kind === 'hear') continue;
       if (step.kind === 'line') {
         ids.set(step, `${scene.id}_${step.label ?? prefix + String((lines += 1))}`);
         continue;

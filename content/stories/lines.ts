@@ -1,7 +1,7 @@
 /** What a line or an option can say, show, play, set and do. */
 import type { Language } from '../catalogue/text.ts';
 import { wallpaper } from '../catalogue/looks.ts';
-import { people } from '../catalogue/people.ts';
+import { PARTNER, people } from '../catalogue/people.ts';
 import { readGame } from './games.ts';
 import { ScriptError, readTests, readText, type Line, type Option, type Place, type Property } from './script.ts';
 
@@ -9,6 +9,7 @@ import { ScriptError, readTests, readText, type Line, type Option, type Place, t
 export type Message = Record<string, unknown>;
 
 const FORMS = ['t_f', 't_m', 't_t'];
+const PARTNERS_FORMS = ['t_pf', 't_pm'];
 
 type IdOf = (at: Place, label: string) => string;
 
@@ -46,7 +47,7 @@ export function writeProperties(
     write(useOf(property, message, language, idOf, choice));
   }
   // A form may be needed in one language only.
-  for (const key of FORMS) if (!message[key]) delete message[key];
+  for (const key of [...FORMS, ...PARTNERS_FORMS]) if (!message[key]) delete message[key];
   const forms = FORMS.filter(key => message[key]);
   if (forms.length) message.gend = message.t_t ? 3 : 2;
   if (['t', ...forms].some(key => String(message[key]).includes('[username]'))) message.usn = true;
@@ -66,7 +67,7 @@ function refuseUnseen(message: Message, at: Place, line: boolean): void {
 export function contact(at: Place, id: string, language: Language): Message {
   const person = people[id];
   if (!person) throw new ScriptError(at, `nobody is called "${id}" (see catalogue/people.ts)`);
-  return { i: id, n: person[language], im: `${id}.jpg` };
+  return { i: id, n: person[language], im: id === PARTNER ? '[partnerpic]' : `${id}.jpg` };
 }
 
 function writeSpeaker(at: Place, speaker: string, language: Language, option: boolean): Message {
@@ -115,6 +116,9 @@ const PROPERTIES: Record<string, (use: Use) => void> = {
   female: ({ message, text }) => (message.t_f = text()),
   male: ({ message, text }) => (message.t_m = text()),
   third: ({ message, text }) => (message.t_t = text()),
+  // Who is spoken of: the partner.
+  she: ({ message, text }) => (message.t_pf = text()),
+  he: ({ message, text }) => (message.t_pm = text()),
 
   // Pictures, films and sounds; the line's own text describes them or stands beside them.
   image: ({ message, id, value }) =>

@@ -50,6 +50,14 @@ export function forget(messages: readonly Message[], keys: readonly string[]): v
   }
 }
 
+/** What follows a property's name, without the rest. */
+const CONDITIONS: Readonly<Record<string, (value: string) => string | undefined>> = {
+  when: value => value,
+  if: value => value,
+  next: value => value.split(' if ')[1],
+  recap: value => /^if ([^:]*):/.exec(value)?.[1],
+};
+
 function has({ header }: SceneScript, ...names: readonly string[]): boolean {
   return header.some(({ name }) => names.includes(name));
 }
@@ -62,15 +70,15 @@ function refuseUnsetVariables(stories: readonly Story[]): void {
   if (slip) throw new ScriptError(slip[1], `nothing ever sets "${slip[0]}"`);
 }
 
-function setBy({ steps }: SceneScript): Mention[] {
+export function setBy({ steps }: Pick<SceneScript, 'steps'>): Mention[] {
   return propertiesOf(steps)
     .filter(({ name }) => name === 'set')
     .map(({ at, value }) => [value.split(' ')[0], at] as const);
 }
 
-function readBy({ header, steps }: SceneScript): Mention[] {
+export function readBy({ header, steps }: SceneScript): Mention[] {
   const written = [...header, ...propertiesOf(steps)].flatMap(({ at, name, value }) => {
-    const tests = name === 'when' || name === 'if' ? value : name === 'next' ? value.split(' if ')[1] : undefined;
+    const tests = CONDITIONS[name]?.(value);
     return tests ? readTests(at, tests).map(({ key }) => [key, at] as const) : [];
   });
   const forks = everyStep(steps).flatMap(step =>

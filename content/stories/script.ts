@@ -47,6 +47,15 @@ export interface Fork {
   readonly at: Place;
   /** Tried in order; an arm without tests is the "else". */
   readonly arms: { readonly tests: readonly Test[]; readonly then: Block }[];
+  /** The story stands still until one of them holds: a partner has it in hand. */
+  readonly waits?: boolean;
+}
+
+/** The partner's answer, which comes as a line. */
+export interface Hear {
+  readonly kind: 'hear';
+  readonly at: Place;
+  readonly key: string;
 }
 
 export interface Jump {
@@ -57,7 +66,7 @@ export interface Jump {
   readonly alsoHere: boolean;
 }
 
-export type Step = Line | Choice | Fork | Jump;
+export type Step = Line | Choice | Fork | Hear | Jump;
 export type Block = readonly Step[];
 
 export interface SceneScript {
@@ -177,10 +186,17 @@ function readBlock(rows: readonly Row[]): Block {
       if (last?.kind === 'choice' && !row.apart && !label) last.options.push(option);
       else steps.push({ kind: 'choice', at: row.at, label, options: [option] });
     } else if (/^else\b/.test(row.text)) {
-      if (last?.kind !== 'fork') throw new ScriptError(row.at, '"else" without an "if"');
+      if (last?.kind !== 'fork' || last.waits) throw new ScriptError(row.at, '"else" without an "if"');
       last.arms.push(readArm(row, inner));
     } else if (row.text.startsWith('if ')) {
       steps.push({ kind: 'fork', at: row.at, arms: [readArm(row, inner)] });
+    } else if (row.text.startsWith('wait ')) {
+      steps.push({ kind: 'fork', at: row.at, arms: [readWait(row, inner)], waits: true });
+    } else if (row.text.startsWith('or ')) {
+      if (last?.kind !== 'fork' || !last.waits) throw new ScriptError(row.at, '"or" without a "wait"');
+      last.arms.push(readWait(row, inner));
+    } else if (row.text.startsWith('hear ')) {
+      steps.push({ kind: 'hear', at: row.at, key: row.text.slice(5).trim() });
     } else if (/^[-+]>/.test(row.text)) {
       steps.push({ kind: 'jump', at: row.at, to: row.text.slice(2).trim(), alsoHere: row.text.startsWith('+') });
     } else {
@@ -223,6 +239,11 @@ function readOption(row: Row, inner: readonly Row[]): Option {
     properties: inner.slice(0, end).map(readProperty),
     then: readBlock(inner.slice(end)),
   };
+}
+
+/** "wait co_light = red", "or co_light = green". */
+function readWait(row: Row, inner: readonly Row[]): Fork['arms'][number] {
+  return { tests: readTests(row.at, row.text.replace(/^(wait|or) /, '')), then: readBlock(inner) };
 }
 
 function readArm(row: Row, inner: readonly Row[]): Fork['arms'][number] {
