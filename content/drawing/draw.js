@@ -32,6 +32,8 @@ async function write(entry) {
     }
   } else if (path.endsWith('.webp')) {
     await writeFile(path, await image.webp({ quality: 82, alphaQuality: 85 }).toBuffer());
+  } else if (path.endsWith('.webp')) {
+    await writeFile(path, await image.webp({ quality: 82, alphaQuality: 85 }).toBuffer());
   } else {
     const flat = await image.removeAlpha().png({ compressionLevel: 1 }).toBuffer();
     await writeFile(path, await jpeg(flat, entry.kilobytes ?? 200));

@@ -1,88 +1,8 @@
 /** The frames that can lie around the player's photo, and the reputation that each one takes. */
 import { mediaUrl } from '../../platform/media';
+import { FRAME_ROWS } from './frame-rows';
 
 const ART_VERSION = 2;
-
-/** Id, points, and how wide the photo is beside the frame. */
-const ROWS: readonly (readonly [string, number, number, number?])[] = [
-  ['bark', 0, 0.598],
-  ['grass', 2, 0.541],
-  ['pine', 5, 0.549],
-  ['chain', 8, 0.627],
-  ['eucalyptus', 10, 0.549],
-  ['belt', 12, 0.667],
-  ['birch', 15, 0.643],
-  ['lavender', 20, 0.602],
-  ['rope', 25, 0.693],
-  ['antlers', 30, 0.668],
-  ['wheat', 33, 0.545],
-  ['scarf', 42, 0.547],
-  ['lures', 48, 0.697],
-  ['rowan', 55, 0.592],
-  ['horseshoes', 62, 0.637],
-  ['mug', 68, 0.529],
-  ['sunflower', 79, 0.611],
-  ['sprockets', 85, 0.574],
-  ['leaves', 90, 0.574],
-  ['hoop', 107, 0.65],
-  ['ducttape', 115, 0.568],
-  ['plate', 125, 0.623],
-  ['policetape', 140, 0.742],
-  ['lace', 150, 0.582],
-  ['lifebuoy', 175, 0.564],
-  ['filmreel', 187, 0.571],
-  ['mushrooms', 200, 0.631],
-  ['vinyl', 225, 0.627],
-  ['barbedwire', 240, 0.627],
-  ['ivy', 257, 0.647],
-  ['radio', 290, 0.572],
-  ['whiteroses', 331, 0.549],
-  ['lens', 350, 0.578],
-  ['moss', 372, 0.592],
-  ['hydrangea', 414, 0.553],
-  ['bones', 435, 0.643],
-  ['sawblade', 457, 0.643],
-  ['delft', 518, 0.652],
-  ['charred', 550, 0.646],
-  ['lights', 580, 0.695],
-  ['evidence', 620, 0.618],
-  ['copper', 662, 0.662],
-  ['clockwork', 700, 0.611],
-  ['compass', 745, 0.6],
-  ['pearls', 830, 0.662],
-  ['fur', 870, 0.602],
-  ['porthole', 915, 0.672],
-  ['wheel', 980, 0.66],
-  ['marble', 1040, 0.658],
-  ['runes', 1100, 0.613],
-  ['neon', 1165, 0.686, 3],
-  ['brambles', 1250, 0.613],
-  ['moths', 1330, 0.645],
-  ['beartrap', 1410, 0.721],
-  ['feathers', 1495, 0.604],
-  ['sigil', 1580, 0.662],
-  ['snowpine', 1662, 0.502],
-  ['frost', 1830, 0.697],
-  ['eyes', 1950, 0.623],
-  ['crystal', 2080, 0.686],
-  ['jaw', 2200, 0.593],
-  ['stainedglass', 2330, 0.629],
-  ['filigree', 2662, 0.66],
-  ['candles', 2995, 0.617],
-  ['redroses', 3330, 0.582],
-  ['pocketwatch', 3500, 0.461],
-  ['moon', 3665, 0.68, 3],
-  ['embers', 4000, 0.684],
-  ['deco', 4332, 0.656],
-  ['darkwater', 4700, 0.697],
-  ['halloweek', 5000, 0.533],
-  ['cemetery', 5500, 0.561],
-  ['kintsugi', 6000, 0.672],
-  ['padlock', 6500, 0.474],
-  ['gilded', 7000, 0.6],
-  ['antlerskull', 7500, 0.606],
-  ['goldleaves', 8000, 0.559],
-];
 
 export interface PhotoFrame {
   id: string;
@@ -92,7 +12,7 @@ export interface PhotoFrame {
   src: string;
 }
 
-export const PHOTO_FRAMES: readonly PhotoFrame[] = ROWS.map(([id, points, o, version = ART_VERSION]) => ({
+export const PHOTO_FRAMES: readonly PhotoFrame[] = FRAME_ROWS.map(([id, points, o, version = ART_VERSION]) => ({
   id,
   points,
   o,

@@ -21,20 +21,20 @@ export const PROFILE_VIEWS: readonly ProfileView[] = VIEW_POINTS.map((points, n)
   thumbnail: mediaUrl('images', `profile_view_${n + 1}_thumb.jpg`),
 }));
 
-/** How the player's name can be set. `size` is a share of what its place offers. */
+/** How the player's name can be set. `size` is a share of what its place offers, `wide` that of a letter's height. */
 export const NAME_PLATES = [
-  { id: 'sign', points: 0, size: 1 },
-  { id: 'welcome', points: 15, size: 0.56 },
-  { id: 'neon', points: 45, size: 0.78 },
-  { id: 'typewriter', points: 90, size: 0.5 },
-  { id: 'onair', points: 160, size: 0.74 },
-  { id: 'stamp', points: 260, size: 0.6 },
-  { id: 'gazette', points: 420, size: 0.62 },
-  { id: 'marker', points: 650, size: 0.62 },
-  { id: 'brass', points: 1000, size: 0.46 },
-  { id: 'halloweek', points: 1500, size: 0.72 },
-  { id: 'lantern', points: 2500, size: 0.8 },
-  { id: 'legend', points: 4000, size: 0.74 },
+  { id: 'sign', points: 0, size: 1, wide: 0.42 },
+  { id: 'welcome', points: 15, size: 0.56, wide: 0.84 },
+  { id: 'neon', points: 45, size: 0.78, wide: 0.5 },
+  { id: 'typewriter', points: 90, size: 0.5, wide: 0.6 },
+  { id: 'onair', points: 160, size: 0.74, wide: 0.5 },
+  { id: 'stamp', points: 260, size: 0.6, wide: 0.72 },
+  { id: 'gazette', points: 420, size: 0.62, wide: 0.6 },
+  { id: 'marker', points: 650, size: 0.62, wide: 0.66 },
+  { id: 'brass', points: 1000, size: 0.46, wide: 0.92 },
+  { id: 'halloweek', points: 1500, size: 0.72, wide: 0.5 },
+  { id: 'lantern', points: 2500, size: 0.8, wide: 0.46 },
+  { id: 'legend', points: 4000, size: 0.74, wide: 0.86 },
 ] as const;
 export type NamePlate = (typeof NAME_PLATES)[number];
 export type NamePlateId = NamePlate['id'];

@@ -6,7 +6,11 @@ import type { NamePlate } from './looks';
   selector: 'app-name-plate',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: '<span>{{ name() }}</span>',
-  host: { '[class]': 'plate().id', '[style.--share]': 'plate().size', '[style.--letters]': 'name().length' },
+  host: {
+    '[class]': 'plate().id',
+    '[style.--share]': 'plate().size',
+    '[style.--length]': 'name().length * plate().wide',
+  },
   styleUrl: './name-plate.scss',
 })
 export class NamePlateComponent {

@@ -20,7 +20,7 @@ import { ProfileLook } from './profile-look';
         <span>
           <app-framed-face [frame]="look.frame()" [picture]="picture()" />
           @if (picture()) {
-            <blm-icon class="badge" name="camera" />
+            <span class="badge"><blm-icon name="camera" /></span>
           }
         </span>
         {{ picture() ? texts.me_look_photo : texts.me_look_photoAdd }}

@@ -19,7 +19,7 @@ import type { PictureChoice } from './personalization';
           } @else {
             <blm-icon name="user" />
           }
-          <blm-icon class="badge" name="camera" />
+          <span class="badge"><blm-icon name="camera" /></span>
         </span>
         <div>
           <p class="kicker">Your profile</p>
