@@ -30,6 +30,10 @@ export const people: Readonly<Record<string, Text>> = {
   pym: text('Ferry Office', 'Fährbüro'),
   bess: text("Bess's notes", 'Zettel von Bess'),
   hat: text('Somebody in a hat', 'Jemand mit Hut'),
+
+  sol: text('Sol, Beach Post', 'Sol, Strandpost'),
+  wick: text('Wick'),
+  linden: text('3 Orchard Lane', 'Obstgasse 3'),
 };
 
 export const writePeople: Catalogue = (language, _, meta) => ({

@@ -109,6 +109,21 @@ tobin: last | =
     expect(() => compile([script])).toThrow('test.story:7: there is no scene "hu1_lost" in this episode');
   });
 
+  it('tells what the player will remember of an episode', () => {
+    const source = HEADER.replace('feed kst', 'series drfgl 2')
+      .replace('kst_test', 'glz2_test')
+      .replace('beat 100', 'start\n  recap It rained. | Es regnete.\n  recap if glz2_a, not glz2_b: You sang. | Du sangst.');
+    const lines = 'tobin: a | =\n- a | =\n  .set glz2_a\n- b | =\n  .set glz2_b';
+    const documents = compile([readScript('test.story', source + lines)])['library.json'];
+    const { episodes } = documents['serials/drfgl/langs/DE'] as { episodes: Message[] };
+    const conds = [
+      { key: 'glz2_a', val: 'true', equ: true },
+      { key: 'glz2_b', val: 'true', equ: false },
+    ];
+    expect(episodes).toMatchObject([{ id: 'glz2', n: 2, r: [{ t: 'Es regnete.' }, { t: 'Du sangst.', conds }] }]);
+    expect(() => compile([readScript('test.story', source + 'tobin: a | =')])).toThrow('nothing ever sets "glz2_a"');
+  });
+
   it('refuses a variable that two scenes set, as neither could forget it', () => {
     const scene = `${HEADER}- a | =\n  .set kst_a\n`;
     const second = scene.replace('feed kst\n', '').replace('kst_test', 'kst_next').replace('100', '200');
