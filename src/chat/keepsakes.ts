@@ -6,11 +6,9 @@ import { USER_CONTACT } from '../engine/story-format';
 import { LocalizationService } from '../localization/localization';
 import { ScrapbookService } from '../profile/scrapbook/scrapbook';
 import { ContactLooks } from './contacts/contact-looks';
+import { PARTNER_PICTURE } from './conversation';
 import { Line } from './lines';
 import { shownSpeaker } from './list/rows';
-
-/** Stands for the face of another player. */
-const PARTNER_PICTURE = '[partnerpic]';
 
 @Injectable({ providedIn: 'root' })
 export class Keepsakes {

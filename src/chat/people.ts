@@ -3,6 +3,7 @@ import { effect, inject, Injectable, signal } from '@angular/core';
 import { ContactRef, USER_CONTACT } from '../engine/story-format';
 import { Sheets } from '../kit/open-sheet';
 import { ThemeService } from '../home/theme';
+import { onDemand } from '../platform/later';
 import { cssUrl, mediaUrl } from '../platform/media';
 import { InstanceService } from '../shell/instance';
 import { ContactLooks } from './contacts/contact-looks';
@@ -15,6 +16,10 @@ export class People {
   private readonly sheets = inject(Sheets);
   private readonly instance = inject(InstanceService);
   private readonly theme = inject(ThemeService);
+
+  private readonly personalization = onDemand(() =>
+    import('../profile/me/personalization').then(m => m.PersonalizationService),
+  );
 
   /** Who has hung one need not be told of it. */
   readonly hintWallpaper = signal(true);
@@ -45,7 +50,8 @@ export class People {
 
   async pushContact(contact: ContactRef): Promise<void> {
     const { isDemo, feed, spinoff } = this.instance;
-    if (isDemo || contact.i === USER_CONTACT || contact.im === PARTNER_PICTURE) return;
+    if (isDemo || contact.im === PARTNER_PICTURE) return;
+    if (contact.i === USER_CONTACT) return (await this.personalization()).editUserPicture();
     if (feed || spinoff) await this.presentProfile(contact);
   }
 
