@@ -20,6 +20,7 @@ import { IconComponent } from '../../kit/icon';
 import { SheetComponent } from '../../kit/sheet';
 import { LocalizationService } from '../../localization/localization';
 import { VibrationService } from '../../shell/vibration';
+import { CoopLobbyComponent } from '../coop-lobby';
 import { CoverStyles } from '../cover-styles';
 import { SpinoffInfo } from '../spinoff-info';
 import { SpinoffsService } from '../spinoffs';
@@ -43,7 +44,16 @@ const HIGHLIGHT_MS = 2_600;
 @Component({
   selector: 'app-story-sheet',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [EpisodeRow, IconComponent, SheetComponent, StoryBadge, StoryCover, StoryPoster, StoryProgressBar],
+  imports: [
+    CoopLobbyComponent,
+    EpisodeRow,
+    IconComponent,
+    SheetComponent,
+    StoryBadge,
+    StoryCover,
+    StoryPoster,
+    StoryProgressBar,
+  ],
   templateUrl: './story-sheet.html',
   styleUrl: './story-sheet.scss',
   host: { class: 'ion-page', '(click)': 'feel($event)' },
@@ -60,7 +70,7 @@ export class StorySheet {
   private readonly vibration = inject(VibrationService);
   protected readonly faces = inject(StoryFaces);
   protected readonly texts = inject(LocalizationService).texts;
-  private readonly sheet = viewChild.required(SheetComponent);
+  protected readonly sheet = viewChild.required(SheetComponent);
 
   /** The story that it opens with, perhaps at one of its episodes; related ones take its place. */
   readonly opened = input.required<SpinoffInfo>();
@@ -84,6 +94,10 @@ export class StorySheet {
   });
   protected readonly canPlay = computed(
     () => this.story().live === true && this.story().ty !== 'coop' && !this.isUpcoming(),
+  );
+  /** Two players begin in the lobby. */
+  protected readonly isForTwo = computed(
+    () => this.story().ty === 'coop' && this.story().live === true && !this.isUpcoming(),
   );
   protected readonly playLabel = computed(() => {
     const episode = this.featured();

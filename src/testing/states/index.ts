@@ -3,6 +3,7 @@
  * screen with it, and a journey begins from it: `await open({ state: STATES.letters })`.
  */
 import { account } from './account.ts';
+import { coop } from './coop.ts';
 import { profile } from './profile.ts';
 import { rewards } from './rewards.ts';
 import { scrapbook } from './scrapbook.ts';
@@ -19,4 +20,4 @@ export interface State {
   documents?(player: string, now: number): Record<string, object>;
 }
 
-export const STATES: Record<string, State> = { ...account, ...rewards, ...profile, ...scrapbook, ...support };
+export const STATES: Record<string, State> = { ...account, ...coop, ...rewards, ...profile, ...scrapbook, ...support };
