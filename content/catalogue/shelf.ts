@@ -1,7 +1,8 @@
 /** The stories as the library offers them. */
 import { episodes } from './feeds.ts';
 import type { Catalogue } from './index.ts';
-import { text, type Text } from './text.ts';
+import { series } from './series.ts';
+import { text, type Language, type Text } from './text.ts';
 
 interface Story {
   readonly id: string;
@@ -13,10 +14,6 @@ interface Story {
   readonly details: readonly [Text, Text][];
   /** Place among the first stories that a new player can choose from. */
   readonly first?: number;
-  /** What the ids of a series' episodes begin with. */
-  readonly prefix?: string;
-  /** Their titles. */
-  readonly episodes?: readonly Text[];
   /** Until it is written, the story is announced for this day. */
   readonly release?: string;
   /** In `videos/`. */
@@ -116,12 +113,6 @@ const stories: readonly Story[] = [
         ),
       ],
     ],
-    prefix: 'glz',
-    episodes: [
-      text('The Bottle', 'Die Flasche'),
-      text('The Street Lamp', 'Die Straßenlaterne'),
-      text('The Glass House', 'Das Glashaus'),
-    ],
     release: '2027-05-08',
   },
   {
@@ -180,13 +171,18 @@ const stories: readonly Story[] = [
       'For one hour a day the waterfall runs upwards. The village has agreed not to mention it.',
       'Eine Stunde am Tag fließt der Wasserfall bergauf. Das Dorf ist übereingekommen, darüber kein Wort zu verlieren.',
     ),
-    prefix: 'thcb',
     cover: 'spinoff_cover_thcb.jpg',
     tags: [text('Mystery'), text('Comedy', 'Komödie')],
     details: [],
     release: '2027-06-21',
   },
 ];
+
+/** One that is only announced has none yet. */
+function episodesOf(id: string, language: Language): object {
+  const { prefix, episodes } = series[id] ?? { prefix: id, episodes: [] };
+  return { bli: prefix, eps: episodes.length, epts: episodes.map(({ title }) => title[language]) };
+}
 
 export const writeShelf: Catalogue = (language, written) => ({
   [`serials/stories/langs/${language}`]: {
@@ -203,10 +199,7 @@ export const writeShelf: Catalogue = (language, written) => ({
         ...(written.has(story.id) ? { live: true } : { rel: story.release }),
         o: order + 1,
         ...(story.first ? { sl: story.first } : {}),
-        ...(story.prefix ? { bli: story.prefix } : {}),
-        ...(story.episodes
-          ? { eps: story.episodes.length, epts: story.episodes.map(title => title[language]) }
-          : {}),
+        ...(story.kind === 'series' ? episodesOf(story.id, language) : {}),
         ...(story.trailer ? { trl: `/media/videos/${story.trailer}` } : {}),
       })),
   },
@@ -214,8 +207,11 @@ export const writeShelf: Catalogue = (language, written) => ({
     sections: [
       {
         type: 'hero',
-        stories: ['kst', 'drfgl', 'ha4'],
-        labels: { kst: { EN: 'Two chapters are out', DE: 'Zwei Kapitel sind da' } },
+        stories: ['kst', 'far', 'drfgl'],
+        labels: {
+          kst: { EN: 'Two chapters are out', DE: 'Zwei Kapitel sind da' },
+          far: { EN: 'For you, a friend and two phones', DE: 'Für dich, jemanden und zwei Handys' },
+        },
         autoplay: 8,
       },
       { type: 'keepPlaying' },
@@ -223,7 +219,7 @@ export const writeShelf: Catalogue = (language, written) => ({
       {
         type: 'stories',
         title: { EN: 'One night each', DE: 'Für je eine Nacht' },
-        stories: ['hu1', 'ha3', 'ha1', 'ha2', '*'],
+        stories: ['hu1', 'ha4', 'ha3', 'ha1', 'ha2', '*'],
         perScreen: 2.3,
       },
       { type: 'heading', label: { EN: 'Towns by the water', DE: 'Orte am Wasser' } },
@@ -231,7 +227,8 @@ export const writeShelf: Catalogue = (language, written) => ({
       { type: 'spotlight', story: 'thcb', heading: false },
     ],
     more: {
-      kst: ['shb', 'hu1', 'ha4', 'drfgl'],
+      kst: ['far', 'shb', 'hu1', 'drfgl'],
+      far: ['kst', 'hu1', 'drfgl', 'shb'],
       shb: ['hu1', 'kst', 'thcb', 'ha3'],
       hu1: ['kst', 'shb', 'ha3', 'ha4'],
       drfgl: ['thcb', 'kst', 'hu1', 'shb'],
@@ -241,7 +238,7 @@ export const writeShelf: Catalogue = (language, written) => ({
       ha3: ['shb', 'ha1', 'hu1', 'ha2'],
       ha4: ['ha1', 'hu1', 'kst', 'ha2'],
     },
-    new: ['hu1'],
+    new: ['far', 'hu1'],
     focus: {},
   },
 });

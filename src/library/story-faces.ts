@@ -5,6 +5,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { HomescreenService } from '../home/homescreen';
 import { LocalizationService } from '../localization/localization';
+import { onDemand } from '../platform/later';
 import { DEFAULT_COMPOSITION, StoriesComposition } from './composition';
 import { CoverStyles } from './cover-styles';
 import { SpinoffInfo } from './spinoff-info';
@@ -21,6 +22,7 @@ export class StoryFaces {
   private readonly spinoffs = inject(SpinoffsService);
   private readonly styles = inject(CoverStyles);
   private readonly homescreen = inject(HomescreenService);
+  private readonly scrapbook = onDemand(() => import('../profile/scrapbook/scrapbook').then(m => m.ScrapbookService));
   private readonly texts = inject(LocalizationService).texts;
 
   /** The layout of the library, or the one that holds until it has come. */
@@ -48,6 +50,14 @@ export class StoryFaces {
   iconFor({ id }: SpinoffInfo): string | undefined {
     const routes = [`/applets/feed/${id}`, `/applets/spinoff/${id}`];
     return this.homescreen.applets.find(({ route }) => routes.includes(route))?.icon;
+  }
+
+  /** Puts the tile into the scrapbook. */
+  async keepStory(story: SpinoffInfo): Promise<void> {
+    const icon = this.iconFor(story);
+    if (!icon) return;
+    const scrapbook = await this.scrapbook();
+    await scrapbook.keep(scrapbook.story(icon, story.t));
   }
 
   // Words

@@ -406,18 +406,22 @@ const PRINTS = {
     );
   }),
   thcb1: printed('waterfall', '#2a2342', x => {
+    const top = 440;
     let stripes = '';
     for (let i = 0; i < 9; i++)
-      stripes += `<rect x="${x - 135 + i * 30}" y="${330 + (i % 3) * 8}" width="30" height="700" fill="${['#d9cfe0', '#a99dc0', '#f1e9ee'][i % 3]}"/>`;
+      stripes += `<rect x="${x - 135 + i * 30}" y="${top + (i % 3) * 8}" width="30" height="700" fill="${['#d9cfe0', '#a99dc0', '#f1e9ee'][i % 3]}"/>`;
     const rock = (side, lift, fill) =>
-      path(`M${x + side * 135} ${330 + lift}L${x + side * 240} ${290 + lift}L${x + side * 420} ${230 + lift}L${x + side * 900} ${130 + lift}V1000H${x + side * 135}Z`, fill);
+      path(
+        `M${x + side * 135} ${top + lift}L${x + side * 240} ${top - 40 + lift}L${x + side * 420} ${top - 100 + lift}L${x + side * 900} ${top - 200 + lift}V1000H${x + side * 135}Z`,
+        fill,
+      );
     return (
-      rings(x, 320, 620, ['#352c52', '#453a66', '#5d4e7d', '#7c6892']) +
-      rings(x, 320, 150, WARM) +
+      rings(x, top - 10, 700, ['#352c52', '#453a66', '#5d4e7d', '#7c6892']) +
+      rings(x, top - 10, 130, WARM) +
       stripes +
-      [-1, 1].map(side => rock(side, 0, '#453a66') + rock(side, 150, '#2f2650') + rock(side, 330, '#1e1838')).join('') +
-      group(thistle('#e2668f'), `translate(${x} 690) scale(2.5)`) +
-      group(thistle('#140f28'), `translate(${x} 702) scale(2.5)`)
+      [-1, 1].map(side => rock(side, 0, '#453a66') + rock(side, 140, '#2f2650') + rock(side, 300, '#1e1838')).join('') +
+      group(thistle('#e2668f'), `translate(${x} 760) scale(2.3)`) +
+      group(thistle('#140f28'), `translate(${x} 771) scale(2.3)`)
     );
   }),
 };

@@ -1,5 +1,6 @@
 /** A series with its episodes beside each other, the one that the player is in first. */
 import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, output } from '@angular/core';
+import { LkhHoldDirective } from '../../kit/hold';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { StoryFaces } from '../story-faces';
@@ -10,9 +11,15 @@ import { Row } from './sections';
 @Component({
   selector: 'app-episode-rail',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent],
+  imports: [IconComponent, LkhHoldDirective],
   template: `
-    <button type="button" class="series" (click)="opened.emit(undefined)">
+    <button
+      type="button"
+      class="series"
+      [lkhHoldOff]="!faces.iconFor(section().series)"
+      (lkhHold)="faces.keepStory(section().series)"
+      (click)="opened.emit(undefined)"
+    >
       @if (faces.iconFor(section().series); as icon) {
         <img class="icon" alt="" draggable="false" [src]="icon" />
       }
@@ -28,7 +35,14 @@ import { Row } from './sections';
     </button>
     <div class="rail" [style.--per-screen]="section().perScreen">
       @for (card of cards(); track card.id) {
-        <button type="button" class="card" [class.done]="card.state === 'done'" (click)="opened.emit(card.id)">
+        <button
+          type="button"
+          class="card"
+          [lkhHoldOff]="!faces.iconFor(section().series)"
+          (lkhHold)="faces.keepStory(section().series)"
+          [class.done]="card.state === 'done'"
+          (click)="opened.emit(card.id)"
+        >
           <span class="picture">
             <img
               #cover
@@ -39,7 +53,7 @@ import { Row } from './sections';
               (load)="cover.classList.add('here')"
             />
             @if (card.state) {
-              <blm-icon [name]="card.state === 'done' ? 'check' : 'play'" />
+              <span class="mark"><blm-icon [name]="card.state === 'done' ? 'check' : 'play'" /></span>
             }
           </span>
           <span class="name">{{ card.n }}. {{ card.title }}</span>

@@ -1,5 +1,6 @@
 /** An episode on the sheet of its series: its cover, what happens in it, and what happened. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { LkhHoldDirective } from '../../kit/hold';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { progressText } from '../story-words';
@@ -8,12 +9,19 @@ import { DetailEpisode } from './detail-episodes';
 @Component({
   selector: 'app-episode-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent],
+  imports: [IconComponent, LkhHoldDirective],
   template: `
-    <button type="button" class="cover" [attr.aria-label]="name()" (click)="played.emit()">
+    <button
+      type="button"
+      class="cover"
+      [lkhHoldOff]="!canBeKept()"
+      (lkhHold)="kept.emit()"
+      [attr.aria-label]="name()"
+      (click)="played.emit()"
+    >
       <img #picture alt="" loading="lazy" draggable="false" [src]="cover()" (load)="picture.classList.add('here')" />
       @if (episode().state) {
-        <blm-icon [name]="episode().state === 'done' ? 'check' : 'play'" />
+        <span class="mark"><blm-icon [name]="episode().state === 'done' ? 'check' : 'play'" /></span>
       }
     </button>
     <div class="side">
@@ -44,7 +52,7 @@ import { DetailEpisode } from './detail-episodes';
       </div>
     }
     @if (episode().teaser) {
-      <p class="teaser">{{ episode().teaser }}</p>
+      <p class="teaser" [lkhHoldOff]="!canBeKept()" (lkhHold)="kept.emit()">{{ episode().teaser }}</p>
     }
   `,
   styleUrl: './episode-row.scss',
@@ -60,6 +68,9 @@ export class EpisodeRow {
   readonly episode = input.required<DetailEpisode>();
   readonly cover = input.required<string>();
   readonly hasRecap = input(false);
+  /** In the scrapbook. */
+  readonly canBeKept = input(false);
+  readonly kept = output();
   readonly played = output();
   readonly restarted = output();
   readonly recapAsked = output();

@@ -12,6 +12,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { wantsLessMotion } from '../../kit/canvas';
+import { LkhHoldDirective } from '../../kit/hold';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { SpinoffInfo } from '../spinoff-info';
@@ -24,7 +25,7 @@ const REST_AFTER_TOUCH_MS = 10_000;
 @Component({
   selector: 'app-hero-rail',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, StoryCover],
+  imports: [IconComponent, LkhHoldDirective, StoryCover],
   templateUrl: './hero-rail.html',
   styleUrl: './hero-rail.scss',
 })

@@ -1,5 +1,6 @@
 /** The stories that the player is in the middle of, the latest first. */
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { LkhHoldDirective } from '../../kit/hold';
 import { LocalizationService } from '../../localization/localization';
 import { SpinoffInfo } from '../spinoff-info';
 import { StoryFaces } from '../story-faces';
@@ -9,12 +10,17 @@ import { StoryProgressBar } from '../story-progress-bar';
 @Component({
   selector: 'app-keep-playing',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [StoryProgressBar],
+  imports: [LkhHoldDirective, StoryProgressBar],
   template: `
     <h2>{{ texts.stories_running }}</h2>
     <div class="rail">
       @for (entry of running(); track entry.spinoff.id) {
-        <button type="button" (click)="played.emit(entry.spinoff)">
+        <button
+          type="button"
+          [lkhHoldOff]="!faces.iconFor(entry.spinoff)"
+          (lkhHold)="faces.keepStory(entry.spinoff)"
+          (click)="played.emit(entry.spinoff)"
+        >
           <img
             #picture
             alt=""

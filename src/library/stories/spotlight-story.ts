@@ -1,5 +1,6 @@
 /** A story that has the whole width for itself: its cover, and what it is about. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { LkhHoldDirective } from '../../kit/hold';
 import { SpinoffInfo } from '../spinoff-info';
 import { StoryBadge } from '../story-badge';
 import { StoryCover } from '../story-cover';
@@ -9,9 +10,14 @@ import { StoryProgressBar } from '../story-progress-bar';
 @Component({
   selector: 'app-spotlight-story',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [StoryBadge, StoryCover, StoryProgressBar],
+  imports: [LkhHoldDirective, StoryBadge, StoryCover, StoryProgressBar],
   template: `
-    <button type="button" (click)="opened.emit()">
+    <button
+      type="button"
+      [lkhHoldOff]="!faces.iconFor(story())"
+      (lkhHold)="faces.keepStory(story())"
+      (click)="opened.emit()"
+    >
       <app-story-cover
         [story]="story()"
         [picture]="faces.coverUrlFor(story())"

@@ -1,5 +1,6 @@
 /** A story on the shelf: its poster, and below what it is or how far one is. */
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { LkhHoldDirective } from '../../kit/hold';
 import { SpinoffInfo } from '../spinoff-info';
 import { StoryBadge } from '../story-badge';
 import { StoryCover } from '../story-cover';
@@ -9,9 +10,14 @@ import { StoryProgressBar } from '../story-progress-bar';
 @Component({
   selector: 'app-story-poster',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [StoryBadge, StoryCover, StoryProgressBar],
+  imports: [LkhHoldDirective, StoryBadge, StoryCover, StoryProgressBar],
   template: `
-    <button type="button" (click)="opened.emit()">
+    <button
+      type="button"
+      [lkhHoldOff]="!faces.iconFor(story())"
+      (lkhHold)="faces.keepStory(story())"
+      (click)="opened.emit()"
+    >
       <app-story-cover [story]="story()" [picture]="faces.posterUrlFor(story())" [focus]="faces.focusFor(story())">
         <app-story-badge [story]="story()" />
         @if (percent(); as percent) {
