@@ -16,6 +16,7 @@ import {
 import { FeedService } from '../../engine/feed';
 import { VariasService } from '../../engine/varias';
 import { wantsLessMotion } from '../../kit/canvas';
+import { LkhHoldDirective } from '../../kit/hold';
 import { IconComponent } from '../../kit/icon';
 import { SheetComponent } from '../../kit/sheet';
 import { LocalizationService } from '../../localization/localization';
@@ -48,6 +49,7 @@ const HIGHLIGHT_MS = 2_600;
     CoopLobbyComponent,
     EpisodeRow,
     IconComponent,
+    LkhHoldDirective,
     SheetComponent,
     StoryBadge,
     StoryCover,

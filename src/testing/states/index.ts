@@ -4,6 +4,7 @@
  */
 import { account } from './account.ts';
 import { coop } from './coop.ts';
+import { library } from './library.ts';
 import { profile } from './profile.ts';
 import { rewards } from './rewards.ts';
 import { scrapbook } from './scrapbook.ts';
@@ -20,4 +21,12 @@ export interface State {
   documents?(player: string, now: number): Record<string, object>;
 }
 
-export const STATES: Record<string, State> = { ...account, ...coop, ...rewards, ...profile, ...scrapbook, ...support };
+export const STATES: Record<string, State> = {
+  ...account,
+  ...coop,
+  ...library,
+  ...rewards,
+  ...profile,
+  ...scrapbook,
+  ...support,
+};
