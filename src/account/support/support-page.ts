@@ -159,8 +159,9 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
     if (mode === this.mode()) return;
     this.mode.set(mode);
     this.whenDrawn(() => {
-      if (mode === 'chat') this.grow();
-      void this.scroll(mode === 'chat' ? 'scrollToBottom' : 'scrollToTop', 0);
+      if (mode === 'mail') return void this.content()?.scrollToTop(0);
+      this.grow();
+      void this.scrollToEnd(0);
     });
   }
 
@@ -253,7 +254,7 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
   protected onFocus(): void {
     this.typing.set(true);
     this.data.showHomescreen = false;
-    setTimeout(() => void this.scroll('scrollToBottom', SCROLL_TO_FIELD_MS), SCROLL_TO_FIELD_AFTER_MS);
+    setTimeout(() => void this.scrollToEnd(SCROLL_TO_FIELD_MS), SCROLL_TO_FIELD_AFTER_MS);
   }
 
   protected onBlur(): void {
@@ -272,19 +273,32 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
     if (messages === this.shownMessages) return;
     const isOpening = !this.shownMessages;
     this.shownMessages = messages;
-    if (isOpening) this.whenDrawn(() => void this.scroll('scrollToBottom', 0));
-    else setTimeout(() => void this.scroll('scrollToBottom', SCROLL_MS), SCROLL_AFTER_MS);
+    this.whenDrawn(() => {
+      if (isOpening) void this.scrollToEnd(0);
+      else setTimeout(() => void this.scrollToEnd(SCROLL_MS), SCROLL_AFTER_MS);
+    });
   }
 
   private stayAtEnd(): void {
-    const list = this.list()?.nativeElement;
-    const area = list && scrollAreaOf(list);
+    const area = this.area();
     if (!area || area.scrollHeight - area.scrollTop - area.clientHeight > AT_END_PX) return;
     this.whenDrawn(() => (area.scrollTop = area.scrollHeight));
   }
 
-  private async scroll(way: 'scrollToBottom' | 'scrollToTop', durationMs: number): Promise<void> {
-    await this.host.querySelector('ion-content')?.[way](wantsLessMotion() ? 0 : durationMs);
+  private async scrollToEnd(durationMs: number): Promise<void> {
+    await this.content()?.scrollToBottom(wantsLessMotion() ? 0 : durationMs);
+    // The end may have moved on meanwhile.
+    const area = this.area();
+    if (area) area.scrollTop = area.scrollHeight;
+  }
+
+  private content(): HTMLIonContentElement | null {
+    return this.host.querySelector('ion-content');
+  }
+
+  private area(): Element | undefined {
+    const list = this.list()?.nativeElement;
+    return list && scrollAreaOf(list);
   }
 
   private whenDrawn(work: () => void): void {
