@@ -1,12 +1,14 @@
 import { letters } from '../backend/makers/letters.ts';
 import { STATES } from '../src/testing/states/index.ts';
 import { expect, test } from './app.ts';
+import { expectNoBarrier } from './barriers.ts';
 
 test('a player writes to the support, and finds an answer and a gift', async ({ newPhone, backend }) => {
   const phone = await newPhone(STATES['letters']);
   await phone.goto('/support');
   const sent = phone.getByText('Sent. We will get back to you here.');
   await expect(sent).toBeInViewport({ ratio: 1 });
+  await expectNoBarrier(phone);
 
   await phone.getByPlaceholder('Write a message').fill('He is typing again.\nSince noon.');
   const choosing = phone.waitForEvent('filechooser');

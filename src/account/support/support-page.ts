@@ -20,6 +20,7 @@ import { Ask } from '../../kit/ask';
 import { onBack } from '../../kit/back';
 import { wantsLessMotion } from '../../kit/canvas';
 import { IconComponent } from '../../kit/icon';
+import { NightTown } from '../../kit/night-town';
 import { PageComponent } from '../../kit/page';
 import { scrollAreaOf } from '../../kit/reading-place';
 import { LocalizationService } from '../../localization/localization';
@@ -58,7 +59,7 @@ const SCROLL_TO_FIELD_AFTER_MS = 120;
 @Component({
   selector: 'app-support',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, IonSpinner, LetterBubble, PageComponent],
+  imports: [IconComponent, IonSpinner, LetterBubble, NightTown, PageComponent],
   templateUrl: './support-page.html',
   styleUrl: './support-page.scss',
   host: {
