@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { VariasService } from '../../engine/varias';
 import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
-import { Documents } from '../../platform/documents';
+import { Documents, isOffline } from '../../platform/documents';
 import { Files } from '../../platform/files';
 import { DeviceService } from '../../shell/device';
 import { VERSION } from '../../shell/version';
@@ -55,23 +55,52 @@ export class Correspondence {
     if (!uid || !gift?.id || gift.rd || !(amount >= 1) || !CURRENCIES.includes(gift.c)) return false;
 
     const now = Date.now();
-    const isMine = await this.documents.transaction(async transaction => {
-      const thread = await transaction.get<SupportThread>(threadOf(uid));
-      let isThere = false;
-      const take = (stored: SupportGift) => {
-        if (stored.id !== gift.id || stored.rd) return stored;
-        isThere = true;
-        return { ...stored, rd: now };
-      };
-      const msgs = messagesOf(thread).map(stored =>
-        stored.d === message.d && stored.at === message.at && Array.isArray(stored.gifts)
-          ? { ...stored, gifts: stored.gifts.map(take) }
-          : stored,
-      );
-      if (isThere) transaction.update(threadOf(uid), { msgs, up: now });
-      return isThere;
-    });
-    if (isMine) await this.varias.incrementCurrency(gift.c, amount);
-    return isMine;
+    const credit = () => this.varias.incrementCurrency(gift.c, amount);
+    try {
+      if (!(await this.take(uid, message, gift, now))) return false;
+    } catch (error) {
+      // It may have been taken all the same, and only the answer was lost.
+      if (isOffline(error)) this.whenTaken(uid, message, gift, at => void (at === now && credit()));
+      throw error;
+    }
+    await credit();
+    return true;
   }
+
+  private take(uid: string, message: SupportMessage, gift: SupportGift, now: number): Promise<boolean> {
+    return this.documents.transaction(async transaction => {
+      const msgs = messagesOf(await transaction.get<SupportThread>(threadOf(uid)));
+      const isWanted = (stored: SupportGift) => stored.id === gift.id && !stored.rd;
+      const isThere = msgs.some(stored => giftsIn(stored, message).some(isWanted));
+      if (!isThere) return false;
+      const marked = msgs.map(stored => {
+        const gifts = giftsIn(stored, message);
+        return gifts.length
+          ? { ...stored, gifts: gifts.map(one => (isWanted(one) ? { ...one, rd: now } : one)) }
+          : stored;
+      });
+      transaction.update(threadOf(uid), { msgs: marked, up: now });
+      return true;
+    });
+  }
+
+  private whenTaken(uid: string, message: SupportMessage, gift: SupportGift, tell: (at: number) => void): void {
+    const stop = this.documents.watch<SupportThread>(
+      threadOf(uid),
+      thread => {
+        const gifts = messagesOf(thread).flatMap(stored => giftsIn(stored, message));
+        const at = gifts.find(({ id }) => id === gift.id)?.rd;
+        if (!at) return;
+        stop();
+        tell(at);
+      },
+      // Nobody is signed in any more.
+      () => {},
+    );
+  }
+}
+
+/** The gifts of the stored message, if it is this one. */
+function giftsIn(stored: SupportMessage, { d, at }: SupportMessage): SupportGift[] {
+  return stored.d === d && stored.at === at && Array.isArray(stored.gifts) ? stored.gifts : [];
 }

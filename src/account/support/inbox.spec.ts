@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { MolertsService } from '../../alerts/molerts';
 import { VariasService } from '../../engine/varias';
+import { DocumentError } from '../../platform/documents';
 import { testBackend } from '../../testing/backend';
 import { InboxService } from './inbox';
 import type { SupportMessage } from './thread';
@@ -108,6 +109,24 @@ describe('a gift', () => {
     expect(await inbox.redeem(message, gift)).toBe(false);
     expect(await tickets()).toBe(7);
     expect(messages().map(({ gifts }) => !!gifts![0].rd)).toEqual([true, false]);
+  });
+
+  it('is credited, too, when the word that it was taken gets lost', async () => {
+    const { inbox, backend, answer, settle } = await open();
+    await answer(letter({}));
+    const { documents } = backend.player;
+    const take = documents.transaction.bind(documents);
+    vi.spyOn(documents, 'transaction').mockImplementationOnce(async work => {
+      await take(work);
+      throw new DocumentError('unavailable');
+    });
+    const [message] = inbox.thread$()!.msgs;
+    await expect(inbox.redeem(message, message.gifts![0])).rejects.toMatchObject({ code: 'unavailable' });
+    await settle();
+    expect(await tickets()).toBe(7);
+    expect(await inbox.redeem(message, message.gifts![0])).toBe(false);
+    await answer(letter({ rd: 5 }));
+    expect(await tickets()).toBe(7);
   });
 
   it.each([{ n: 0.5 }, { n: 'many' }, { c: 'shards' }, { id: '' }, { rd: 5 }])('is left alone: %o', async gift => {
