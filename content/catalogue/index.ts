@@ -2,6 +2,7 @@
 import type { Documents } from '../compile.ts';
 import { writeBadges } from './badges.ts';
 import { writeCaptions } from './captions.ts';
+import { writeChapterPath } from './chapter-path.ts';
 import { writeCoupons } from './coupons.ts';
 import { writeEpisodes } from './feeds.ts';
 import { writeLooks } from './looks.ts';
@@ -24,6 +25,7 @@ const CATALOGUES: readonly Catalogue[] = [
   writeMajorCharacters,
   writeProfiles,
   writeCaptions,
+  writeChapterPath,
   writeLooks,
   writeBadges,
   writePhotos,

@@ -15,7 +15,7 @@ import { isMissingCode, MissingCode } from '../shell/missing-code';
 
 export interface SheetOptions extends Pick<
   ModalOptions,
-  'id' | 'cssClass' | 'enterAnimation' | 'leaveAnimation' | 'breakpoints' | 'initialBreakpoint'
+  'id' | 'cssClass' | 'enterAnimation' | 'leaveAnimation' | 'breakpoints' | 'initialBreakpoint' | 'expandToScroll'
 > {
   /** What a screen reader calls it. */
   label: string;

@@ -13,7 +13,7 @@ import { VibrationService } from '../shell/vibration';
 import { IconComponent } from './icon';
 
 const LARGE_TITLE_PX = 50;
-const TO_TOP_MS = 400;
+const SCROLL_MS = 400;
 
 @Component({
   selector: 'blm-page',
@@ -93,8 +93,12 @@ export class PageComponent {
     this.collapsed.set(event.detail.scrollTop >= LARGE_TITLE_PX);
   }
 
-  scrollToTop(durationMs = TO_TOP_MS): void {
+  scrollToTop(durationMs = SCROLL_MS): void {
     void this.content().scrollToTop(durationMs);
+  }
+
+  scrollToBottom(): void {
+    void this.content().scrollToBottom(SCROLL_MS);
   }
 
   protected leave(): void {

@@ -6,8 +6,8 @@ export const libraryRoutes: Routes = [
   { path: 'splash', component: SplashPage },
   { path: 'onboarding', loadComponent: () => import('./onboarding-page').then(m => m.OnboardingPage) },
   notHere('feed', 'Feed'),
-  notHere('path', 'Path'),
-  notHere('post', 'Post'),
+  { path: 'path', loadComponent: () => import('./legacy/path-page').then(m => m.PathPage) },
+  { path: 'post', loadComponent: () => import('./legacy/post-page').then(m => m.PostDetailPage) },
   ...['coop', 'coop/:first', 'coop/:first/:second'].map(path => ({
     path,
     loadComponent: () => import('./stories/coop-page').then(m => m.CoopPage),
@@ -18,7 +18,11 @@ export const libraryRoutes: Routes = [
     data: { dock: true },
     loadComponent: () => import('./feed-applet-page').then(m => m.FeedAppletPage),
   },
-  notHere('applets/history', 'History'),
+  {
+    path: 'applets/history',
+    data: { dock: true },
+    loadComponent: () => import('./legacy/history-page').then(m => m.HistoryPage),
+  },
   ...['applets/spinoffs', 'applets/stories'].map(path => ({
     path,
     data: { dock: true },

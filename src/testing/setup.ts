@@ -16,6 +16,8 @@ globalThis.matchMedia ??= ((media: string) => ({
   removeEventListener() {},
 })) as unknown as typeof matchMedia;
 
+Element.prototype.scrollIntoView ??= () => {};
+
 // Music and sounds are silent here; src/testing/audio.ts plays them.
 Object.assign(HTMLMediaElement.prototype, { play: async () => {}, pause() {}, load() {} });
 
