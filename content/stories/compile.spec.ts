@@ -138,6 +138,7 @@ tobin: last | =
     ['#a\ntobin: a | =\n-> a', 8, 'comes back'],
     ['nobody: a | =', 7, 'nobody is called "nobody"'],
     ['tobin: a | =\n  .colour red', 8, 'no property ".colour"'],
+    ['narrator: a | =\n  .image kst_boat', 7, 'somebody must send this'],
     ['tobin [1h]: a | =\n  .game flicker moon', 8, '"flicker" knows no "moon"'],
     ['tobin: a | =\nif kst_typo\n  tobin: b | =', 8, 'nothing ever sets "kst_typo"'],
     ['tobin: a | =\nif ech_kst_other_cmp\n  tobin: b | =', 8, 'nothing ever sets'],

@@ -73,9 +73,11 @@ sol [5s]: It says: “For the new face at the sorting table.” And a date. Tomo
 
 narrator [5s]: The cork comes out with a small sigh. The sheet is dry, but for the last line.
              | Der Korken kommt mit einem kleinen Seufzer heraus. Das Blatt ist trocken, bis auf die letzte Zeile.
-narrator [3s]: A sheet of paper with three numbered lines. Over the third one the ink has run
-             | Ein Blatt Papier mit drei nummerierten Zeilen. In der dritten ist die Tinte verlaufen
+sol [3s]: A sheet of paper with three numbered lines. Over the third one the ink has run
+        | Ein Blatt Papier mit drei nummerierten Zeilen. In der dritten ist die Tinte verlaufen
   .image glz_letter
+sol [2s]: For the files. The sea likes to take things back.
+        | Für die Akten. Das Meer holt sich gern was zurück.
 narrator [3s]: “One. The lamp is real. Two. Take the boat that is said to bring bad luck. Three.” Then the water got in.
              | „Erstens. Die Lampe gibt es wirklich. Zweitens. Nimm das Boot, das angeblich Unglück bringt. Drittens.“ Danach war das Wasser dran.
 

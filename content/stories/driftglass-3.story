@@ -46,9 +46,11 @@ sol [7s]: Here.
 
 narrator [5s]: She rows. Round the corner.
              | Sie rudert. Um die Ecke.
-narrator [4s]: A greenhouse on a tiny island, brightly lit, full of plants. Beside the door a bell pull
-             | Ein Gewächshaus auf einer winzigen Insel, hell erleuchtet, voller Pflanzen. Neben der Tür ein Klingelzug
+sol [4s]: A greenhouse on a tiny island, brightly lit, full of plants. Beside the door hangs a bell
+        | Ein Gewächshaus auf einer winzigen Insel, hell erleuchtet, voller Pflanzen. Neben der Tür hängt eine Glocke
   .image glz_house
+sol [3s]: I'm taking a picture. So that I'll believe it tonight.
+        | Ich mache ein Foto. Damit ich es heute Abend noch glaube.
 sol [4s]: I have delivered forty thousand letters. I have never waited until somebody opened.
         | Ich habe vierzigtausend Briefe zugestellt. Ich habe nie gewartet, bis jemand aufmacht.
 

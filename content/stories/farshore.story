@@ -112,9 +112,11 @@ else
 
 narrator [5s]: Then a post stands in the water, and on it sits a bird.
              | Dann steht ein Pfahl im Wasser, und darauf sitzt ein Vogel.
-narrator [3s]: A black bird on a post in the fog. It holds its wings out to both sides
-             | Ein schwarzer Vogel auf einem Pfahl im Nebel. Er hält die Flügel nach beiden Seiten
+pym [3s]: A black bird on a post in the fog. It holds its wings out to both sides
+        | Ein schwarzer Vogel auf einem Pfahl im Nebel. Er hält die Flügel nach beiden Seiten
   .image far_bird
+pym [2s]: Seen from the office: an obstacle. The office is closed, and does not do birds.
+        | Vom Büro aus gesehen: ein Hindernis. Das Büro hat geschlossen und macht keine Vögel.
 
 - A bird. It's holding its wings out as if somebody had hung it up to dry.
 | Ein Vogel. Er hält die Flügel raus, als hätte ihn jemand zum Trocknen aufgehängt.
@@ -135,11 +137,13 @@ or co_way = left
                | Du fährst links vorbei. Tock. Die Keksdose geht über Bord, ganz ruhig, wie ein Kapitän. Der Vogel schüttelt den Kopf.
     .vibrate
 
+hat [6s]: A shore in the fog: a bench under a lamp post, on it somebody in a wide hat
+        | Ein Ufer im Nebel: eine Bank unter einer Laterne, darauf jemand mit breitem Hut
+  .image far_shore
+hat [3s]: So that you recognise me.
+        | Damit Sie mich erkennen.
 narrator [6s]: And there is the other shore, all at once, as though it had been holding its breath. A bench. On the bench a hat, and under the hat a passenger.
              | Und da ist das andere Ufer, auf einmal, als hätte es die Luft angehalten. Eine Bank. Auf der Bank ein Hut, und unter dem Hut ein Fahrgast.
-narrator [2s]: A shore in the fog: a bench under a lamp post, on it somebody in a wide hat
-             | Ein Ufer im Nebel: eine Bank unter einer Laterne, darauf jemand mit breitem Hut
-  .image far_shore
 hat [4s]: Good evening. One return. I still have the second half.
         | Guten Abend. Einmal hin und zurück. Die zweite Hälfte habe ich noch.
 wait co_way = left
@@ -380,9 +384,11 @@ or co_name = leek
                | Draußen auf dem Wasser sagt jemand: „Lauch.“ Und dann noch mal, nachdenklich: „Lauch.“
 narrator [7s]: Then a boat comes out of the green. [partnername] is rowing. Behind, very upright, sits a hat.
              | Dann kommt ein Boot aus dem Grün. [partnername] rudert. Hinten sitzt, sehr gerade, ein Hut.
-narrator [2s]: A rowing boat in green light, two people in it, one of them in a wide hat
-             | Ein Ruderboot in grünem Licht, darin zwei Leute, einer mit breitem Hut
+pym [2s]: A rowing boat in green light, two people in it, one of them in a wide hat
+        | Ein Ruderboot in grünem Licht, darin zwei Leute, einer mit breitem Hut
   .image far_boat
+pym [2s]: Arrival. Two persons, one hat. The office had expected one person less.
+        | Ankunft. Zwei Personen, ein Hut. Das Büro hatte mit einer Person weniger gerechnet.
 
 - There are three cups. Come in, both of you.
 | Es gibt drei Tassen. Kommt rein, ihr zwei.

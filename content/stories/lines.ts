@@ -59,6 +59,10 @@ export function writeProperties(
 function refuseUnseen(message: Message, at: Place, line: boolean): void {
   if (message.g && !message.img) throw new ScriptError(at, 'only a picture can have a glossary');
   if (line && message.conds) throw new ScriptError(at, 'only an option can have ".if"; write "if …" above the line');
+  const isTold = ['nar', 'sys', 'tmp', 'gmo'].some(key => message[key]);
+  if (isTold && ['img', 'vid', 'aud', 'snip', 'lnk'].some(key => message[key])) {
+    throw new ScriptError(at, 'somebody must send this: a line that nobody says holds only text');
+  }
   if (line && !message.in && ['img', 'vid', 'aud', 'lnk'].some(key => message[key])) {
     throw new ScriptError(at, "the player's own lines can only hold text, a song or a clip");
   }
