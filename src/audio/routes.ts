@@ -2,8 +2,11 @@ import { Routes } from '@angular/router';
 import { notHere } from '../kit/not-here';
 
 export const audioRoutes: Routes = [
-  notHere('radio', 'Radio'),
-  notHere('applets/radio', 'Radio'),
+  ...['radio', 'applets/radio'].map(path => ({
+    path,
+    loadComponent: () => import('./radio/radio-page').then(m => m.RadioPage),
+    data: { dock: true },
+  })),
   notHere('musicstore', 'Record shop'),
   notHere('applets/musicstore', 'Record shop'),
   notHere('audiobooks', 'Audiobooks'),

@@ -2,13 +2,10 @@
  * Behind the player's portrait: the town's places once more, cut so that their light stands above the face, and each in a
  * light of its own.
  */
-import { readdir } from 'node:fs/promises';
-import sharp from 'sharp';
+import { sourceOf } from '../lib/cuts.js';
 
-const WIDTH = 860;
-const HEIGHT = 1240;
+const SIZE = { width: 860, height: 1240 };
 
-/** `at` is what the cut shows of the width and the height, from 0 to 1; `light` multiplies red, green and blue. */
 const VIEWS = [
   { of: 'wallpapers/kst_fog_ridge', zoom: 1, at: [0.5, 0.62] },
   { of: 'heros/kst_fog_pier', zoom: 1, at: [0.5, 0.5] },
@@ -17,13 +14,13 @@ const VIEWS = [
   { of: 'wallpapers/shb_moss_ferns', zoom: 1, at: [0.5, 0.8] },
   { of: 'images/kst_roofs', zoom: 1.12, at: [0.3, 0.9], mirrored: true },
   { of: 'images/spinoff_poster_fennick', zoom: 1, at: [0.5, 0.9], light: [1.02, 0.94, 0.88] },
-  { of: 'cover/photo/drfgl2', zoom: 1.05, at: [0.7, 0.6] },
+  { of: 'cover/photo/glz2', zoom: 1.05, at: [0.7, 0.6] },
   { of: 'wallpapers/kst_fog_ridge', zoom: 1.3, at: [0.5, 0.6], light: [1.38, 1.02, 0.82] },
   { of: 'images/hero_moonlit_forest_lkh_v01', zoom: 1, at: [0.42, 0.5] },
   { of: 'images/shb_festival_closed', zoom: 1.1, at: [0.5, 0.9] },
   { of: 'images/kst_lamp_lit', zoom: 1.2, at: [0.5, 0.95] },
   { of: 'images/kst_pier_morning', zoom: 1.25, at: [0.1, 1], mirrored: true },
-  { of: 'cover/photo/drfgl3', zoom: 1.1, at: [0.4, 0.95] },
+  { of: 'cover/photo/glz3', zoom: 1.1, at: [0.4, 0.95] },
   { of: 'images/spinoff_poster_mirefall', zoom: 1.05, at: [0.5, 0.8] },
   { of: 'images/kst_beam', zoom: 1.1, at: [0.85, 0.7] },
   { of: 'wallpapers/kst_lantern_sky', zoom: 1, at: [0.5, 0.85] },
@@ -36,32 +33,9 @@ const VIEWS = [
   { of: 'wallpapers/kst_lantern_water', zoom: 1, at: [0.5, 0.75], light: [1.1, 1, 0.92] },
 ];
 
-let drawn;
-/** The places where they are first drawn, so that nothing is squeezed twice. */
-async function find(path) {
-  drawn ??= (async () => {
-    const files = (await readdir(new URL('.', import.meta.url))).filter(name => !name.startsWith('profile'));
-    return (await Promise.all(files.map(async name => (await import(`./${name}`)).default))).flat();
-  })();
-  return (await drawn).find(({ file }) => file === `content/media/${path}.jpg`);
-}
-
-async function view({ of, zoom, at: [x, y], light = [1, 1, 1], mirrored = false }) {
-  const place = await find(of);
-  const picture = await place.draw(place.scale ?? 1, place);
-  const image = picture.develop ? picture.develop({ ...picture.finish, ...place.finish }) : picture;
-  const { data, info } = await image.removeAlpha().png({ compressionLevel: 1 }).toBuffer({ resolveWithObject: true });
-  const size = Math.max(WIDTH / info.width, HEIGHT / info.height) * zoom;
-  const [width, height] = [Math.round(info.width * size), Math.round(info.height * size)];
-  const large = await sharp(data).resize(width, height).flop(mirrored).png({ compressionLevel: 1 }).toBuffer();
-  return sharp(large)
-    .extract({ left: Math.round((width - WIDTH) * x), top: Math.round((height - HEIGHT) * y), width: WIDTH, height: HEIGHT })
-    .linear(light, [0, 0, 0]);
-}
-
 export default VIEWS.map((place, n) => ({
   file: `content/media/images/profile_view_${n + 1}.jpg`,
   kilobytes: 130,
   thumb: { width: 180, height: 236, fit: 'cover', position: 'top' },
-  draw: () => view(place),
+  draw: () => sourceOf({ ...SIZE, ...place }),
 }));

@@ -9,13 +9,13 @@ import { NightTown } from '../../kit/night-town';
 import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
 import { ProviderId, SignInMethod } from '../../platform/auth';
+import { ownPage } from '../../platform/own-page';
 import { DeviceService } from '../../shell/device';
 import { EventsService, Subscription } from '../../shell/events';
 import { IabService } from '../../shell/iab';
 import { NavigationService } from '../../shell/navigation';
 import { pageQuery } from '../../shell/page-query';
 import { VibrationService } from '../../shell/vibration';
-import { legalPage } from '../legal';
 import { UserService } from '../user';
 import { objectionTo } from './entries';
 
@@ -173,7 +173,7 @@ export class AccountPage implements ViewDidEnter, ViewWillLeave {
   }
 
   protected openPrivacyPolicy(): void {
-    this.iab.create(legalPage('privacy', this.localization.lang));
+    this.iab.create(ownPage('legal/privacy', this.localization.lang));
   }
 
   /** Spaces come with addresses that were pasted. */

@@ -5,10 +5,10 @@ import { LasercutButton } from '../../kit/lasercut-button';
 import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
+import { ownPage } from '../../platform/own-page';
 import { IabService } from '../../shell/iab';
 import { NavigationService } from '../../shell/navigation';
 import { VibrationService } from '../../shell/vibration';
-import { legalPage } from '../legal';
 
 const REFUSALS = {
   'auth/invalid-email': 'user_invalidEmail',
@@ -102,7 +102,7 @@ export class SignupPage {
 
   protected showPrivacyPolicy(): void {
     void this.vibration.click();
-    this.iab.create(legalPage('privacy', this.localization.lang));
+    this.iab.create(ownPage('legal/privacy', this.localization.lang));
   }
 
   private async alertVerification(email: string): Promise<void> {

@@ -15,13 +15,13 @@ import type { Texts } from '../../localization/english';
 import { LocalizationService } from '../../localization/localization';
 import { methodsOnDemand } from '../../platform/later';
 import { KeyValueStore } from '../../platform/key-value-store';
+import { ownPage } from '../../platform/own-page';
 import { DataService } from '../../shell/data';
 import { DeviceService } from '../../shell/device';
 import { IabService } from '../../shell/iab';
 import { InstanceService } from '../../shell/instance';
 import { NavigationService } from '../../shell/navigation';
 import { VibrationService } from '../../shell/vibration';
-import { legalPage } from '../legal';
 import { SupportInboxService } from '../support-inbox';
 import { UserService } from '../user';
 import { buildLine } from './build-line';
@@ -186,11 +186,11 @@ export class SettingsPage implements ViewWillEnter, ViewDidEnter {
   }
 
   protected openPrivacyPolicy(): void {
-    this.iab.create(legalPage('privacy', this.localization.lang));
+    this.iab.create(ownPage('legal/privacy', this.localization.lang));
   }
 
   protected openTermsAndConitions(): void {
-    this.iab.create(legalPage('terms', this.localization.lang));
+    this.iab.create(ownPage('legal/terms', this.localization.lang));
   }
 
   protected async resetApp(): Promise<void> {
