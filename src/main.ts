@@ -1,5 +1,16 @@
+import { provideZonelessChangeDetection } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
+import { gaveWay } from './shell/one-window';
 import { AppComponent } from './start/app';
 import { appConfig } from './start/app-config';
 
-bootstrapApplication(AppComponent, appConfig).catch(error => console.error(error));
+async function start(): Promise<void> {
+  if (gaveWay() === null) {
+    await bootstrapApplication(AppComponent, appConfig);
+  } else {
+    const { GaveWayPage } = await import('./start/gave-way-page');
+    await bootstrapApplication(GaveWayPage, { providers: [provideZonelessChangeDetection()] });
+  }
+}
+
+start().catch(error => console.error(error));

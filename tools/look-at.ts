@@ -42,17 +42,18 @@ mkdirSync('look', { recursive: true });
 const backend = await startBackend({ appFolder: DIST });
 const browser = await chromium.launch({ executablePath: findChromium() ?? undefined });
 for (const view of VIEWS) {
-  const context = await browser.newContext({
-    viewport: { width: view.width, height: values.tall ? 2400 : view.height },
-    isMobile: view.name !== 'wide',
-    hasTouch: view.name !== 'wide',
-    deviceScaleFactor: 2,
-  });
-  if (values.phone) await context.addInitScript('window.CapacitorCustomPlatform = { name: "android" }');
-  if (state) await enterState(context, backend, state);
-  await setVariables(context, backend.address, [`stt_darkmode=${view.darkmode}`, 'stt_lang=EN', ...values.var]);
   await Promise.all(
     routes.map(async route => {
+      // The app is played in one window at a time, so each screen gets a phone of its own.
+      const context = await browser.newContext({
+        viewport: { width: view.width, height: values.tall ? 2400 : view.height },
+        isMobile: view.name !== 'wide',
+        hasTouch: view.name !== 'wide',
+        deviceScaleFactor: 2,
+      });
+      if (values.phone) await context.addInitScript('window.CapacitorCustomPlatform = { name: "android" }');
+      if (state) await enterState(context, backend, state);
+      await setVariables(context, backend.address, [`stt_darkmode=${view.darkmode}`, 'stt_lang=EN', ...values.var]);
       const page = await context.newPage();
       page.on('pageerror', error => console.log(`${route}: ${error}`));
       page.on('response', response => {
@@ -68,9 +69,9 @@ for (const view of VIEWS) {
       const name = route.replace(/[^A-Za-z0-9]+/g, '_').replace(/^_|_$/g, '') || 'start';
       await page.screenshot({ path: `look/${name}-${view.name}.png` });
       console.log(`look/${name}-${view.name}.png`);
+      await context.close();
     }),
   );
-  await context.close();
 }
 await browser.close();
 await backend.close();

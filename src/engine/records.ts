@@ -74,6 +74,11 @@ export class StoryRecords {
     );
   }
 
+  /** Writes now what was to be written later. */
+  writePending(): Promise<void> {
+    return this.write(...this.pending.keys());
+  }
+
   /** Grows with every change of the record, which signals cannot see. */
   revision(key: string): number {
     let revision = this.revisions.get(key);

@@ -62,6 +62,10 @@ export class Story {
   readonly ready = this.load();
   private lastTurn: Promise<unknown> = this.ready;
 
+  constructor() {
+    this.store.beforeHandover(() => this.inTurn(() => this.records.writePending()));
+  }
+
   get echoes(): EchoRegistryEntry[] {
     return this.records.get(ECHOES) ?? [];
   }

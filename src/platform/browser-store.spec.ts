@@ -6,8 +6,8 @@ const full = new DOMException('No room', 'QuotaExceededError');
 
 describe('what the store has failed to keep', () => {
   const storing = () => {
-    const inner = new MemoryStore();
-    return { inner, store: new BrowserStore(inner), write: vi.spyOn(inner, 'write') };
+    const inner = Object.assign(new MemoryStore(), { claim: async () => {} });
+    return { inner, store: new BrowserStore(undefined, inner as never), write: vi.spyOn(inner, 'write') };
   };
 
   it('comes with the next write, as it stands then', async () => {

@@ -1,6 +1,16 @@
 /** The local store of this browser. Where it refuses to keep one, the game lasts until the window closes. */
-import { IndexedStore } from './indexed-store';
+import { IndexedStore, TakenOver } from './indexed-store';
 import { Changes, KeyValueStore, MemoryStore } from './key-value-store';
+
+/** Several windows use the store, one at a time. */
+export interface WindowTurns {
+  /** Completes when no other window uses it. */
+  begin(): Promise<void>;
+  /** Another one has begun without asking. */
+  lose(): void;
+}
+
+const ALONE: WindowTurns = { begin: async () => {}, lose: () => {} };
 
 /** When nobody else writes meanwhile. */
 const REPEATED_AFTER_MS = 5_000;
@@ -12,12 +22,18 @@ export class BrowserStore extends KeyValueStore {
   private readonly underWay = new Set<Changes>();
   private repeating: ReturnType<typeof setTimeout> | undefined;
 
-  constructor(indexed: KeyValueStore = new IndexedStore()) {
+  private readonly turns: WindowTurns;
+
+  constructor(turns: WindowTurns = ALONE, indexed = new IndexedStore()) {
     super();
-    this.store = indexed.get('').then(
-      () => indexed,
-      error => (isRefusal(error) ? new MemoryStore() : indexed),
-    );
+    this.turns = turns;
+    this.store = turns
+      .begin()
+      .then(() => indexed.claim())
+      .then(
+        () => indexed,
+        error => (isRefusal(error) ? new MemoryStore() : indexed),
+      );
   }
 
   async get<T>(key: string): Promise<T | null> {
@@ -46,7 +62,8 @@ export class BrowserStore extends KeyValueStore {
     try {
       await (await this.store).write(all);
     } catch (error) {
-      if (this.underWay.has(unsure) && !isUnstorable(error)) this.repeat(unsure);
+      if (error instanceof TakenOver) this.turns.lose();
+      else if (this.underWay.has(unsure) && !isUnstorable(error)) this.repeat(unsure);
       throw error;
     } finally {
       this.underWay.delete(unsure);

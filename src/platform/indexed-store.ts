@@ -2,14 +2,30 @@
 import { Changes, KeyValueStore } from './key-value-store';
 
 const STORE = 'values';
+/** Tells which window writes here; nobody else sees this entry. */
+const WINDOW = 'window';
+
+/** Another window writes here now. */
+export class TakenOver extends Error {}
 
 export class IndexedStore extends KeyValueStore {
   private readonly name: string;
   private connection: Promise<IDBDatabase> | null = null;
+  private window: string | null = null;
 
   constructor(name = 'larkmoorhills') {
     super();
     this.name = name;
+  }
+
+  /** From now on only this window writes here: what another one still writes fails as `TakenOver`, whole. */
+  async claim(): Promise<void> {
+    const window = `${Date.now()}-${Math.random()}`;
+    await this.run('readwrite', store => {
+      store.put(window, WINDOW);
+      return finished(store.transaction);
+    });
+    this.window = window;
   }
 
   get<T>(key: string): Promise<T | null> {
@@ -31,7 +47,7 @@ export class IndexedStore extends KeyValueStore {
   }
 
   write(changes: Changes): Promise<void> {
-    return this.run('readwrite', store => {
+    return this.change(store => {
       try {
         for (const [key, value] of Object.entries(changes)) {
           if (value === undefined) store.delete(key);
@@ -42,18 +58,37 @@ export class IndexedStore extends KeyValueStore {
         store.transaction.abort();
         throw error;
       }
-      return finished(store.transaction);
     });
   }
 
   keys(): Promise<string[]> {
-    return this.run('readonly', store => answer(store.getAllKeys()).then(keys => keys.map(String)));
+    return this.run('readonly', store =>
+      answer(store.getAllKeys()).then(keys => keys.map(String).filter(key => key !== WINDOW)),
+    );
   }
 
   clear(): Promise<void> {
-    return this.run('readwrite', store => {
+    return this.change(store => {
       store.clear();
-      return finished(store.transaction);
+      if (this.window) store.put(this.window, WINDOW);
+    });
+  }
+
+  private change(work: (store: IDBObjectStore) => void): Promise<void> {
+    return this.run('readwrite', store => {
+      const { transaction } = store;
+      let isTakenOver = false;
+      const writer = this.window ? store.get(WINDOW) : null;
+      if (writer) {
+        writer.onsuccess = () => {
+          isTakenOver = !!writer.result && writer.result !== this.window;
+          if (isTakenOver) transaction.abort();
+        };
+      }
+      work(store);
+      return finished(transaction).catch(error => {
+        throw isTakenOver ? new TakenOver() : error;
+      });
     });
   }
 

@@ -12,6 +12,21 @@ export abstract class KeyValueStore {
   abstract keys(): Promise<string[]>;
   abstract clear(): Promise<void>;
 
+  private readonly lastJobs: (() => Promise<unknown>)[] = [];
+
+  /** For what is held back for a moment before it is written: `write` writes it at once when the store is handed over. */
+  beforeHandover(write: () => Promise<unknown>): void {
+    this.lastJobs.push(write);
+  }
+
+  /** When this completes, everything is stored, and nothing more will be. */
+  async handOver(): Promise<void> {
+    await Promise.allSettled(this.lastJobs.map(write => write()));
+    // Comes behind every write that is under way.
+    await this.keys().catch(() => {});
+    this.stopKeeping();
+  }
+
   /** From now on nothing is kept that anybody writes. */
   stopKeeping(): void {
     this.write = this.set = this.remove = async () => {};

@@ -7,9 +7,9 @@ import {
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { BrowserStore } from '../platform/browser-store';
 import { provideEmbeddedBackend } from '../platform/embedded/provide';
 import { KeyValueStore } from '../platform/key-value-store';
+import { OneWindow } from '../shell/one-window';
 import { recoverScreen } from './missing-screen';
 import { routes } from './routes';
 
@@ -20,7 +20,7 @@ export const appConfig: ApplicationConfig = {
     provideRouter(routes, withComponentInputBinding(), withNavigationErrorHandler(recoverScreen)),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideIonicAngular({ useSetInputAPI: true, mode: 'ios', innerHTMLTemplatesEnabled: false }),
-    { provide: KeyValueStore, useClass: BrowserStore },
+    { provide: KeyValueStore, useFactory: () => new OneWindow().store },
     provideEmbeddedBackend(),
   ],
 };

@@ -30,6 +30,11 @@ export const shellTexts = {
   mail_feedbackBody_a: 'I would like to give you feedback about ',
   mail_feedbackBody_b: '.',
 
+  window_elsewhere: 'Your phone lies in another tab',
+  window_elsewhere_b:
+    'Everything up to here is kept. There is only one phone, so that none of your answers gets lost. Would you like it back?',
+  window_comeBack: 'Play on here',
+
   privacyPolicy: 'Privacy Policy',
   notHere_header: 'Not here yet',
   notHere_text: 'This corner of Larkmoor Hills still lies in the fog. Come back a little later.',

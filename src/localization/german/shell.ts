@@ -32,6 +32,11 @@ export const shellTextsGerman: Record<keyof typeof shellTexts, string> = {
   mail_feedbackBody_a: 'ich möchte dir Feedback geben zu ',
   mail_feedbackBody_b: '.',
 
+  window_elsewhere: 'Dein Telefon liegt in einem anderen Tab',
+  window_elsewhere_b:
+    'Alles bis hierher ist gesichert. Es gibt nur ein Telefon, damit keine deiner Antworten verloren geht. Möchtest du es zurück?',
+  window_comeBack: 'Hier weiterspielen',
+
   privacyPolicy: 'Datenschutzerklärung',
   notHere_header: 'Noch nicht da',
   notHere_text: 'Diese Ecke von Larkmoor Hills liegt noch im Nebel. Schau etwas später wieder vorbei.',
