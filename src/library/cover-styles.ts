@@ -14,7 +14,7 @@ export class CoverStyles {
   /** Reads what was chosen, here or on another phone. */
   async load(stories: readonly SpinoffInfo[]): Promise<void> {
     const keys = [FOR_ALL, ...stories.filter(({ ty }) => ty === 'series').map(variableFor)];
-    const values = await Promise.all(keys.map(key => this.varias.getVariable(key)));
+    const values = await this.varias.getVariables(keys);
     this.chosen.set(Object.fromEntries(keys.map((key, at) => [key, toStyle(values[at])])));
   }
 

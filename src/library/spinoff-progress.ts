@@ -1,6 +1,7 @@
 /** Finds out how far the player is in each story. */
 import { inject, Injectable } from '@angular/core';
 import { EngineService } from '../engine/engine';
+import { Storyboard } from '../engine/story-format';
 import { segmentOf } from '../engine/story-worlds';
 import { VariasService } from '../engine/varias';
 import { LocalizationService } from '../localization/localization';
@@ -45,6 +46,15 @@ export class SpinoffProgress {
     return spinoff.ty === 'series' ? firstEpisodeId(spinoff) : '';
   }
 
+  /** Reads in one go what is asked for below, as there may be hundreds of stories. */
+  async fetchVariables(spinoffs: readonly SpinoffInfo[]): Promise<void> {
+    const keysOf = ({ id, ty }: SpinoffInfo) => {
+      if (ty === 'feed') return [`sys_prog_${id}`, `sys_played_${id}`];
+      return ty === 'series' || ty === 'coop' ? [`spinoff_${id}_lastUsed`] : [];
+    };
+    await this.varias.getVariables(spinoffs.flatMap(keysOf));
+  }
+
   /** Marks the story with what the player has done in it. */
   async read(spinoff: SpinoffInfo): Promise<void> {
     if (spinoff.ty === 'feed') {
@@ -55,9 +65,16 @@ export class SpinoffProgress {
     }
     const storyboardId = await this.storyboardOf(spinoff);
     if (spinoff.ty === 'series') spinoff.nextEpisodeId = episodeAfter(spinoff, storyboardId);
-    const storyboard = storyboardId ? await this.engine.getCachedStoryboard(storyboardId) : null;
+    const storyboard = await this.playedStoryboard(storyboardId);
     if (storyboard || spinoff.ty === 'coop') spinoff.touched = storyboard?.touched ?? 0;
     spinoff.playedAt = spinoff.touched ?? 0;
+  }
+
+  /** Null of an episode that was never begun: nothing is read of those, as there may be hundreds. */
+  async playedStoryboard(storyboardId: string): Promise<Storyboard | null> {
+    await this.engine.loadStoryboardsRegistry();
+    const isKnown = this.engine.storyboardsRegistry.some(({ i }) => i === storyboardId);
+    return isKnown ? this.engine.getCachedStoryboard(storyboardId) : null;
   }
 
   /** Null when the story is finished. What cannot be read is left out. */

@@ -110,10 +110,12 @@ describe('the stories that are running', () => {
     touched,
     scenes: scenes as SceneInfo[],
   });
-  const copies = (storyboards: Record<string, ReturnType<typeof played>>) =>
-    vi
-      .spyOn(TestBed.inject(EngineService), 'getCachedStoryboard')
-      .mockImplementation(async id => storyboards[id] ?? null);
+  const copies = (storyboards: Record<string, ReturnType<typeof played>>) => {
+    const engine = TestBed.inject(EngineService);
+    const registry = Object.keys(storyboards).map(i => ({ i, started: true, running: true, touched: 1 }));
+    vi.spyOn(engine, 'storyboardsRegistry', 'get').mockReturnValue(registry);
+    vi.spyOn(engine, 'getCachedStoryboard').mockImplementation(async id => storyboards[id] ?? null);
+  };
 
   afterEach(() => vi.restoreAllMocks());
 

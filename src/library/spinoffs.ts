@@ -98,6 +98,7 @@ export class SpinoffsService extends liveFields({
     if (!entries.length) return false;
 
     if (info) this.info = info;
+    await this.progress.fetchVariables(entries);
     await Promise.all(entries.map(entry => this.readSpinoffProgress(entry).catch(() => {})));
     this.latestUsed = latestOf(entries);
     this.spinoffs = [...entries.filter(({ touched }) => !touched), ...entries.filter(({ touched }) => touched)];

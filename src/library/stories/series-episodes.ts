@@ -1,9 +1,9 @@
-/** The episodes of every series on the shelf, with how far the player is in each. */
+/** The episodes of the series on the shelf, with how far the player is in each. */
 import { inject, Injectable, signal } from '@angular/core';
-import { EngineService } from '../../engine/engine';
 import { Storyboard } from '../../engine/story-format';
 import { VariasService } from '../../engine/varias';
 import { SpinoffInfo } from '../spinoff-info';
+import { SpinoffProgress } from '../spinoff-progress';
 import { currentEpisode, EpisodeCard, episodeList, episodePercent, inOrder } from './episode-cards';
 
 /** An episode that takes longer to be found counts as not played. */
@@ -11,7 +11,7 @@ const READ_MS = 6_000;
 
 @Injectable({ providedIn: 'root' })
 export class SeriesEpisodes {
-  private readonly engine = inject(EngineService);
+  private readonly progress = inject(SpinoffProgress);
   private readonly varias = inject(VariasService);
   private readonly cards = signal<Readonly<Record<string, EpisodeCard[]>>>({});
 
@@ -20,15 +20,14 @@ export class SeriesEpisodes {
   }
 
   /** While `mayMove` says no, the cards learn their state where they stand: a finger may be on its way to one. */
-  async refresh(spinoffs: readonly SpinoffInfo[], mayMove: () => boolean): Promise<void> {
-    const series = spinoffs.filter(story => story.ty === 'series' && story.live !== false && story.epts?.length);
+  async refresh(series: readonly SpinoffInfo[], mayMove: () => boolean): Promise<void> {
     await Promise.all(series.map(one => this.refreshOne(one, mayMove).catch(() => {})));
   }
 
   /** What the phone knows of the episodes, in their order. */
   readStoryboards(ids: readonly string[]): Promise<(Storyboard | null)[]> {
     const tooLate = new Promise<null>(resolve => setTimeout(() => resolve(null), READ_MS));
-    const read = (id: string) => Promise.race([this.engine.getCachedStoryboard(id), tooLate]).catch(() => null);
+    const read = (id: string) => Promise.race([this.progress.playedStoryboard(id), tooLate]).catch(() => null);
     return Promise.all(ids.map(read));
   }
 

@@ -21,11 +21,11 @@ import { StoryFaces } from '../story-faces';
 import { EpisodeRail } from './episode-rail';
 import { HeroRail } from './hero-rail';
 import { KeepPlaying } from './keep-playing';
+import { PosterRow } from './poster-row';
 import { buildSections, LibrarySection } from './sections';
 import { SeriesEpisodes } from './series-episodes';
 import { SpotlightStory } from './spotlight-story';
 import { StoryLaunch } from './story-launch';
-import { StoryPoster } from './story-poster';
 
 const TABS = ['originals', 'community', 'contests'] as const;
 type Tab = (typeof TABS)[number];
@@ -44,8 +44,8 @@ const PROGRESS_WAIT_MS = 300;
     LoadingComponent,
     NoticeComponent,
     PageComponent,
+    PosterRow,
     SpotlightStory,
-    StoryPoster,
   ],
   templateUrl: './stories-page.html',
   styleUrl: './stories-page.scss',
@@ -116,11 +116,15 @@ export class SpinoffsAppletPage implements ViewWillEnter {
   /** Reads anew how far the player is. */
   private async update(): Promise<void> {
     const { spinoffs } = this.spinoffs;
+    const onShelf = this.faces.composition().sections!.flatMap(row => (row.type === 'episodes' ? row.story : []));
     await Promise.all([
       this.styles.load(spinoffs),
       this.spinoffs.refreshNextEpisodeIds().catch(() => {}),
       this.spinoffs.refreshRunning().catch(() => {}),
-      this.episodes.refresh(spinoffs, () => !this.isTouched),
+      this.episodes.refresh(
+        spinoffs.filter(({ id, epts }) => epts?.length && onShelf.includes(id)),
+        () => !this.isTouched,
+      ),
     ]);
     this.buildUnlessTouched();
   }

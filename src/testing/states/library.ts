@@ -20,6 +20,7 @@ export const library = {
       spinoff_drfgl_lastUsed: 'glz2',
     },
     stored: {
+      stbReg: () => JSON.stringify(['hu1', 'glz1', 'glz2'].map(i => ({ i, n: i, started: true }))),
       stb_hu1: storyboard('hu1', 2, 4, 5),
       stb_glz1: storyboard('glz1', 4, 4, 30),
       stb_glz2: storyboard('glz2', 1, 3, 3),
