@@ -124,6 +124,8 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
   private shownMessages = 0;
 
   constructor() {
+    // By the time a letter is written, there may be no connection to fetch what sends it.
+    void import('./correspondence').catch(() => {});
     effect(() => {
       if (this.isInFront() && this.mode() === 'chat' && this.inbox.unread) untracked(() => void this.inbox.markRead());
     });
