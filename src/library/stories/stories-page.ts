@@ -169,7 +169,7 @@ export class SpinoffsAppletPage implements ViewWillEnter {
 
   // Taps
 
-  protected async play(story: SpinoffInfo): Promise<void> {
+  async play(story: SpinoffInfo): Promise<void> {
     if (this.launch.needsSheet(story)) await this.openDetails(story);
     else await this.launch.playSpinoff(story);
   }
