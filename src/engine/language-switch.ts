@@ -2,8 +2,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
+import { DocumentError } from '../platform/documents';
+import { KeyValueStore } from '../platform/key-value-store';
 import { EventsService } from '../shell/events';
 import { LoadingOverlay } from '../kit/loading-overlay';
+import { PENDING } from './pending';
 import { PublishedStoryboards } from './published-storyboards';
 import { Restarting } from './app-restart';
 import { sceneKey, Story, StoryboardRegistryEntry, storyboardKey, STORYBOARDS } from './story';
@@ -14,6 +17,7 @@ import { VariasService } from './varias';
 
 @Injectable({ providedIn: 'root' })
 export class LanguageSwitch {
+  private readonly store = inject(KeyValueStore);
   private readonly story = inject(Story);
   private readonly copies = inject(StoryboardCopies);
   private readonly published = inject(PublishedStoryboards);
@@ -27,32 +31,48 @@ export class LanguageSwitch {
 
   async run(): Promise<void> {
     const missing = await this.loading.during(true, this.texts.oneMomentPlease, () => this.translateAll());
-    this.events.publish('updateStoryboardsOverview');
-    if (!missing.length) return this.restarting.restart();
-    await this.ask.tell({
-      subHeader: this.texts.language,
-      message: `${this.texts.localization_missingLocalizations_b} ${missing.map(({ n }) => `${n}, `).join('')}`,
-    });
+    await this.tellMissing(missing);
     await this.restarting.restart();
   }
 
-  /** Answers whether the episode could be read in the player's language. */
+  /** With what the end of the app or a missing connection has cut short. */
+  async goOn(): Promise<void> {
+    await this.tellMissing(await this.translateAll());
+  }
+
+  /** Answers whether the episode exists in the player's language. */
   async translate({ i }: Pick<StoryboardRegistryEntry, 'i'>): Promise<boolean> {
-    const header = await this.published.header(i).catch(() => null);
-    const scenes = header?.l ? await this.published.scenes(i).catch(() => null) : null;
-    if (!header || !scenes) return false;
+    const header = await this.published.header(i);
+    const scenes = header?.l ? await this.published.scenes(i) : [];
+    if (!header || !scenes.length) return false;
     await this.exchange({ ...header, lang: header.lang ?? 'DE' }, scenes);
     return true;
   }
 
-  /** Answers the episodes that stay in their language. */
+  private async tellMissing(missing: readonly StoryboardRegistryEntry[]): Promise<void> {
+    this.events.publish('updateStoryboardsOverview');
+    if (!missing.length) return;
+    await this.ask.tell({
+      subHeader: this.texts.language,
+      message: `${this.texts.localization_missingLocalizations_b} ${missing.map(({ n }) => `${n}, `).join('')}`,
+    });
+  }
+
+  /** Answers the episodes that stay in their language. What cannot be read now is left for later. */
   private async translateAll(): Promise<StoryboardRegistryEntry[]> {
     await this.story.ready;
     const missing: StoryboardRegistryEntry[] = [];
+    let isComplete = true;
     for (const entry of [...this.story.storyboards]) {
-      const isOther = entry.lang !== this.localization.lang && !entry.coop;
-      if (isOther && !(await this.translate(entry))) missing.push(entry);
+      if (entry.lang === this.localization.lang || entry.coop) continue;
+      try {
+        if (!(await this.translate(entry))) missing.push(entry);
+      } catch (error) {
+        if (!(error instanceof DocumentError)) throw error;
+        isComplete = false;
+      }
     }
+    if (isComplete) await this.store.remove(`${PENDING.language}stt_lang`);
     return missing;
   }
 

@@ -21,6 +21,7 @@ export class PendingStarts {
   private readonly actions = inject(VariableActions);
   private readonly errors = inject(ErrorHandler);
   private readonly storyboards = onDemand(() => import('./storyboards').then(m => m.Storyboards));
+  private readonly languageSwitch = onDemand(() => import('./language-switch').then(m => m.LanguageSwitch));
   private readonly starting = new Sharing();
   private readonly isTakingUp = signal(false);
 
@@ -28,6 +29,7 @@ export class PendingStarts {
     const fetched: Starts = {
       [PENDING.tutoring]: id => this.echoes.startTutoring(id),
       [PENDING.echo]: id => this.echoes.downloadAndStart(id),
+      [PENDING.language]: async () => (await this.languageSwitch()).goOn(),
       [PENDING.episode]: async id => (await this.storyboards()).start(id, false),
     };
     effect(() => {

@@ -213,6 +213,28 @@ describe('another language', () => {
     });
   });
 
+  it.each(['the app ends', 'there is no connection'])('comes later where %s', async reason => {
+    const german = documentsOf(episode({ lang: 'DE' }, GERMAN), 'episodes');
+    const { player, backend } = startWith({ ...documentsOf(episode()), ...german });
+    await player.engine.STB_start('ep');
+    await player.read('ep_1', ['Go']);
+    vi.spyOn(TestBed.inject(Restarting), 'reload').mockImplementation(() => {});
+    backend.cut();
+    await TestBed.inject(LocalizationService).setLanguage('DE', false);
+    TestBed.inject(EventsService).publish('languageChanged');
+    await vi.dynamicImportSettled();
+    if (reason !== 'the app ends') await player.wait(20_000);
+    expect(textsOf(await player.engine.getCachedScene('ep_1'))).toEqual(['Hi', 'Go', 'Bye']);
+    expect(alertsOf(player)).toEqual([]);
+
+    backend.restore();
+    player.restartApp();
+    await vi.dynamicImportSettled();
+    await player.wait(1_000);
+    expect(textsOf(await player.engine.getCachedScene('ep_1'))).toEqual(['Hallo', 'Los', 'Ade']);
+    expect([...player.stored.keys()].filter(key => key.startsWith('pending_'))).toEqual([]);
+  });
+
   it('is not there for every episode', async () => {
     const { player, reload, texts } = await switchToGerman({ 'episodes/ep': { ...HEADER, l: false } });
     expect(texts).toEqual(['Hi', 'Go', 'Bye']);

@@ -191,7 +191,8 @@ export class BootService extends liveFields({ booted: false }) {
     const { value: tag } = await Device.getLanguageTag();
     const phone = tag.split('-')[0].toUpperCase();
     const code = isLanguage(phone) ? phone : 'EN';
-    void this.varias.setVariable('stt_lang', code);
+    // No choice of the player's: no story need follow it.
+    void this.varias.setVariable('stt_lang', code, false, true);
     await this.localization.setLanguage(code, false);
   }
 

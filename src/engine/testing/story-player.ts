@@ -12,6 +12,7 @@ import { vi } from 'vitest';
 import { MolertsService } from '../../alerts/molerts';
 import { NotificationsService } from '../../alerts/notifications';
 import { HifiService } from '../../audio/hifi';
+import { LocalizationService } from '../../localization/localization';
 import { Changes, KeyValueStore, MemoryStore } from '../../platform/key-value-store';
 import { NavigationService } from '../../shell/navigation';
 import { TelemetryService } from '../../shell/telemetry';
@@ -245,6 +246,8 @@ export class StoryPlayer {
         ...this.providers,
       ],
     });
+    const language = this.store.values.get('var_stt_lang');
+    if (language) void TestBed.inject(LocalizationService).setLanguage(String(language), false);
     TestBed.inject(EngineService).takeUpStarts();
   }
 }
