@@ -16,7 +16,7 @@ interface Story {
   readonly first?: number;
   /** Until it is written, the story is announced for this day. */
   readonly release?: string;
-  /** In `videos/`. */
+  /** A film in `videos/`. */
   readonly trailer?: string;
 }
 
@@ -126,6 +126,7 @@ const stories: readonly Story[] = [
     tags: [text('Horror', 'Grusel'), text('One night', 'Eine Nacht')],
     details: [],
     release: '2027-10-31',
+    trailer: 'ha4_trailer',
   },
   {
     id: 'ha3',
@@ -200,7 +201,7 @@ export const writeShelf: Catalogue = (language, written) => ({
         o: order + 1,
         ...(story.first ? { sl: story.first } : {}),
         ...(story.kind === 'series' ? episodesOf(story.id, language) : {}),
-        ...(story.trailer ? { trl: `/media/videos/${story.trailer}` } : {}),
+        ...(story.trailer ? { trl: `videos/${story.trailer}.mp4` } : {}),
       })),
   },
   'serials/storiesScreen/langs/composition': {

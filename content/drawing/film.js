@@ -1,46 +1,40 @@
-/** Makes the film: `node film.js`. Needs ffmpeg. */
+/** Makes the films: `node film.js` all of them, `node film.js ha4` those whose name has the word. Needs ffmpeg. */
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdirSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { frames, HEIGHT, WIDTH } from './pictures/film.js';
-import { film as filmSound } from './sounds/lake.js';
+import * as blink from './pictures/film.js';
+import * as trailer from './pictures/trailer.js';
+import { film as blinkSound } from './sounds/lake.js';
+import { trailer as trailerSound } from './sounds/trailer.js';
 
 const RATE = 25;
-const out = join(
-  process.env.OUT ?? join(dirname(fileURLToPath(import.meta.url)), '../..'),
-  'content/media/videos/kst_blink.mp4',
-);
-mkdirSync(dirname(out), { recursive: true });
+const FILMS = { kst_blink: [blink, blinkSound], ha4_trailer: [trailer, trailerSound] };
 
-const sound = join(tmpdir(), 'kst_blink.wav');
-filmSound().save(sound);
-const picture = ['-f', 'rawvideo', '-pix_fmt', 'rgb24', '-s', `${WIDTH}x${HEIGHT}`, '-r', RATE, '-i', '-'];
-const coding = [
-  '-c:v',
-  'libx264',
-  '-preset',
-  'slow',
-  '-crf',
-  25,
-  '-pix_fmt',
-  'yuv420p',
-  '-c:a',
-  'aac',
-  '-b:a',
-  '80k',
-  '-movflags',
-  '+faststart',
-  '-fflags',
-  '+bitexact',
-];
-const ffmpeg = spawn('ffmpeg', ['-y', '-loglevel', 'error', ...picture, '-i', sound, ...coding, out].map(String), {
-  stdio: ['pipe', 'inherit', 'inherit'],
-});
-for (const frame of frames(RATE)) if (!ffmpeg.stdin.write(Buffer.from(frame))) await once(ffmpeg.stdin, 'drain');
-ffmpeg.stdin.end();
-await once(ffmpeg, 'close');
-rmSync(sound);
-console.log(out);
+const folder = join(process.env.OUT ?? join(dirname(fileURLToPath(import.meta.url)), '../..'), 'content/media/videos');
+const words = process.argv.slice(2);
+mkdirSync(folder, { recursive: true });
+for (const [name, [picture, sound]] of Object.entries(FILMS)) {
+  if (!words.length || words.some(word => name.includes(word))) await make(name, picture, sound);
+}
+
+async function make(name, { frames, WIDTH, HEIGHT }, sound) {
+  const out = join(folder, `${name}.mp4`);
+  const heard = join(tmpdir(), `${name}.wav`);
+  sound().save(heard);
+  const seen = ['-f', 'rawvideo', '-pix_fmt', 'rgb24', '-s', `${WIDTH}x${HEIGHT}`, '-r', RATE, '-i', '-'];
+  const coding = ['-c:v', 'libx264', '-preset', 'slow', '-crf', 25, '-pix_fmt', 'yuv420p'];
+  const sounding = ['-c:a', 'aac', '-b:a', '80k', '-movflags', '+faststart', '-fflags', '+bitexact'];
+  const ffmpeg = spawn(
+    'ffmpeg',
+    ['-y', '-loglevel', 'error', ...seen, '-i', heard, ...coding, ...sounding, out].map(String),
+    { stdio: ['pipe', 'inherit', 'inherit'] },
+  );
+  for (const frame of frames(RATE)) if (!ffmpeg.stdin.write(Buffer.from(frame))) await once(ffmpeg.stdin, 'drain');
+  ffmpeg.stdin.end();
+  await once(ffmpeg, 'close');
+  rmSync(heard);
+  console.log(out);
+}

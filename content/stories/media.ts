@@ -1,4 +1,5 @@
 /** The pictures, films and sounds that documents name, as files of the media folder. */
+import { coverPhotoUrl } from '../../src/library/series-art.ts';
 import type { Message } from './lines.ts';
 
 type FilesOf = (name: string, record: Message) => string[];
@@ -32,6 +33,12 @@ const NAMED: Readonly<Record<string, FilesOf>> = {
   'cdi.im': path => [path.replace(/^\/media\//, '')],
 
   'spinoffs.id': id => [`logos/logo_alt_${id}.png`],
+  'spinoffs.trl': file => [file],
+  'spinoffs.bli': (prefix, { eps }) =>
+    Array.from({ length: Number(eps) || 1 }, (_, at) => `${prefix}${at + 1}`).flatMap(id => [
+      coverPhotoUrl(id),
+      `cover/widescreen/${id}.jpg`,
+    ]),
   'episodes.im': file => [`images/${file}`],
   'profiles2.pic': name => withTwin('images', `${name}.jpg`),
   'achs.id': id => withTwin('images', `${id}.png`),

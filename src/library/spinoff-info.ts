@@ -29,7 +29,7 @@ export interface SpinoffInfo {
   live?: boolean;
   /** Only in the browser. */
   test?: boolean;
-  /** Address of a trailer. */
+  /** Address of a trailer, or a film on the media host. */
   trl?: string;
   /** Group among the first stories that a new player can choose from: 1 or 2. */
   sl?: number;

@@ -10,6 +10,7 @@ import { LocalizationService } from '../localization/localization';
 import { Documents, increment } from '../platform/documents';
 import { liveFields } from '../platform/live-fields';
 import { liveRecord } from '../platform/live-record';
+import { mediaUrl } from '../platform/media';
 import { ConsentService } from '../shell/consent';
 import { EventsService } from '../shell/events';
 import { IabService } from '../shell/iab';
@@ -115,7 +116,7 @@ export class SpinoffsService extends liveFields({
   }
 
   watchTrailer({ trl }: SpinoffInfo): void {
-    if (trl) this.iab.create(trl);
+    if (trl) this.iab.create(new URL(trl, new URL(mediaUrl(''), location.href)).href);
   }
 
   // What the player has done

@@ -9,7 +9,7 @@ import { paperLantern } from './kestrine.js';
  * Each story is drawn upright and wide by the same function. It is given the middle, the height on which things stand,
  * and the measure of a thing that fills a third of the picture. The upper part stays calm for the lettering.
  */
-const FORMATS = {
+export const FORMATS = {
   poster: { width: 900, height: 1350, ground: 0.8, size: 1 },
   wide: { width: 1080, height: 720, ground: 0.84, size: 0.62 },
   photo: { width: 900, height: 1125, ground: 0.82, size: 0.9 },
@@ -123,16 +123,23 @@ function fennick(p, at) {
   return grass(p, at, '#0a0706', { height: 130, seed: 3, heads: 0.3 });
 }
 
-/** Sallowreach: a lantern in a willow, and a boat that waits below it. `t` lets the lantern swing, `lit` lights it. */
-export function sallowreach(p, at, { swing = 0, lit = 1 } = {}) {
+/**
+ * Sallowreach: a lantern in a willow, and a boat that waits below it. The lantern may be out, and others may burn across
+ * the water: `far` holds where.
+ */
+export function sallowreach(p, at, { lit = 1, far: lights = [] } = {}) {
   const m = { ...MOODS.night, sky: ['#081110', '#1a302b', '#4a6f60', '#8fab93'], near: '#08110f' };
   const { x, y, s, w } = at;
   p.sky(skyOf(m, (y / at.h) * 0.95), { cloud: 0.22, size: 460 });
   const far = ridgeLine({ y: y - 60 * s, rise: 44 * s, size: 320, seed: 8 });
   p.paint(hill(far, '#5d7f6d', { width: w }), { blur: 3, sink: { from: y - 130 * s, to: y, colour: m.fog, most: 0.9 } });
   p.fog(m.fog, { at: y - 40 * s, depth: 50 * s, thick: 0.8 });
-  const flame = [x + 84 * s + swing * 30 * s, y - 236 * s];
-  if (lit) p.glow(...flame, 480 * s, m.glow, 0.95 * lit);
+  const flame = [x + 84 * s, y - 236 * s];
+  if (lit) p.glow(...flame, 480 * s, m.glow, 0.95);
+  for (const [dx, dy, size] of lights) {
+    p.glow(x + dx * s, y + dy * s, size * 4 * s, m.glow, 0.9);
+    p.shine(paperLantern(x + dx * s, y + dy * s, size * s).paper, { strength: 1.2, bloom: size * 0.2 * s, halo: 1.1 });
+  }
   p.water(y, { tint: '#0e1e1a', ripple: 7 });
   const top = y - 570 * s;
   const bough = away => top + 0.00122 * away ** 2 * s;
@@ -142,7 +149,7 @@ export function sallowreach(p, at, { swing = 0, lit = 1 } = {}) {
     const away = chance.between(-450, 450);
     const length = chance.between(170, 440) * (Math.abs(away - 84) < 100 ? 0.4 : 1);
     const start = bough(away) + chance.between(0, 40) * s;
-    const end = away + chance.around(0, 10) + swing * 10;
+    const end = away + chance.around(0, 10);
     hanging += `M${x + away * s} ${start}Q${x + (away + 3) * s} ${start + length * 0.5 * s} ${x + end * s} ${start + length * s}`;
   }
   // The crown: rounded tufts along the bough.
@@ -160,8 +167,8 @@ export function sallowreach(p, at, { swing = 0, lit = 1 } = {}) {
   p.paint(trunk + crown + stroke(hanging, m.near, 3.2 * s) + path(island, m.near));
   const one = paperLantern(flame[0], flame[1], 122 * s);
   p.paint(stroke(`M${x + 84 * s} ${top + 60 * s}L${flame[0]} ${flame[1] - 110 * s}`, m.near, 4 * s));
-  if (lit) p.shine(one.paper, { strength: 1.15 * lit, bloom: 20 * s, halo: 1 });
-  else p.paint(one.paper, { opacity: 0.25 });
+  if (lit) p.shine(one.paper, { strength: 1.15, bloom: 20 * s, halo: 1 });
+  else p.paint(one.paper.replace(/#[0-9a-f]{6}/g, '#25382f'));
   p.paint(boat(x + 130 * s, y + 62 * s, 250 * s, m.near));
   p.fog(m.fog, { at: y + 16 * s, depth: 30 * s, thick: 0.45, layer: 3 });
   return grass(p, at, '#040908', { height: 190, seed: 11, heads: 0.2 });
@@ -406,7 +413,7 @@ const PRINTS = {
     );
   }),
   thcb1: printed('waterfall', '#2a2342', x => {
-    const top = 440;
+    const top = 520;
     let stripes = '';
     for (let i = 0; i < 9; i++)
       stripes += `<rect x="${x - 135 + i * 30}" y="${top + (i % 3) * 8}" width="30" height="700" fill="${['#d9cfe0', '#a99dc0', '#f1e9ee'][i % 3]}"/>`;
@@ -417,11 +424,11 @@ const PRINTS = {
       );
     return (
       rings(x, top - 10, 700, ['#352c52', '#453a66', '#5d4e7d', '#7c6892']) +
-      rings(x, top - 10, 130, WARM) +
+      rings(x, top - 10, 120, WARM) +
       stripes +
       [-1, 1].map(side => rock(side, 0, '#453a66') + rock(side, 140, '#2f2650') + rock(side, 300, '#1e1838')).join('') +
-      group(thistle('#e2668f'), `translate(${x} 760) scale(2.3)`) +
-      group(thistle('#140f28'), `translate(${x} 771) scale(2.3)`)
+      group(thistle('#e2668f'), `translate(${x} 810) scale(2.1)`) +
+      group(thistle('#140f28'), `translate(${x} 820) scale(2.1)`)
     );
   }),
 };

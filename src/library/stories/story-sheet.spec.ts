@@ -3,6 +3,8 @@ import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { EngineService } from '../../engine/engine';
 import { VariasService } from '../../engine/varias';
 import { LocalizationService } from '../../localization/localization';
+import { SETTINGS } from '../../platform/settings';
+import { IabService } from '../../shell/iab';
 import { NavigationService } from '../../shell/navigation';
 import { testBackend } from '../../testing/backend';
 import { openScreen, OpenScreen } from '../../testing/screen';
@@ -14,7 +16,7 @@ import { StorySheet } from './story-sheet';
 
 const SERIES: SpinoffInfo = { id: 'glass', ty: 'series', t: 'Glass', bli: 'gl', epts: ['One', 'Two'], live: true };
 const TALE: SpinoffInfo = { id: 'tale', t: 'A tale', live: true, info: [{ t: 'The lamp', d: 'It burns.' }] };
-const SOON: SpinoffInfo = { id: 'soon', t: 'Later', rel: '2999-1-1', trl: '/media/videos/soon.mp4' };
+const SOON: SpinoffInfo = { id: 'soon', t: 'Later', rel: '2999-1-1', trl: 'videos/soon.mp4' };
 
 const episodes = [
   {
@@ -92,7 +94,9 @@ describe('the sheet of a story', () => {
 
     await open(SOON);
     await shown('Out January 1');
-    expect(names()).toContain('Trailer');
+    const film = vi.spyOn(TestBed.inject(IabService), 'create').mockReturnValue();
+    await screen.tap('Trailer');
+    expect(film).toHaveBeenCalledWith(new URL(`${SETTINGS.mediaBase}videos/soon.mp4`, location.href).href);
     expect(names().filter(name => /Start|Continue|Restart/.test(name))).toEqual([]);
   });
 });
