@@ -47,6 +47,26 @@ describe('LocalizationService', () => {
     expect(localization.episodesFor('kst')).toBe('episodes_EN');
   });
 
+  it('goes on without a dictionary that does not come, and asks again', async () => {
+    vi.useFakeTimers();
+    const localization = TestBed.inject(LocalizationService);
+    const { cancel } = localization.texts;
+    dictionaries['DE'] = () => new Promise(() => {});
+    void localization.setLanguage('DE', false);
+    const ready = vi.fn();
+    void localization.ready.then(ready);
+    await vi.advanceTimersByTimeAsync(5_000);
+    expect([ready.mock.calls.length, localization.lang, localization.texts.cancel]).toEqual([1, 'DE', cancel]);
+
+    dictionaries['DE'] = () => Promise.reject(new Error('The connection is gone'));
+    void localization.loadPreviewDictionary('DE');
+    await vi.advanceTimersByTimeAsync(5_000);
+    dictionaries['DE'] = async () => [{ key: 'cancel', value: 'Abbrechen' }];
+    await vi.advanceTimersByTimeAsync(15_000);
+    expect(localization.texts.cancel).toBe('Abbrechen');
+    vi.useRealTimers();
+  });
+
   it('ends with the language that was asked for last, whichever file comes last', async () => {
     let arrive!: (entries: unknown) => void;
     dictionaries['FR'] = () => new Promise(resolve => (arrive = resolve));

@@ -7,6 +7,10 @@ import { FIRST_TEXTS } from './english/first';
 import { collectionsOf, EXTRA_STORY_LANGS, isLanguage, LANGUAGES, MAJOR_LANG_CODES } from './languages';
 
 const FURTHER_TEXTS_AFTER_MS = 2_000;
+/** Then the game goes on with the texts that it has. */
+const WAITS_FOR_TEXTS_MS = 4_000;
+const GIVES_UP_AFTER_MS = 30_000;
+const ASKS_AGAIN_AFTER_MS = 15_000;
 
 @Injectable({ providedIn: 'root' })
 export class LocalizationService {
@@ -24,14 +28,18 @@ export class LocalizationService {
   /** The language that the texts are in. The app is born with the English ones. */
   private spoken = 'EN';
   private lastLoad = 0;
+  private askingAgain: ReturnType<typeof setTimeout> | undefined;
   private furtherTexts: Promise<void> | null = null;
   private isReady!: () => void;
-  /** Completes when the player's language is known and its texts are there. What is read earlier is English. */
+  /** Completes when the player's language is known and its texts are there, or long in coming. */
   readonly ready = new Promise<void>(resolve => (this.isReady = resolve));
 
   constructor() {
     const timer = setTimeout(() => void this.complete(), FURTHER_TEXTS_AFTER_MS);
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+    inject(DestroyRef).onDestroy(() => {
+      clearTimeout(timer);
+      clearTimeout(this.askingAgain);
+    });
   }
 
   get lang(): string {
@@ -79,7 +87,7 @@ export class LocalizationService {
     const language = isLanguage(code) ? code : 'EN';
     this.collections = collectionsOf(language);
     this.code.set(language);
-    await this.setDictionary(language);
+    await within(WAITS_FOR_TEXTS_MS, this.setDictionary(language));
     this.isReady();
     if (announce) this.events.publish('languageChanged');
   }
@@ -105,10 +113,13 @@ export class LocalizationService {
 
   private async fetchDictionary(code: string): Promise<void> {
     const load = ++this.lastLoad;
+    clearTimeout(this.askingAgain);
     if (code === this.spoken) return;
     const entries = await readDictionary(code);
     // The last language asked for wins, whichever file arrives last.
-    if (load !== this.lastLoad || !entries.length) return;
+    if (load !== this.lastLoad) return;
+    if (!entries) this.askingAgain = setTimeout(() => void this.fetchDictionary(code), ASKS_AGAIN_AFTER_MS);
+    if (!entries?.length) return;
     this.spoken = code;
     // For screen readers, and for hyphens.
     document.documentElement.lang = code.toLowerCase();
@@ -117,15 +128,23 @@ export class LocalizationService {
   }
 }
 
-/** A dictionary that cannot be read leaves the texts as they are. */
-async function readDictionary(code: string): Promise<{ key: string; value: string }[]> {
+/** Empty where there is none; null when it does not come. Then the texts stay as they are. */
+async function readDictionary(code: string): Promise<{ key: string; value: string }[] | null> {
   try {
-    const response = await fetch(`assets/json/dictionary_${code}.json`);
+    const signal = AbortSignal.timeout(GIVES_UP_AFTER_MS);
+    const response = await fetch(`assets/json/dictionary_${code}.json`, { signal });
+    if (response.status === 404) return [];
     const entries: unknown = response.ok ? await response.json() : null;
-    return Array.isArray(entries) ? entries.filter(isEntry) : [];
+    return Array.isArray(entries) ? entries.filter(isEntry) : null;
   } catch {
-    return [];
+    return null;
   }
+}
+
+async function within(ms: number, work: Promise<void>): Promise<void> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  await Promise.race([work, new Promise(resolve => (timer = setTimeout(resolve, ms)))]);
+  clearTimeout(timer);
 }
 
 function isEntry(entry: unknown): entry is { key: string; value: string } {
