@@ -71,6 +71,9 @@ export class EngineService {
   private readonly copies = onDemand(() => import('./storyboard-copies').then(m => m.StoryboardCopies));
   private readonly overviews = onDemand(() => import('./overview').then(m => m.StoryboardOverviews));
   private readonly runs = methodsOnDemand(() => import('./coop/run-stories').then(m => m.RunStories));
+  private readonly community = methodsOnDemand(() =>
+    import('./community-storyboards').then(m => m.CommunityStoryboards),
+  );
   private readonly languageSwitch = onDemand(() => import('./language-switch').then(m => m.LanguageSwitch));
 
   constructor() {
@@ -198,6 +201,13 @@ export class EngineService {
     (await this.overviews()).of(storyboardId, focusId);
   STB_complete = (storyboardId: string) => this.completion.completeStoryboard(storyboardId);
   FEED_getLastMessage = (sceneId: string) => this.records.read<FeedLastEntry>(lastLineKey(sceneId));
+
+  // Storyboards that players have published
+
+  STB_requestFromCUGC = this.community('request');
+  STB_startFromCUGC = this.community('start');
+  STB_loadFromCUGC = this.community('load');
+  STB_importFromCUGC = this.community('import');
 
   // Stories for two: of one run
 
