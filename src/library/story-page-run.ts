@@ -5,13 +5,13 @@ import { CoopService } from '../engine/coop';
 import { initialOf, pictureOf } from '../engine/coop/faces';
 import { CoopRun } from '../engine/coop/run';
 import type { CoopStatus } from '../engine/coop/run-stories';
+import { calledNote, partnerNameOf, statusText, withPartner } from '../engine/coop/words';
 import { EngineService } from '../engine/engine';
 import { VariasService } from '../engine/varias';
 import { LocalizationService } from '../localization/localization';
 import { liveFields } from '../platform/live-fields';
 
 const NOTE_MS = 4_000;
-const MINUTE_MS = 60_000;
 
 @Injectable()
 export class StoryRun extends liveFields({
@@ -37,7 +37,7 @@ export class StoryRun extends liveFields({
   }
 
   get partnerName(): string {
-    return this.coopRun?.partner?.n || this.texts.coop_friend;
+    return partnerNameOf(this.coopRun, this.texts);
   }
 
   get partnerPicture(): string {
@@ -45,16 +45,7 @@ export class StoryRun extends liveFields({
   }
 
   get statusText(): string {
-    switch (this.status) {
-      case 'left':
-        return this.coopText(this.texts.coop_status_left);
-      case 'waiting':
-        return this.coopText(this.texts.coop_status_waiting);
-      case 'done':
-        return this.texts.coop_status_done;
-      default:
-        return this.texts.coop_status_playing;
-    }
+    return statusText(this.status, this.coopRun, this.texts);
   }
 
   get myInitial(): string {
@@ -75,20 +66,14 @@ export class StoryRun extends liveFields({
   }
 
   async nudgeCoop(): Promise<void> {
-    if (!this.coopRun) return;
-    const { status, retryInMs } = await this.coop.nudge(this.coopRun);
-    this.coopNudgeNote = this.coopText(this.noteOf(status, retryInMs));
+    const run = this.coopRun;
+    if (!run) return;
+    this.coopNudgeNote = calledNote(await this.coop.nudge(run), run, this.texts);
     clearTimeout(this.clearing);
     this.clearing = setTimeout(() => (this.coopNudgeNote = ''), NOTE_MS);
   }
 
   coopText(text: string): string {
-    return text.replaceAll('[name]', () => this.partnerName);
-  }
-
-  private noteOf(status: string, retryInMs = 0): string {
-    const { coop_nudge_sent: sent, coop_nudge_wait: wait, coop_error_generic: failed } = this.texts;
-    if (status === 'sent') return sent;
-    return status === 'wait' ? wait.replace('[n]', String(Math.max(1, Math.ceil(retryInMs / MINUTE_MS)))) : failed;
+    return withPartner(text, this.coopRun, this.texts);
   }
 }

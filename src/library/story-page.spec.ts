@@ -150,7 +150,7 @@ describe('the page of a story for two', () => {
       [{ status: 'sent' }, 'Bea got your ping'],
       [{ status: 'wait', retryInMs: 30_000 }, 'You can ping again in 1 min.'],
       [{ status: 'wait', retryInMs: 150_000 }, 'You can ping again in 3 min.'],
-      [{ status: 'wait' }, 'You can ping again in 1 min.'],
+      [{ status: 'wait', retryInMs: 0 }, 'You can ping again in 1 min.'],
       [{ status: 'failed' }, 'Something went wrong.'],
     ] as const;
     for (const [answer, note] of answers) {

@@ -13,6 +13,7 @@ import { ThemeService } from '../home/theme';
 import { Ask } from '../kit/ask';
 import { wantsLessMotion } from '../kit/canvas';
 import { IconComponent } from '../kit/icon';
+import { Sheets } from '../kit/open-sheet';
 import { LocalizationService } from '../localization/localization';
 import { liveFields } from '../platform/live-fields';
 import { mediaUrl } from '../platform/media';
@@ -79,6 +80,7 @@ export class SpinoffAppletPage
   private readonly telemetry = inject(TelemetryService);
   private readonly vibration = inject(VibrationService);
   private readonly ask = inject(Ask);
+  private readonly sheets = inject(Sheets);
   protected readonly instance = inject(InstanceService);
   protected readonly texts = inject(LocalizationService).texts;
   private readonly content = viewChild(IonContent);
@@ -242,9 +244,15 @@ export class SpinoffAppletPage
     if (await this.ask.confirm({ subHeader, message, yes })) this.restartCurrentEpisodeOfSpinoff();
   }
 
-  /** The lobby lies in the story's sheet. */
-  openCoopLobby(): void {
-    this.navigation.navigateForward(LIBRARY, { queryParams: { details: this.currentSpinoff } });
+  /** It closes by itself when the player opens a game there. */
+  async openCoopLobby(): Promise<void> {
+    await this.sheets.open(() => import('./story-page-lobby').then(m => m.LobbySheet), {
+      label: this.texts.coop_kind,
+      cssClass: 'COOP_SHEET',
+      breakpoints: [0, 1],
+      initialBreakpoint: 1,
+      inputs: { story: this.currentSpinoff, current: this.run.coopRun!.stb },
+    });
   }
 
   restartCurrentEpisodeOfSpinoff(): void {
