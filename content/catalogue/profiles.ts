@@ -82,6 +82,29 @@ const profiles: Readonly<Record<string, readonly [number, Text, string?][]>> = {
       ),
     ],
   ],
+
+  sol: [
+    [0, text('A letter has a right to its day.', 'Ein Brief hat ein Recht auf seinen Tag.')],
+    [0, text('14 Harbour Street, four metres up', 'Hafenstraße 14, vier Meter darüber'), 'glz_table'],
+  ],
+  wick: [
+    [0, text('Fact. This is my profile.', 'Fakt. Das ist mein Profil.')],
+    [0, text('The best one of the week', 'Das beste von der ganzen Woche'), 'glz_glass'],
+  ],
+  linden: [
+    [0, text('Please ring. I am always in.', 'Bitte klingeln. Ich bin immer da.')],
+    [0, text('Visiting hours: low tide.', 'Besuchszeit: bei Ebbe.')],
+  ],
+
+  pym: [
+    [0, text('Open until closed.', 'Geöffnet bis geschlossen.')],
+    [0, text('The office does not do birds.', 'Das Büro macht keine Vögel.')],
+  ],
+  bess: [
+    [0, text('On the profile: There is nothing here. Look on the kettle.', 'Am Profil: Hier steht nichts. Schau am Kessel.')],
+    [0, text('Forty years of lamp', 'Vierzig Jahre Lampe'), 'far_hut'],
+  ],
+  hat: [[0, text('Still waiting. No complaints.', 'Warte noch. Keine Beschwerden.')]],
 };
 
 export const writeProfiles: Catalogue = language =>

@@ -1,4 +1,5 @@
 /** Farshore: a lake that has a second shore for one night, and the green light that leads across it. */
+import { image, portrait, PROFILE } from '../lib/files.js';
 import { boards, paper } from '../lib/interior.js';
 import { Picture } from '../lib/picture.js';
 import { clouds, random } from '../lib/random.js';
@@ -285,21 +286,11 @@ function hat(scale) {
   });
 }
 
-const media = 'content/media';
-const image = (name, draw) => ({ file: `${media}/images/${name}.jpg`, draw });
-const portrait = (name, draw) => ({
-  file: `${media}/contacts/${name}.jpg`,
-  kilobytes: 70,
-  thumb: 240,
-  finish: { vignette: 0.3, grain: 0.014 },
-  draw,
-});
-
 export default [
   image('far_oar', oar),
   image('far_bird', bird),
   image('far_shore', shore),
-  image('far_hut', lampHut),
+  image('far_hut', lampHut, PROFILE),
   image('far_boat', crossing),
   portrait('pym', ticket),
   portrait('bess', pinned),

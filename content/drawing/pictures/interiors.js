@@ -1,4 +1,5 @@
 /** Rooms and tables in lamplight: what the people of the stories photograph. */
+import { image, PROFILE } from '../lib/files.js';
 import { boards, candle, deskLamp, paper } from '../lib/interior.js';
 import { letters } from '../lib/lettering.js';
 import { Picture } from '../lib/picture.js';
@@ -530,16 +531,19 @@ function dog(scale) {
   // It lies on its side of the rug, the long muzzle on its paws, towards the warmth.
   const coat = '#9c693b';
   const tail = 'M150 1090C70 1100 40 1040 62 990C74 964 104 972 100 1000C94 1038 124 1050 176 1040Z';
-  const body =
-    'M130 1136C92 1040 130 920 260 888C360 864 470 880 560 916C620 940 660 990 668 1050V1140H160Z';
+  const body = 'M130 1136C92 1040 130 920 260 888C360 864 470 880 560 916C620 940 660 990 668 1050V1140H160Z';
   const haunch = 'M140 1140C110 1040 170 960 262 966C356 972 392 1060 360 1140Z';
   const paws = 'M560 1092H850C890 1092 900 1140 862 1144H560ZM210 1112H420C452 1112 456 1146 424 1148H210Z';
   const head =
     'M540 944C556 888 620 862 686 880C740 894 764 934 790 966C830 984 884 996 908 1018C932 1042 916 1078 880 1084C800 1098 700 1102 636 1084C570 1066 526 1010 540 944Z';
-  const ear = 'M596 896C640 884 668 916 668 972C668 1030 648 1084 614 1088C572 1092 556 1020 564 962C568 930 578 902 596 896Z';
+  const ear =
+    'M596 896C640 884 668 916 668 972C668 1030 648 1084 614 1088C572 1092 556 1020 564 962C568 930 578 902 596 896Z';
   const fur = (d, tint, light) => {
     p.paint(path(d, tint));
-    p.stain(path(d, '#000'), (x, y) => light + 0.35 * clouds(x / 40, y / 16, 4, 3) + 0.3 * Math.max(0, (x - 380) / 540));
+    p.stain(
+      path(d, '#000'),
+      (x, y) => light + 0.35 * clouds(x / 40, y / 16, 4, 3) + 0.3 * Math.max(0, (x - 380) / 540),
+    );
   };
   fur(tail, coat, 0.5);
   fur(body, coat, 0.5);
@@ -823,9 +827,6 @@ function corridor(scale) {
   );
   return p.paint(path('M-10 -10H60C30 400 30 900 74 1400H-10Z', '#08050a'), { blur: 14 });
 }
-
-const image = (id, draw, more) => ({ file: `content/media/images/${id}.jpg`, draw, kilobytes: 170, ...more });
-const PROFILE = { thumb: 240 };
 
 export default [
   image('kst_drawer', drawer, PROFILE),

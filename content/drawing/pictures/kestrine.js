@@ -1,9 +1,22 @@
 /** Kestrine: the lake, its shores and its lamp. */
+import { image, PROFILE } from '../lib/files.js';
 import { letters } from '../lib/lettering.js';
 import { Picture } from '../lib/picture.js';
 import { clouds, random } from '../lib/random.js';
 import { boat, lake, lantern, MOODS, reedFringe, skyOf } from '../lib/scenery.js';
-import { church, firs, hill, house, lampHouse, path, polygon, rect, ridgeLine, walker, windowPane } from '../lib/shapes.js';
+import {
+  church,
+  firs,
+  hill,
+  house,
+  lampHouse,
+  path,
+  polygon,
+  rect,
+  ridgeLine,
+  walker,
+  windowPane,
+} from '../lib/shapes.js';
 
 const chat = (name, scale) => new Picture(name, 1080, 1350, scale);
 
@@ -174,14 +187,21 @@ function dam(scale) {
   });
   // Two jets out of its foot: even they run day and night.
   const jets = [420, 660].map(
-    x => `M${x - 17} 850H${x + 17}C${x + 30} 950 ${x + 58} 1060 ${x + 76} 1190H${x - 76}C${x - 58} 1060 ${x - 30} 950 ${x - 17} 850Z`,
+    x =>
+      `M${x - 17} 850H${x + 17}C${x + 30} 950 ${x + 58} 1060 ${x + 76} 1190H${x - 76}C${x - 58} 1060 ${x - 30} 950 ${x - 17} 850Z`,
   );
   p.paint(path('M396 826H444V858H396ZM636 826H684V858H636Z', '#0d1a1f'));
   p.paint(path(jets.join(''), '#eef6f3'), { blur: 5, opacity: 0.92 });
   // The lake stands at the very edge and already finds its way over.
-  p.paint(path(`M70 ${crest - 16}Q540 ${crest + 40} 1010 ${crest - 16}V${crest + 6}Q540 ${crest + 62} 70 ${crest + 6}Z`, '#dcebe8'), {
-    blur: 2,
-  });
+  p.paint(
+    path(
+      `M70 ${crest - 16}Q540 ${crest + 40} 1010 ${crest - 16}V${crest + 6}Q540 ${crest + 62} 70 ${crest + 6}Z`,
+      '#dcebe8',
+    ),
+    {
+      blur: 2,
+    },
+  );
   const chance = random(12);
   let spill = '';
   for (const x of [250, 292, 545, 566, 800, 838]) {
@@ -204,7 +224,9 @@ function dam(scale) {
     [left, -20, 330, 4],
     [right, 750, 1100, 9],
   ])
-    p.paint(path(firs(line, { from, to, height: 130, gap: 0.14, seed }), '#0c191d') + hill(line, '#0c191d'), { blur: 0.8 });
+    p.paint(path(firs(line, { from, to, height: 130, gap: 0.14, seed }), '#0c191d') + hill(line, '#0c191d'), {
+      blur: 0.8,
+    });
   p.water(1180, { tint: '#16292e', deep: 0.3, ripple: 9 });
   p.fog('#c9dbd6', { at: 1176, depth: 46, thick: 0.85, layer: 2, torn: 0.5 });
   return p;
@@ -502,9 +524,6 @@ function gauge(scale) {
   trail(p, 770, level + 30, 1340, mood.glow, { width: 70, strength: 0.55, seed: 2 });
   return p;
 }
-
-const image = (id, draw, more) => ({ file: `content/media/images/${id}.jpg`, draw, kilobytes: 160, ...more });
-const PROFILE = { thumb: 240 };
 
 export default [
   image('kst_lamp_lit', lampLit, PROFILE),

@@ -1,4 +1,5 @@
 /** Portraits: each person as a thing that belongs to them, in their own light. */
+import { portrait } from '../lib/files.js';
 import { candle, deskLamp } from '../lib/interior.js';
 import { letters } from '../lib/lettering.js';
 import { Picture } from '../lib/picture.js';
@@ -149,7 +150,8 @@ const THINGS = {
     p.water(470, { tint: m.water, ripple: 5, deep: 0.35 });
     // A planked pier, and on it the coat: a pointed hood, one arm out with the light.
     p.paint(path('M-10 566H650V650H-10Z', m.near) + stroke('M-10 566H650', '#24383d', 6));
-    const coat = 'M262 62C222 96 198 150 196 214C150 262 118 400 92 536H430C408 400 380 262 330 214C330 150 304 96 262 62Z';
+    const coat =
+      'M262 62C222 96 198 150 196 214C150 262 118 400 92 536H430C408 400 380 262 330 214C330 150 304 96 262 62Z';
     const arm = 'M296 246C360 236 424 226 476 216C496 214 502 246 484 254C430 276 372 304 326 322Z';
     const all = path(coat, '#f0bd36') + path(arm, '#f0bd36');
     p.paint(path('M168 530H240V578H158ZM282 530H354L364 578H282Z', '#0a1316'));
@@ -158,10 +160,10 @@ const THINGS = {
       const side = 0.42 + 0.62 / (1 + Math.exp(-(x - 250) / 60));
       return side * (0.86 + 0.28 * clouds(x / 50, y / 240, 5, 3));
     });
-    p.paint(
-      stroke('M198 216C230 250 296 250 328 216', '#6b4d12', 11) + stroke('M262 246V534', '#8a661c', 6),
-      { blur: 1.4, opacity: 0.8 },
-    );
+    p.paint(stroke('M198 216C230 250 296 250 328 216', '#6b4d12', 11) + stroke('M262 246V534', '#8a661c', 6), {
+      blur: 1.4,
+      opacity: 0.8,
+    });
     p.paint(lamp.frame);
     p.shine(lamp.glass(m.lamp), { strength: 1.5, bloom: 17, halo: 1.2 });
     return p.paint(lamp.wires).fall('#d6e2e2', { count: 70, length: 46, opacity: 0.24 });
@@ -537,23 +539,18 @@ const own = {
 };
 
 /** `banks` are fog that lies before the thing. */
-const portrait = (file, thing, mood, banks = []) => ({
-  file: `content/media/contacts/${file}.jpg`,
-  kilobytes: 70,
-  thumb: 240,
-  draw(scale) {
-    const p = new Picture(`portrait ${thing}`, SIZE, SIZE, scale);
-    THINGS[thing](p, mood);
+const thing = (file, name, mood, banks = []) =>
+  portrait(file, scale => {
+    const p = new Picture(`portrait ${name}`, SIZE, SIZE, scale);
+    THINGS[name](p, mood);
     for (const bank of banks) p.fog(mood.fog, bank);
-    p.finish = { vignette: 0.3, grain: 0.014 };
     return p;
-  },
-});
+  });
 
-const pack = (name, mood, ids, banks) => ids.map(id => portrait(`${id}_${name}`, id, mood, banks));
+const pack = (name, mood, ids, banks) => ids.map(id => thing(`${id}_${name}`, id, mood, banks));
 
 export default [
-  ...Object.entries(own).map(([id, mood]) => portrait(id, id, mood)),
+  ...Object.entries(own).map(([id, mood]) => thing(id, id, mood)),
   ...pack(
     'fog',
     { ...MOODS.blue, sky: ['#16304a', '#34607f', '#7fa9c0', '#bcd6e0'] },
@@ -573,11 +570,11 @@ export default [
       { at: 30, depth: 110, thick: 0.5, layer: 2 },
     ],
   ),
-  portrait('av_grunge_maxwell', 'maxwell', { ...MOODS.night, sky: ['#1b1614', '#4a382f', '#86644c', '#a9825f'] }),
-  portrait('av_vintage-postcard_pete', 'pete', MOODS.dawn),
-  portrait('av_vintage-postcard_ruvevo', 'ruvevo', { ...MOODS.dawn, near: '#22343a' }),
-  portrait('av_70s_podcast', 'podcast', MOODS.night),
-  portrait('av_teal_unknown1', 'unknown', {
+  thing('av_grunge_maxwell', 'maxwell', { ...MOODS.night, sky: ['#1b1614', '#4a382f', '#86644c', '#a9825f'] }),
+  thing('av_vintage-postcard_pete', 'pete', MOODS.dawn),
+  thing('av_vintage-postcard_ruvevo', 'ruvevo', { ...MOODS.dawn, near: '#22343a' }),
+  thing('av_70s_podcast', 'podcast', MOODS.night),
+  thing('av_teal_unknown1', 'unknown', {
     ...MOODS.night,
     sky: ['#07211f', '#12443f', '#2f7a70', '#5aa396'],
     near: '#041312',
