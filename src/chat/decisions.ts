@@ -45,7 +45,7 @@ export class Decisions {
     this.conversation.unmark(due.i);
     decision.set({ ...due, p: [] });
     const { info } = scene()!;
-    const options = await this.engine.VAR_checkPossibles(due.p as DecisionOption[], info.stb);
+    const options = await this.engine.VAR_checkPossibles(due.p as DecisionOption[], info.stb, info.i);
     if (this.conversation.run !== run || decision()?.i !== due.i) return;
     if (!options.length) {
       // Another one takes its turn; this one may have an answer later.

@@ -31,7 +31,7 @@ export class People {
   /** The wallpaper of the main contact, and its colours. */
   get wallpaper() {
     const main = this.conversation.info()?.sc;
-    return main ? this.looks.wallpaperOf(main.i) : null;
+    return main ? this.looks.wallpaperOf(main.i, this.conversation.scene()) : null;
   }
 
   loadWallpaper(): void {

@@ -80,7 +80,7 @@ export class Setup {
     const planned = this.planning.continueEcho();
     await Promise.all([
       this.varias.getVariables(['usr_name', 'usr_gender']),
-      this.looks.load([scene.info.sc?.i ?? '', ...speakersOf(scene.messages)]),
+      this.looks.load([scene.info.sc?.i ?? '', ...speakersOf(scene.messages)], scene),
       this.history.load(),
       this.allowSkipping(scene),
     ]);

@@ -22,12 +22,20 @@ export class Answers {
   private readonly hifi = inject(HifiService);
   private readonly telemetry = inject(TelemetryService);
 
-  /** The options whose conditions hold, each with its place in the full list. */
-  async possible(options: readonly DecisionOption[], storyboardId: string | null): Promise<DecisionOption[]> {
+  /**
+   * The options whose conditions hold, each with its place in the full list. Of an official story the storyboard is
+   * enough.
+   */
+  async possible(
+    options: readonly DecisionOption[],
+    storyboardId: string | null,
+    sceneId?: string,
+  ): Promise<DecisionOption[]> {
+    const scene = sceneId ? await this.story.scene(sceneId) : null;
     const possible: DecisionOption[] = [];
     for (const [index, option] of options.entries()) {
       const { conds, posI = index } = option;
-      if (await this.variables.holds(storyboardId, conds)) possible.push({ ...option, posI });
+      if (await this.variables.holds(scene ?? storyboardId, conds)) possible.push({ ...option, posI });
     }
     return possible;
   }
@@ -81,17 +89,18 @@ export class Answers {
     });
 
     this.variables.noteForSimulation(variables);
-    this.playSong(option);
+    this.playSong(scene, option);
     note.announce();
     effects.announce();
     this.telemetry.logEvent('message_sent', { messageId: decision.i });
     return structuredClone(answered);
   }
 
-  private playSong({ song, songCh, snipId }: DecisionOption): void {
+  private playSong({ source }: Scene, { song, songCh, snipId }: DecisionOption): void {
     if (!song || !snipId) return;
     const isChoice = isMusicChannel(songCh);
-    if (isChoice) void this.hifi.ambient_setChoice(snipId, songCh);
+    // The channels belong to all stories.
+    if (isChoice && source === 'official') void this.hifi.ambient_setChoice(snipId, songCh);
     void this.hifi.ambient_switch(snipId, { loop: isChoice, persist: isChoice });
   }
 

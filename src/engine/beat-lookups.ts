@@ -8,6 +8,7 @@ import { FeedState } from './feed-state';
 import { FeedLastEntry, lastLineKey } from './last-lines';
 import { Story } from './story';
 import { VarValue } from './story-format';
+import { readNameIn } from './trust';
 import { VariasService } from './varias';
 
 @Injectable({ providedIn: 'root' })
@@ -20,6 +21,7 @@ export class BeatLists {
   /** As the story stands once all that is under way in it has happened, such as the end of a scene. */
   async of(feedId: string, { source, stored, progress, showAllChats }: FeedState): Promise<BeatList> {
     const { variables, lines } = this.lookupsOf(feedId);
+    const isCommunity = source === 'cugc';
     return this.story.inTurn(async () => {
       // It will ask for much the same as the last time.
       await Promise.all([variables.renew(), lines.renew()]);
@@ -30,8 +32,9 @@ export class BeatLists {
           progress,
           showAllChats,
           texts: this.texts,
-          sceneOf: beat => sceneIdOf(beat, feedId, source === 'cugc'),
+          sceneOf: beat => sceneIdOf(beat, feedId, isCommunity),
           variable: variables.get,
+          asked: key => variables.get(isCommunity ? readNameIn(feedId, key) : key),
           echo: id => echoes.get(id),
           lastLine: lines.get,
         });

@@ -101,10 +101,10 @@ export class Completion {
   }
 
   /** Where a scene leads, in the order of its links. */
-  private async openLinks({ info }: Scene): Promise<string[]> {
+  private async openLinks(scene: Scene): Promise<string[]> {
     const next = new Set<string>();
-    for (const { conds, n } of info.n ?? []) {
-      if (await this.variables.holds(info.stb, conds)) next.add(n);
+    for (const { conds, n } of scene.info.n ?? []) {
+      if (await this.variables.holds(scene, conds)) next.add(n);
     }
     return [...next];
   }

@@ -130,16 +130,6 @@ describe('a line', () => {
     expect((await player.play('tale')).variables).not.toHaveProperty('x');
   });
 
-  it('that a player wrote changes its own story only', async () => {
-    const vars = ['tickets', 'stt_consent', 'door'].map(key => ({ key, val: 5 }));
-    const scene = { ...aScene(says('Take it', { vars, img: true, imgId: 'lake' })), source: 'player' as const };
-    const player = new StoryPlayer({ scenes: [scene] });
-    player.restartApp();
-    expect(Object.keys((await player.play('tale')).variables).sort()).toEqual([
-      ...['door', 'ech_tale_cmp', 'ech_tale_std', 'scn_tale_std', 'sys_tickets'],
-    ]);
-  });
-
   it('leaves the queue when its scene is gone', async () => {
     const player = new StoryPlayer({ scenes: [aScene(says('Hi'))] });
     await player.engine.SCN_start('tale', false, true);

@@ -165,7 +165,8 @@ export class Delivery {
   private announce({ scene, message, read, effects }: Step): void {
     if (!read) void this.notifications.toast(scene, message);
     if (message.song && isMusicChannel(message.songCh) && message.songCh === scene.info.mu) {
-      void this.hifi.ambient_setChoice(message.snipId!, message.songCh);
+      // The channels belong to all stories.
+      if (scene.source === 'official') void this.hifi.ambient_setChoice(message.snipId!, message.songCh);
       void this.hifi.ambient_switch(message.snipId!);
     }
     effects.announce();

@@ -108,7 +108,7 @@ export class EchoRequests {
       if (copy && speaks(copy.info, language)) return true;
       const scene = await this.readCommunityScene(request, language);
       if (scene && (!copy || copy.info.lang !== scene.info.lang)) {
-        await this.echoes.play(scene, id, 'player', { feed: feedId });
+        await this.echoes.play(scene, id, 'player', { feed: feedId, prj: feedId });
       }
       return !!(scene ?? copy);
     });
@@ -173,10 +173,14 @@ export class EchoRequests {
   /** A scene that is fetched again stays what it was. */
   private async originOf(request: EchoRequest): Promise<[SceneSource, Partial<SceneInfo>?]> {
     const { projectId, sceneId, feedId, source } = request;
-    if (source) return [source, feedId ? { feed: feedId } : {}];
+    const feed = feedId ? { feed: feedId } : {};
+    if (source === 'official') return [source, feed];
+    if (source === 'player') return [source, { ...feed, prj: projectId }];
     const copy = await this.story.scene(sceneId);
     const isSame = copy && (copy.info.prj ?? sceneId.split('_')[0]) === projectId;
-    return isSame && copy.source === 'official' ? ['official', { feed: copy.info.feed }] : ['player'];
+    return isSame && copy.source === 'official'
+      ? ['official', { feed: copy.info.feed }]
+      : ['player', { prj: projectId }];
   }
 
   /** Whether the run on this device still counts: the feed may have been restarted, or be read once more. */

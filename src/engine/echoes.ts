@@ -13,7 +13,7 @@ import { readScene } from './scene-mending';
 import { SceneStarts } from './starting';
 import { sceneKey, Story } from './story';
 import { ECHO, Scene, SceneInfo } from './story-format';
-import { SceneSource } from './trust';
+import { projectOfId, SceneSource } from './trust';
 import { VariasService } from './varias';
 
 @Injectable({ providedIn: 'root' })
@@ -38,7 +38,7 @@ export class Echoes {
 
   /** Plays a scene from its start, in place of the copy on this device. */
   async play(scene: Scene, echoId: string, source: SceneSource, more: Partial<SceneInfo> = {}): Promise<void> {
-    const echo = { ...asEcho(scene, echoId, more), source };
+    const echo = { ...asEcho(scene, echoId, source, more), source };
     await this.story.inTurn(async () => {
       const start = await this.starts.prepare(echo, true);
       await this.story.change(start.variables, () => {
@@ -100,7 +100,7 @@ export class Echoes {
   private async keep(given: Scene | null, echoId: string, source: SceneSource): Promise<boolean> {
     const scene = readScene(given);
     if (scene) {
-      const echo = asEcho(scene, echoId);
+      const echo = asEcho(scene, echoId, source);
       await this.story.inTurn(() =>
         this.story.change([], () => {
           this.story.dropWaiting(this.story.queue.of(echoId));
@@ -129,9 +129,11 @@ export class Echoes {
 }
 
 /** Under the id by which it was asked for, whatever it calls itself. */
-function asEcho({ info, messages }: Scene, i: string, more: Partial<SceneInfo> = {}): Scene {
+function asEcho({ info, messages }: Scene, i: string, source: SceneSource, more: Partial<SceneInfo> = {}): Scene {
+  // Whoever fetches a player's scene knows its project; what it says itself may be another one's.
+  const project = source === 'player' ? { prj: projectOfId(i) } : {};
   return {
-    info: { ...info, ...more, i, stb: ECHO },
+    info: { ...info, ...project, ...more, i, stb: ECHO },
     messages: messages.map(message => ({ ...message, scn: i })),
   };
 }

@@ -104,8 +104,8 @@ export class EngineService {
   MSG_openLink = (sceneId: string, messageId: string) => this.delivery.openLink(sceneId, messageId);
   MSG_send = (sceneId: string, decisionId: string, option: DecisionOption, position: number, vanish = false) =>
     this.answers.send(sceneId, decisionId, option, position, vanish);
-  VAR_checkPossibles = (options: readonly DecisionOption[], storyboardId: string | null) =>
-    this.answers.possible(options, storyboardId);
+  VAR_checkPossibles = (options: readonly DecisionOption[], storyboardId: string | null, sceneId?: string) =>
+    this.answers.possible(options, storyboardId, sceneId);
   VAR_checkConditions = (conditions: readonly Condition[]) => this.varias.checkConditions(conditions);
 
   skip = ({ i }: Pick<SceneInfo, 'i'>) => this.skipping.skip(i);

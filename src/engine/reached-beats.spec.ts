@@ -27,6 +27,7 @@ function list(
     texts: ENGLISH,
     sceneOf: ({ scn, i }) => scn ?? i,
     variable: key => variables[key] ?? null,
+    asked: key => variables[key] ?? null,
     echo: id => echoes[id] as EchoRegistryEntry | undefined,
     lastLine: id => ({ at: 50, u: false, ci: 'tobin', cn: 'Tobin', t: `last of ${id}` }),
   });

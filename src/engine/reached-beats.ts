@@ -4,6 +4,7 @@ import { lastMessageSender, lastMessageText, RowTexts } from './beat-texts';
 import { feedConditionsMet, FeedBeat, isSet, STEP, StoredBeat, UNMARKED } from './beats';
 import { FeedRun, PlayedScenes } from './feed-run';
 import { FeedLastEntry } from './last-lines';
+import { VarValue } from './story-format';
 
 export interface FeedReader extends PlayedScenes {
   feedId: string;
@@ -11,6 +12,8 @@ export interface FeedReader extends PlayedScenes {
   /** Every beat has a row, not only the newest of each contact. */
   showAllChats: boolean;
   texts: RowTexts;
+  /** A variable as the conditions of the beats name it. */
+  asked(key: string): VarValue;
   /** The id under which this device keeps the scene of a beat. */
   sceneOf(beat: StoredBeat): string;
   lastLine(sceneId: string): FeedLastEntry | null;
@@ -40,7 +43,7 @@ export function processFeed(stored: readonly StoredBeat[], reader: FeedReader): 
   const run = new FeedRun(reader.feedId, reader);
   // The marks come first, as keys that are added behind a copy's own cost many times as much.
   const beats = stored.map((beat): FeedBeat => ({ ...UNMARKED, ...beat })).sort(newestFirst);
-  const counting = new Set(beats.filter(beat => feedConditionsMet(beat, reader.variable)));
+  const counting = new Set(beats.filter(beat => feedConditionsMet(beat, reader.asked)));
   for (const beat of counting) beat.active = beat.prog <= reader.progress;
   const next = nextOf([...counting], reader.progress);
   if (next) Object.assign(next, { upcoming: true, waiting: waits(next, beats, run, reader) });

@@ -50,7 +50,7 @@ export class ScenePlans {
         messages: byId(scene.messages),
         waiting: byId(waiting),
         time: (message, before, base) => timeOf(message, before, base, pace),
-        holds: (conditions, variables) => this.variables.holds(scene.info.stb, conditions, variables),
+        holds: (conditions, variables) => this.variables.holds(scene, conditions, variables),
         awaitsPartner: links => this.variables.awaitPartner(scene.info.stb, links),
         after: (message, variables) => this.varias.foresee(this.variables.setBy(scene, message), variables),
       },
@@ -71,7 +71,7 @@ export class ScenePlans {
     const messages = byId(scene.messages);
     const last = (line.n ?? []).filter(link => isLast(link, line, messages, saidBefore));
     for (const { conds } of last) {
-      if (await this.variables.holds(scene.info.stb, conds, ahead)) return true;
+      if (await this.variables.holds(scene, conds, ahead)) return true;
     }
     return false;
   }

@@ -4,7 +4,7 @@ import { DataService } from '../shell/data';
 import { asksPartner, scopeConds, scopeKey } from './coop/run';
 import { CoopRuns } from './coop/runs';
 import { Branch, Condition, DecisionOption, Message, Scene, VarAssignment } from './story-format';
-import { allowedAssignments } from './trust';
+import { readName, Written, writtenName } from './trust';
 import { VariablesAhead, VariasService } from './varias';
 
 @Injectable({ providedIn: 'root' })
@@ -13,14 +13,18 @@ export class SceneVariables {
   private readonly data = inject(DataService);
   private readonly runs = inject(CoopRuns);
 
-  /** Of a scene in this storyboard. What has no conditions holds. */
+  /** Of the scene, or of an official one in this storyboard. What has no conditions holds. */
   async holds(
-    storyboardId: string | null,
+    of: Written | string | null,
     conditions: readonly Condition[] | undefined,
     ahead?: VariablesAhead,
   ): Promise<boolean> {
     if (!conditions?.length) return true;
-    return this.varias.checkConditions(scopeConds(this.runs.of(storyboardId), conditions), ahead);
+    const scene = typeof of === 'string' ? null : of;
+    const own = scene
+      ? conditions.map(condition => ({ ...condition, key: readName(scene, condition.key) }))
+      : conditions;
+    return this.varias.checkConditions(scopeConds(this.runs.of(scene ? scene.info.stb : (of as string)), own), ahead);
   }
 
   /** Whether these links can open with what a partner sets. */
@@ -30,7 +34,7 @@ export class SceneVariables {
 
   /** What a line sets when it arrives. */
   setBy(scene: Scene, message: Message): readonly VarAssignment[] {
-    return this.allowed(scene, [
+    return this.scoped(scene, [
       // Those of a link wait until the player opens it.
       ...(message.lnk ? [] : (message.vars ?? [])),
       ...met(message),
@@ -42,12 +46,12 @@ export class SceneVariables {
 
   /** What a link sets once it is opened. */
   openedWith(scene: Scene, link: Message): readonly VarAssignment[] {
-    return this.allowed(scene, link.vars ?? []);
+    return this.scoped(scene, link.vars ?? []);
   }
 
   /** What an answer sets. */
   chosenWith(scene: Scene, option: DecisionOption): readonly VarAssignment[] {
-    return this.allowed(scene, [...met(option), ...(option.vars ?? [])]);
+    return this.scoped(scene, [...met(option), ...(option.vars ?? [])]);
   }
 
   /** Shows the story simulator what a run sets. */
@@ -60,11 +64,11 @@ export class SceneVariables {
   }
 
   /** What two players share a story for stays in their run, and on this phone. */
-  private allowed({ info, source = 'player' }: Scene, assignments: readonly VarAssignment[]): readonly VarAssignment[] {
-    const allowed = allowedAssignments(assignments, source);
-    const run = this.runs.of(info.stb);
-    if (!run) return allowed;
-    return allowed.map(({ key, val }) => {
+  private scoped(scene: Scene, assignments: readonly VarAssignment[]): readonly VarAssignment[] {
+    const own = assignments.map(({ key, val }) => ({ key: writtenName(scene, key), val }));
+    const run = this.runs.of(scene.info.stb);
+    if (!run) return own;
+    return own.map(({ key, val }) => {
       const scoped = scopeKey(run, key);
       return { key: scoped, val, noSync: scoped !== key };
     });

@@ -1,9 +1,14 @@
-/** Which variables belong to the whole app, and which a scene may therefore set, depending on who wrote it. */
-import { FEATURES } from '../shell/features';
-import { VarAssignment } from './story-format';
+/** Which variables belong to the whole app, and which a story has to itself, depending on who wrote it. */
+import { ECHO, SceneInfo, TRANSIENT } from './story-format';
 
 /** "official": the catalogue and its feeds. "player": community stories and contest entries. */
 export type SceneSource = 'official' | 'player';
+
+/** What tells who wrote a scene, and for which project. What says nothing counts as a player's. */
+export interface Written {
+  source?: SceneSource;
+  info: Pick<SceneInfo, 'i' | 'stb' | 'prj'>;
+}
 
 /** Writing one of these starts something, such as another story or a question to the player. */
 const ACTION_KEYS = [
@@ -54,43 +59,38 @@ const GLOBAL_PREFIXES = [
   'immerch_',
 ];
 
-/** Developer modes, switches, rewards, posts, the way to start and the player's looks: the app's own. */
-const APP_PREFIXES = [
-  'dev_',
-  'conf_',
-  'rew_',
-  'me_',
-  'post_',
-  'homescreen_',
-  FEATURES.triggeredPostPrefix,
-  'thm_',
-  'hero_',
-  'avatar_',
-  'wp_',
-];
-
-/** Marks of started and completed episodes, which rewards count. */
-const PROGRESS_MARK = /_(std|cmp)$/;
-
 /** Variables with one value for all stories, also inside a run that two players share. */
 export function isGlobalVariable(key: string): boolean {
   return ACTION_KEYS.includes(key) || GLOBAL_PREFIXES.some(prefix => key.startsWith(prefix));
 }
 
-/** What players write may change its own story, and nothing else of the player who reads it. */
-export function allowedAssignments(
-  assignments: readonly VarAssignment[] | undefined,
-  source: SceneSource,
-): readonly VarAssignment[] {
-  if (!assignments) return [];
-  return source === 'official' ? assignments : assignments.filter(({ key }) => isStoryVariable(key));
+/** Of all that is not their own, stories of players read these. */
+const READABLE = ['usr_name', 'usr_gender'];
+
+/** The name under which the phone keeps a variable that the scene sets. Stories of players have theirs to themselves. */
+export function writtenName(scene: Written, key: string): string {
+  return scene.source === 'official' ? key : ownName(projectOf(scene.info), key);
 }
 
-function isStoryVariable(key: string): boolean {
-  return (
-    typeof key === 'string' &&
-    !isGlobalVariable(key) &&
-    !APP_PREFIXES.some(prefix => key.startsWith(prefix)) &&
-    !PROGRESS_MARK.test(key)
-  );
+/** The variable that a condition of the scene asks for. */
+export function readName(scene: Written, key: string): string {
+  return scene.source === 'official' ? key : readNameIn(projectOf(scene.info), key);
+}
+
+/** The variable that a condition in a project of players asks for. */
+export function readNameIn(project: string, key: string): string {
+  return READABLE.includes(key) ? key : ownName(project, key);
+}
+
+/** Ids of projects hold no "_". */
+export function projectOfId(sceneId: string): string {
+  return sceneId.split('_')[0];
+}
+
+function projectOf({ i, stb, prj }: Written['info']): string {
+  return stb === ECHO || stb === TRANSIENT ? (prj ?? projectOfId(i)) : stb;
+}
+
+function ownName(project: string, key: string): string {
+  return `prj_${project}_${key}`;
 }

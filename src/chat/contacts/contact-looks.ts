@@ -1,6 +1,7 @@
 /** How the player wants a contact to look: another portrait, and a wallpaper for the chat with its colours. */
 import { inject, Injectable } from '@angular/core';
-import { ContactRef, VarValue } from '../../engine/story-format';
+import { ContactRef, Scene, VarValue } from '../../engine/story-format';
+import { writtenName } from '../../engine/trust';
 import { VariasService } from '../../engine/varias';
 import { CustomizeService } from '../../home/customize';
 import { chosenLook, readArt, ThemeAsset, writeArt } from '../../home/looks';
@@ -12,9 +13,9 @@ export class ContactLooks {
   private readonly customize = inject(CustomizeService);
   private readonly telemetry = inject(TelemetryService);
 
-  /** Before this, nothing is known of what the player chose. */
-  async load(contactIds: readonly string[]): Promise<void> {
-    await this.varias.getVariables(contactIds.flatMap(id => [portraitKey(id), wallpaperKey(id), hungKey(id)]));
+  /** Before this, nothing is known of what the player chose, and what the story of the scene has hung up. */
+  async load(contactIds: readonly string[], scene?: Scene): Promise<void> {
+    await this.varias.getVariables(contactIds.flatMap(id => [portraitKey(id), wallpaperKey(id), hungKey(id, scene)]));
   }
 
   /** A file of the folder "contacts". Who reads it follows it. */
@@ -23,10 +24,10 @@ export class ContactLooks {
   }
 
   /** A file of the folder "wallpapers", and the colours of the chat. Who reads it follows it. */
-  wallpaperOf(contactId: string): { src: string; palette: string[] } | null {
+  wallpaperOf(contactId: string, scene?: Scene | null): { src: string; palette: string[] } | null {
     const { vars } = this.varias;
     // Who has taken the wallpaper down wants none.
-    return readArt((vars[wallpaperKey(contactId)] ?? vars[hungKey(contactId)]) as VarValue);
+    return readArt((vars[wallpaperKey(contactId)] ?? vars[hungKey(contactId, scene)]) as VarValue);
   }
 
   async choosePortrait(contactId: string): Promise<void> {
@@ -61,7 +62,8 @@ function wallpaperKey(contactId: string): string {
   return `wp_${contactId}`;
 }
 
-/** Stories hang up wallpapers, too. */
-function hungKey(contactId: string): string {
-  return `wallpaper_${contactId}`;
+/** Stories hang up wallpapers, too; those of players only in their own chats. */
+function hungKey(contactId: string, scene?: Scene | null): string {
+  const key = `wallpaper_${contactId}`;
+  return scene ? writtenName(scene, key) : key;
 }

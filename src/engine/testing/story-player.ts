@@ -187,7 +187,7 @@ export class StoryPlayer {
   }
 
   private async answer({ info }: Scene, decision: PlannedMessage, chosen: Choice | Chooser): Promise<void> {
-    const options = await this.engine.VAR_checkPossibles(decision.p as DecisionOption[], info.stb);
+    const options = await this.engine.VAR_checkPossibles(decision.p as DecisionOption[], info.stb, info.i);
     const choice = typeof chosen === 'function' ? chosen(options) : chosen;
     const option = typeof choice === 'number' ? options[choice] : options.find(({ t }) => t === choice);
     if (!option) throw new Error(`"${choice}" is not offered, but ${options.map(({ t }) => `"${t}"`).join(', ')}`);
