@@ -1,6 +1,7 @@
 /** Every document that is no scene. Each catalogue has a file of its own and a line here. */
 import type { Documents } from '../compile.ts';
 import { writeBadges } from './badges.ts';
+import { writeBooks } from './books.ts';
 import { writeCaptions } from './captions.ts';
 import { writeChapterPath } from './chapter-path.ts';
 import { writeCoupons } from './coupons.ts';
@@ -11,6 +12,7 @@ import { writePairs } from './pairs.ts';
 import { writePeople } from './people.ts';
 import { writePhotos } from './photos.ts';
 import { writeProfiles } from './profiles.ts';
+import { writeRadio } from './radio.ts';
 import { writeShelf } from './shelf.ts';
 import { LANGUAGES, type Language } from './text.ts';
 
@@ -23,6 +25,8 @@ const CATALOGUES: readonly Catalogue[] = [
   writeEpisodes,
   writePeople,
   writeMajorCharacters,
+  writeRadio,
+  writeBooks,
   writeProfiles,
   writeCaptions,
   writeChapterPath,

@@ -9,6 +9,9 @@ export const audioRoutes: Routes = [
   })),
   notHere('musicstore', 'Record shop'),
   notHere('applets/musicstore', 'Record shop'),
-  notHere('audiobooks', 'Audiobooks'),
-  notHere('applets/audiobooks', 'Audiobooks'),
+  ...['audiobooks', 'applets/audiobooks'].map(path => ({
+    path,
+    loadComponent: () => import('./audiobooks/audiobooks-page').then(m => m.AudiobooksPage),
+    data: { dock: true },
+  })),
 ];

@@ -1,7 +1,8 @@
 /**
  * How far the screens of a shop are scrolled. They take turns in one page, and each is found again where it was left:
  *
- *     private readonly scroll = shopScroll(viewChild(IonContent, { read: ElementRef }));
+ *     private readonly content = viewChild(IonContent, { read: ElementRef });
+ *     private readonly scroll = shopScroll(this.content);
  *
  *     this.underScroll = this.scroll.offset();
  *     this.route.set(album);
