@@ -3,9 +3,25 @@ import { ScrapbookLeaf } from './entries';
 
 const VERSION = 1;
 
+/** Every change saves the whole book, of which only one page has changed: the others are kept as they were written. */
+const written = new WeakMap<ScrapbookLeaf, string>();
+
 export function writeBook(pages: readonly ScrapbookLeaf[]): string {
+  const texts = pages.map(page => {
+    const text = written.get(page) ?? encode(JSON.stringify(page));
+    written.set(page, text);
+    return text;
+  });
+  return encode(`{"v":${VERSION},"pages":[`) + texts.join(encode(',')) + encode(']}');
+}
+
+export function hasChanged(page: ScrapbookLeaf): void {
+  written.delete(page);
+}
+
+function encode(text: string): string {
   // Variables drop quotation marks and apostrophes.
-  return encodeURIComponent(JSON.stringify({ v: VERSION, pages })).replaceAll("'", '%27');
+  return encodeURIComponent(text).replaceAll("'", '%27');
 }
 
 /** Null for what is no book. */

@@ -1,81 +1,73 @@
 /** Draws a page of the scrapbook into a picture. */
 import { Injectable } from '@angular/core';
 import { SETTINGS } from '../../platform/settings';
+import { DRAWN_STYLES } from './drawn-styles';
 
 const RATIO = { least: 2, most: 3 };
 /** Stands where a picture cannot be had. */
 const NOTHING = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==';
+const QUALITY = 0.9;
 
 @Injectable({ providedIn: 'root' })
 export class LeafPicture {
   /** Null when it cannot be drawn. What is marked with `data-unshared` stays out. */
   async snapshotLeaf(leaf: HTMLElement): Promise<Blob | null> {
-    const restores: (() => void)[] = [];
+    const scale = Math.min(RATIO.most, Math.max(RATIO.least, devicePixelRatio || RATIO.least));
+    const sizes = shownSizes(leaf);
     try {
-      const [{ toBlob }] = await Promise.all([import('html-to-image'), inlinePictures(leaf, restores)]);
-      const draw = () =>
-        toBlob(leaf, {
-          pixelRatio: Math.min(RATIO.most, Math.max(RATIO.least, devicePixelRatio || RATIO.least)),
-          filter: element => !(element instanceof HTMLElement && 'unshared' in element.dataset),
-          imagePlaceholder: NOTHING,
-        });
-      // There the first drawing lacks pictures that have only just been decoded.
-      if (isSafari()) await draw();
-      return await draw();
+      const { domToBlob } = await import('modern-screenshot');
+      return await domToBlob(leaf, {
+        scale,
+        includeStyleProperties: DRAWN_STYLES,
+        filter: node => !(node instanceof HTMLElement && 'unshared' in node.dataset),
+        fetchFn: async address => (await readPicture(address, (sizes.get(address) ?? Infinity) * scale)) ?? NOTHING,
+      });
     } catch (error) {
       console.error('[scrapbook] could not draw the page', error);
       return null;
-    } finally {
-      for (const restore of restores) restore();
     }
   }
 }
 
-/** The renderer draws only what needs no further loading. */
-async function inlinePictures(leaf: HTMLElement, restores: (() => void)[]): Promise<void> {
-  const fetched = new Map<string, Promise<string | null>>();
-  const dataOf = (address: string) => {
-    let data = fetched.get(address);
-    if (!data) fetched.set(address, (data = readAsData(address)));
-    return data;
-  };
-  const images = [...leaf.querySelectorAll('img')].filter(({ src }) => src && !src.startsWith('data:'));
-  const backed = [leaf, ...leaf.querySelectorAll<HTMLElement>('[style*="url("]')].filter(
-    ({ style }) => style.backgroundImage,
-  );
-  await Promise.all([
-    ...images.map(async image => {
-      const { src } = image;
-      const data = await dataOf(src);
-      restores.push(() => (image.src = src));
-      image.src = data ?? NOTHING;
-      await image.decode().catch(() => {});
-    }),
-    ...backed.map(async ({ style }) => {
-      const { backgroundImage } = style;
-      const [, address] = /^url\("(.*)"\)$/.exec(backgroundImage) ?? [];
-      const data = address && (await dataOf(address));
-      if (!data) return;
-      restores.push(() => (style.backgroundImage = backgroundImage));
-      style.backgroundImage = `url("${data}")`;
-    }),
-  ]);
+/** How large each picture is shown at most. */
+function shownSizes(leaf: HTMLElement): Map<string, number> {
+  const sizes = new Map<string, number>();
+  for (const image of leaf.querySelectorAll('img')) {
+    const { width, height } = image.getBoundingClientRect();
+    sizes.set(image.src, Math.max(width, height, sizes.get(image.src) ?? 0));
+  }
+  return sizes;
 }
 
-async function readAsData(address: string): Promise<string | null> {
+/** As a data address, and no larger than it is shown: the whole page becomes one text before it is drawn. */
+async function readPicture(address: string, size: number): Promise<string | null> {
   try {
     const answer = await fetch(forOrigin(address), { mode: 'cors' });
     if (!answer.ok) return null;
-    const blob = await answer.blob();
-    return await new Promise((resolve, reject) => {
-      const reader = new FileReader();
-      reader.onload = () => resolve(reader.result as string);
-      reader.onerror = () => reject(reader.error as Error);
-      reader.readAsDataURL(blob);
-    });
+    const file = await answer.blob();
+    return await dataOf(file.type === 'image/jpeg' ? await shrunk(file, size) : file);
   } catch {
     return null;
   }
+}
+
+async function shrunk(file: Blob, size: number): Promise<Blob> {
+  const picture = await createImageBitmap(file);
+  const scale = size / Math.min(picture.width, picture.height);
+  if (scale > 0.8) return file;
+  const canvas = document.createElement('canvas');
+  Object.assign(canvas, { width: picture.width * scale, height: picture.height * scale });
+  canvas.getContext('2d')!.drawImage(picture, 0, 0, canvas.width, canvas.height);
+  return new Promise(resolve => canvas.toBlob(small => resolve(small ?? file), 'image/jpeg', QUALITY));
+}
+
+function dataOf(file: Blob): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(reader.result as string);
+    reader.onerror = () => reject(reader.error as Error);
+    reader.readAsDataURL(file);
+  });
 }
 
 /** The browser may hold an answer that was given to no origin, and would refuse it to this one. */
@@ -84,8 +76,4 @@ function forOrigin(address: string): string {
   if (media.origin === location.origin || !address.startsWith(media.href)) return address;
   const origin = encodeURIComponent(location.origin.replace(/[^A-Za-z0-9]+/g, '-'));
   return `${address}${address.includes('?') ? '&' : '?'}sb=${origin}`;
-}
-
-function isSafari(): boolean {
-  return /AppleWebKit/.test(navigator.userAgent) && !/Chrome|Chromium|Android/.test(navigator.userAgent);
 }

@@ -8,7 +8,7 @@ import { inject, Injectable } from '@angular/core';
 import { VariasService } from '../../engine/varias';
 import { methodsOnDemand } from '../../platform/later';
 import { EventsService } from '../../shell/events';
-import { readBook, writeBook } from './book-text';
+import { hasChanged, readBook, writeBook } from './book-text';
 import {
   BUILDERS,
   NewEntry,
@@ -72,17 +72,17 @@ export class ScrapbookService {
 
   renamePage(page: ScrapbookLeaf, title: string): void {
     page.title = titleOf(title);
-    this.save();
+    this.save(page);
   }
 
   setTitleStyle(page: ScrapbookLeaf, style: string): void {
     assign(page, { titleStyle: style === 'marker' ? undefined : style });
-    this.save();
+    this.save(page);
   }
 
   setPaper(page: ScrapbookLeaf, paper: string): void {
     assign(page, { paper: paper === 'cream' ? undefined : paper });
-    this.save();
+    this.save(page);
   }
 
   async removePage(page: ScrapbookLeaf): Promise<void> {
@@ -93,35 +93,35 @@ export class ScrapbookService {
   async addEntry(page: ScrapbookLeaf, entry: NewEntry): Promise<boolean> {
     if (page.entries.length >= SCRAPBOOK_PAGE_MAX) return false;
     page.entries.push(withinLimits({ ...entry, key: newKey() }));
-    this.save();
+    this.save(page);
     return true;
   }
 
   /** A field that is changed to undefined goes. */
   updateEntry(entry: ScrapbookEntry, changes: Partial<ScrapbookEntry>): void {
     withinLimits(assign(entry, changes));
-    this.save();
+    this.save(this.pageOf(entry));
   }
 
   /** `raised` comes to lie on top. */
   placeEntries(page: ScrapbookLeaf, placements: readonly Placement[], raised?: ScrapbookEntry): void {
     for (const { entry, x, y } of placements) Object.assign(entry, { x: rounded(x, 10), y: rounded(y, 10) });
     if (raised && remove(page.entries, raised)) page.entries.push(raised);
-    this.save();
+    this.save(page);
   }
 
   turnEntry(entry: ScrapbookEntry, degrees: number): void {
     entry.r = rounded(degrees, 10);
-    this.save();
+    this.save(this.pageOf(entry));
   }
 
   sizeEntry(entry: ScrapbookEntry, scale: number): void {
     assign(entry, { s: Math.abs(scale - 1) <= 0.001 ? undefined : rounded(scale, 100) });
-    this.save();
+    this.save(this.pageOf(entry));
   }
 
   removeEntry(page: ScrapbookLeaf, entry: ScrapbookEntry): void {
-    if (remove(page.entries, entry)) this.save();
+    if (remove(page.entries, entry)) this.save(page);
   }
 
   private async read(): Promise<ScrapbookLeaf[]> {
@@ -131,7 +131,12 @@ export class ScrapbookService {
     return (this.pages = pages ?? []);
   }
 
-  private save(): void {
+  private pageOf(entry: ScrapbookEntry): ScrapbookLeaf | undefined {
+    return this.pages?.find(({ entries }) => entries.includes(entry));
+  }
+
+  private save(changed?: ScrapbookLeaf): void {
+    if (changed) hasChanged(changed);
     // What was never read must not be written over.
     if (!this.pages) return;
     const aside = this.unreadable === null ? {} : { [`${SET_ASIDE}_${Date.now()}`]: this.unreadable };
