@@ -1,5 +1,4 @@
 import { Routes } from '@angular/router';
-import { notHere } from '../kit/not-here';
 
 export const profileRoutes: Routes = [
   ...['me', 'applets/me'].map(path => ({
