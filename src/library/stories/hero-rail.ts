@@ -46,8 +46,8 @@ export class HeroRail {
 
   constructor() {
     effect(onCleanup => {
-      const { autoplay, slides } = this.section();
-      if (!autoplay || slides.length < 2 || this.paused()) return;
+      const { autoplay } = this.section();
+      if (!autoplay || this.paused()) return;
       const timer = setInterval(() => this.showNext(), autoplay * 1_000);
       onCleanup(() => clearInterval(timer));
     });

@@ -42,6 +42,8 @@ export function buildSections({ composition, spinoffs, running, lang, texts }: S
   const named = new Set(rows.flatMap(namedIn));
   const rest = byOrder.filter(({ id, ty }) => !named.has(id) && ty !== 'series').map(({ id }) => id);
   const used = new Set<string>();
+  /** One carousel that moves by itself is enough. */
+  let isMoving = false;
 
   const localized = (label: LocalizedLabel | undefined, key: string | undefined, fallback: string) =>
     label?.[lang] || (key && texts[key as keyof Texts]) || label?.['EN'] || fallback;
@@ -66,7 +68,8 @@ export function buildSections({ composition, spinoffs, running, lang, texts }: S
         const { stories = [], labels } = row;
         const slides = take(stories.some(id => byId.has(id)) ? stories : [pickHero(row)]);
         const labelOf = ({ id }: SpinoffInfo) => [id, localized(labels?.[id], undefined, '')];
-        const autoplay = positive(row.autoplay) ?? 0;
+        const autoplay = (!isMoving && slides.length > 1 && positive(row.autoplay)) || 0;
+        isMoving ||= autoplay > 0;
         return slides.length
           ? { key, type: row.type, slides, labels: Object.fromEntries(slides.map(labelOf)), autoplay }
           : null;

@@ -1,7 +1,7 @@
 /** The library: all stories of the town on one shelf. What arrives late moves nothing under the player's finger. */
 import { ChangeDetectionStrategy, Component, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import type { ViewWillEnter } from '@ionic/angular';
+import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { HomescreenService } from '../../home/homescreen';
 import { loading, LoadingComponent } from '../../kit/loading';
 import { NoticeComponent } from '../../kit/notice';
@@ -23,6 +23,7 @@ import { HeroRail } from './hero-rail';
 import { KeepPlaying } from './keep-playing';
 import { PosterRow } from './poster-row';
 import { buildSections, LibrarySection } from './sections';
+import { SerialsService } from './serials';
 import { SeriesEpisodes } from './series-episodes';
 import { SpotlightStory } from './spotlight-story';
 import { StoryLaunch } from './story-launch';
@@ -51,11 +52,12 @@ const PROGRESS_WAIT_MS = 300;
   styleUrl: './stories-page.scss',
   host: { '(click)': 'feel($event)' },
 })
-export class SpinoffsAppletPage implements ViewWillEnter {
+export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
   private readonly spinoffs = inject(SpinoffsService);
   private readonly faces = inject(StoryFaces);
   private readonly styles = inject(CoverStyles);
   private readonly launch = inject(StoryLaunch);
+  private readonly serials = inject(SerialsService);
   private readonly homescreen = inject(HomescreenService);
   private readonly boot = inject(BootService);
   private readonly sheets = inject(Sheets);
@@ -79,6 +81,7 @@ export class SpinoffsAppletPage implements ViewWillEnter {
   protected readonly sections = signal<readonly LibrarySection[]>([]);
   protected readonly running = signal<readonly RunningStory[]>([]);
   protected readonly isSheetOpen = signal(false);
+  protected readonly isLeft = signal(false);
 
   /** Since the page was entered. */
   private isTouched = false;
@@ -94,9 +97,14 @@ export class SpinoffsAppletPage implements ViewWillEnter {
   }
 
   ionViewWillEnter(): void {
+    this.isLeft.set(false);
     this.isTouched = false;
     this.restoreTab();
     if (this.catalogue.state() !== 'loading') void this.update();
+  }
+
+  ionViewWillLeave(): void {
+    this.isLeft.set(true);
   }
 
   // The shelf
@@ -117,6 +125,8 @@ export class SpinoffsAppletPage implements ViewWillEnter {
   private async update(): Promise<void> {
     const { spinoffs } = this.spinoffs;
     const onShelf = this.faces.composition().sections!.flatMap(row => (row.type === 'episodes' ? row.story : []));
+    // A sheet that opens has its episodes at once.
+    for (const id of onShelf) void this.serials.load(id);
     await Promise.all([
       this.styles.load(spinoffs),
       this.spinoffs.refreshNextEpisodeIds().catch(() => {}),

@@ -1,0 +1,30 @@
+import { expect, test } from './app.ts';
+import { expectNoBarrier } from './barriers.ts';
+import { STATES } from '../src/testing/states/index.ts';
+
+test('who only looks around begins another story', async ({ newPhone }) => {
+  const page = await newPhone(STATES.reader);
+  await page.goto('/applets/spinoffs');
+  const hero = page.locator('app-hero-rail');
+  await hero.getByRole('button', { name: 'Farshore' }).last().tap();
+  await expect(hero.locator('.dots [aria-current=true]')).toHaveAccessibleName('Farshore');
+
+  await page.locator('app-episode-rail .card').filter({ hasText: '3. The Glass House' }).tap();
+  const sheet = page.locator('ion-modal');
+  await expect(sheet.getByRole('heading', { name: '3. The Glass House' })).toBeInViewport();
+  await sheet.getByRole('button', { name: 'Illustrated' }).tap();
+  await expectNoBarrier(page);
+  await page.keyboard.press('Escape');
+  await expect(sheet).toHaveCount(0);
+  await expect(page.locator('app-episode-rail .card img').first()).toHaveAttribute('src', /widescreen/);
+  // The shelf was laid out anew meanwhile.
+  await expect(hero.locator('.dots [aria-current=true]')).toHaveAccessibleName('Farshore');
+
+  await page
+    .locator('app-spotlight-story')
+    .filter({ has: page.getByAltText('Murmurwell') })
+    .tap();
+  await sheet.getByRole('button', { name: 'Start' }).tap();
+  await expect(page).toHaveURL(/\/applets\/feed\/shb$/);
+  await expect(page.locator('app-feed-chat-row').first()).toBeVisible();
+});
