@@ -2,16 +2,18 @@ import { Routes } from '@angular/router';
 import { notHere } from '../kit/not-here';
 import { SplashPage } from './splash-page';
 
+const stories = () => import('./stories/stories-page').then(m => m.SpinoffsAppletPage);
+const invitation = () => import('./stories/coop-page').then(m => m.CoopPage);
+
 export const libraryRoutes: Routes = [
   { path: 'splash', component: SplashPage },
   { path: 'onboarding', loadComponent: () => import('./onboarding-page').then(m => m.OnboardingPage) },
   notHere('feed', 'Feed'),
   { path: 'path', loadComponent: () => import('./legacy/path-page').then(m => m.PathPage) },
   { path: 'post', loadComponent: () => import('./legacy/post-page').then(m => m.PostDetailPage) },
-  ...['coop', 'coop/:first', 'coop/:first/:second'].map(path => ({
-    path,
-    loadComponent: () => import('./stories/coop-page').then(m => m.CoopPage),
-  })),
+  { path: 'coop', loadComponent: invitation },
+  { path: 'coop/:first', loadComponent: invitation },
+  { path: 'coop/:first/:second', loadComponent: invitation },
   { path: 'applets/feed', pathMatch: 'full', redirectTo: 'applets/feed/shb' },
   {
     path: 'applets/feed/:feedId',
@@ -23,11 +25,8 @@ export const libraryRoutes: Routes = [
     data: { dock: true },
     loadComponent: () => import('./legacy/history-page').then(m => m.HistoryPage),
   },
-  ...['applets/spinoffs', 'applets/stories'].map(path => ({
-    path,
-    data: { dock: true },
-    loadComponent: () => import('./stories/stories-page').then(m => m.SpinoffsAppletPage),
-  })),
+  { path: 'applets/spinoffs', data: { dock: true }, loadComponent: stories },
+  { path: 'applets/stories', data: { dock: true }, loadComponent: stories },
   notHere('applets/spinoff', 'Story'),
   ...['applets/spinoff/:id', 'applets/spinoff/:id/:episodeId'].map(path => ({
     path,
