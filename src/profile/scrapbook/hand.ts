@@ -159,7 +159,6 @@ export class Hand {
   }
 
   takeOut(): void {
-    void this.vibration.click();
     const [entry, { page }] = [this.pickedEntry(), this.leaves];
     this.pick(null);
     if (entry && page) this.scrapbook.removeEntry(page, entry);

@@ -11,7 +11,6 @@ import {
   untracked,
 } from '@angular/core';
 import { loading } from '../../kit/loading';
-import { VibrationService } from '../../shell/vibration';
 import { Chrome } from './chrome';
 import { SCRAPBOOK_PAGE_MAX, ScrapbookEntry, ScrapbookLeaf } from './entries';
 import { isDarkPaper, lookOf, paperOf, PieceLook, spotFor, TakenArea } from './layout';
@@ -33,7 +32,6 @@ const WITH_WORDS = ['text', 'message', 'post', 'person', 'song', 'face', 'link']
 export class Leaves {
   private readonly scrapbook = inject(ScrapbookService);
   private readonly chrome = inject(Chrome);
-  private readonly vibration = inject(VibrationService);
   private readonly injector = inject(Injector);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
@@ -107,7 +105,6 @@ export class Leaves {
     this.turn.set(index > current ? 'next' : 'prev');
     this.chrome.awake();
     this.current.set(index);
-    void this.vibration.click();
     this.show();
   }
 

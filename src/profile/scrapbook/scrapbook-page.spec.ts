@@ -75,6 +75,7 @@ async function openBook(pages: readonly (typeof PHOTO)[][]) {
 }
 
 it('lays a first page into an empty book, and says when the book cannot be read', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
   const store = TestBed.inject(KeyValueStore) as MemoryStore;
   const read = vi.spyOn(store, 'getMany').mockRejectedValue(new Error('locked'));
   const screen = await openScreen(ScrapbookPage);

@@ -70,6 +70,7 @@ const SWIPE_SLANT = 1.3;
   providers: [Chrome, Editing, Hand, Leaves, People, Sharing, Songs],
   templateUrl: './scrapbook-page.html',
   styleUrl: './scrapbook-page.scss',
+  host: { '(click)': 'feel($event)' },
 })
 export class ScrapbookPage implements ViewWillEnter, ViewWillLeave {
   protected readonly texts = inject(LocalizationService).texts;
@@ -132,7 +133,6 @@ export class ScrapbookPage implements ViewWillEnter, ViewWillLeave {
   }
 
   protected async close(): Promise<void> {
-    void this.vibration.click();
     if (!this.chrome.act()) return;
     const to = this.returnTo || (await this.homescreen.getLastUsedAppletRoute()) || HOME;
     void this.navController.navigateBack(to);
@@ -140,7 +140,6 @@ export class ScrapbookPage implements ViewWillEnter, ViewWillLeave {
 
   /** A tap on one of the buttons below, which does its work only if it could be seen. */
   protected act(work: () => unknown): void {
-    void this.vibration.click();
     if (this.chrome.act()) void work();
   }
 
@@ -148,19 +147,23 @@ export class ScrapbookPage implements ViewWillEnter, ViewWillLeave {
     return isDark && paper !== 'pitch' ? cssUrl(mediaUrl('images', `scrapbook_paper_${paper}.jpg`)) : null;
   }
 
-  protected openTitle(leaf: LeafView): void {
-    void this.vibration.click();
-    this.editing.openTitle(leaf.page);
-  }
-
   protected chooseTitleStyle(leaf: LeafView, style: string): void {
-    void this.vibration.click();
     this.scrapbook.setTitleStyle(leaf.page, style);
   }
 
   protected choosePaper(leaf: LeafView, paper: string): void {
-    void this.vibration.click();
     this.scrapbook.setPaper(leaf.page, paper);
+  }
+
+  /** Every button is felt. What is dragged tells by itself when it was only tapped. */
+  protected feel({ target }: MouseEvent): void {
+    if ((target as Element).closest('button:not(.handle)')) void this.vibration.click();
+  }
+
+  /** For who hears the page. */
+  protected nameOf({ entry }: ScrapbookPiece): string {
+    const { from, title, caption, text } = entry;
+    return [from, title, caption, text].filter(words => !!words).join(', ') || this.texts.scrapbook_pieceSheet;
   }
 
   protected swipeStart(event: PointerEvent): void {
@@ -174,6 +177,7 @@ export class ScrapbookPage implements ViewWillEnter, ViewWillLeave {
     const [dx, dy] = [event.clientX - swipe.x, event.clientY - swipe.y];
     if (Math.hypot(dx, dy) < TAP_BELOW_PX) this.tapCanvas();
     else if (Math.abs(dx) >= SWIPE_FROM_PX && Math.abs(dx) >= SWIPE_SLANT * Math.abs(dy)) {
+      void this.vibration.click();
       this.leaves.turnTo(this.leaves.current() - Math.sign(dx));
     }
   }

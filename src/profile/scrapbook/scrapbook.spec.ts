@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
+import { adaHasPlayed } from '../../account/testing/phone';
 import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
 import { EventsService } from '../../shell/events';
+import { testBackend } from '../../testing/backend';
 import { readBook } from './book-text';
 import { ScrapbookEntry } from './entries';
 import { ScrapbookService } from './scrapbook';
@@ -114,4 +116,23 @@ it('makes an item of what a screen shows', () => {
     [scrapbook.profilePicture('kst_1'), { kind: 'photo', src: '/media/images/kst_1.jpg' }],
   ];
   for (const [entry, expected] of made) expect(entry).toEqual(expected);
+});
+
+it('stays whole on the phone when it has outgrown its cloud copy', async () => {
+  const backend = testBackend();
+  const phone = await adaHasPlayed(backend, { scrapbook: 'an earlier book' });
+  phone.start();
+  await phone.settled();
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const scrapbook = TestBed.inject(ScrapbookService);
+  const page = await scrapbook.addPage('Large');
+  await scrapbook.addEntry(page, { kind: 'message', text: 'm'.repeat(1_100_000) });
+  await vi.waitFor(() => expect(logged.mock.calls.flat().join()).toContain('too large'));
+  const [book] = await phone.held('scrapbook');
+
+  phone.start();
+  await new Promise(resolve => setTimeout(resolve, 300));
+  expect(await phone.held('scrapbook')).toEqual([book]);
+  expect(readBook(book)![0].title).toBe('Large');
+  logged.mockRestore();
 });

@@ -13,7 +13,7 @@ import { PAPERS } from '../layout';
         type="button"
         role="radio"
         [attr.data-paper]="paper.id"
-        [attr.aria-label]="texts.scrapbook_paper + ' ' + paper.id"
+        [attr.aria-label]="texts.scrapbook_paper + ' ' + ($index + 1)"
         [attr.aria-checked]="paper.id === chosen()"
         [class.first-dark]="paper.id === 'pitch'"
         [style.background-image]="paper.picture"

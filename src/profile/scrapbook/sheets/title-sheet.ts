@@ -36,7 +36,7 @@ import { PaperGrid } from './paper-grid';
             type="button"
             role="radio"
             [attr.aria-checked]="style === leaf().titleStyle"
-            [attr.aria-label]="texts.scrapbook_lettering + ' ' + style"
+            [attr.aria-label]="texts.scrapbook_lettering + ' ' + ($index + 1)"
             (click)="styleChosen.emit(style)"
           >
             <span [attr.data-lettering]="style">Aa</span>

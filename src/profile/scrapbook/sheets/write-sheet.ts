@@ -3,7 +3,6 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, model, out
 import { BottomSheet } from '../../../kit/bottom-sheet';
 import { CardButton } from '../../../kit/card-button';
 import { LocalizationService } from '../../../localization/localization';
-import { VibrationService } from '../../../shell/vibration';
 import { CAPTION_FONTS, SCRAPBOOK_FONTS } from '../layout';
 
 @Component({
@@ -25,7 +24,7 @@ import { CAPTION_FONTS, SCRAPBOOK_FONTS } from '../layout';
       ></textarea>
       <div class="fonts" role="radiogroup" [attr.aria-label]="texts.scrapbook_lettering">
         @for (choice of fonts(); track choice) {
-          <button type="button" role="radio" [attr.aria-checked]="choice === font()" (click)="chooseFont(choice)">
+          <button type="button" role="radio" [attr.aria-checked]="choice === font()" (click)="font.set(choice)">
             <span [attr.data-hand]="choice">{{ texts['scrapbook_font_' + choice] }}</span>
           </button>
         }
@@ -33,13 +32,12 @@ import { CAPTION_FONTS, SCRAPBOOK_FONTS } from '../layout';
       <blm-card-button color="--POSITIVE" [look]="canSave() ? '' : '--LESS'" (click)="saved.emit()">{{
         texts.scrapbook_done
       }}</blm-card-button>
-      <button type="button" class="cancel" (click)="cancel()">{{ texts.cancel }}</button>
+      <button type="button" class="cancel" (click)="cancelled.emit()">{{ texts.cancel }}</button>
     </blm-bottom-sheet>
   `,
   styleUrl: './write-sheet.scss',
 })
 export class WriteSheetCard {
-  private readonly vibration = inject(VibrationService);
   protected readonly texts = inject(LocalizationService).texts as Record<string, string>;
 
   readonly caption = input(false);
@@ -54,14 +52,4 @@ export class WriteSheetCard {
   protected readonly placeholder = computed(() =>
     this.caption() ? this.texts['scrapbook_captionPlaceholder'] : this.texts['scrapbook_textPlaceholder'],
   );
-
-  protected chooseFont(font: string): void {
-    void this.vibration.click();
-    this.font.set(font);
-  }
-
-  protected cancel(): void {
-    void this.vibration.click();
-    this.cancelled.emit();
-  }
 }
