@@ -2,28 +2,12 @@ import type { BrowserContext, Locator, Page } from '@playwright/test';
 import { setVariables } from '../tools/set-variables.ts';
 import { expect, test } from './app.ts';
 import { expectNoBarrier } from './barriers.ts';
+import { runFast } from './fast-clock.ts';
 
-const SPEED = 20;
-
-/** Opens the app at the given time, from which on it runs fast: its clock and its timers, not what moves on the screen. */
+/** Opens the app at the given time, from which on it runs fast. */
 async function openApp(context: BrowserContext, at: string): Promise<Page> {
   const page = await context.newPage();
-  await page.addInitScript(
-    ([start, speed]) => {
-      const { Date: Clock, setTimeout: later, setInterval: often } = window;
-      const opened = Clock.now();
-      const now = () => start + (Clock.now() - opened) * speed;
-      window.Date = class extends Clock {
-        constructor(...parts: [number]) {
-          super(...(parts.length ? parts : ([now()] as const)));
-        }
-        static override now = now;
-      } as DateConstructor;
-      window.setTimeout = ((work: TimerHandler, ms = 0) => later(work, ms / speed)) as typeof later;
-      window.setInterval = ((work: TimerHandler, ms = 0) => often(work, ms / speed)) as typeof often;
-    },
-    [new Date(at).getTime(), SPEED],
-  );
+  await runFast(page, new Date(at).getTime());
 
   const question = page.getByRole('alertdialog');
   await page.addLocatorHandler(question.getByRole('button', { name: 'Not now' }), button => button.tap());

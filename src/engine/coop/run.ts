@@ -53,6 +53,8 @@ export interface RunDocument {
 }
 
 const SHARED = 'co_';
+/** What a story hangs up in a contact's chats belongs to the contact. */
+const WALLPAPER = 'wallpaper_';
 
 export const otherSeat = (seat: Seat): Seat => (seat === 'a' ? 'b' : 'a');
 
@@ -69,7 +71,8 @@ export function isShared(key: unknown): key is string {
 /** The name under which the phone keeps a variable of the run, as it may hold several runs of one story. */
 export function scopeKey(run: Pick<CoopRun, 'run'>, key: string): string {
   const ending = `~${run.run}`;
-  return isGlobalVariable(key) || key.endsWith(ending) ? key : key + ending;
+  const isKept = isGlobalVariable(key) || key.startsWith(WALLPAPER) || key.endsWith(ending);
+  return isKept ? key : key + ending;
 }
 
 export function scopeConds(run: CoopRun | null, conditions: readonly Condition[]): readonly Condition[] {
