@@ -47,10 +47,13 @@ const packs: readonly Pack[] = [
   },
 ];
 
-/** A wallpaper with the colours of its pack, as the player's choice is kept. */
+/** What stories alone hang up, with the colours of the chat. */
+const HUNG_UP: Readonly<Record<string, string>> = { hu1_corridor: LANTERN, glz_street: FOG, far_light: MOSS };
+
+/** A wallpaper with its colours, as the player's choice is kept. */
 export function wallpaper(name: string): string | undefined {
-  const pack = packs.find(({ wallpapers }) => wallpapers.includes(name));
-  return pack && `${name}.jpg#${chatColours(pack)}`;
+  const colours = HUNG_UP[name] ?? packs.find(({ wallpapers }) => wallpapers.includes(name))?.colours;
+  return colours && `${name}.jpg#${chatColours(colours)}`;
 }
 
 export const writeLooks: Catalogue = () => ({ 'themes/themes2': { themes: packs.map(writePack) } });
@@ -62,7 +65,7 @@ function writePack(pack: Pack): unknown {
     n: pack.name,
     con: pack.context,
     hrs: pack.heroes.map(name => ({ src: `${name}.jpg`, pal: pack.colours })),
-    wps: pack.wallpapers.map(name => ({ src: `${name}.jpg`, pal: chatColours(pack) })),
+    wps: pack.wallpapers.map(name => ({ src: `${name}.jpg`, pal: chatColours(pack.colours) })),
     avs: pack.portraits.map(id => ({
       i: id,
       n: people[id].EN,
@@ -72,7 +75,7 @@ function writePack(pack: Pack): unknown {
 }
 
 /** A chat also names its bubble, its text, its background and the texts on both. */
-function chatColours({ colours }: Pack): string {
+function chatColours(colours: string): string {
   const app = colours.split('#');
   return [...app.slice(0, 13), app[3], 'ffffff', '101418', 'e8eef0', '15191c'].join('#');
 }

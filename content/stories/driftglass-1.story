@@ -15,7 +15,7 @@ series drfgl 1
   recap The handwriting was yours. | Die Handschrift war deine.
 
 time [early]: 06:10 | =
-  .wallpaper sol kst_fog_water
+  .wallpaper sol glz_street
 sol [early]: Beach Post, Sol. You're the new one. You're standing on 14 Harbour Street, by the way. Four metres above it.
            | Strandpost, Sol. Du bist also neu. Du stehst übrigens auf der Hafenstraße 14. Vier Meter darüber.
 
@@ -104,7 +104,7 @@ narrator [8s]: You sign. Then you look from the receipt to the letter, and from 
   recap That evening a street lamp lit up, far out at sea. | Am Abend ging weit draußen im Meer eine Straßenlaterne an.
 
 time [early]: 17:40 | =
-  .wallpaper wick kst_fog_reeds
+  .wallpaper wick glz_street
 wick [early]: Fact. You are new.
             | Fakt. Du bist neu.
 wick [2s early]: Fact. What has no name on it belongs to me.

@@ -12,7 +12,7 @@ series drfgl 2
   recap if not glz2_tuesday: You took the safe boat. The other one came after you. | Du hast das sichere Boot genommen. Das andere kam euch nach.
 
 time [early]: 05:30 | =
-  .wallpaper wick kst_fog_reeds
+  .wallpaper wick glz_street
 wick [early]: Fact. We have two boats. The blue one floats.
             | Fakt. Wir haben zwei Boote. Das blaue schwimmt.
 wick [2s early]: The other one is called Tuesday. Nobody takes Tuesday.
@@ -157,7 +157,7 @@ linden [5s]: Please don't tell her about me yet. I would have to cut the hedge f
   recap She has an undelivered letter in her bag. She wrote it herself. | In ihrer Tasche liegt ein Brief, der nie zugestellt wurde. Sie hat ihn selbst geschrieben.
 
 time [early]: 12:20 | =
-  .wallpaper sol kst_fog_water
+  .wallpaper sol glz_street
 sol [2s early]: You've been to Orchard Lane.
               | Du warst in der Obstgasse.
 

@@ -12,7 +12,7 @@ series drfgl 3
   recap if not glz3_rang: You rang the bell for Sol. | Du hast für Sol geklingelt.
 
 time [early]: Tuesday, 05:00 | Dienstag, 05:00
-  .wallpaper sol kst_fog_water
+  .wallpaper sol glz_street
 sol [early]: I'm sitting in the boat.
            | Ich sitze im Boot.
 sol [2s early]: I've been sitting in the boat since three.
@@ -152,7 +152,7 @@ linden [6s]: Push the cork in firmly. On the first attempt some water always get
   next end
 
 time [early]: 21:00 | =
-  .wallpaper wick kst_fog_reeds
+  .wallpaper wick glz_street
 wick [early]: Fact. Out there are two lights now. One of them is singing.
             | Fakt. Da draußen sind jetzt zwei Lichter. Eins davon singt.
 wick [2s early]: Fact. In the old world the post came every day.

@@ -13,7 +13,7 @@ pair far
   next fara_lake
 
 time [early]: 21:40 | =
-  .wallpaper pym kst_fog_reeds
+  .wallpaper pym far_light
 pym [early]: Ferry Office, Pym. You answered the advertisement. Nobody ever does.
            | Fährbüro, Pym. Sie haben auf die Anzeige geantwortet. Das macht sonst keiner.
 pym [3s early]: You have the boat. [partnername] has the lamp. You two know each other, I hope.
@@ -73,7 +73,7 @@ narrator [6s]: You push off. After three strokes the pier is gone. After seven y
   next end
 
 time [early]: 22:10 | =
-  .wallpaper partner kst_fog_water
+  .wallpaper partner far_light
 narrator [2s early]: Fog in front, fog behind. No lamp yet. Somewhere back there stands [partnername] with a box of matches.
                    | Vorne Nebel, hinten Nebel. Noch keine Lampe. Irgendwo da hinten steht [partnername] mit einer Schachtel Streichhölzer.
 
@@ -251,7 +251,7 @@ pym [5s]: Next year you swap. Do not tell each other anything beforehand.
   next farb_lamp
 
 time [early]: 21:40 | =
-  .wallpaper bess kst_fog_reeds
+  .wallpaper bess far_light
 narrator [early]: The lamp hut at the end of the pier smells of paraffin and peppermint. On every thing in it hangs a note.
                 | Die Lampenhütte am Ende des Stegs riecht nach Petroleum und Pfefferminz. An jedem Ding hängt ein Zettel.
 bess [2s early chronicle]: On the door: Push. It only looks like pull.
@@ -318,7 +318,7 @@ bess [5s chronicle]: On the matches: Strike away from yourself. And talk to the 
   next end
 
 time [early]: 22:10 | =
-  .wallpaper partner kst_fog_ridge
+  .wallpaper partner far_light
 narrator [2s early]: Fog up to the window. Somewhere out there sits [partnername] between two oars and sees nothing. Three glasses lie in front of you.
                    | Nebel bis ans Fenster. Irgendwo da draußen sitzt [partnername] zwischen zwei Rudern und sieht nichts. Vor dir liegen drei Gläser.
 

@@ -16,6 +16,11 @@ const NAMED: Readonly<Record<string, FilesOf>> = {
   vidId: name => [`videos/${name}.mp4`, `images/poster_${name}.jpg`],
   audId: name => [`clips/${name}.mp3`],
   snipId: (name, { song }) => (song ? [`music/${name}.mp3`, `images/${name}.jpg`] : [`clips/${name}.mp3`]),
+  // A wallpaper stands before its colours; "none" takes it down.
+  'vars.val': (value, { key }) => {
+    const [file, ...colours] = value.split('#');
+    return String(key).startsWith('wallpaper_') && colours.length ? [`wallpapers/${file}`] : [];
+  },
   // A channel plays what the player has chosen.
   mu: name => (name.startsWith('songchoice_') ? [] : [`music/${name}.mp3`]),
   // A post names the whole address.

@@ -10,11 +10,12 @@ episode hu1
   next hu1_toast
   next hu1_twelve
 
-time: 22:00 | =
-aldous [3s]: Mrs Aldous. You're early. Good. Guests are late.
-           | Frau Aldous. Sie sind zu früh. Gut. Zu spät sind die Gäste.
-aldous [3s]: Keys left. Bell right. You in the middle. Until six.
-           | Schlüssel links. Klingel rechts. Dazwischen Sie. Bis sechs.
+time [early]: 22:00 | =
+  .wallpaper aldous hu1_corridor
+aldous [early]: Mrs Aldous. You're early. Good. Guests are late.
+              | Frau Aldous. Sie sind zu früh. Gut. Zu spät sind die Gäste.
+aldous [3s early]: Keys left. Bell right. You in the middle. Until six.
+                 | Schlüssel links. Klingel rechts. Dazwischen Sie. Bis sechs.
 
 - What do I do if somebody needs something?
 | Was mache ich, wenn jemand etwas braucht?
@@ -78,9 +79,10 @@ narrator [4s]: The clock ticks. The lift sighs in its sleep. Then two lamps ligh
       | Jede Nacht um eins macht der Koch Toast. Bestellt hat ihn nie jemand.
   next hu1_checkout if hu1_heard_twelve
 
-time: 01:00 | =
-finch [2s]: desk? kitchen here – you must be the new one – hang on – toast
-          | empfang? küche hier – du bist bestimmt neu – moment – toast
+time [early]: 01:00 | =
+  .wallpaper finch hu1_corridor
+finch [2s early]: desk? kitchen here – you must be the new one – hang on – toast
+                | empfang? küche hier – du bist bestimmt neu – moment – toast
 finch [8s]: there – so – two slices, cinnamon, cut into triangles – i put it in the lift and the lift goes up
           | so – also – zwei scheiben, zimt, in dreiecke geschnitten – ich stell's in den aufzug und der aufzug fährt hoch
 
@@ -147,9 +149,10 @@ finch [4s]: by the way – if you hear steps up there – he always walks very s
       | Es existiert nicht und möchte nicht stören.
   next hu1_checkout if hu1_heard_finch
 
-time: 01:12 | =
-room12 [4s]: Good evening. Please forgive the late hour. And that I don't exist.
-           | Guten Abend. Verzeihen Sie bitte die späte Stunde. Und dass es mich nicht gibt.
+time [early]: 01:12 | =
+  .wallpaper room12 hu1_corridor
+room12 [4s early]: Good evening. Please forgive the late hour. And that I don't exist.
+                 | Guten Abend. Verzeihen Sie bitte die späte Stunde. Und dass es mich nicht gibt.
 
 - Good evening. What can I do for you?
 | Guten Abend. Was kann ich für Sie tun?
