@@ -8,6 +8,7 @@ import { DocumentError, Documents } from '../platform/documents';
 import { NavigationService } from '../shell/navigation';
 import { TelemetryService } from '../shell/telemetry';
 import { FirerrService } from './firerr';
+import { readScene } from './scene-mending';
 import { SceneStarts } from './starting';
 import { Story } from './story';
 import { Scene, Storyboard, StoryboardInfo } from './story-format';
@@ -78,11 +79,12 @@ export class CommunityStoryboards {
   /** The scenes of the header's version. Those with foreign ids stay out, as they would replace other stories. */
   async load(header: StoryboardInfo): Promise<CommunityStoryboard> {
     const place = ['cugc', 'episodes', 'episodes', header.i, 'versions', String(header.v ?? ''), 'scenes'];
-    const found = await this.documents.list<Scene>(place);
+    const found = await this.documents.list(place);
     const fullScenes = found
-      .map(({ data }) => data)
-      .filter(({ info }) => info?.i?.startsWith(`${header.i}_`))
-      .map(scene => ({ ...scene, info: { ...scene.info, stb: header.i }, messages: scene.messages ?? [] }));
+      .map(({ data }) => readScene(data))
+      .filter(scene => scene !== null)
+      .filter(({ info }) => info.i.startsWith(`${header.i}_`))
+      .map(scene => ({ ...scene, info: { ...scene.info, stb: header.i } }));
     return { storyboard: { info: header, scenes: fullScenes.map(({ info }) => info) }, fullScenes };
   }
 
