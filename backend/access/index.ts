@@ -19,9 +19,10 @@ import type { Asked, Condition } from './conditions.ts';
 import { content } from './content.ts';
 import { coop } from './coop.ts';
 import { progress } from './progress.ts';
+import { socials } from './socials.ts';
 
 /** The shipped content comes last: its lines are the widest. */
-const FEATURES: readonly Access[] = [account, progress, coop, content];
+const FEATURES: readonly Access[] = [account, progress, coop, socials, content];
 
 export interface Rule {
   read?: Condition;

@@ -11,6 +11,7 @@ import { writeMajorCharacters } from './major-characters.ts';
 import { writePairs } from './pairs.ts';
 import { writePeople } from './people.ts';
 import { writePhotos } from './photos.ts';
+import { writePosts } from './posts.ts';
 import { writeProfiles } from './profiles.ts';
 import { writeRadio } from './radio.ts';
 import { writeShelf } from './shelf.ts';
@@ -27,6 +28,7 @@ const CATALOGUES: readonly Catalogue[] = [
   writeMajorCharacters,
   writeRadio,
   writeBooks,
+  writePosts,
   writeProfiles,
   writeCaptions,
   writeChapterPath,
@@ -35,8 +37,8 @@ const CATALOGUES: readonly Catalogue[] = [
   writePhotos,
   writeCoupons,
   (_language, _written, meta) => ({
-    'contexts/lkh': { ord: 1, t: 'Kestrine', thm: true, ach: true, pho: true },
-    'contexts/shb': { ord: 2, t: 'Murmurwell', thm: true, ach: true, pho: true },
+    'contexts/lkh': { ord: 1, t: 'Kestrine', thm: true, ach: true, pho: true, soc: true },
+    'contexts/shb': { ord: 2, t: 'Murmurwell', thm: true, ach: true, pho: true, soc: true },
     [`${meta}/meta`]: { e: 1, c: 1, n: 1 },
     [`${meta}/notifications`]: { notifications_lkhapp: {} },
   }),

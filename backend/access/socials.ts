@@ -1,0 +1,68 @@
+/** The town's social network: players react to posts, comment on them and read what others wrote. */
+import { all, any, anyone, hasOnly, isIn, isNew, signedIn, type Condition } from './conditions.ts';
+import type { Access } from './index.ts';
+
+const REACTIONS = ['h', 't', 'c', 's'] as const;
+
+const NAME_MAX = 32;
+const TEXT_MAX = 1000;
+
+/** One of the four numbers is one more than before, and the others stay. */
+const countsOneReaction: Condition = ({ now, next }) => {
+  const before = now();
+  const raisedBy = (reaction: string) => Number(next?.[reaction]) - Number(before?.[reaction] ?? 0);
+  return (
+    REACTIONS.every(reaction => raisedBy(reaction) === 0 || raisedBy(reaction) === 1) &&
+    REACTIONS.reduce((raised, reaction) => raised + raisedBy(reaction), 0) === 1
+  );
+};
+
+const isText =
+  (field: string, most: number): Condition =>
+  ({ next }) => {
+    const value = next?.[field];
+    return typeof value === 'string' && value !== '' && value.length <= most;
+  };
+
+const mayBeText =
+  (field: string, most: number): Condition =>
+  asked =>
+    asked.next?.[field] === undefined || isText(field, most)(asked);
+
+const isPending: Condition = ({ next }) => next?.['st'] === 'pending';
+
+const hasTime: Condition = ({ next }) => typeof next?.['at'] === 'number';
+
+/** What a list asks for, or what stands in the document. */
+const isApproved: Condition = ({ now, query }) =>
+  query
+    ? !!query.where?.some(([field, comparison, value]) => field === 'st' && comparison === '==' && value === 'approved')
+    : now()?.['st'] === 'approved';
+
+export const socials: Access = {
+  documents: {
+    'socials/posts/interactions/{post}': {
+      read: anyone,
+      write: all(signedIn, hasOnly(...REACTIONS), countsOneReaction),
+    },
+    'socials2_polls/{post}': { read: anyone },
+    'socials2_comments/{comment}': {
+      read: any(isApproved, isIn('uid')),
+      write: all(
+        isNew,
+        isIn('uid'),
+        isPending,
+        hasTime,
+        hasOnly('post', 'ctx', 'uid', 'n', 'm', 'lang', 'at', 'st', 'rn', 're'),
+        isText('post', 200),
+        isText('ctx', 100),
+        isText('n', NAME_MAX),
+        isText('m', TEXT_MAX),
+        isText('lang', 2),
+        mayBeText('rn', NAME_MAX),
+        mayBeText('re', 100),
+      ),
+      leavesWith: 'uid',
+    },
+  },
+};

@@ -1,0 +1,14 @@
+/** The film of a post. */
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import type { SocialPost } from '../posts';
+
+@Component({
+  selector: 'app-post-video',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class PostVideo {
+  readonly post = input.required<SocialPost>();
+  /** The language in which the feed is read. */
+  readonly lang = input('EN');
+}
