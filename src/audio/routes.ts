@@ -1,5 +1,4 @@
 import { Routes } from '@angular/router';
-import { notHere } from '../kit/not-here';
 
 export const audioRoutes: Routes = [
   ...['radio', 'applets/radio'].map(path => ({
@@ -7,8 +6,11 @@ export const audioRoutes: Routes = [
     loadComponent: () => import('./radio/radio-page').then(m => m.RadioPage),
     data: { dock: true },
   })),
-  notHere('musicstore', 'Record shop'),
-  notHere('applets/musicstore', 'Record shop'),
+  ...['musicstore', 'applets/musicstore'].map(path => ({
+    path,
+    loadComponent: () => import('./recordstore/musicstore-page').then(m => m.MusicstorePage),
+    data: { dock: true },
+  })),
   ...['audiobooks', 'applets/audiobooks'].map(path => ({
     path,
     loadComponent: () => import('./audiobooks/audiobooks-page').then(m => m.AudiobooksPage),

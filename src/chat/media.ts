@@ -2,8 +2,9 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { HifiService, isMusicChannel } from '../audio/hifi';
 import { Message, Picture, Snippet } from '../engine/story-format';
+import { Sheets } from '../kit/open-sheet';
+import { LocalizationService } from '../localization/localization';
 import { mediaUrl } from '../platform/media';
-import { NavigationService } from '../shell/navigation';
 import { VibrationService } from '../shell/vibration';
 import { ImageViewer } from './pictures/image-viewer';
 
@@ -11,7 +12,8 @@ import { ImageViewer } from './pictures/image-viewer';
 export class Media {
   private readonly hifi = inject(HifiService);
   private readonly imageViewer = inject(ImageViewer);
-  private readonly navigation = inject(NavigationService);
+  private readonly sheets = inject(Sheets);
+  private readonly texts = inject(LocalizationService).texts;
   private readonly vibration = inject(VibrationService);
 
   private readonly missing = signal<ReadonlySet<string>>(new Set());
@@ -62,9 +64,14 @@ export class Media {
     if (this.hifi.state.ambient.trackId !== snipId) await this.checkFile('music', snipId);
   }
 
-  openAlbumInStore({ albId }: Snippet): void {
+  /** The shop lies over the chat. */
+  async openAlbumInStore({ albId }: Snippet): Promise<void> {
     void this.vibration.click();
-    this.navigation.navigateForward('/musicstore', { queryParams: { openAlbumId: albId } });
+    await this.sheets.open(() => import('../audio/recordstore/musicstore-page').then(m => m.MusicstorePage), {
+      label: this.texts.music_viewAlbum,
+      inputs: { asModal: true, openAlbumId: albId },
+      cssClass: 'MUSICSTORE__MODAL',
+    });
   }
 
   private async toggleClip(clipId: string | undefined): Promise<void> {

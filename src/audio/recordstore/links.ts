@@ -1,10 +1,10 @@
 /** Where a record's pictures and sounds lie, and how long it plays. */
-import { mediaUrl } from '../../platform/media';
+import { mediaHere, mediaUrl } from '../../platform/media';
 
-/** A file's name, or a full address. */
+/** A file's name, or an address: a full one, or one that this or another device has stored. */
 export function imageUrl(cover?: string | null): string {
   if (!cover) return '';
-  return cover.startsWith('http') ? cover : mediaUrl('images', cover);
+  return /^(https?:|\/)/.test(cover) ? mediaHere(cover) : mediaUrl('images', cover);
 }
 
 export function trackUrl(albumId: string, n: number): string {

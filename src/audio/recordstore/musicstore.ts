@@ -1,11 +1,10 @@
 /** What the record shop has: its store document and its records, in the player's language or else in English. */
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { Sharing } from '../../kit/sharing';
 import { LocalizationService } from '../../localization/localization';
 import { Documents, isPathSegment } from '../../platform/documents';
 import { liveFields } from '../../platform/live-fields';
-
-export type Weekday = 'sun' | 'mon' | 'tue' | 'wed' | 'thu' | 'fri' | 'sat';
+import type { OpeningHours } from '../shop/opening-hours';
 
 export interface CounterNote {
   text: string;
@@ -51,12 +50,12 @@ export interface MusicstoreMeta {
   shop: {
     name: string;
     blurb: string;
-    /** From and until, in hours since midnight. */
-    hours: Partial<Record<Weekday, [number, number] | null>>;
+    hours: OpeningHours;
   };
   shopSign: {
     staff: Record<string, { initials: string; tint: 'ember' | 'slate' | 'plum' | 'moss' }>;
-    shifts: { default: string[]; weekend: string[]; evening: string[]; eveningFrom: number };
+    /** Who stands behind the counter, and from which hour the evening begins. */
+    shifts: { default: string; weekend: string; evening: string; eveningFrom: number };
     notes: {
       beforeOpen: ShopNote;
       afterClose: ShopNote;
@@ -85,7 +84,7 @@ export class MusicstoreService extends liveFields({
 }) {
   private readonly documents = inject(Documents);
   private readonly localization = inject(LocalizationService);
-  private readonly liveAlbum = new Map<string, RecordAlbum>();
+  private readonly liveAlbum = signal<ReadonlyMap<string, RecordAlbum>>(new Map());
   private readonly loads = new Sharing();
   private loadedLang: string | null = null;
 
@@ -107,7 +106,7 @@ export class MusicstoreService extends liveFields({
       const found = await this.inLanguage(lang, 'albums', language => this.fetchAlbums(language));
       if (!found || lang !== this.loadedLang) return;
       this.albums = found.filter(({ active }) => active !== false);
-      for (const album of this.albums) this.liveAlbum.set(album.id, album);
+      this.know(this.albums);
       this.albumsLoaded = true;
     });
   }
@@ -115,15 +114,19 @@ export class MusicstoreService extends liveFields({
   /** Null when there is no such record, or when it cannot be read now. */
   async getAlbum(albumId: string): Promise<RecordAlbum | null> {
     const lang = this.syncLang();
-    const known = this.liveAlbum.get(albumId);
+    const known = this.albumSync(albumId);
     if (known || !isPathSegment(albumId)) return known ?? null;
     const found = await this.inLanguage(lang, `album doc ${albumId}`, language => this.fetchAlbum(language, albumId));
-    if (found && lang === this.loadedLang) this.liveAlbum.set(albumId, found);
+    if (found && lang === this.loadedLang) this.know([found]);
     return found;
   }
 
   albumSync(albumId: string): RecordAlbum | undefined {
-    return this.liveAlbum.get(albumId);
+    return this.liveAlbum().get(albumId);
+  }
+
+  private know(albums: readonly RecordAlbum[]): void {
+    this.liveAlbum.update(known => new Map([...known, ...albums.map(album => [album.id, album] as const)]));
   }
 
   private syncLang(): string {
@@ -133,7 +136,7 @@ export class MusicstoreService extends liveFields({
       this.metaError = false;
       this.albums = [];
       this.albumsLoaded = false;
-      this.liveAlbum.clear();
+      this.liveAlbum.set(new Map());
     }
     this.loadedLang = lang;
     return lang;
@@ -160,10 +163,16 @@ export class MusicstoreService extends liveFields({
 
   private async fetchAlbums(lang: string): Promise<RecordAlbum[] | null> {
     const found = await this.documents.list<RecordAlbum>(['recordstore', 'albums', lang]);
-    return found.length ? found.map(({ data }) => data) : null;
+    return found.length ? found.map(({ id, data }) => readAlbum(id, data)) : null;
   }
 
-  private fetchAlbum(lang: string, albumId: string): Promise<RecordAlbum | null> {
-    return this.documents.get(['recordstore', 'albums', lang, albumId]);
+  private async fetchAlbum(lang: string, albumId: string): Promise<RecordAlbum | null> {
+    const found = await this.documents.get<RecordAlbum>(['recordstore', 'albums', lang, albumId]);
+    return found && readAlbum(albumId, found);
   }
+}
+
+/** What it lacks must not keep the rest from being shown. */
+function readAlbum(id: string, stored: Partial<RecordAlbum>): RecordAlbum {
+  return { title: '', artist: '', year: 0, genre: '', cover: '', tracks: [], ...stored, id };
 }

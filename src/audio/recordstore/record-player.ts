@@ -1,0 +1,187 @@
+/** Plays the shop's records on the album channel, and keeps the player's own library of them. */
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { VariasService } from '../../engine/varias';
+import { ScrapbookService } from '../../profile/scrapbook/scrapbook';
+import { TelemetryService } from '../../shell/telemetry';
+import { HifiService } from '../hifi';
+import { AdvancedAudio, AudioState, Progress } from '../plugin/advanced-audio';
+import { imageUrl } from './links';
+import { AlbumSummary, MusicstoreService, RecordAlbum, RecordTrack } from './musicstore';
+import { recordQueue, TrackRef, trackRefOf } from './record-queue';
+
+const LIBRARY = 'musicstore_owned';
+const LAST_ALBUM = 'musicstore_last_album';
+const LAST_TRACK = 'musicstore_last_track';
+
+/** Belongs to the page; what plays goes on without it, and is found again by the next one. */
+@Injectable()
+export class RecordPlayer {
+  private readonly catalog = inject(MusicstoreService);
+  private readonly varias = inject(VariasService);
+  private readonly hifi = inject(HifiService);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly scrapbook = inject(ScrapbookService);
+
+  /** Ids, in the order in which the records came into the library. */
+  readonly owned = signal<readonly string[]>([]);
+  /** What the channel holds, playing or paused. */
+  readonly current = signal<TrackRef | null>(null);
+  readonly playing = signal(false);
+  /** From 0 to 1. */
+  readonly progress = signal(0);
+  readonly lastPlayed = signal<TrackRef | null>(null);
+
+  readonly libraryAlbums = computed(() => [...new Set(this.owned())].flatMap(id => this.catalog.albumSync(id) ?? []));
+  readonly currentAlbum = computed(() => this.catalog.albumSync(this.current()?.albumId ?? '') ?? null);
+  readonly currentTrack = computed(() => {
+    const tracks = this.currentAlbum()?.tracks ?? [];
+    return tracks.find(({ n }) => n === this.current()?.n) ?? tracks.at(0) ?? null;
+  });
+
+  /** A start whose queue the channel has not yet taken up: what it tells until then is about what played before. */
+  private nativeStarting = false;
+  private starts = 0;
+  /** Until it is read, nothing is followed, started or saved. */
+  private readonly isRestored = this.restore();
+
+  isOwned({ id }: Pick<AlbumSummary, 'id'>): boolean {
+    return this.owned().includes(id);
+  }
+
+  isActiveTrack({ id }: Pick<AlbumSummary, 'id'>, { n }: Pick<RecordTrack, 'n'>): boolean {
+    const current = this.current();
+    return current?.albumId === id && current.n === n;
+  }
+
+  isAlbumPlaying({ id }: Pick<AlbumSummary, 'id'>): boolean {
+    return this.playing() && this.current()?.albumId === id;
+  }
+
+  /** The track that plays is paused. A paused one begins anew. */
+  async playTrack(album: RecordAlbum, track: RecordTrack): Promise<void> {
+    await this.isRestored;
+    this.ensureInLibrary(album);
+    if (this.isActiveTrack(album, track) && this.playing()) await this.hifi.album_togglePlayPause();
+    else await this.beginPlayback(album, track);
+  }
+
+  /** Pauses the record, or plays it from its first track. */
+  async playAlbum(album: AlbumSummary): Promise<void> {
+    if (this.isAlbumPlaying(album)) return this.hifi.album_togglePlayPause();
+    const found = await this.catalog.getAlbum(album.id);
+    const first = found?.tracks?.at(0);
+    if (first) await this.playTrack(found!, first);
+  }
+
+  async togglePlay(): Promise<void> {
+    if (this.current()) await this.hifi.album_togglePlayPause();
+  }
+
+  async skip(direction: -1 | 1): Promise<void> {
+    if (!this.current()) return;
+    await (direction > 0 ? this.hifi.album_skipToNext() : this.hifi.album_skipToPrevious());
+  }
+
+  closePlayer(): Promise<void> {
+    return this.stopPlayback();
+  }
+
+  async stopPlayback(): Promise<void> {
+    this.starts++;
+    await this.hifi.album_stop();
+    this.forget();
+  }
+
+  keepSong({ id, title, artist, cover }: RecordAlbum, track: RecordTrack): void {
+    void this.scrapbook.keep(this.scrapbook.song(track.title, artist, title, imageUrl(cover), id, track.n));
+  }
+
+  onAudioState({ album }: AudioState): void {
+    const track = album.status === 'idle' ? null : trackRefOf(album.currentTrack?.audioId);
+    if (this.nativeStarting && !track) return;
+    this.nativeStarting = false;
+    if (!track) return this.forget();
+    this.playing.set(album.status === 'playing');
+    const { albumId, n } = this.current() ?? {};
+    if (track.albumId !== albumId || track.n !== n) {
+      this.current.set(track);
+      this.rememberPlayed(track);
+      void this.catalog.getAlbum(track.albumId);
+    }
+    this.follow(album.currentTrack!);
+  }
+
+  private async beginPlayback(album: RecordAlbum, track: RecordTrack): Promise<void> {
+    const start = ++this.starts;
+    this.nativeStarting = true;
+    const chosen = { albumId: album.id, n: track.n };
+    this.current.set(chosen);
+    this.rememberPlayed(chosen);
+    this.progress.set(0);
+    this.playing.set(true);
+    try {
+      await this.hifi.album_load(recordQueue(album), Math.max(0, album.tracks.indexOf(track)));
+      // Another record was chosen meanwhile, or none.
+      if (start !== this.starts) return;
+      await this.hifi.album_togglePlayPause();
+      this.telemetry.verify(`album_${album.id}`);
+    } catch (error) {
+      console.warn('[musicstore] album channel failed', error);
+      this.forget();
+    }
+  }
+
+  private ensureInLibrary(album: RecordAlbum): void {
+    if (this.isOwned(album)) return;
+    this.owned.update(owned => [...owned, album.id]);
+    this.persist();
+  }
+
+  private persist(): void {
+    this.varias.vars[LIBRARY] = [...this.owned()];
+    void this.varias.setArray(LIBRARY);
+  }
+
+  private rememberPlayed(track: TrackRef): void {
+    this.lastPlayed.set(track);
+    void this.varias.setVariable(LAST_ALBUM, track.albumId, true);
+    void this.varias.setVariable(LAST_TRACK, track.n, true);
+  }
+
+  private forget(): void {
+    this.nativeStarting = false;
+    this.playing.set(false);
+    this.current.set(null);
+    this.progress.set(0);
+  }
+
+  private follow({ position, duration }: Progress): void {
+    this.progress.set(duration ? Math.min(1, position / duration) : 0);
+  }
+
+  private async restore(): Promise<void> {
+    const destroyed = inject(DestroyRef);
+    const [owned, [albumId, n]] = await Promise.all([
+      this.varias.getArray<string>(LIBRARY),
+      this.varias.getVariables([LAST_ALBUM, LAST_TRACK]),
+    ]);
+    this.owned.set([...owned]);
+    void this.loadPersisted({ albumId: String(albumId || ''), n: parseInt(String(n), 10) });
+    if (destroyed.destroyed) return;
+    const states = this.hifi.state$.subscribe(state => this.onAudioState(state));
+    const ticks = AdvancedAudio.addListener('albumPositionChanged', event => {
+      if (this.current()) this.follow(event);
+    });
+    destroyed.onDestroy(() => {
+      states.unsubscribe();
+      void ticks.then(listener => listener.remove());
+    });
+  }
+
+  /** The records themselves: without them the library cannot show its covers. */
+  private async loadPersisted(last: TrackRef): Promise<void> {
+    const [album] = await Promise.all([last.albumId, ...this.owned()].map(id => this.catalog.getAlbum(id)));
+    const isThere = album?.tracks?.some(({ n }) => n === last.n);
+    if (isThere && !this.lastPlayed()) this.lastPlayed.set(last);
+  }
+}
