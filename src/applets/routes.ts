@@ -4,6 +4,6 @@ import { notHere } from '../kit/not-here';
 export const appletRoutes: Routes = [
   notHere('library', 'Library'),
   notHere('applets/library', 'Library'),
-  notHere('applets/podcast', 'Podcast'),
+  { path: 'applets/podcast', loadComponent: () => import('./podcast/podcast-page').then(m => m.PodcastPage) },
   notHere('applets/weather', 'Weather'),
 ];
