@@ -20,11 +20,11 @@ export class SceneVariables {
     ahead?: VariablesAhead,
   ): Promise<boolean> {
     if (!conditions?.length) return true;
-    const scene = typeof of === 'string' ? null : of;
+    const [scene, storyboardId] = typeof of === 'string' ? [null, of] : [of, of?.info.stb ?? null];
     const own = scene
       ? conditions.map(condition => ({ ...condition, key: readName(scene, condition.key) }))
       : conditions;
-    return this.varias.checkConditions(scopeConds(this.runs.of(scene ? scene.info.stb : (of as string)), own), ahead);
+    return this.varias.checkConditions(scopeConds(this.runs.of(storyboardId), own), ahead);
   }
 
   /** Whether these links can open with what a partner sets. */

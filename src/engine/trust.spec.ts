@@ -13,7 +13,10 @@ describe('a story that a player wrote', () => {
       says('Take it', { vars, img: true, imgId: 'lake', n: [to('ask', when('door', 7), when('img_lake', true))] }),
       asks(
         {
-          Rich: { conds: [when('tickets', '>=7'), when('cnt_anna', true), when('usr_name', 'Robin')] },
+          Rich: {
+            ...{ snip: true, song: true, snipId: 'reel', songCh: 'songchoice_kst' },
+            conds: [when('tickets', '>=7'), when('cnt_anna', true), when('usr_name', 'Robin')],
+          },
           Official: { conds: [when('kst_honest', true)] },
         },
         { i: 'ask' },
@@ -25,6 +28,8 @@ describe('a story that a player wrote', () => {
     });
     const { said, variables } = await player.play('tale_1', ['Rich']);
     expect(said.map(({ text }) => text)).toEqual(['Take it', 'Rich']);
+    // The song plays, and stays out of the chats of other stories.
+    expect(player.calls.map(([name]) => name).filter(name => name.startsWith('hifi'))).toEqual(['hifi.ambient_switch']);
     const own = Object.keys(variables).filter(key => key.startsWith('prj_tale_'));
     expect(own.sort()).toEqual(
       ['cnt_anna', 'cnt_user', 'door', 'img_lake', 'musicstore_owned', 'sys_tickets', 'tickets', 'usr_name'].map(
