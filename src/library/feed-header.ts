@@ -28,7 +28,7 @@ import { LocalizationService } from '../localization/localization';
     }
     @if (hasTools()) {
       <div class="tools">
-        <div class="to-top" aria-hidden="true" (click)="scrolledToTop.emit()"></div>
+        <div class="to-top" aria-hidden="true" (click)="scrolledToTop.emit()"><ng-content /></div>
         @if (canChooseHero()) {
           <button type="button" [attr.aria-label]="texts.themes_chooseHero" (click)="heroAsked.emit()">
             <blm-icon name="paint-roller" />

@@ -8,7 +8,7 @@ const invitation = () => import('./stories/coop-page').then(m => m.CoopPage);
 export const libraryRoutes: Routes = [
   { path: 'splash', component: SplashPage },
   { path: 'onboarding', loadComponent: () => import('./onboarding-page').then(m => m.OnboardingPage) },
-  notHere('feed', 'Feed'),
+  { path: 'feed', loadComponent: () => import('./legacy/feed-page').then(m => m.LegacyFeedPage) },
   { path: 'path', loadComponent: () => import('./legacy/path-page').then(m => m.PathPage) },
   { path: 'post', loadComponent: () => import('./legacy/post-page').then(m => m.PostDetailPage) },
   { path: 'coop', loadComponent: invitation },

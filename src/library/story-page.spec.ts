@@ -11,6 +11,7 @@ import { VariasService } from '../engine/varias';
 import { SETTINGS } from '../platform/settings';
 import { EventsService } from '../shell/events';
 import { NavigationService } from '../shell/navigation';
+import { BootService } from '../start/boot';
 import { testBackend } from '../testing/backend';
 import { openScreen, OpenScreen } from '../testing/screen';
 import { SpinoffInfo } from './spinoff-info';
@@ -18,6 +19,9 @@ import { SpinoffAppletPage } from './story-page';
 import { nextEpisodeOf, toEpisodeRows } from './story-page-chats';
 
 const SERIES: SpinoffInfo = { id: 'glass', ty: 'series', t: 'Glass', bli: 'glass', eps: 2, cov: 'glass.jpg' };
+
+/** Nothing else of the game comes up. */
+const BOOT = { provide: BootService, useValue: { booted: false } };
 
 /** An episode that ends when the player answers. */
 function episodeDocuments(id: string, sc = ANNA) {
@@ -44,7 +48,7 @@ describe('the page of one story', () => {
     });
     params.next(convertToParamMap(address));
     TestBed.configureTestingModule({
-      providers: [...backend.providers, { provide: ActivatedRoute, useValue: { paramMap: params } }],
+      providers: [...backend.providers, BOOT, { provide: ActivatedRoute, useValue: { paramMap: params } }],
     });
     navigation = TestBed.inject(NavigationService);
     for (const way of ['pop', 'navigateForward', 'pushChat'] as const) {
@@ -123,7 +127,7 @@ describe('the page of a story for two', () => {
     const backend = testBackend({ documents: { 'serials/stories/langs/EN': { spinoffs: [DUO_STORY] }, ...DUO } });
     const params = new BehaviorSubject(convertToParamMap({ id: 'duo' }));
     TestBed.configureTestingModule({
-      providers: [...backend.providers, { provide: ActivatedRoute, useValue: { paramMap: params } }],
+      providers: [...backend.providers, BOOT, { provide: ActivatedRoute, useValue: { paramMap: params } }],
     });
     await backend.player.auth.signInAnonymously();
     const coop = TestBed.inject(CoopService);

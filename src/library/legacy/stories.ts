@@ -1,0 +1,86 @@
+/** Plays the stories that the older page lists, and lets the player choose an episode. */
+import { inject, Injectable } from '@angular/core';
+import { FeedService } from '../../engine/feed';
+import { VariasService } from '../../engine/varias';
+import { Ask } from '../../kit/ask';
+import { LocalizationService } from '../../localization/localization';
+import { Overlays } from '../../platform/overlays';
+import { NavigationService } from '../../shell/navigation';
+import { firstEpisodeId, SpinoffInfo } from '../spinoff-info';
+import { SpinoffsService } from '../spinoffs';
+import { StoryLaunch } from '../stories/story-launch';
+import { nextEpisodeOf } from '../story-page-chats';
+import { episodeTotal } from '../story-words';
+import { LegacyViews } from './views';
+
+const LIBRARY = '/applets/spinoffs';
+
+@Injectable()
+export class LegacyStories {
+  private readonly spinoffs = inject(SpinoffsService);
+  private readonly feeds = inject(FeedService);
+  private readonly launch = inject(StoryLaunch);
+  private readonly navigation = inject(NavigationService);
+  private readonly varias = inject(VariasService);
+  private readonly overlays = inject(Overlays);
+  private readonly ask = inject(Ask);
+  private readonly views = inject(LegacyViews);
+  private readonly texts = inject(LocalizationService).texts;
+
+  /** A story that has begun is only shown, unless it shall begin anew. */
+  async playSpinoff(story: SpinoffInfo, isAnew: boolean): Promise<void> {
+    // These are no episodes: each has a page of its own.
+    if (story.ty === 'feed') return isAnew ? this.feeds.restartFeed(story.id, story.t) : this.launch.playSpinoff(story);
+    if (story.ty === 'coop') return this.navigation.navigateForward(LIBRARY, { queryParams: { details: story.id } });
+    if (isAnew) this.spinoffs.restartEpisode(await this.episodeOf(story));
+    else if (!story.touched) await this.spinoffs.startSpinoff(story);
+    await this.views.viewSpinoff(story.id);
+  }
+
+  async playStoryboard(story: SpinoffInfo, episodeId: string): Promise<void> {
+    await this.varias.setVariable(`spinoff_${story.id}_lastUsed`, episodeId, true);
+    await this.spinoffs.startSpinoff(story, episodeId);
+    await this.views.viewSpinoff(story.id);
+  }
+
+  async selectStoryboard(story: SpinoffInfo): Promise<void> {
+    const current = await this.episodeOf(story);
+    const episodes = Array.from({ length: episodeTotal(story) }, (_, place) => {
+      const title = story.epts?.[place];
+      return { label: title ? `${place + 1}. ${title}` : `Episode ${place + 1}`, value: `${story.bli}${place + 1}` };
+    });
+    const { selectEpisode: subHeader, cancel, ok } = this.texts;
+    await this.overlays.showAlert({
+      subHeader,
+      inputs: episodes.map(episode => ({ type: 'radio', ...episode, checked: episode.value === current })),
+      buttons: [
+        { text: cancel, role: 'cancel' },
+        { text: ok, handler: (chosen: unknown) => void (chosen && this.playStoryboard(story, String(chosen))) },
+      ],
+    });
+  }
+
+  async selectNextStoryboardOfSeries(storyId: string): Promise<void> {
+    const story = this.find(storyId);
+    if (!story) return;
+    const next = nextEpisodeOf(story, await this.episodeOf(story));
+    if (next) await this.playStoryboard(story, next);
+    else await this.views.view('spinoffs');
+  }
+
+  async promptRestartCurrentEpisodeOfSpinoff(storyId: string): Promise<void> {
+    const { content_restartEpisode: subHeader, content_restart_2: message, confirm: yes } = this.texts;
+    const story = this.find(storyId);
+    if ((await this.ask.confirm({ subHeader, message, yes })) && story) await this.playSpinoff(story, true);
+  }
+
+  /** The one that the player is in. */
+  async episodeOf(story: SpinoffInfo): Promise<string> {
+    if (story.ty !== 'series') return story.id;
+    return String((await this.varias.getVariable(`spinoff_${story.id}_lastUsed`)) || firstEpisodeId(story));
+  }
+
+  private find(storyId: string): SpinoffInfo | undefined {
+    return this.spinoffs.spinoffs.find(({ id }) => id === storyId);
+  }
+}
