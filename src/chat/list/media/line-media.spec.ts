@@ -72,10 +72,14 @@ it('says that a recording is missing, until it is found', async () => {
   expect(files.heard).toEqual(['bell at 1']);
 });
 
-it('explains what is in a picture, but not in a chronicle', () => {
+it('explains what is in a picture, but not in a chronicle', async () => {
   const picture = { img: true, imgId: 'attic', g: [{ k: 'Attic', t: 'Full of things.' }] };
-  const buttons = (line: Partial<Message>) => show(line).element.querySelectorAll('.glossary').length;
-  expect([buttons(picture), buttons({ ...picture, cro: true }), buttons({ ...picture, g: [] })]).toEqual([1, 0, 0]);
+  const buttons = [];
+  for (const line of [picture, { ...picture, cro: true }, { ...picture, g: [] }]) {
+    buttons.push(show(line).element.querySelectorAll('.glossary').length);
+    await seconds(0);
+  }
+  expect(buttons).toEqual([1, 0, 0]);
 });
 
 it('shows a picture that is missing as missing', () => {
