@@ -154,7 +154,6 @@ export class BookPlayer {
   }
 
   openPlayer(): void {
-    if (!this.current()) return;
     this.chaptersOpen.set(false);
     this.playerOpen.set(true);
   }
