@@ -23,7 +23,7 @@ sol [early]: Beach Post, Sol. You're the new one. You're standing on 14 Harbour 
 | Ich sehe hier nur Strand.
   .early
   sol [4s]: I had the round for twenty-two years. I see letter boxes.
-          | Ich hatte die Runde zweiundzwanzig Jahre lang. Ich sehe Briefkästen.
+          | Ich hab hier zweiundzwanzig Jahre lang die Post ausgetragen. Ich sehe Briefkästen.
 - Good morning. What do I do?
 | Guten Morgen. Was mache ich?
   sol [4s]: What the post has always done. Only that we wait for it to get ashore.
@@ -119,8 +119,8 @@ wick [2s early]: Fact. What has no name on it belongs to me.
   wick [4s]: Wick. Fact. That's the part of the candle that does the work.
            | Wick. Fakt. Das ist Englisch und heißt Docht. Das ist der Teil der Kerze, der arbeitet.
 
-wick [4s]: I collect the old world. I've nearly got it all. You were there. You can check.
-         | Ich sammle die alte Welt. Ich hab sie fast komplett. Du warst dabei. Du kannst nachgucken, ob's stimmt.
+wick [4s]: I collect the old world. I've nearly got it all. You were there. You can say if it's true.
+         | Ich sammle die alte Welt. Ich hab sie fast komplett. Du warst dabei. Du kannst sagen, ob's stimmt.
 wick [3s]: Fact. A traffic light was for telling the sea to stop.
          | Fakt. Eine Ampel war dafür da, dem Meer zu sagen, dass es anhalten soll.
 

@@ -151,9 +151,9 @@ wait co_way = left
           | Und diese Dose ist angespült worden. Ich war so frei, einen zu nehmen.
 or co_way = right
 narrator [5s]: It gets in. The boat doesn't sink by so much as a finger.
-             | Es steigt ein. Das Boot sinkt keinen Fingerbreit.
-hat [4s]: That is a good green. I haven't seen it for fifty years. Who is holding it?
-        | Das ist ein gutes Grün. Das habe ich seit fünfzig Jahren nicht gesehen. Wer hält es?
+             | Der Fahrgast steigt ein. Das Boot sinkt keinen Fingerbreit.
+hat [4s]: That is a good green. I haven't seen it for fifty years. Who has the lamp?
+        | Das ist ein gutes Grün. Das habe ich seit fünfzig Jahren nicht gesehen. Wer hat denn die Lampe?
 
 - I've got the passenger. It wants to know who has the lamp.
 | Der Fahrgast ist an Bord. Er will wissen, wer die Lampe hat.
@@ -442,15 +442,15 @@ bess [9s]: Are you still there? Is it still green?
 bess [6s]: Then I need my other slipper.
          | Dann brauche ich meinen anderen Pantoffel.
 bess [6s]: One more thing. Don't write any of this down for the next ones. Let them ask each other.
-         | Noch was. Schreib den Nächsten nichts davon auf. Sie sollen sich fragen.
+         | Noch was. Schreib den Nächsten nichts davon auf. Die sollen sich gegenseitig fragen.
   .important
 pym [9s]: Ferry Office. Lamp out, door shut, one cup missing. The office is moved, and will deny it.
         | Fährbüro. Lampe aus, Tür zu, eine Tasse fehlt. Das Büro ist gerührt und wird das abstreiten.
 wait co_name = name
-  pym [4s]: Your name is in the book now, right under hers.
-          | Ihr Name steht jetzt im Buch, gleich unter ihrem.
+  pym [4s]: Your name is in the book now, right under Bess.
+          | Ihr Name steht jetzt im Buch, gleich unter Bess.
 or co_name = leek
-  pym [4s]: Entered in the book, right under her: Leek.
-          | Ins Buch eingetragen, gleich unter ihr: Lauch.
+  pym [4s]: Entered in the book, right under Bess: Leek.
+          | Ins Buch eingetragen, gleich unter Bess: Lauch.
 pym [5s]: Next year you swap. Do not tell each other anything beforehand.
         | Nächstes Jahr tauschen Sie. Verraten Sie einander vorher nichts.

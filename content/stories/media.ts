@@ -39,8 +39,8 @@ const NAMED: Readonly<Record<string, FilesOf>> = {
 
   'spinoffs.id': id => [`logos/logo_alt_${id}.png`],
   'spinoffs.trl': file => [file],
-  'spinoffs.bli': (prefix, { eps }) =>
-    Array.from({ length: Number(eps) || 1 }, (_, at) => `${prefix}${at + 1}`).flatMap(id => [
+  'spinoffs.bli': (prefix, { epts }) =>
+    Array.from({ length: (epts as string[]).length || 1 }, (_, at) => `${prefix}${at + 1}`).flatMap(id => [
       coverPhotoUrl(id),
       `cover/widescreen/${id}.jpg`,
     ]),

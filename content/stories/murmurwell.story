@@ -406,10 +406,10 @@ ottilie [12s]: It is Wednesday. Is there anything for me?
   narrator [10s]: In the next room a chair is pulled out, very slowly. And then, for the first time since spring, somebody outside rings the bell.
                 | Nebenan wird ein Stuhl zurückgezogen, ganz langsam. Und dann klingelt draußen jemand. Zum ersten Mal seit dem Frühling.
 
-thewell [10s]: Hello (lo). Before you lock up: there is one more in the basket. In your handwriting (your handwriting).
-             | Hallo (lo). Bevor du abschließt: Im Korb liegt noch einer. In deiner Handschrift (deiner Handschrift).
-narrator [7s]: You have never filled in a Form W-1. This one is folded four times. It bears tomorrow's date.
-             | Du hast noch nie ein Formblatt W-1 ausgefüllt. Dieses ist viermal gefaltet. Es trägt das Datum von morgen.
-thewell [6s]: Don't open it yet (open it). I have only just begun (begun).
-            | Mach ihn noch nicht auf (mach ihn auf). Ich habe gerade erst angefangen (gefangen).
+thewell [10s]: Hello (lo). That was the oldest one. Now I have filled one in, too. I threw it upwards (up, up).
+             | Hallo (lo). Das war der älteste. Jetzt habe ich auch einen ausgefüllt. Ich habe ihn nach oben geworfen (oben, oben).
+narrator [7s]: Something wet lands on your shoe. Form W-1. There is no box for what it wishes, so the well has drawn one. In the box is a ladder.
+             | Etwas Nasses landet auf deinem Schuh. Formblatt W-1. Für das, was er sich wünscht, gibt es kein Kästchen, also hat der Brunnen eins gemalt. Darin steht eine Leiter.
+thewell [6s]: There is no hurry. When are you coming down (when, when)?
+            | Es eilt nicht. Wann kommst du runter (wann, wann)?
   .important

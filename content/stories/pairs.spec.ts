@@ -139,7 +139,7 @@ it('lets two phones play Farshore to its end', async () => {
   ]);
   const all = said.flat();
   expect(all).toContain('And this tin came ashore. I took the liberty of one.');
-  expect(all).toContain('Your name is in the book now, right under hers.');
+  expect(all).toContain('Your name is in the book now, right under Bess.');
   expect(all.join()).not.toContain('[partnername]');
   await vi.waitFor(async () => expect(await ada.engine.COOP_status(await runOf(ada))).toBe('done'));
 });
