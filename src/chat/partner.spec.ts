@@ -39,12 +39,12 @@ async function openLake() {
     await vi.advanceTimersByTimeAsync(1_000);
   };
   const wait = (ms: number) => vi.advanceTimersByTimeAsync(ms);
-  const choose = async (answer: string) => {
+  const choose = async (answer: string, waitMs = 10_000) => {
     await vi.waitFor(() => expect(element.textContent).toContain(answer), { timeout: 20_000 });
     [...element.querySelectorAll<HTMLElement>('app-decision-options button')]
       .find(({ textContent }) => textContent.trim() === answer)!
       .click();
-    await wait(10_000);
+    await wait(waitMs);
   };
   const footer = () => element.querySelector('app-state-line')!.textContent.replace(/\s+/g, ' ').trim();
   return { backend, bea, run, path, element, wait, choose, footer, leave };
@@ -78,6 +78,15 @@ it('waits for the partner, calls them, and goes on at once when they have answer
   expect(element.textContent).toContain('There is the light!');
   await leave();
   expect(backend.read(`${path.join('/')}/seen/a`)).toEqual({ at: 0 });
+});
+
+it('goes on with an answer that was there before the story came to it', async () => {
+  const { bea, path, element, wait, choose, leave } = await openLake();
+  await choose('Row left', 200);
+  await bea.documents.create([...path, 'vars', 'co_lamp'], { v: true, by: 'b', at: 1 });
+  await wait(15_000);
+  expect(element.textContent).toContain('There is the light!');
+  await leave();
 });
 
 it('tells that the partner has left, and offers no call', async () => {

@@ -71,8 +71,8 @@ export class Partner {
   }
 
   async coopChanged(event: { run: string }): Promise<void> {
-    const { isActive, coopWaiting } = this.conversation;
-    if (this.conversation.coopRun?.run !== event.run || !isActive() || !coopWaiting()) return;
+    // The answer may be there before the story has come to where it waits.
+    if (this.conversation.coopRun?.run !== event.run || !this.conversation.isActive()) return;
     await this.planning.continueEcho();
     await this.coopProbe();
   }
