@@ -16,6 +16,7 @@ import { writeProfiles } from './profiles.ts';
 import { writeRadio } from './radio.ts';
 import { writeShelf } from './shelf.ts';
 import { LANGUAGES, type Language } from './text.ts';
+import { writeWeather } from './weather.ts';
 
 /** Its documents in one language. `written` holds the stories that have scenes, `meta` the collection of that language. */
 export type Catalogue = (language: Language, written: ReadonlySet<string>, meta: string) => Documents;
@@ -27,6 +28,7 @@ const CATALOGUES: readonly Catalogue[] = [
   writePeople,
   writeMajorCharacters,
   writeRadio,
+  writeWeather,
   writeBooks,
   writePosts,
   writeProfiles,

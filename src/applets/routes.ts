@@ -5,5 +5,9 @@ export const appletRoutes: Routes = [
   notHere('library', 'Library'),
   notHere('applets/library', 'Library'),
   { path: 'applets/podcast', loadComponent: () => import('./podcast/podcast-page').then(m => m.PodcastPage) },
-  notHere('applets/weather', 'Weather'),
+  {
+    path: 'applets/weather',
+    loadComponent: () => import('./weather/weather-page').then(m => m.WeatherPage),
+    data: { dock: true },
+  },
 ];
