@@ -14,6 +14,8 @@ interface Story {
   readonly details: readonly [Text, Text][];
   /** Place among the first stories that a new player can choose from. */
   readonly first?: number;
+  /** How many episodes a series will have that is not written yet. */
+  readonly planned?: number;
   /** Until it is written, the story is announced for this day. */
   readonly release?: string;
   /** A film in `videos/`. */
@@ -175,14 +177,14 @@ const stories: readonly Story[] = [
     cover: 'spinoff_cover_thcb.jpg',
     tags: [text('Mystery'), text('Comedy', 'Komödie')],
     details: [],
+    planned: 4,
     release: '2027-06-21',
   },
 ];
 
-/** One that is only announced has none yet. */
-function episodesOf(id: string, language: Language): object {
+function episodesOf({ id, planned }: Story, language: Language): object {
   const { prefix, episodes } = series[id] ?? { prefix: id, episodes: [] };
-  return { bli: prefix, eps: episodes.length, epts: episodes.map(({ title }) => title[language]) };
+  return { bli: prefix, eps: planned ?? episodes.length, epts: episodes.map(({ title }) => title[language]) };
 }
 
 export const writeShelf: Catalogue = (language, written) => ({
@@ -200,7 +202,7 @@ export const writeShelf: Catalogue = (language, written) => ({
         ...(written.has(story.id) ? { live: true } : { rel: story.release }),
         o: order + 1,
         ...(story.first ? { sl: story.first } : {}),
-        ...(story.kind === 'series' ? episodesOf(story.id, language) : {}),
+        ...(story.kind === 'series' ? episodesOf(story, language) : {}),
         ...(story.trailer ? { trl: `videos/${story.trailer}.mp4` } : {}),
       })),
   },
