@@ -3,7 +3,7 @@ import { vi } from 'vitest';
 import { HifiService } from '../../audio/hifi';
 import { Message } from '../../engine/story-format';
 import { testBackend } from '../../testing/backend';
-import { captionsToVtt } from './caption-track';
+import { captionsToVtt } from '../../platform/caption-track';
 import { Film } from './film';
 
 const CAPTIONS = { 'captions/langs/EN/blink': { captions: ['(wind)', '', 'one\r\ntwo'] } };

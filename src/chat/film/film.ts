@@ -26,8 +26,8 @@ import { LocalizationService } from '../../localization/localization';
 import { mediaUrl } from '../../platform/media';
 import { VibrationService } from '../../shell/vibration';
 import { audFormatTime } from '../audio-wave';
-import { attachCaptionTrack, CaptionTrack } from './caption-track';
-import { CaptionsService } from './captions';
+import { attachCaptionTrack, CaptionTrack } from '../../platform/caption-track';
+import { CaptionsService } from '../../platform/captions';
 
 const RUNS = 3;
 const CONTROL_SHOWN_MS = 1_200;

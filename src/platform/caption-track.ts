@@ -9,14 +9,15 @@ export interface CaptionTrack {
   release(): void;
 }
 
-/** Completes when the film can start. */
+/** Completes when the film can start. The player lists the track under its label. */
 export async function attachCaptionTrack(
   video: HTMLVideoElement,
   { captions, language }: CaptionsResult,
+  { kind, label }: Pick<HTMLTrackElement, 'kind' | 'label'> = { kind: 'subtitles', label: language },
 ): Promise<CaptionTrack> {
   const address = URL.createObjectURL(new Blob([captionsToVtt(captions)], { type: 'text/vtt' }));
   const element = document.createElement('track');
-  Object.assign(element, { kind: 'subtitles', label: language, srclang: language.toLowerCase(), src: address });
+  Object.assign(element, { kind, label, srclang: language.toLowerCase(), src: address });
   const loaded = new Promise<void>(resolve => {
     const timer = setTimeout(resolve, TRACK_LOADS_MS);
     const settle = () => {

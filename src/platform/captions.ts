@@ -1,6 +1,6 @@
 /** Finds the captions of a film: a list with one text for each second of it. */
 import { inject, Injectable } from '@angular/core';
-import { LanguageDocuments } from '../../platform/language-document';
+import { LanguageDocuments } from './language-document';
 
 export interface CaptionsResult {
   /** In capitals. */

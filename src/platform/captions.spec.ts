@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
-import { Documents } from '../../platform/documents';
-import { testBackend } from '../../testing/backend';
+import { Documents } from './documents';
+import { testBackend } from '../testing/backend';
 import { CaptionsService } from './captions';
 
 it('reads the captions of a film once for each language', async () => {
