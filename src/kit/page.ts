@@ -30,14 +30,22 @@ const SCROLL_MS = 400;
             </button>
           </ion-buttons>
         }
-        <ion-title [style.opacity]="collapsed() ? 1 : 0" aria-hidden="true" (click)="scrollToTop()">{{
-          title()
-        }}</ion-title>
+        <ion-title [style.opacity]="collapsed() ? 1 : 0" aria-hidden="true" (click)="scrollToTop()"
+          >{{ title() }}
+          @if (logo()) {
+            <img alt="" draggable="false" [src]="logo()" />
+          }
+        </ion-title>
         <ion-buttons slot="end"><ng-content select="[tool]" /></ion-buttons>
       </ion-toolbar>
     </ion-header>
     <ion-content [scrollEvents]="true" (ionScroll)="follow($event)">
-      <h1>{{ title() }}</h1>
+      <h1>
+        {{ title() }}
+        @if (logo()) {
+          <img alt="" draggable="false" [src]="logo()" />
+        }
+      </h1>
       <ng-content />
     </ion-content>
   `,
@@ -75,6 +83,15 @@ const SCROLL_MS = 400;
       hyphens: auto;
       overflow-wrap: anywhere;
     }
+    img {
+      width: 1.25em;
+      height: 1.25em;
+      margin-inline-start: 0.375em;
+      border-radius: 28%;
+      // The tile on which it stands among the applets.
+      background: linear-gradient(#50707f, #2b3f4b);
+      vertical-align: -0.25em;
+    }
   `,
 })
 export class PageComponent {
@@ -85,6 +102,8 @@ export class PageComponent {
   private readonly content = viewChild.required(IonContent);
 
   readonly title = input.required<string>();
+  /** The address of a small picture behind the title. */
+  readonly logo = input('');
   readonly back = input(true);
 
   readonly collapsed = signal(false);

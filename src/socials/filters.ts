@@ -150,7 +150,7 @@ export class SocialsFilters {
 
   private async readThread(thread: string): Promise<SocialPost[]> {
     const path = this.filterPath();
-    let posts: SocialPost[] = [];
+    let posts: SocialPost[];
     try {
       const found = await this.documents.list<PostDocument>(path, {
         where: [['thr', '==', thread]],

@@ -1,4 +1,9 @@
 import { Routes } from '@angular/router';
-import { notHere } from '../kit/not-here';
 
-export const socialsRoutes: Routes = [notHere('applets/socials', 'Socials')];
+export const socialsRoutes: Routes = [
+  {
+    path: 'applets/socials',
+    data: { dock: true },
+    loadComponent: () => import('./page/socials-page').then(m => m.SocialsPage),
+  },
+];

@@ -1,0 +1,185 @@
+/** Where the player writes a comment, and a name if they have none yet. */
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { IconComponent } from '../../kit/icon';
+import { LocalizationService } from '../../localization/localization';
+import { VibrationService } from '../../shell/vibration';
+import { COMMENT_NAME_MAX, COMMENT_TEXT_MAX, ReplyTarget } from '../player-comments';
+
+const LEAST_HEIGHT_PX = 24;
+const MOST_HEIGHT_PX = 132;
+
+/** Fails when the comment could not be sent; then it stays in the field. */
+export type SendComment = (name: string, text: string, target: ReplyTarget | null) => Promise<void>;
+
+@Component({
+  selector: 'app-comment-field',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent, IonSpinner],
+  template: `
+    @if (target(); as target) {
+      <div class="target">
+        <span
+          >{{ texts.socials_comments_replying }} <strong>&#64;{{ target.n }}</strong></span
+        >
+        <button type="button" [attr.aria-label]="texts.cancel" (click)="click(); forgetTarget()">
+          <blm-icon name="xmark" />
+        </button>
+      </div>
+    }
+    @if (isAskingName()) {
+      <input
+        type="text"
+        autocomplete="off"
+        spellcheck="false"
+        [maxLength]="NAME_MAX"
+        [placeholder]="texts.socials_comments_name"
+        [attr.aria-label]="texts.socials_comments_name"
+        [value]="enteredName()"
+        (input)="enteredName.set($any($event.target).value)"
+      />
+    }
+    <div class="line">
+      <textarea
+        #field
+        rows="1"
+        [maxLength]="TEXT_MAX"
+        [placeholder]="texts.socials_comments_placeholder"
+        [attr.aria-label]="texts.socials_comments_placeholder"
+        [value]="text()"
+        (input)="write($any($event.target).value)"
+      ></textarea>
+      <button
+        type="button"
+        class="send"
+        [class.ready]="isReady()"
+        [attr.aria-label]="texts.support_inbox_send"
+        [attr.aria-disabled]="!isReady()"
+        (click)="submit()"
+      >
+        @if (isSending()) {
+          <ion-spinner />
+        } @else {
+          <blm-icon name="arrow-up" />
+        }
+      </button>
+    </div>
+    @if (!isAskingName() && !name().locked) {
+      <button type="button" class="name" (click)="click(); changeName()">
+        {{ setName() }} <blm-icon name="pen" />
+      </button>
+    }
+  `,
+  styleUrl: './comment-field.scss',
+})
+export class CommentField {
+  private readonly vibration = inject(VibrationService);
+  protected readonly texts = inject(LocalizationService).texts;
+  private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
+  protected readonly NAME_MAX = COMMENT_NAME_MAX;
+  protected readonly TEXT_MAX = COMMENT_TEXT_MAX;
+
+  readonly send = input.required<SendComment>();
+  /** A locked one is that of an author's profile, and stays. */
+  readonly name = input({ name: '', locked: false });
+  readonly isSignedIn = input(true);
+
+  protected readonly text = signal('');
+  protected readonly target = signal<ReplyTarget | null>(null);
+  protected readonly setName = signal('');
+  protected readonly enteredName = signal('');
+  protected readonly isSending = signal(false);
+
+  protected readonly isAskingName = computed(() => !this.name().locked && !this.setName());
+  private readonly currentName = computed(() =>
+    this.name().locked ? this.name().name : this.setName() || this.enteredName().trim(),
+  );
+  protected readonly isReady = computed(
+    () => this.isSignedIn() && !this.isSending() && !!this.currentName() && !!this.text().trim(),
+  );
+
+  constructor() {
+    effect(() => {
+      const { name, locked } = this.name();
+      if (locked || untracked(this.enteredName)) return;
+      this.setName.set(name);
+      this.enteredName.set(name);
+    });
+  }
+
+  answer(target: ReplyTarget): void {
+    const rest = this.withoutMention();
+    this.target.set(target);
+    this.show(`@${target.n} ${rest}`);
+    this.field().nativeElement.focus();
+  }
+
+  protected write(text: string): void {
+    this.text.set(text);
+    this.grow();
+    const target = this.target();
+    if (target && !text.includes(`@${target.n}`)) this.target.set(null);
+  }
+
+  protected forgetTarget(): void {
+    const rest = this.withoutMention();
+    this.target.set(null);
+    this.show(rest);
+  }
+
+  protected changeName(): void {
+    this.enteredName.set(this.setName());
+    this.setName.set('');
+  }
+
+  protected async submit(): Promise<void> {
+    if (!this.isReady()) return;
+    this.click();
+    const name = this.currentName();
+    this.isSending.set(true);
+    try {
+      await this.send()(name, this.text(), this.target());
+      if (!this.name().locked) this.setName.set(name);
+      this.target.set(null);
+      this.show('');
+      void this.vibration.notification('success');
+    } catch {
+      void this.vibration.notification('error');
+    } finally {
+      this.isSending.set(false);
+    }
+  }
+
+  protected click(): void {
+    void this.vibration.click();
+  }
+
+  private withoutMention(): string {
+    const mention = `@${this.target()?.n} `;
+    return this.target() && this.text().startsWith(mention) ? this.text().slice(mention.length) : this.text();
+  }
+
+  private show(text: string): void {
+    this.text.set(text);
+    this.field().nativeElement.value = text;
+    this.grow();
+  }
+
+  private grow(): void {
+    const { style } = this.field().nativeElement;
+    style.height = 'auto';
+    const height = Math.min(MOST_HEIGHT_PX, Math.max(LEAST_HEIGHT_PX, this.field().nativeElement.scrollHeight));
+    style.height = `${height}px`;
+  }
+}

@@ -1,0 +1,89 @@
+/** Counts the posts that are newer than the player's last visit, not yet seen, and still below the screen. */
+import { inject, Injectable, signal } from '@angular/core';
+import { isPostSeen } from '../parts/seen';
+import { SocialsService } from '../socials';
+
+const LAST_VISIT = 'socials_feed_visit';
+/** A card counts as reached when so much of it is in sight. */
+const IN_SIGHT_PX = 48;
+const GAP_PX = 14;
+const BELOW_HEADER_PX = 12;
+const SCROLL_MS = 520;
+
+/** For one page. */
+@Injectable()
+export class NewBelow {
+  private readonly socials = inject(SocialsService);
+
+  readonly count = signal(0);
+  /** Above the window's lower edge, in pixels. */
+  readonly bottom = signal(GAP_PX);
+
+  /** Never, when it is the first visit: then all is new. */
+  private readonly newSince = readVisit() || Infinity;
+  private frame = 0;
+  private page: Element | null = null;
+
+  constructor() {
+    this.storeVisit();
+  }
+
+  storeVisit(): void {
+    try {
+      localStorage.setItem(LAST_VISIT, String(Date.now()));
+    } catch {
+      // Then the next visit counts from an earlier one.
+    }
+  }
+
+  /** While no page is told, there is nothing below. */
+  follow(page: Element | null): void {
+    this.page = page;
+    this.check();
+  }
+
+  /** However often it is asked, it looks once for each frame. */
+  check(): void {
+    this.frame ||= requestAnimationFrame(() => {
+      this.frame = 0;
+      this.count.set(this.newCardsBelow().length);
+      this.bottom.set(Math.round(window.innerHeight - fold() + GAP_PX));
+    });
+  }
+
+  async go(): Promise<void> {
+    const [card] = this.newCardsBelow();
+    const content = this.page?.querySelector('ion-content');
+    if (!card || !content) return this.count.set(0);
+    const area = await content.getScrollElement();
+    const covered = this.page?.querySelector('ion-header')?.getBoundingClientRect().bottom ?? 0;
+    const target = area.scrollTop + card.getBoundingClientRect().top - covered - BELOW_HEADER_PX;
+    await content.scrollToPoint(undefined, Math.max(0, target), SCROLL_MS);
+  }
+
+  /** The topmost first. */
+  private newCardsBelow(): Element[] {
+    if (!this.page || this.socials.filter) return [];
+    const news = this.socials.posts.filter(({ id, at }) => at > this.newSince && !isPostSeen(id));
+    const end = fold() - IN_SIGHT_PX;
+    return news
+      .map(({ id }) => this.page!.querySelector(`[data-post="${CSS.escape(id)}"]`))
+      .filter(card => !!card && card.getBoundingClientRect().top > end)
+      .map(card => card!)
+      .sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top);
+  }
+}
+
+/** Where the dock begins, or else the window ends. */
+function fold(): number {
+  const top = document.querySelector('.homescreen-overlay-content')?.getBoundingClientRect().top ?? 0;
+  return top > 0 && top < window.innerHeight ? top : window.innerHeight;
+}
+
+function readVisit(): number {
+  try {
+    return Number(localStorage.getItem(LAST_VISIT)) || 0;
+  } catch {
+    return 0;
+  }
+}

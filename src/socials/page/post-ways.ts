@@ -1,0 +1,77 @@
+/** Where a post leads when the player taps it. */
+import { inject, Injectable } from '@angular/core';
+import { NotificationsService } from '../../alerts/notifications';
+import { ContestsService } from '../../contests/contests';
+import { SpinoffsService } from '../../library/spinoffs';
+import { EventsService } from '../../shell/events';
+import { IabService } from '../../shell/iab';
+import { NavigationService } from '../../shell/navigation';
+import { RateService } from '../../shell/rate';
+import { TelemetryService } from '../../shell/telemetry';
+import { SocialPost } from '../posts';
+
+@Injectable({ providedIn: 'root' })
+export class PostWays {
+  private readonly navigation = inject(NavigationService);
+  private readonly spinoffs = inject(SpinoffsService);
+  private readonly contests = inject(ContestsService);
+  private readonly notifications = inject(NotificationsService);
+  private readonly rating = inject(RateService);
+  private readonly telemetry = inject(TelemetryService);
+  private readonly events = inject(EventsService);
+  private readonly iab = inject(IabService);
+
+  private readonly ways: Readonly<Record<string, (id: string) => unknown>> = {
+    spinoffs: () => this.open('/applets/spinoffs'),
+    spinoff: id => this.openStory(id),
+    radio: () => this.open('/applets/radio'),
+    contest: id => this.openContest(id),
+    contests: () => this.open('/applets/contests'),
+    themes: () => this.open('/applets/themes'),
+    notifications: () => this.askForNotifications(),
+    account: () => this.open('/applets/account'),
+    settings: () => this.open('/applets/settings'),
+    rating: () => this.rating.rate(),
+  };
+
+  leadsAnywhere({ deep, lnk }: SocialPost): boolean {
+    return !!(deep || lnk);
+  }
+
+  openPost({ id, deep, did = '', lnk }: SocialPost): void {
+    if (deep) {
+      if (Object.hasOwn(this.ways, deep)) void this.ways[deep](did);
+    } else if (lnk) {
+      this.telemetry.verify(`socials_link_${id}`);
+      this.events.publish('reputation', { source: 'link', id });
+      this.follow(lnk.trim());
+    }
+  }
+
+  private open(route: string): void {
+    this.navigation.navigateRoot(route);
+  }
+
+  private follow(link: string): void {
+    if (/^https?:\/\//i.test(link)) this.iab.create(link);
+    else if (!/^[a-z][a-z\d+.-]*:/i.test(link)) this.open(link.replace(/^(\.?\/)?/, '/'));
+  }
+
+  private async openStory(id: string): Promise<void> {
+    await this.spinoffs.getSpinoffs();
+    if (this.spinoffs.spinoffs.some(story => story.id === id)) this.open(`/applets/spinoff/${encodeURIComponent(id)}`);
+  }
+
+  /** "kst.lantern": the story's series and the contest. */
+  private openContest(id: string): void {
+    const contest = id.slice(id.indexOf('.') + 1);
+    if (this.contests.contests.some(known => known.id === contest)) this.navigation.pushCUGC_contest(contest);
+  }
+
+  private async askForNotifications(): Promise<void> {
+    // It is the player who asks now.
+    this.notifications.session_askForNotifications = false;
+    this.notifications.session_acuteAskForNotifications = false;
+    await this.notifications.askForNotifications(false);
+  }
+}
