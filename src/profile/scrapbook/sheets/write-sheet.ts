@@ -1,5 +1,15 @@
 /** Words for the page, or for the white strip of a photo. */
-import { ChangeDetectionStrategy, Component, computed, inject, input, model, output } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  model,
+  output,
+} from '@angular/core';
 import { BottomSheet } from '../../../kit/bottom-sheet';
 import { CardButton } from '../../../kit/card-button';
 import { LocalizationService } from '../../../localization/localization';
@@ -47,6 +57,11 @@ export class WriteSheetCard {
   readonly font = model.required<string>();
   readonly saved = output();
   readonly cancelled = output();
+
+  constructor() {
+    const field = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => field.querySelector('textarea')!.focus({ preventScroll: true }));
+  }
 
   protected readonly fonts = computed(() => (this.caption() ? CAPTION_FONTS : SCRAPBOOK_FONTS));
   protected readonly placeholder = computed(() =>
