@@ -47,10 +47,11 @@ export class WeatherPage implements ViewDidEnter, ViewWillLeave {
   protected readonly now = computed(() => this.wx.now(this.time()));
   protected readonly sky = computed(() => skyFor(this.now(), this.today()));
   protected readonly fall = computed(() => FALLS[this.now().cond]);
+  protected readonly thisHour = computed(() => Math.floor(this.now().hour));
 
   protected readonly hours = computed(() => {
     const [today, now] = [this.today(), this.now()];
-    const first = Math.floor(now.hour);
+    const first = this.thisHour();
     const tomorrow = this.wx.day(today.index + 1);
     const hours = Array.from({ length: HOURS }, (_, n) => (first + n < 24 ? today : tomorrow).hours[(first + n) % 24]);
     const temps = hours.map(({ temp }, n) => (n ? temp : now.temp));

@@ -5,10 +5,12 @@ import {
   Component,
   computed,
   DestroyRef,
+  effect,
   ElementRef,
   inject,
   Injector,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
@@ -138,10 +140,15 @@ export class AudiobooksPage implements ViewWillEnter, ViewWillLeave {
       () => this.goBack(),
     );
     inject(DestroyRef).onDestroy(() => clearInterval(this.candleCheck));
+    // The dock makes room for the player.
+    effect(() => {
+      const isOpen = this.player.playerOpen();
+      untracked(() => (this.data.showHomescreen = !isOpen));
+    });
   }
 
   ionViewWillEnter(): void {
-    this.data.showHomescreen = true;
+    this.data.showHomescreen = !this.player.playerOpen();
     void this.catalog.loadMetadata();
     this.clock.start();
     this.candleCheck = setInterval(() => this.candle.checkCandle(), CANDLE_EVERY_MS);
