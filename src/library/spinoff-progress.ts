@@ -7,6 +7,7 @@ import { VariasService } from '../engine/varias';
 import { LocalizationService } from '../localization/localization';
 import { Documents } from '../platform/documents';
 import { episodeAfter, episodeNumber, firstEpisodeId, SpinoffInfo } from './spinoff-info';
+import { episodeTotal } from './story-words';
 
 /** A story that was started and is not finished. */
 export interface RunningStory {
@@ -106,7 +107,7 @@ export class SpinoffProgress {
 
   private async measureSeries(story: RunningStory): Promise<boolean> {
     const { spinoff } = story;
-    const total = parseInt(String(spinoff.eps), 10) || spinoff.epts?.length || 0;
+    const total = episodeTotal(spinoff);
     const episodeId = await this.storyboardOf(spinoff);
     const number = episodeNumber(spinoff, episodeId) ?? 1;
     if (!total) return false;
@@ -127,6 +128,6 @@ export class SpinoffProgress {
   }
 }
 
-function percentOf(part: number, whole: number): number {
+export function percentOf(part: number, whole: number): number {
   return Math.max(LEAST_PERCENT, Math.min(100, Math.round((part / whole) * 100)));
 }

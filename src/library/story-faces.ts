@@ -12,7 +12,7 @@ import { SpinoffInfo } from './spinoff-info';
 import { RunningStory } from './spinoff-progress';
 import { SpinoffsService } from './spinoffs';
 import { CoverStyle, coverUrl, episodeCoverUrl, focusOf, logoUrl, posterUrl } from './story-pictures';
-import { episodeTotal, furtherGenres, genres, kindLabel, progressText } from './story-words';
+import { furtherGenres, genres, kindLabel, progressText } from './story-words';
 
 /** Beside a narrow poster there is room for one genre. */
 const GENRES_BELOW = 2;
@@ -64,7 +64,6 @@ export class StoryFaces {
 
   kindLabel = (story: SpinoffInfo) => kindLabel(story, this.texts);
   genres = genres;
-  episodeTotal = episodeTotal;
   isUpcoming = this.spinoffs.isUpcoming;
   releaseText = (story: SpinoffInfo) => this.spinoffs.releaseText(story);
 

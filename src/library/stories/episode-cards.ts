@@ -1,6 +1,7 @@
 /** The episodes of a series as cards, in the order in which the player wants them. */
 import { Storyboard } from '../../engine/story-format';
 import { episodeNumber, firstEpisodeId, SpinoffInfo } from '../spinoff-info';
+import { percentOf } from '../spinoff-progress';
 
 export interface EpisodeCard {
   id: string;
@@ -11,9 +12,6 @@ export interface EpisodeCard {
   /** Played; only the current episode tells it. */
   pct: number;
 }
-
-/** Who has begun sees that they have. */
-const LEAST_PERCENT = 4;
 
 export function episodeList({ bli, epts = [] }: SpinoffInfo, current: number): EpisodeCard[] {
   return epts.map((title, place) => {
@@ -37,9 +35,5 @@ export function inOrder(cards: readonly EpisodeCard[], current: number): Episode
 
 export function episodePercent(storyboard: Pick<Storyboard, 'scenes'> | null | undefined): number {
   const scenes = storyboard?.scenes ?? [];
-  if (!scenes.length) return 0;
-  return Math.max(
-    LEAST_PERCENT,
-    Math.round((scenes.filter(({ completed }) => completed).length / scenes.length) * 100),
-  );
+  return scenes.length ? percentOf(scenes.filter(({ completed }) => completed).length, scenes.length) : 0;
 }

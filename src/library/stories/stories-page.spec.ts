@@ -10,6 +10,7 @@ import { StoriesComposition } from '../composition';
 import { SpinoffInfo } from '../spinoff-info';
 import { SpinoffsService } from '../spinoffs';
 import { SpinoffsAppletPage } from './stories-page';
+import type { StoryDetail } from './story-sheet';
 
 const COMPOSITION = 'serials/storiesScreen/langs/composition';
 const SPINOFFS: SpinoffInfo[] = [
@@ -29,14 +30,13 @@ const SECTIONS: StoriesComposition['sections'] = [
 describe('the library', () => {
   let screen: OpenScreen<SpinoffsAppletPage>;
   const query = new BehaviorSubject<Params>({});
-  const sheet = vi.fn(async (..._opened: unknown[]) => undefined);
+  const sheet = vi.fn((..._opened: unknown[]): Promise<void> => Promise.resolve());
 
   async function open({ params = {}, isCut = false }: { params?: Params; isCut?: boolean } = {}) {
     const backend = testBackend({
       documents: { 'serials/stories/langs/EN': { spinoffs: SPINOFFS }, [COMPOSITION]: { sections: SECTIONS } },
     });
     query.next(params);
-    sheet.mockClear();
     const route = { queryParams: query, snapshot: { queryParams: params, data: {} } };
     TestBed.configureTestingModule({
       providers: [
@@ -53,10 +53,12 @@ describe('the library', () => {
     screen = await openScreen(SpinoffsAppletPage);
     return backend;
   }
-  const opened = () => sheet.mock.calls.map(([, options]) => (options as { inputs: unknown }).inputs);
+  const opened = () =>
+    sheet.mock.calls.map(([, options]) => (options as { inputs: { detail(): StoryDetail } }).inputs.detail());
   const shown = (name: string) => vi.waitFor(() => expect(screen.text()).toContain(name));
 
   beforeEach(() => {
+    sheet.mockClear();
     sessionStorage.clear();
     localStorage.clear();
   });
@@ -71,13 +73,16 @@ describe('the library', () => {
     expect(screen.text()).not.toContain('lost in the fog');
   });
 
-  it('opens the story of a link once, with the invitation', async () => {
+  it('opens the story of a link once, and another one in its place', async () => {
+    sheet.mockImplementationOnce(() => new Promise(() => {}));
     await open({ params: { details: 'duo', code: 'LAMP2345' } });
     await vi.waitFor(() => expect(opened()).toEqual([expect.objectContaining({ code: 'LAMP2345' })]));
     expect(query.value).toEqual({});
-    query.next({ details: 'nowhere' });
-    await screen.settle();
-    expect(opened()).toHaveLength(1);
+    for (const details of ['nowhere', 'tale']) {
+      query.next({ details });
+      await screen.settle();
+    }
+    expect(opened().map(({ story, code }) => [story.id, code])).toEqual([['tale', '']]);
   });
 
   it('leads a tap to the story, or to its sheet where there is something to choose first', async () => {
@@ -95,7 +100,7 @@ describe('the library', () => {
     for (const id of ['duo', 'glass', 'soon']) await play(id);
     expect(opened()).toEqual(
       ['duo', 'glass', 'soon'].map(id =>
-        expect.objectContaining({ opened: { ...SPINOFFS.find(story => story.id === id) } }),
+        expect.objectContaining({ story: { ...SPINOFFS.find(story => story.id === id) } }),
       ),
     );
     await TestBed.inject(VariasService).setVariable('spinoff_glass_lastUsed', 'gl2', true);

@@ -1,5 +1,14 @@
 /** The library: all stories of the town on one shelf. What arrives late moves nothing under the player's finger. */
-import { ChangeDetectionStrategy, Component, effect, inject, signal, untracked, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  inject,
+  signal,
+  untracked,
+  viewChild,
+  WritableSignal,
+} from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { HomescreenService } from '../../home/homescreen';
@@ -27,6 +36,7 @@ import { SerialsService } from './serials';
 import { SeriesEpisodes } from './series-episodes';
 import { SpotlightStory } from './spotlight-story';
 import { StoryLaunch } from './story-launch';
+import type { StoryDetail } from './story-sheet';
 
 const TABS = ['originals', 'community', 'contests'] as const;
 type Tab = (typeof TABS)[number];
@@ -80,7 +90,8 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
   protected readonly catalogue = loading(() => this.load());
   protected readonly sections = signal<readonly LibrarySection[]>([]);
   protected readonly running = signal<readonly RunningStory[]>([]);
-  protected readonly isSheetOpen = signal(false);
+  /** What the open sheet shows. */
+  protected readonly detail = signal<WritableSignal<StoryDetail> | null>(null);
   protected readonly isLeft = signal(false);
 
   /** Since the page was entered. */
@@ -100,7 +111,7 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
     this.isLeft.set(false);
     this.isTouched = false;
     this.restoreTab();
-    if (this.catalogue.state() !== 'loading') void this.update();
+    this.catalogue.refresh();
   }
 
   ionViewWillLeave(): void {
@@ -115,7 +126,7 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
     await Promise.all([this.spinoffs.getSpinoffs(), this.spinoffs.getComposition()]);
     const progress = this.update();
     await Promise.race([progress, new Promise(resolve => setTimeout(resolve, PROGRESS_WAIT_MS))]);
-    this.buildLibrary();
+    this.buildUnlessTouched();
     this.boot.booted = true;
     if (!this.spinoffs.spinoffs.length && this.spinoffs.isUnreachable) throw new DocumentError('unavailable');
     return this.spinoffs.spinoffs;
@@ -140,7 +151,7 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
   }
 
   private buildUnlessTouched(): void {
-    if (!this.isTouched) this.buildLibrary();
+    if (!this.isTouched || !this.sections().length) this.buildLibrary();
   }
 
   private buildLibrary(): void {
@@ -185,15 +196,19 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
   }
 
   protected async openDetails(story: SpinoffInfo, focusEpisode?: string, code = ''): Promise<void> {
-    this.isSheetOpen.set(true);
+    const next = { story, focusEpisode, code };
+    // A friend's link may come while a sheet is open.
+    const open = this.detail();
+    if (open) return open.set(next);
+    const detail = signal<StoryDetail>(next);
+    this.detail.set(detail);
     await this.sheets.open(() => import('./story-sheet').then(m => m.StorySheet), {
       label: this.texts.stories_details,
-      cssClass: 'STORY_SHEET',
       breakpoints: [0, 1],
       initialBreakpoint: 1,
-      inputs: { opened: story, focusEpisode, code },
+      inputs: { detail },
     });
-    this.isSheetOpen.set(false);
+    this.detail.set(null);
   }
 
   private async openDetailsFromLink(id: string, code: string): Promise<void> {

@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { EngineService } from '../../engine/engine';
@@ -31,7 +32,7 @@ const episodes = [
 describe('the sheet of a story', () => {
   let screen: OpenScreen<StorySheet>;
 
-  async function open(opened: SpinoffInfo, inputs = {}) {
+  async function open(story: SpinoffInfo) {
     const spinoffs = [SERIES, TALE, SOON];
     const documents = { 'serials/stories/langs/EN': { spinoffs }, 'serials/glass/langs/EN': { episodes } };
     TestBed.configureTestingModule({ providers: testBackend({ documents }).providers });
@@ -48,7 +49,7 @@ describe('the sheet of a story', () => {
     }));
     await TestBed.inject(VariasService).setVariable('spinoff_glass_lastUsed', 'gl2', true);
     await TestBed.inject(SpinoffsService).getSpinoffs();
-    screen = await openScreen(StorySheet, { opened, ...inputs });
+    screen = await openScreen(StorySheet, { detail: signal({ story }) });
   }
   const shown = (text: string) => vi.waitFor(() => expect(screen.text()).toContain(text));
   const names = () => screen.all('button').map(({ textContent }) => textContent!.trim());

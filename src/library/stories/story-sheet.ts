@@ -12,6 +12,7 @@ import {
   signal,
   untracked,
   viewChild,
+  WritableSignal,
 } from '@angular/core';
 import { FeedService } from '../../engine/feed';
 import { VariasService } from '../../engine/varias';
@@ -41,6 +42,14 @@ import { StoryPoster } from './story-poster';
 
 const ABOVE_EPISODE_PX = 70;
 const HIGHLIGHT_MS = 2_600;
+
+export interface StoryDetail {
+  story: SpinoffInfo;
+  /** The episode that was tapped. */
+  focusEpisode?: string;
+  /** An invitation to play the story together. */
+  code?: string;
+}
 
 @Component({
   selector: 'app-story-sheet',
@@ -74,15 +83,12 @@ export class StorySheet {
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly sheet = viewChild.required(SheetComponent);
 
-  /** The story that it opens with, perhaps at one of its episodes; related ones take its place. */
-  readonly opened = input.required<SpinoffInfo>();
-  readonly focusEpisode = input<string>();
-  /** An invitation to play the story together. */
-  readonly code = input('');
+  /** Whatever is put into it takes the place of what is shown. */
+  readonly detail = input.required<WritableSignal<StoryDetail>>();
 
-  protected readonly story = linkedSignal(this.opened);
-  protected readonly invitation = linkedSignal(this.code);
-  protected readonly focused = linkedSignal(this.focusEpisode);
+  protected readonly story = computed(() => this.detail()().story);
+  protected readonly invitation = computed(() => this.detail()().code ?? '');
+  protected readonly focused = linkedSignal(() => this.detail()().focusEpisode);
   /** The open section of the information; -1 for none. */
   protected readonly openInfo = linkedSignal({ source: this.story, computation: () => -1 });
   protected readonly episodes = linkedSignal({ source: this.story, computation: (): DetailEpisode[] => [] });
@@ -121,6 +127,7 @@ export class StorySheet {
   constructor() {
     effect(() => {
       const story = this.story();
+      void this.scrollTo(0, 0);
       if (story.ty === 'series') void untracked(() => this.loadDetailEpisodes(story));
     });
     effect(() => {
@@ -134,10 +141,7 @@ export class StorySheet {
   }
 
   protected show(story: SpinoffInfo): void {
-    this.invitation.set('');
-    this.focused.set(undefined);
-    this.story.set(story);
-    void this.scrollTo(0, 0);
+    this.detail().set({ story });
   }
 
   private async loadDetailEpisodes(series: SpinoffInfo): Promise<void> {
