@@ -39,4 +39,10 @@ export const socialsTexts = {
 
   socials_comments_original: 'Show original',
   socials_comments_translation: 'Show translation',
+
+  // Reactions, for those who do not see their icons.
+  socials_heart: 'Heart',
+  socials_thumb: 'Thumbs up',
+  socials_clap: 'Applause',
+  socials_shock: 'Shock',
 };

@@ -39,4 +39,10 @@ export const socialsTextsGerman: Record<keyof typeof socialsTexts, string> = {
 
   socials_comments_original: 'Original anzeigen',
   socials_comments_translation: 'Übersetzung anzeigen',
+
+  // Reactions, for those who do not see their icons.
+  socials_heart: 'Herz',
+  socials_thumb: 'Daumen hoch',
+  socials_clap: 'Applaus',
+  socials_shock: 'Schreck',
 };
