@@ -21,6 +21,32 @@ const captions: Readonly<Record<string, readonly Text[]>> = {
     text(''),
     text('… did you get that?', '… hast du das?'),
   ],
+  mwr_goose: [
+    text('(wind)', '(Wind)'),
+    text('(no bus)', '(kein Bus)'),
+    text("she's been here since six", 'sie steht hier seit sechs'),
+    text("she's been here since six", 'sie steht hier seit sechs'),
+    text(''),
+    text('(no bus)', '(kein Bus)'),
+    text(''),
+    text(''),
+    text(''),
+    text('HONK', 'TRÖÖT'),
+    text('sorry', 'entschuldigung'),
+    text('honk.', 'tröt.'),
+  ],
+  kst_bellwether: [
+    text('ding dong'),
+    text('Good evening, flock!', 'Guten Abend, liebe Herde!'),
+    text('Good evening, flock!', 'Guten Abend, liebe Herde!'),
+    text('The Long Water stands at', 'Das Lange Wasser steht bei'),
+    text('The Long Water stands at', 'Das Lange Wasser steht bei'),
+    text('thirty-eight point six metres.', 'achtunddreißig Komma sechs Metern.'),
+    text('thirty-eight point six metres.', 'achtunddreißig Komma sechs Metern.'),
+    text('thirty-eight point six metres.', 'achtunddreißig Komma sechs Metern.'),
+    text('All is wool!', 'Alles Wolle!'),
+    text('(crackle)', '(Knistern)'),
+  ],
 };
 
 export const writeCaptions: Catalogue = language =>

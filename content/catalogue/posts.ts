@@ -1,6 +1,6 @@
 /**
  * What the town talks about. A post appears at its time and, if it has a `progress`, once the player has read so far in
- * Kestrine. Posts under `released` wait for a story that sets `trgpost_<id>`.
+ * Kestrine. Those in `RELEASED` wait for a story that says `.post id`.
  */
 import { categoryKey, type PostDocument, type PostWeather, type SocialsCategory } from '../../src/socials/posts.ts';
 import type { Catalogue } from './index.ts';
@@ -12,11 +12,23 @@ interface Author {
 }
 
 const AUTHORS = {
-  town: { name: text('Larkmoor Hills'), portrait: 'bellwether' },
-  radio: { name: text('LKHR 94.4'), portrait: 'av_70s_podcast' },
-  signal: { name: text('Second Signal'), portrait: 'ilka' },
+  town: { name: text('Larkmoor Hills'), portrait: 'mwr_town' },
+  bellwether: { name: text('Bellwether'), portrait: 'bellwether' },
+  radio: { name: text('LKHR 94.4'), portrait: 'mwr_lkhr' },
+  gazette: { name: text('Larkmoor Gazette'), portrait: 'mwr_gazette' },
+  bakery: { name: text('Crumb & Daughter', 'Krume & Tochter'), portrait: 'mwr_crumb' },
+  signal: { name: text('Second Signal'), portrait: 'mwr_signal' },
+  records: { name: text('Rezid & Erizo'), portrait: 'mwr_records' },
+  hotel: { name: text('The Pellingham Hotel', 'Hotel Pellingham'), portrait: 'mwr_pellingham' },
+  museum: { name: text('Historical Society', 'Geschichtsverein'), portrait: 'av_vintage-postcard_pete' },
+  waterworks: { name: text('Larkmoor Waterworks', 'Wasserwerk Larkmoor'), portrait: 'corvin' },
+  neighbour: { name: text('Ferry Lane 9', 'Fährgasse 9'), portrait: 'user' },
   tobin: { name: text('Tobin'), portrait: 'tobin' },
-  hesper: { name: text('Hesper Quill'), portrait: 'hesper' },
+
+  office: { name: text('Office of Wishes', 'Wunschamt'), portrait: 'ottilie' },
+  well: { name: text('The Well', 'Der Brunnen'), portrait: 'thewell' },
+  bram: { name: text('Bram'), portrait: 'bram' },
+  market: { name: text('Murmurwell'), portrait: 'mwr_murmurwell' },
 } satisfies Record<string, Author>;
 
 interface Thread {
@@ -41,7 +53,7 @@ interface Post {
   readonly question?: Text;
   readonly options?: readonly Text[];
   /** Who answered, and what was said. */
-  readonly comments?: readonly (readonly [name: string, text: Text])[];
+  readonly comments?: readonly (readonly [name: string | Text, text: Text])[];
   readonly response?: Text;
   readonly responders?: readonly string[];
   readonly call?: Text;
@@ -50,86 +62,474 @@ interface Post {
   readonly thread?: Thread;
 }
 
-const POSTS: Readonly<Record<string, readonly Post[]>> = {
-  posts: [
-    {
-      id: 'welcome',
-      at: '2025-09-27T08:00',
-      place: text('Town Hall', 'Rathaus'),
-      by: 'town',
-      category: 'meta',
-      text: text(
-        'Welcome to Moorwren, the network that knows everyone in town. All 611 of you. Yes, you too, above the bakery.',
-        'Willkommen bei Moorwren, dem Netzwerk, das hier alle kennt. Alle 611. Ja, auch dich über der Bäckerei.',
-      ),
-      pictures: ['kst_pier_morning'],
-      response: text('waved back', 'haben zurückgewinkt'),
-      responders: ['tobin', 'hesper'],
-      comments: [['Tobin', text('i counted 612', 'ich hab 612 gezählt')]],
-      call: text('Make yourself at home', 'Mach es dir gemütlich'),
-      leads: { deep: 'themes' },
+const GOOSE: Thread = { id: 'goose', name: text('The goose at stop 412', 'Die Gans an der 412') };
+const STOP = text('Stop 412', 'Haltestelle 412');
+
+/**
+ * Newcomers find the first fourteen. Nothing of theirs gives a turn of the story away, though some of it is less
+ * harmless than it looks.
+ */
+const LARKMOOR: readonly Post[] = [
+  {
+    id: 'welcome',
+    at: '2024-09-24T17:00',
+    place: text('Edge of town', 'Ortsrand'),
+    by: 'town',
+    category: 'meta',
+    text: text(
+      'We are 1,204 again. The 4 was in the cellar. Welcome, whoever you are above the bakery.',
+      'Wir sind wieder 1.204. Die 4 lag noch im Keller. Willkommen, wer auch immer da über der Bäckerei wohnt.',
+    ),
+    pictures: ['mwr_town_sign'],
+    response: text('and 31 others have waved. You were not looking.', 'und 31 andere haben gewinkt. Du hast nicht geguckt.'),
+    responders: ['ilka', 'tobin', 'mwr_crumb'],
+    comments: [['Tobin', text('checked it. 1204 is right', 'hab nachgezählt. 1204 stimmt')]],
+    call: text('Make yourself at home', 'Mach es dir gemütlich'),
+    leads: { deep: 'themes' },
+  },
+  {
+    id: 'robot',
+    at: '2024-09-24T10:02',
+    place: text('Ferry Lane', 'Fährgasse'),
+    by: 'signal',
+    category: 'business',
+    text: text(
+      'The robot in the window needs a name. It does not work. That is no reason to be rude.',
+      'Der Roboter im Schaufenster braucht einen Namen. Er funktioniert nicht. Das ist kein Grund, unhöflich zu werden.',
+    ),
+    pictures: ['mwr_robot'],
+    question: text('What is he called?', 'Wie heißt er?'),
+    options: [text('Gerald'), text('Receipt', 'Kassenbon'), text('Not For Sale', 'Unverkäuflich'), text('Ask him', 'Frag ihn')],
+    comments: [['Ilka', text('“Robot” has been withdrawn. He asked.', '„Roboter“ wurde zurückgezogen. Auf seinen Wunsch.')]],
+  },
+  {
+    id: 'goose_film',
+    at: '2024-09-23T07:55',
+    place: STOP,
+    by: 'neighbour',
+    category: 'residents',
+    text: text('Day seven. I think she can hear me.', 'Tag sieben. Ich glaube, sie kann mich hören.'),
+    film: 'mwr_goose',
+    thread: GOOSE,
+    comments: [
+      [text('Sergeant Brandt'), text('The goose is breaking no rule. I have looked.', 'Die Gans verstößt gegen keine Vorschrift. Ich habe nachgesehen.')],
+    ],
+  },
+  {
+    id: 'announcement',
+    at: '2024-09-22T19:00',
+    place: text('Every loudspeaker', 'Alle Lautsprecher'),
+    by: 'bellwether',
+    category: 'news',
+    text: text(
+      'For everybody who had a window closed last night: here is my evening announcement again! No thanks needed. None came.',
+      'Für alle, die gestern Abend ein Fenster zuhatten: hier noch einmal meine Durchsage! Nichts zu danken. Es hat auch niemand gedankt.',
+    ),
+    pictures: ['kst_telescope'],
+    sound: 'kst_bellwether',
+    wave: '4vnwkc7rian4ez32asvxlwmqgqsbxbq6jn83ountk2274332',
+  },
+  {
+    id: 'punctual',
+    at: '2024-09-21T12:00',
+    place: text('The dam', 'Am Damm'),
+    by: 'waterworks',
+    category: 'news',
+    text: text(
+      '38.6 metres on Thursday. 38.6 on Friday. 38.6 today. We are proud of our lake: there is no other that is so punctual.',
+      '38,6 Meter am Donnerstag. 38,6 am Freitag. 38,6 heute. Wir sind stolz auf unseren See: So pünktlich ist kein anderer.',
+    ),
+    pictures: ['mwr_lake_one', 'mwr_lake_two', 'mwr_lake_three'],
+    comments: [
+      ['Tobin', text('last summer there were 22 steps down to it. now 14. very punctual', 'letzten sommer waren es 22 stufen bis runter. jetzt 14. sehr pünktlich')],
+      ['Corvin Thale', text('We love a good eye for stairs!', 'Wir freuen uns über jeden, der Treppen mag!')],
+    ],
+  },
+  {
+    id: 'outlook',
+    at: '2024-09-20T06:00',
+    place: text('Weather mast', 'Wettermast'),
+    by: 'town',
+    category: 'news',
+    text: text(
+      'Fog, with bright spells of thinner fog. You can see as far as the fog.',
+      'Nebel, gebietsweise heiterer Nebel. Sicht: bis zum Nebel.',
+    ),
+    weather: {
+      from: '2024-09-20',
+      days: [
+        { c: 'fog', p: 10, lo: 45, hi: 57 },
+        { c: 'drizzle', p: 55, lo: 47, hi: 54 },
+        { c: 'partly', p: 20, lo: 42, hi: 61 },
+        { c: 'fog', p: 10, lo: 44, hi: 58 },
+        { c: 'rain', p: 80, lo: 49, hi: 53 },
+      ],
     },
-    {
-      id: 'lampfilm',
-      at: '2025-09-28T20:10',
-      place: text('Attic', 'Dachboden'),
-      by: 'tobin',
-      category: 'residents',
-      text: text('does anyone else see this. asking for a lake', 'sieht das sonst noch wer. ich frag für einen see'),
-      film: 'kst_blink',
-    },
-    {
-      id: 'sirentest',
-      at: '2025-09-30T10:00',
-      place: text('Everywhere', 'Überall'),
-      by: 'radio',
-      category: 'news',
-      text: text(
-        'Today at noon the town tests its siren. Last year it was shy. This is how it sounds when it is not.',
-        'Heute Mittag wird die Sirene geprüft. Letztes Jahr war sie schüchtern. So klingt sie, wenn sie es nicht ist.',
-      ),
-      pictures: ['kst_telescope'],
-      sound: 'kst_bellwether',
-    },
-    {
-      id: 'robot',
-      at: '2025-10-01T09:30',
-      place: text('Ferry Lane', 'Fährgasse'),
-      by: 'signal',
-      category: 'business',
-      text: text(
-        'The robot in the window needs a name. It does not work. That is not a reason to be rude.',
-        'Der Roboter im Schaufenster braucht einen Namen. Er funktioniert nicht. Das ist kein Grund, unhöflich zu sein.',
-      ),
-      question: text('What is he called?', 'Wie heißt er?'),
-      options: [text('Gerald'), text('Receipt', 'Quittung'), text('Not For Sale', 'Unverkäuflich'), text('He', 'Er')],
-    },
-    {
-      id: 'forecast',
-      at: '2025-10-02T06:00',
-      place: text('Weather mast', 'Wettermast'),
-      by: 'town',
-      category: 'news',
-      text: text(
-        'The week in fog. Visibility: enough to see the fog.',
-        'Die Woche im Nebel. Sichtweite: reicht, um den Nebel zu sehen.',
-      ),
-      weather: {
-        from: '2025-10-02',
-        days: [
-          { c: 'fog', p: 10, lo: 41, hi: 52 },
-          { c: 'drizzle', p: 60, lo: 43, hi: 50 },
-          { c: 'partly', p: 20, lo: 39, hi: 56 },
-          { c: 'clear', p: 0, lo: 36, hi: 58 },
-          { c: 'rain', p: 80, lo: 44, hi: 51 },
-        ],
-      },
-    },
-  ],
-};
+    comments: [['Ilka', text('Umbrellas seven. With a bottom half, nine.', 'Schirme sieben. Mit Griff neun.')]],
+  },
+  {
+    id: 'goose_roll',
+    at: '2024-09-19T05:10',
+    place: STOP,
+    by: 'bakery',
+    category: 'business',
+    text: text(
+      'We took the goose a roll. She looked at the roll, then at the timetable, then at us. We have since been thinking about our lives.',
+      'Wir haben der Gans ein Brötchen gebracht. Sie hat das Brötchen angesehen, dann den Fahrplan, dann uns. Seitdem denken wir über unser Leben nach.',
+    ),
+    pictures: ['mwr_goose_two'],
+    thread: GOOSE,
+    comments: [['Tobin', text('she only takes exact change', 'die nimmt nur passend')]],
+  },
+  {
+    id: 'lost',
+    at: '2024-09-18T16:00',
+    place: text('Studio, ground floor', 'Studio, Erdgeschoss'),
+    by: 'radio',
+    category: 'business',
+    text: text(
+      'Handed in today: an umbrella, half a sandwich, and a second umbrella that says it was first. Owners please listen in. Sandwich please call.',
+      'Heute abgegeben: ein Schirm, ein halbes Käsebrot und ein zweiter Schirm, der sagt, er war zuerst da. Besitzer bitte einschalten. Käsebrot bitte melden.',
+    ),
+    pictures: ['radio_show_mostlyfound'],
+    call: text('Listen in', 'Einschalten'),
+    leads: { deep: 'radio' },
+  },
+  {
+    id: 'goose_first',
+    at: '2024-09-17T08:00',
+    place: STOP,
+    by: 'gazette',
+    category: 'news',
+    text: text(
+      'A goose is waiting for the 412. There has been no 412 since spring. We told her so. She waited until we had gone.',
+      'Eine Gans wartet auf die 412. Die 412 fährt seit dem Frühjahr nicht mehr. Wir haben es ihr gesagt. Sie hat gewartet, bis wir weg waren.',
+    ),
+    pictures: ['mwr_goose_one'],
+    thread: GOOSE,
+  },
+  {
+    id: 'eleven',
+    at: '2024-09-16T21:00',
+    place: text('Front desk', 'Rezeption'),
+    by: 'hotel',
+    category: 'business',
+    text: text(
+      'We have eleven rooms. Please stop asking. We are looking for somebody for the nights who does not ask.',
+      'Wir haben elf Zimmer. Bitte fragen Sie nicht weiter. Für die Nächte suchen wir jemanden, der auch nicht fragt.',
+    ),
+    pictures: ['hu1_corridor'],
+    comments: [[text('Finch, kitchen', 'Finch, Küche'), text('twelve breakfasts again – just saying', 'wieder zwölf frühstücke – ich mein ja nur')]],
+    call: text('Apply for the night', 'Für die Nacht bewerben'),
+    leads: { deep: 'spinoff', did: 'hu1' },
+  },
+  {
+    id: 'quarter_to_five',
+    at: '2024-09-15T04:45',
+    place: text('Ferry Lane', 'Fährgasse'),
+    by: 'bakery',
+    category: 'business',
+    text: text(
+      'We open at five. At a quarter to five somebody knocks. We know who it is. We count the rolls, Sergeant.',
+      'Wir öffnen um fünf. Um Viertel vor fünf klopft es. Wir wissen, wer das ist. Wir zählen die Brötchen, Sergeant.',
+    ),
+    pictures: ['mwr_bakery'],
+    comments: [
+      [text('Sergeant Brandt'), text('I was testing the door. The door is in order. The roll was in order.', 'Ich habe die Tür geprüft. Die Tür ist in Ordnung. Das Brötchen war in Ordnung.')],
+    ],
+  },
+  {
+    id: 'apology',
+    at: '2024-09-14T11:30',
+    place: text('Behind the counter', 'Hinterm Tresen'),
+    by: 'records',
+    category: 'business',
+    text: text(
+      'Bought back today: a record that we sold in 1994. It came with an apology. The apology has a scratch, but it plays.',
+      'Heute zurückgekauft: eine Platte, die wir 1994 verkauft haben. Eine Entschuldigung lag bei. Die hat einen Kratzer, aber sie läuft.',
+    ),
+    pictures: ['kst_low_water'],
+    response: text('are arguing about the year', 'streiten noch über das Jahr'),
+    responders: ['mwr_records', 'av_70s_podcast'],
+    call: text('Go through the racks', 'In den Kisten wühlen'),
+    leads: { lnk: '/applets/musicstore' },
+  },
+  {
+    id: 'hen_house_door',
+    at: '2024-09-13T10:00',
+    place: text('Upper Chapel Steps', 'Obere Kapellenstufen'),
+    by: 'museum',
+    category: 'residents',
+    text: text(
+      'New with us: the door of a hen-house. It comes from a village that is no longer there. If you knock, please wait a moment.',
+      'Neu bei uns: die Tür eines Hühnerstalls. Sie kommt aus einem Dorf, das es nicht mehr gibt. Wer klopft, möge kurz warten.',
+    ),
+    pictures: ['kst_low_larkmoor'],
+    call: text('Wipe your feet and come in', 'Füße abtreten und hereinkommen'),
+    leads: { lnk: '/applets/library' },
+  },
+  {
+    id: 'doorbell',
+    at: '2024-09-12T09:00',
+    place: text('Town Hall', 'Rathaus'),
+    by: 'town',
+    category: 'meta',
+    text: text(
+      'On request, Moorwren now rings you when something happens. The last time was in 1987.',
+      'Auf Wunsch klingelt Moorwren jetzt, wenn etwas passiert. Zuletzt war das 1987.',
+    ),
+    call: text('Ring me', 'Bei mir klingeln'),
+    leads: { deep: 'notifications' },
+  },
+
+  // What the player has seen is talked about a little later.
+  {
+    id: 'moon',
+    at: '2024-09-26T08:00',
+    progress: 400,
+    place: text('Editorial office', 'Redaktion'),
+    by: 'gazette',
+    category: 'news',
+    text: text(
+      'Several readers saw a light across the lake. According to the waterworks it was the moon. The moon has sent us a correction.',
+      'Mehrere Leser haben ein Licht überm See gesehen. Laut Wasserwerk war es der Mond. Der Mond bittet um eine Richtigstellung.',
+    ),
+    pictures: ['kst_lamp_lit'],
+    comments: [['Tobin', text('the moon can’t count', 'der mond kann nicht zählen')]],
+  },
+  {
+    id: 'honey',
+    at: '2024-09-28T06:00',
+    progress: 900,
+    place: text('Front door', 'Haustür'),
+    by: 'bakery',
+    category: 'business',
+    text: text(
+      'To whoever eats our upstairs neighbour’s honey at night: there are rolls for it now. On the left. Butter is inside.',
+      'An alle, die nachts den Honig von oben essen: Es gibt jetzt Brötchen dazu. Links. Butter ist drinnen.',
+    ),
+    pictures: ['mwr_bakery'],
+    comments: [['Corvin Thale', text('Homemade!', 'Selbst gemacht!')]],
+  },
+  {
+    id: 'thousand',
+    at: '2024-10-05T09:00',
+    progress: 1500,
+    place: text('Landing stage', 'Am Anleger'),
+    by: 'town',
+    category: 'meta',
+    text: text(
+      'A thousand lanterns tonight. Please write your wish small, and your name smaller. Some of them come back.',
+      'Heute Abend tausend Laternen. Bitte schreibt euren Wunsch klein und euren Namen noch kleiner. Manche kommen zurück.',
+    ),
+    pictures: ['kst_lanterns'],
+  },
+  {
+    id: 'goose_bus',
+    at: '2024-10-10T18:00',
+    progress: 1900,
+    place: STOP,
+    by: 'gazette',
+    category: 'news',
+    text: text(
+      'The 412 runs to the sea again. Sold so far: three returns, one bicycle, one goose. She had the exact change.',
+      'Die 412 fährt wieder ans Meer. Schon verkauft: dreimal hin und zurück, einmal Fahrrad, einmal Gans. Sie hatte es passend.',
+    ),
+    pictures: ['mwr_goose_three'],
+    thread: GOOSE,
+    response: text('are waving. She does not look back.', 'winken. Sie dreht sich nicht um.'),
+    responders: ['mwr_crumb', 'tobin', 'brandt'],
+  },
+
+  // For those who come back after months.
+  {
+    id: 'thirteen',
+    at: '2027-03-28T09:00',
+    place: text('Church tower', 'Kirchturm'),
+    by: 'town',
+    category: 'meta',
+    text: text(
+      'The clocks have gone forward. Ours struck thirteen, as a protest. We are in talks.',
+      'Die Uhren sind vorgestellt. Unsere hat dreizehn geschlagen, aus Protest. Wir verhandeln.',
+    ),
+    question: text('What time is it?', 'Wie spät ist es?'),
+    options: [text('Earlier', 'Früher'), text('Later', 'Später'), text('Tea time', 'Teezeit')],
+  },
+  {
+    id: 'return_ticket',
+    at: '2027-07-04T16:20',
+    place: STOP,
+    by: 'neighbour',
+    category: 'residents',
+    text: text(
+      'A goose got off the 412 today. Sunburnt. She nodded to me.',
+      'Heute ist eine Gans aus der 412 gestiegen. Sonnenbrand. Sie hat mir zugenickt.',
+    ),
+    pictures: ['mwr_goose_one'],
+  },
+  {
+    id: 'one_more',
+    at: '2027-10-05T07:00',
+    place: text('Landing stage', 'Am Anleger'),
+    by: 'gazette',
+    category: 'news',
+    text: text(
+      'Last year a thousand lanterns went out on the lake. This morning we fished them in. A thousand and one.',
+      'Letztes Jahr sind tausend Laternen auf den See hinausgefahren. Heute früh haben wir sie eingesammelt. Tausendundeine.',
+    ),
+    pictures: ['kst_lanterns'],
+  },
+];
+
+/** These wait for nothing, as progress is counted in Kestrine alone. */
+const MURMURWELL: readonly Post[] = [
+  {
+    id: 'napkins',
+    at: '2024-06-10T08:00',
+    place: text('Counter 1', 'Schalter 1'),
+    by: 'office',
+    category: 'meta',
+    text: text(
+      'Memo 14. Re: wishes on napkins. Napkins are accepted. Soup is not. (It was a lovely wish, all the same.)',
+      'Aktennotiz 14. Betreff: Wünsche auf Servietten. Servietten werden angenommen. Suppe nicht. (Der Wunsch war trotzdem sehr schön.)',
+    ),
+    pictures: ['shb_office'],
+  },
+  {
+    id: 'pennies',
+    at: '2024-06-09T21:00',
+    place: text('Down below', 'Unten'),
+    by: 'well',
+    category: 'residents',
+    text: text(
+      'Please throw no more large coins (coins). I am very grateful (ow).',
+      'Bitte keine großen Münzen mehr (mehr). Ich freue mich über jede (aua).',
+    ),
+    pictures: ['shb_wish'],
+    comments: [[text('Office of Wishes', 'Wunschamt'), text('A helmet has been applied for.', 'Ein Helm ist beantragt.')]],
+  },
+  {
+    id: 'hat',
+    at: '2024-06-08T10:30',
+    place: text('Market', 'Markt'),
+    by: 'market',
+    category: 'residents',
+    text: text(
+      'Mrs Amsel has crossed the market four times. We are to say nothing, and would like to know what we are saying nothing about.',
+      'Frau Amsel ist viermal über den Markt gegangen. Wir sollen nichts sagen und wüssten gern, wozu.',
+    ),
+    question: text('What is on the hat?', 'Was ist auf dem Hut?'),
+    options: [text('A harbour', 'Ein Hafen'), text('Another hat', 'Noch ein Hut'), text('It moved', 'Es hat sich bewegt')],
+  },
+  {
+    id: 'frog',
+    at: '2024-06-07T15:00',
+    place: text('On the wall', 'Auf der Mauer'),
+    by: 'bram',
+    category: 'residents',
+    text: text(
+      'hello comma I found a frog comma he had a form with him full stop it was filled in better than mine',
+      'hallo komma ich habe einen frosch gefunden komma er hatte ein formular dabei punkt es war besser ausgefüllt als meins',
+    ),
+    response: text('has stamped it', 'hat es gestempelt'),
+    responders: ['ottilie'],
+  },
+  {
+    id: 'thursday',
+    at: '2024-06-06T17:00',
+    place: text('Post office', 'Postamt'),
+    by: 'market',
+    category: 'news',
+    text: text(
+      'Today’s post is wet again. Mr Tuck says nothing. Mrs Loam says: what a lovely Thursday.',
+      'Die Post ist heute wieder nass. Herr Tuck sagt nichts. Frau Loam sagt: was für ein schöner Donnerstag.',
+    ),
+    comments: [['Mr Tuck', text('I said nothing twice.', 'Ich habe zweimal nichts gesagt.')]],
+  },
+  {
+    id: 'one_lantern',
+    at: '2024-06-03T07:00',
+    place: text('Festival ground', 'Festwiese'),
+    by: 'market',
+    category: 'news',
+    text: text(
+      'The lantern festival is over. One lantern sees it differently.',
+      'Das Laternenfest ist zu Ende. Eine Laterne sieht das anders.',
+    ),
+    pictures: ['shb_festival_closed'],
+  },
+];
+
+const POSTS: Readonly<Record<string, readonly Post[]>> = { posts: LARKMOOR, shb: MURMURWELL };
 
 /** Their time is that of their release. */
-const RELEASED: readonly Omit<Post, 'at' | 'place' | 'progress'>[] = [];
+const RELEASED: readonly Omit<Post, 'at' | 'place' | 'progress'>[] = [
+  {
+    id: 'curtain',
+    by: 'neighbour',
+    category: 'residents',
+    text: text(
+      'At nine minutes to eleven last night the curtain moved above the bakery. Not that anybody here looks.',
+      'Gestern um neun vor elf hat sich über der Bäckerei der Vorhang bewegt. Nicht, dass hier jemand guckt.',
+    ),
+    comments: [
+      [text('Ferry Lane 7', 'Fährgasse 7'), text('Ten minutes to.', 'Zehn vor.')],
+      ['Tobin', text('nine', 'neun')],
+    ],
+  },
+  {
+    id: 'bedside_lamp',
+    by: 'bakery',
+    category: 'business',
+    text: text(
+      'Last night somebody upstairs held a bedside lamp to the window for half an hour. The dough has risen towards it.',
+      'Heute Nacht hat oben jemand eine halbe Stunde lang eine Nachttischlampe ans Fenster gehalten. Der Teig ist schief aufgegangen, zum Licht hin.',
+    ),
+    pictures: ['mwr_bakery'],
+  },
+  {
+    id: 'footprints',
+    by: 'bakery',
+    category: 'business',
+    text: text(
+      'Wet footprints from the pier to our door, size five, and back again. We open at five, too.',
+      'Nasse Fußspuren vom Steg bis zu unserer Tür, Größe 38, und wieder zurück. Wir haben ab fünf geöffnet.',
+    ),
+    comments: [[text('Sergeant Brandt'), text('I have measured them. They are wet.', 'Ich habe sie vermessen. Sie sind nass.')]],
+  },
+  {
+    id: 'low_morning',
+    by: 'gazette',
+    category: 'news',
+    text: text(
+      'The lake is lower this morning. It will not say where it was last night.',
+      'Der See steht heute früh tiefer. Wo er heute Nacht war, will er nicht sagen.',
+    ),
+    pictures: ['mwr_lake_two'],
+  },
+  {
+    id: 'on_the_hill',
+    by: 'gazette',
+    category: 'news',
+    text: text(
+      'There is no paper today. Everybody who writes it was on the hill, and so was everybody who reads it.',
+      'Heute keine Zeitung. Alle, die sie schreiben, waren auf dem Berg, und alle, die sie lesen, auch.',
+    ),
+    pictures: ['kst_beam'],
+  },
+  {
+    id: 'good_morning',
+    by: 'bakery',
+    category: 'residents',
+    text: text(
+      'Good morning. That is all. We have not said it with so much reason for a year.',
+      'Guten Morgen. Mehr nicht. So viel Grund dazu hatten wir seit einem Jahr nicht.',
+    ),
+    pictures: ['mwr_bakery'],
+    response: text('say it back', 'sagen es zurück'),
+    responders: ['ilka', 'tobin', 'brandt'],
+  },
+];
 
 export const releasedPosts: readonly string[] = RELEASED.map(({ id }) => id);
 
@@ -149,14 +549,14 @@ export const writePosts: Catalogue = language => ({
 
 function write(post: Post, language: Language): PostDocument {
   const at = Date.parse(`${post.at}Z`);
-  const { name, portrait }: Author = AUTHORS[post.by];
+  const author: Author = AUTHORS[post.by];
   const weekday = new Intl.DateTimeFormat(language, { weekday: 'long', timeZone: 'UTC' }).format(at);
   return {
     act: true,
     at,
     ...(post.progress && { prog: post.progress }),
-    n: name[language],
-    pic: `${portrait}.jpg`,
+    n: author.name[language],
+    pic: `${author.portrait}.jpg`,
     date: `${weekday} · ${post.place[language]}`,
     t: post.text[language],
     ...(post.pictures && { imgs: post.pictures.map(picture => `${picture}.jpg`) }),
@@ -166,7 +566,7 @@ function write(post: Post, language: Language): PostDocument {
     ...(post.weather && { wx: post.weather }),
     ...(post.question &&
       post.options && { poll: { q: post.question[language], o: post.options.map(option => option[language]) } }),
-    ...(post.comments && { coms: post.comments.map(([n, words]) => ({ n, t: words[language] })) }),
+    ...(post.comments && { coms: post.comments.map(([name, words]) => ({ n: typeof name === 'string' ? name : name[language], t: words[language] })) }),
     ...(post.response && { resp: post.response[language] }),
     ...(post.responders && { respics: post.responders.map(one => `${one}.jpg`) }),
     ...(post.call && { cta: post.call[language] }),

@@ -6,12 +6,14 @@ import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import * as blink from './pictures/film.js';
+import * as goose from './pictures/goose-film.js';
 import * as trailer from './pictures/trailer.js';
 import { film as blinkSound } from './sounds/lake.js';
+import { film as gooseSound } from './sounds/goose.js';
 import { trailer as trailerSound } from './sounds/trailer.js';
 
 const RATE = 25;
-const FILMS = { kst_blink: [blink, blinkSound], ha4_trailer: [trailer, trailerSound] };
+const FILMS = { kst_blink: [blink, blinkSound], ha4_trailer: [trailer, trailerSound], mwr_goose: [goose, gooseSound] };
 
 const folder = join(process.env.OUT ?? join(dirname(fileURLToPath(import.meta.url)), '../..'), 'content/media/videos');
 const words = process.argv.slice(2);

@@ -352,6 +352,7 @@ ilka [7s]: And if it rings at seven past three, don't pick up.
   .important
 ilka [5s]: Count.
          | Zähl mit.
+  .post curtain
 
 === kst_blink
   with tobin
@@ -894,6 +895,7 @@ tobin [12s]: everything in this boat is wet. i'm wet. the frog's wet
            | in dem boot ist alles nass. ich bin nass. der frosch ist nass
 tobin [8s]: it's dry
           | der ist trocken
+  .post bedside_lamp
   .important
 
 === kst_curtains
@@ -969,6 +971,7 @@ ilka [5s]: 415. | =
 
 ilka [6s]: Tonight, after closing time. I have to open a drawer.
          | Heute Abend, nach Ladenschluss. Ich muss eine Schublade aufmachen.
+  .post footprints
 
 === kst_twin
   with ilka

@@ -1003,6 +1003,7 @@ tobin [10s]: nothing happened
            | es ist nichts passiert
 tobin [4s]: that's the best nothing i ever did
           | das ist das beste nichts, das ich je gemacht hab
+  .post low_morning
 
 === kst_light
   with mara
@@ -1129,6 +1130,7 @@ narrator [10m]: It's long past midnight when Sergeant Brandt lets the first two 
 | Er hält wieder die Laterne. Er sagt, er kann das die ganze Nacht.
 mara [25s]: Tell him I'm bringing the rope.
           | Sag ihm, ich bringe das Seil mit.
+  .post on_the_hill
 
 === kst_morning
   with tobin
@@ -1251,6 +1253,7 @@ tobin [10s]: she's cut her card in half now. with mum's scissors. so it's only y
            | sie hat ihre karte jetzt durchgeschnitten. mit mamas schere. jetzt ist es nur noch deine
 tobin [4s]: i'm going to keep paying for it. nobody else can have it
           | ich zahl die weiter. die kann sonst keiner haben
+  .post good_morning
 - Then who are you going to say goodnight to?
 | Und wem sagst du jetzt Gute Nacht?
   tobin [8s]: mara. through the wall. she bangs back

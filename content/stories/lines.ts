@@ -1,7 +1,9 @@
 /** What a line or an option can say, show, play, set and do. */
+import { FEATURES } from '../../src/shell/features.ts';
 import type { Language } from '../catalogue/text.ts';
 import { wallpaper } from '../catalogue/looks.ts';
 import { PARTNER, people } from '../catalogue/people.ts';
+import { releasedPosts } from '../catalogue/posts.ts';
 import { readGame } from './games.ts';
 import { ScriptError, readTests, readText, type Line, type Option, type Place, type Property } from './script.ts';
 
@@ -100,6 +102,11 @@ const PROPERTIES: Record<string, (use: Use) => void> = {
     if (!val) throw new ScriptError(at, `no theme pack has the wallpaper "${name}"`);
     // A key of its own: what the player has chosen stays.
     add(message, 'vars', { key: `wallpaper_${id}`, val });
+  },
+  /** From then on the town talks about it. */
+  post: ({ message, at, value }) => {
+    if (!releasedPosts.includes(value)) throw new ScriptError(at, `nobody has written the post "${value}"`);
+    add(message, 'vars', { key: FEATURES.triggeredPostPrefix + value, val: 'true' });
   },
 
   // How it looks.

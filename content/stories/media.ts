@@ -32,6 +32,12 @@ const NAMED: Readonly<Record<string, FilesOf>> = {
   'pics.src': portrait,
   'feed.pic': portrait,
 
+  'socials.pic': portrait,
+  'socials.respics': portrait,
+  'socials.imgs': file => [`images/${file}`],
+  'socials.vid': name => [`videos/${name}.mp4`, `images/poster_${name}.jpg`],
+  'socials.aud': name => [`clips/${name}.mp3`],
+
   'cdi.co': name => [`cover/fullscreen/${name}.jpg`],
   // The card of a route names whole paths.
   'cdi.lo': name => [name.includes('/') ? name : `logos_n/${name}.png`],
@@ -59,8 +65,10 @@ export function mediaOf(documents: Readonly<Record<string, unknown>>): Set<strin
     else if (value && typeof value === 'object') {
       for (const [key, inner] of Object.entries(value)) {
         const filesOf = NAMED[`${under}.${key}`] ?? NAMED[key];
-        if (filesOf && typeof inner === 'string') filesOf(inner, value as Message).forEach(file => files.add(file));
-        else walk(inner, key);
+        const names = [inner].flat().filter(name => typeof name === 'string');
+        if (filesOf && names.length) {
+          for (const name of names) filesOf(name, value as Message).forEach(file => files.add(file));
+        } else walk(inner, key);
       }
     }
   };

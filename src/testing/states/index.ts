@@ -8,6 +8,7 @@ import { library } from './library.ts';
 import { profile } from './profile.ts';
 import { rewards } from './rewards.ts';
 import { scrapbook } from './scrapbook.ts';
+import { socials } from './socials.ts';
 import { support } from './support.ts';
 
 export interface State {
@@ -28,5 +29,6 @@ export const STATES: Record<string, State> = {
   ...rewards,
   ...profile,
   ...scrapbook,
+  ...socials,
   ...support,
 };
