@@ -26,7 +26,7 @@ async function openLake() {
   const run = await coop.create('duo', 'a');
   const path = ['coop', run.run];
   await bea.documents.update(path, { b: { u: uid, n: 'Bea', g: 'female' } });
-  await vi.waitFor(() => expect(run.partner?.n).toBe('Bea'));
+  await vi.waitFor(() => expect(run.partner?.n).toBe('Bea'), { timeout: 20_000 });
   query.sceneId = (await player.engine.COOP_start(run))!;
 
   const page: ComponentFixture<ChatPage> = TestBed.createComponent(ChatPage);

@@ -303,9 +303,14 @@ export class CoopLobbyComponent {
 
   protected statusText(run: CoopRun): string {
     const status = this.status()[run.run];
-    if (status === 'left' || status === 'foreign') return statusText(status, run, this.texts);
+    if (status === 'left' || this.isForeign(run)) return statusText(status, run, this.texts);
     if (!run.started) return this.texts.coop_loading;
     return status ? statusText(status, run, this.texts) : '';
+  }
+
+  /** It belongs to the account that played here before. */
+  protected isForeign({ run }: CoopRun): boolean {
+    return this.status()[run] === 'foreign';
   }
 
   protected nudgeText(run: CoopRun): string {

@@ -1,6 +1,6 @@
 /** Begins runs, joins those of others and leaves them. What goes wrong is thrown by its name, such as "full". */
 import { inject, Injectable } from '@angular/core';
-import { genderOf, nameOf } from '../../alerts/message-texts';
+import { nameOf } from '../../alerts/message-texts';
 import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
 import { Documents } from '../../platform/documents';
@@ -112,7 +112,7 @@ export class Seats {
     return {
       u: user.uid,
       n: (nameOf(name) ?? '').slice(0, LONGEST_NAME),
-      g: String(gender ?? genderOf(gender)),
+      g: String(gender ?? 'unknown'),
       l: this.localization.lang,
       ...(p && { p }),
     };

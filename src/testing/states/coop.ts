@@ -67,10 +67,16 @@ function storyboardOf(code: string) {
 }
 
 function sceneOf(code: string) {
+  const { partner, ends } = GAMES[code as Code];
   const stb = stbOf(code);
-  const conds = GAMES[code as Code].ends === 'waits' ? [{ key: 'co_lamp', val: true, equ: true }] : [];
+  const i = `${stb}_lake`;
+  const friend = { i: 'partner', n: partner?.n ?? '', im: '[partnerpic]' };
+  const conds = ends === 'waits' ? [{ key: 'co_way', val: 'left', equ: true }] : [];
+  const said = { scn: i, sent: true, read: true, at: 1 };
   const messages = [
-    { i: 'm1', scn: `${stb}_lake`, t: 'Row.', s: true, sent: true, at: 1, nr: 1, n: [{ conds, n: 'm2' }] },
+    { ...said, i: 'm1', s: true, nr: 1, passed: true, in: true, c: friend, t: 'It is lit. Can you see it?' },
+    { ...said, i: 'm2', nr: 2, c: { i: 'user' }, t: 'There is a bird here. Left or right?', n: [{ conds, n: 'm3' }] },
+    { i: 'm3', scn: i, p: 5, in: true, c: friend, t: 'Left!' },
   ];
-  return { info: { i: `${stb}_lake`, stb, started: true, running: true }, messages, source: 'official' };
+  return { info: { i, stb, sc: friend, started: true, running: true }, messages, source: 'official' };
 }
