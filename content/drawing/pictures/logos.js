@@ -65,7 +65,10 @@ const NAMES = {
   ha4: ['Sallowreach', { face: 'cinzel-decorative', size: 180, thick: 3 }],
   drfgl: ['DRIFTGLASS', { face: 'megrim', size: 220, spacing: 0.05, thick: 9 }],
   ...Object.fromEntries(
-    ['I', 'II', 'III'].map((number, i) => [`glz${i + 1}`, ['DRIFTGLASS', { face: 'megrim', size: 220, spacing: 0.05, thick: 9 }, number]]),
+    ['I', 'II', 'III'].map((number, i) => [
+      `glz${i + 1}`,
+      ['DRIFTGLASS', { face: 'megrim', size: 220, spacing: 0.05, thick: 9 }, number],
+    ]),
   ),
   far: ['Farshore', { face: 'federo', size: 240, spacing: 0.03 }],
   thcb: ['Thistlecomb', { face: 'macondo-swash-caps', size: 230, thick: 2 }, 'FALLS'],
@@ -73,7 +76,9 @@ const NAMES = {
 
 function named([word, { thick = 0, ...face }, below]) {
   const { d } = letters(word, { ...face, anchor: 0.5 });
-  const second = below ? letters(below, { ...face, size: face.size * 0.36, spacing: 0.5, anchor: 0.5, y: face.size * 0.56 }).d : '';
+  const second = below
+    ? letters(below, { ...face, size: face.size * 0.36, spacing: 0.5, anchor: 0.5, y: face.size * 0.56 }).d
+    : '';
   return `<path d="${d}${second}" fill="${INK}" stroke="${INK}" stroke-width="${thick}" stroke-linejoin="round"/>`;
 }
 

@@ -44,7 +44,10 @@ function mirefall(p, at) {
   const { x, y, s, w } = at;
   p.sky(skyOf(m, (y / at.h) * 0.96), { cloud: 0.25, size: 460 });
   const far = ridgeLine({ y: y - 70 * s, rise: 40 * s, size: 300, seed: 3 });
-  p.paint(hill(far, '#6c8468', { width: w }), { blur: 3, sink: { from: y - 150 * s, to: y, colour: m.fog, most: 0.9 } });
+  p.paint(hill(far, '#6c8468', { width: w }), {
+    blur: 3,
+    sink: { from: y - 150 * s, to: y, colour: m.fog, most: 0.9 },
+  });
   const tree = (tx, height, seed) => bareTree(tx, y + 10, height * s, seed, { spread: 0.7 });
   p.paint(path(tree(x - 200 * s, 420, 9) + tree(x + 250 * s, 360, 14), '#6a8068'), { blur: 2, opacity: 0.7 });
   p.fog(m.fog, { at: y - 90 * s, depth: 70 * s, thick: 0.8 });
@@ -79,13 +82,20 @@ function blightmoor(p, at) {
   p.sky(skyOf(m, 0.95), { cloud: 0.22, size: 500 });
   const moon = y - 330 * s;
   p.glow(x, moon, 620 * s, '#e58a4a', 0.55);
-  p.shine(`<circle cx="${x}" cy="${moon}" r="${196 * s}" fill="#f0b27c"/>`, { strength: 0.85, bloom: 26 * s, halo: 0.4 });
+  p.shine(`<circle cx="${x}" cy="${moon}" r="${196 * s}" fill="#f0b27c"/>`, {
+    strength: 0.85,
+    bloom: 26 * s,
+    halo: 0.4,
+  });
   p.stain(
     `<circle cx="${x}" cy="${moon}" r="${196 * s}" fill="#000"/>`,
     (px, py) => 0.82 + 0.36 * clouds((px - x) / (90 * s), (py - moon) / (90 * s), 5, 4),
   );
   const back = ridgeLine({ y: y - 40 * s, rise: 36 * s, size: 380, seed: 6 });
-  p.paint(hill(back, '#4a2528', { width: w }), { blur: 2, sink: { from: y - 80 * s, to: y + 60 * s, colour: '#8c5248', most: 0.7 } });
+  p.paint(hill(back, '#4a2528', { width: w }), {
+    blur: 2,
+    sink: { from: y - 80 * s, to: y + 60 * s, colour: '#8c5248', most: 0.7 },
+  });
   const moor = px => y + 20 * s - 54 * s * Math.exp(-(((px - x) / (240 * s)) ** 2));
   const tree = bareTree(x, y - 20 * s, 800 * s, 21, { spread: 0.75, depth: 8, thick: 0.07 });
   const post = (px, height) => `M${px - 6 * s} ${moor(px) + 8}V${moor(px) - height * s}H${px + 6 * s}V${moor(px) + 8}Z`;
@@ -106,13 +116,20 @@ function fennick(p, at) {
   p.sky(skyOf(m, 0.95), { cloud: 0.24, size: 460 });
   const sun = [x + 96 * s, y - 300 * s];
   p.glow(...sun, 560 * s, m.glow, 0.7);
-  p.shine(`<circle cx="${sun[0]}" cy="${sun[1]}" r="${118 * s}" fill="#fff0c4"/>`, { strength: 0.95, bloom: 28 * s, halo: 0.5 });
+  p.shine(`<circle cx="${sun[0]}" cy="${sun[1]}" r="${118 * s}" fill="#fff0c4"/>`, {
+    strength: 0.95,
+    bloom: 28 * s,
+    halo: 0.5,
+  });
   for (const [lift, fill, seed] of [
     [150, '#a07c62', 4],
     [80, '#6d5245', 9],
   ]) {
     const line = ridgeLine({ y: y - lift * s, rise: 60 * s, size: 360, seed });
-    p.paint(hill(line, fill, { width: w }), { blur: 2, sink: { from: y - (lift + 70) * s, to: y + 20 * s, colour: '#d6ab7d', most: 0.8 } });
+    p.paint(hill(line, fill, { width: w }), {
+      blur: 2,
+      sink: { from: y - (lift + 70) * s, to: y + 20 * s, colour: '#d6ab7d', most: 0.8 },
+    });
   }
   p.fog('#e0b98c', { at: y - 50 * s, depth: 50 * s, thick: 0.6 });
   const knoll = px => y + 20 * s + 0.0009 * ((px - x + 40 * s) / s) ** 2 * s;
@@ -132,7 +149,10 @@ export function sallowreach(p, at, { lit = 1, far: lights = [] } = {}) {
   const { x, y, s, w } = at;
   p.sky(skyOf(m, (y / at.h) * 0.95), { cloud: 0.22, size: 460 });
   const far = ridgeLine({ y: y - 60 * s, rise: 44 * s, size: 320, seed: 8 });
-  p.paint(hill(far, '#5d7f6d', { width: w }), { blur: 3, sink: { from: y - 130 * s, to: y, colour: m.fog, most: 0.9 } });
+  p.paint(hill(far, '#5d7f6d', { width: w }), {
+    blur: 3,
+    sink: { from: y - 130 * s, to: y, colour: m.fog, most: 0.9 },
+  });
   p.fog(m.fog, { at: y - 40 * s, depth: 50 * s, thick: 0.8 });
   const flame = [x + 84 * s, y - 236 * s];
   if (lit) p.glow(...flame, 480 * s, m.glow, 0.95);
@@ -160,7 +180,10 @@ export function sallowreach(p, at, { lit = 1, far: lights = [] } = {}) {
   }
   const trunk = group(
     path('M-58 596C-22 470 -24 250 -30 20H30C22 250 26 470 74 596Z', m.near) +
-      path('M-8 190C-60 120 -120 70 -190 60L-188 44C-110 50 -40 90 6 150ZM6 210C60 130 130 90 210 84L208 68C120 70 46 110 -6 170Z', m.near),
+      path(
+        'M-8 190C-60 120 -120 70 -190 60L-188 44C-110 50 -40 90 6 150ZM6 210C60 130 130 90 210 84L208 68C120 70 46 110 -6 170Z',
+        m.near,
+      ),
     `translate(${x - 70 * s} ${top + 10 * s}) scale(${s})`,
   );
   const island = `M${x - 290 * s} ${y + 30 * s}Q${x - 70 * s} ${y - 34 * s} ${x + 150 * s} ${y + 30 * s}Q${x - 70 * s} ${y + 44 * s} ${x - 290 * s} ${y + 30 * s}Z`;
@@ -183,19 +206,29 @@ function farshore(p, at) {
   p.sky(skyOf(m, (shore / at.h) * 0.96), { cloud: 0.24, size: 460 });
   p.dust('#dbe2ee', { count: 90, size: 1.5, area: [0, 0, w, shore * 0.55], strength: 0.7 });
   const far = ridgeLine({ y: shore - 60 * s, rise: 70 * s, size: 420, seed: 12 });
-  p.paint(hill(far, '#66748e', { width: w }) + path(firs(far, { to: w + 40, height: 70 * s, gap: 0.24, seed: 4 }), '#66748e'), {
-    blur: 2,
-    sink: { from: shore - 130 * s, to: shore, colour: m.fog, most: 0.95 },
-  });
+  p.paint(
+    hill(far, '#66748e', { width: w }) + path(firs(far, { to: w + 40, height: 70 * s, gap: 0.24, seed: 4 }), '#66748e'),
+    {
+      blur: 2,
+      sink: { from: shore - 130 * s, to: shore, colour: m.fog, most: 0.95 },
+    },
+  );
   p.fog(m.fog, { at: shore - 20 * s, depth: 44 * s, thick: 0.85 });
   p.glow(...light, 430 * s, m.glow, 1);
   // The landing stage with whoever holds the lamp.
   p.paint(
-    path(`M${x - 120 * s} ${shore - 16 * s}H${x + 130 * s}V${shore - 6 * s}H${x - 120 * s}ZM${x - 96 * s} ${shore - 10 * s}h${9 * s}V${shore + 14 * s}h${-9 * s}ZM${x + 90 * s} ${shore - 10 * s}h${9 * s}V${shore + 14 * s}h${-9 * s}Z`, '#141b2c') +
+    path(
+      `M${x - 120 * s} ${shore - 16 * s}H${x + 130 * s}V${shore - 6 * s}H${x - 120 * s}ZM${x - 96 * s} ${shore - 10 * s}h${9 * s}V${shore + 14 * s}h${-9 * s}ZM${x + 90 * s} ${shore - 10 * s}h${9 * s}V${shore + 14 * s}h${-9 * s}Z`,
+      '#141b2c',
+    ) +
       walker(x - 20 * s, shore - 14 * s, 104 * s, { fill: '#141b2c', hair: 'long' }) +
       stroke(`M${x - 12 * s} ${shore - 82 * s}L${light[0]} ${light[1] + 12 * s}`, '#141b2c', 6 * s),
   );
-  p.shine(`<circle cx="${light[0]}" cy="${light[1]}" r="${15 * s}" fill="#ffe0a4"/>`, { strength: 1.6, bloom: 18 * s, halo: 1.5 });
+  p.shine(`<circle cx="${light[0]}" cy="${light[1]}" r="${15 * s}" fill="#ffe0a4"/>`, {
+    strength: 1.6,
+    bloom: 18 * s,
+    halo: 1.5,
+  });
   p.water(shore, { tint: '#131b2e', ripple: 8 });
   p.fog(m.fog, { at: shore + 26 * s, depth: 34 * s, thick: 0.55, layer: 3 });
   p.paint(
@@ -211,12 +244,16 @@ function farshore(p, at) {
 
 const GLASS = { ...MOODS.blue, sky: ['#08161a', '#18383e', '#4a7f80', '#97bcb0'], fog: '#9dbfb6', near: '#071315' };
 
-const BOTTLE = 'M-40 130V10C-40 -24 -16 -30 -16 -58V-104H16V-58C16 -30 40 -24 40 10V130Q40 142 28 142H-28Q-40 142 -40 130Z';
+const BOTTLE =
+  'M-40 130V10C-40 -24 -16 -30 -16 -58V-104H16V-58C16 -30 40 -24 40 10V130Q40 142 28 142H-28Q-40 142 -40 130Z';
 
 function coast(p, { y, s, w, h }, { glow }) {
   p.sky(skyOf(GLASS, (y / h) * 0.92), { cloud: 0.22, size: 460 });
   const far = ridgeLine({ y: y - 110 * s, rise: 40 * s, size: 460, seed: 5 });
-  p.paint(hill(far, '#5d8d8b', { width: w }), { blur: 3, sink: { from: y - 160 * s, to: y - 60 * s, colour: GLASS.fog, most: 0.9 } });
+  p.paint(hill(far, '#5d8d8b', { width: w }), {
+    blur: 3,
+    sink: { from: y - 160 * s, to: y - 60 * s, colour: GLASS.fog, most: 0.9 },
+  });
   p.glow(...glow, 480 * s, GLASS.glow, 0.9);
 }
 
@@ -230,7 +267,10 @@ function bottlePost(p, at) {
   const bottle = group(path(BOTTLE, '#58a89d'), `translate(${x} ${y - 190 * s}) rotate(17) scale(${2.1 * s})`);
   p.paint(bottle, { opacity: 0.82 });
   p.stain(bottle, (px, py) => 0.55 + 0.95 * Math.exp(-(((px - x + 66 * s - (y - py) * 0.3) / (26 * s)) ** 2)));
-  const letter = group('<rect x="-17" y="-34" width="34" height="74" rx="6" fill="#ffdda0"/>', `translate(${light[0]} ${light[1]}) rotate(17) scale(${1.25 * s})`);
+  const letter = group(
+    '<rect x="-17" y="-34" width="34" height="74" rx="6" fill="#ffdda0"/>',
+    `translate(${light[0]} ${light[1]}) rotate(17) scale(${1.25 * s})`,
+  );
   p.shine(letter, { strength: 1.2, bloom: 24 * s, halo: 1.2 });
   const sand = px => y + 14 * s + 16 * s * Math.sin(px / (120 * s)) + 10 * s * clouds(px / 60, 3, 5, 3);
   p.paint(hill(sand, GLASS.near, { width: w }), { blur: 0.8 });
@@ -247,34 +287,49 @@ function bottlePost(p, at) {
 
 const lampPost = (x, y, s, fill) =>
   group(
-    path('M-7 20V-420H7V20ZM-26 20H26L14 -26H-14ZM-12 -300H12V-288H-12ZM-30 -500H30L20 -424H-20ZM-38 -500L0 -540L38 -500Z', fill),
+    path(
+      'M-7 20V-420H7V20ZM-26 20H26L14 -26H-14ZM-12 -300H12V-288H-12ZM-30 -500H30L20 -424H-20ZM-38 -500L0 -540L38 -500Z',
+      fill,
+    ),
     `translate(${x} ${y}) rotate(5) scale(${s})`,
   );
 
 /** A street lamp stands in the sea, and still burns. */
 function sunkenStreet(p, at) {
   const { x, y, s, w } = at;
-  const light = [x + 40 * s, y - 462 * s];
-  coast(p, at, { glow: light });
+  const post = 0.74 * s;
+  coast(p, at, { glow: [x + 40 * post, y - 440 * post] });
   const roof = (rx, width, lift) =>
     `M${rx - width} ${y + 20}L${rx - width * 0.78} ${y - lift}L${rx + width * 0.6} ${y - lift * 1.12}L${rx + width} ${y + 20}Z`;
   p.paint(path(roof(x - 330 * s, 150 * s, 92 * s) + roof(x + 360 * s, 130 * s, 66 * s), '#2c5257'), {
     blur: 1.4,
     sink: { from: y - 70 * s, to: y + 10, colour: GLASS.fog, most: 0.75 },
   });
-  p.paint(lampPost(x, y + 30 * s, s, '#0c1d20'));
-  p.shine(group('<path d="M-25 -496H25L17 -428H-17Z" fill="#ffe0a4"/>', `translate(${x} ${y + 30 * s}) rotate(5) scale(${s})`), {
-    strength: 1.4,
-    bloom: 20 * s,
-    halo: 1.2,
-  });
+  p.paint(lampPost(x, y + 22 * s, post, '#0c1d20'));
+  p.shine(
+    group(
+      '<path d="M-25 -496H25L17 -428H-17Z" fill="#ffe0a4"/>',
+      `translate(${x} ${y + 22 * s}) rotate(5) scale(${post})`,
+    ),
+    {
+      strength: 1.4,
+      bloom: 20 * s,
+      halo: 1.2,
+    },
+  );
   p.water(y, { tint: '#12292e', ripple: 7 });
   p.fog(GLASS.fog, { at: y + 8 * s, depth: 34 * s, thick: 0.5 });
-  p.paint(boat(x - 150 * s, y + 96 * s, 230 * s, GLASS.near) + walker(x - 150 * s, y + 84 * s, 118 * s, { fill: GLASS.near, hair: 'long' }));
+  p.paint(
+    boat(x - 150 * s, y + 96 * s, 230 * s, GLASS.near) +
+      walker(x - 150 * s, y + 84 * s, 118 * s, { fill: GLASS.near, hair: 'long' }),
+  );
   return grass(p, { ...at, w }, '#040b0c', { height: 150, seed: 12, heads: 0.1 });
 }
 
-const HOUSE = { wall: 'M-150 0V-170L0 -290L150 -170V0Z', panes: 'M-150 -170H150M-75 0V-230M0 0V-290M75 0V-230M-150 -85H150M-150 -170L0 -290L150 -170V0H-150Z' };
+const HOUSE = {
+  wall: 'M-150 0V-170L0 -290L150 -170V0Z',
+  panes: 'M-150 -170H150M-75 0V-230M0 0V-290M75 0V-230M-150 -85H150M-150 -170L0 -290L150 -170V0H-150Z',
+};
 
 /** A house of glass on a rock, lit from within. */
 function glassHouse(p, at) {
@@ -313,7 +368,11 @@ function waterfall(p, at) {
   p.paint(path(fall, '#bdb7ca'), { blur: 2 });
   p.stain(path(fall, '#000'), (px, py) => 0.5 + 0.85 * clouds(px / (11 * s), py / (340 * s), 3, 3));
   p.fog('#cfc5d2', { at: y + 10 * s, depth: 90 * s, thick: 0.95, size: 260 });
-  p.shine(`<circle cx="${x}" cy="${top + 2 * s}" r="${15 * s}" fill="#ffdda0"/>`, { strength: 1.4, bloom: 20 * s, halo: 1.3 });
+  p.shine(`<circle cx="${x}" cy="${top + 2 * s}" r="${15 * s}" fill="#ffdda0"/>`, {
+    strength: 1.4,
+    bloom: 20 * s,
+    halo: 1.3,
+  });
   p.paint(group(thistle(m.near), `translate(${x} ${y - 80 * s}) scale(${1.75 * s})`));
   return grass(p, at, '#07060d', { height: 130, seed: 8, heads: 0 });
 }
@@ -342,7 +401,9 @@ const PRINT = { width: 1600, height: 1000 };
 const SEA = ['#0f3138', '#1f5257', '#3f8580', '#86bfa9'];
 
 function rings(x, y, radius, colours) {
-  return colours.map((fill, i) => `<circle cx="${x}" cy="${y}" r="${radius * (1 - i / colours.length)}" fill="${fill}"/>`).join('');
+  return colours
+    .map((fill, i) => `<circle cx="${x}" cy="${y}" r="${radius * (1 - i / colours.length)}" fill="${fill}"/>`)
+    .join('');
 }
 
 /** Waves like scales, the nearer the larger. */
@@ -383,26 +444,37 @@ const PRINTS = {
       rings(x, 540, 230, WARM) +
       waves(690, SEA) +
       group(path(BOTTLE, '#0b262c') + group(path(BOTTLE, '#9fd3bd'), 'scale(0.88)'), bottle) +
-      group('<rect x="-16" y="10" width="32" height="96" rx="5" fill="#e8774a"/><path d="M-16 42H16M-16 74H16" stroke="#0b262c" stroke-width="5"/><rect x="-17" y="-122" width="34" height="26" rx="4" fill="#0b262c"/>', bottle) +
+      group(
+        '<rect x="-16" y="10" width="32" height="96" rx="5" fill="#e8774a"/><path d="M-16 42H16M-16 74H16" stroke="#0b262c" stroke-width="5"/><rect x="-17" y="-122" width="34" height="26" rx="4" fill="#0b262c"/>',
+        bottle,
+      ) +
       `<g transform="translate(0 250)">${waves(690, SEA)}</g>`
     );
   }),
   glz2: printed('street lamp', '#0c2c33', x => {
-    const roof = (rx, width, lift) => path(`M${rx - width} 800L${rx - width * 0.7} ${760 - lift}H${rx + width * 0.7}L${rx + width} 800Z`, '#0b262c');
+    const roof = (rx, width, lift) =>
+      path(`M${rx - width} 800L${rx - width * 0.7} ${760 - lift}H${rx + width * 0.7}L${rx + width} 800Z`, '#0b262c');
     return (
-      rings(x + 26, 330, 700, NIGHT) +
-      rings(x + 26, 330, 150, WARM) +
+      rings(x + 30, 454, 700, NIGHT) +
+      rings(x + 30, 454, 140, WARM) +
       roof(x - 270, 170, 60) +
       roof(x + 300, 150, 20) +
-      lampPost(x, 800, 0.94, '#0b262c') +
-      group('<path d="M-22 -494H22L15 -430H-15Z" fill="#fff2c9"/>', `translate(${x} 800) rotate(5) scale(0.94)`) +
+      lampPost(x, 800, 0.75, '#0b262c') +
+      group('<path d="M-22 -494H22L15 -430H-15Z" fill="#fff2c9"/>', `translate(${x} 800) rotate(5) scale(0.75)`) +
       waves(760, SEA)
     );
   }),
   glz3: printed('glass house', '#0c2c33', x => {
     const place = `translate(${x} 740) scale(1.3)`;
     let leaves = '';
-    for (const [px, top] of [[-110, 70], [-70, 120], [-28, 90], [18, 150], [60, 100], [104, 80]])
+    for (const [px, top] of [
+      [-110, 70],
+      [-70, 120],
+      [-28, 90],
+      [18, 150],
+      [60, 100],
+      [104, 80],
+    ])
       leaves += `M${px} 0Q${px - 26} ${-top / 2} ${px} ${-top}Q${px + 26} ${-top / 2} ${px} 0Z`;
     return (
       rings(x, 560, 640, NIGHT) +
@@ -436,7 +508,10 @@ const PRINTS = {
 const images = 'content/media/images';
 const covers = 'content/media/cover';
 const both = (file, draw) =>
-  ['poster', 'wide'].map(format => ({ file: `${images}/spinoff_${format}_${file}.jpg`, draw: drawn(file, format, draw) }));
+  ['poster', 'wide'].map(format => ({
+    file: `${images}/spinoff_${format}_${file}.jpg`,
+    draw: drawn(file, format, draw),
+  }));
 const episode = (id, draw, version = '') => [
   { file: `${covers}/photo/${id}${version}.jpg`, draw: drawn(id, 'photo', draw) },
   { file: `${covers}/widescreen/${id}.jpg`, draw: PRINTS[id], kilobytes: 260 },

@@ -57,7 +57,10 @@ export function* frames(rate) {
   for (let f = 0; f < SECONDS * rate; f++) {
     const t = f / rate;
     const tremble = n => 0.93 + 0.07 * Math.sin(t * 9 + n * 2) * Math.sin(t * 5.3 + n);
-    const burning = [eased(ramp(t, LIT, 1.1)) * (1 - ramp(t, OUT, 0.22)), ...ANSWERS.map(at => eased(ramp(t, at, 0.5)))];
+    const burning = [
+      eased(ramp(t, LIT, 1.1)) * (1 - ramp(t, OUT, 0.22)),
+      ...ANSWERS.map(at => eased(ramp(t, at, 0.5))),
+    ];
     scene.set(dark);
     burning.forEach((share, n) => {
       const strength = share * tremble(n);
@@ -83,7 +86,8 @@ export function* frames(rate) {
         const letter = words[o / 3] * written;
         for (let c = 0; c < 3; c++) {
           let value =
-            (scene[a + c] * (1 - u) + scene[a + 3 + c] * u) * (1 - v) + (scene[b + c] * (1 - u) + scene[b + 3 + c] * u) * v;
+            (scene[a + c] * (1 - u) + scene[a + 3 + c] * u) * (1 - v) +
+            (scene[b + c] * (1 - u) + scene[b + 3 + c] * u) * v;
           value += (fog[c] - value) * veil;
           value += (0.86 - value) * letter + speck * (0.3 + value);
           if (value > 0.6) value = 0.6 + 0.4 * (1 - Math.exp(-(value - 0.6) / 0.4));

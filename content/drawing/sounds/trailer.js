@@ -14,7 +14,11 @@ export function trailer() {
   const close = new Track(SECONDS);
   const match = breath(71);
   const scratch = filter('band', i => 2600 + 1800 * Math.exp(-i / 9000), 0.9);
-  close.add(LIT - 0.25, 1.5, (t, i) => scratch(match(), i) * (0.9 * Math.exp(-t * 7) + 0.16) * swell(t, 1.5, 0.02, 1.1));
+  close.add(
+    LIT - 0.25,
+    1.5,
+    (t, i) => scratch(match(), i) * (0.9 * Math.exp(-t * 7) + 0.16) * swell(t, 1.5, 0.02, 1.1),
+  );
   const air = breath(72);
   const blown = filter('band', i => 900 - 500 * Math.min(1, i / 20000), 0.8);
   close.add(OUT - 0.35, 0.8, (t, i) => blown(air(), i) * swell(t, 0.8, 0.25, 0.4), { level: 1.5 });
@@ -23,7 +27,10 @@ export function trailer() {
   const far = new Track(SECONDS);
   far.add(LIT + 0.2, 4, bell(note('D4'), { slow: 1.3 }), { level: 0.5 });
   ['A4', 'D#5', 'C5'].forEach((pitch, i) =>
-    far.add(ANSWERS[i], SECONDS - ANSWERS[i], bell(note(pitch), { slow: 1.4 }), { level: 0.42, pan: [-0.6, 0.6, -0.2][i] }),
+    far.add(ANSWERS[i], SECONDS - ANSWERS[i], bell(note(pitch), { slow: 1.4 }), {
+      level: 0.42,
+      pan: [-0.6, 0.6, -0.2][i],
+    }),
   );
   far.add(10.1, SECONDS - 10.1, bell(note('D2'), { slow: 2 }), { level: 1.1 });
   far.room({ wet: 0.6, seconds: 3.4, dark: 2200 }).level(0.4);
