@@ -1,11 +1,14 @@
 /** The games that a player shares in a story for two: begin one, join a friend's, see whose turn it is. */
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
   DestroyRef,
   effect,
+  ElementRef,
   inject,
+  Injector,
   input,
   linkedSignal,
   output,
@@ -55,6 +58,8 @@ const ERRORS: Readonly<Record<string, TextKey>> = {
   host: { '[class.is-light]': "theme.activeThemeName === 'day'", '(click)': 'feel($event)' },
 })
 export class CoopLobbyComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly coop = inject(CoopService);
   private readonly engine = inject(EngineService);
   private readonly varias = inject(VariasService);
@@ -159,6 +164,9 @@ export class CoopLobbyComponent {
   protected show(step: 'idle' | 'new' | 'join'): void {
     this.step.set(step);
     this.error.set('');
+    // What was tapped is gone.
+    const next = () => this.host.querySelector<HTMLElement>('.step input, .step .choice, .empty');
+    afterNextRender(() => next()?.focus({ preventScroll: true }), { injector: this.injector });
   }
 
   protected typeCode(field: HTMLInputElement): void {
@@ -329,8 +337,11 @@ export class CoopLobbyComponent {
   }
 
   /** Every control can be felt. */
-  protected feel({ target }: Event): void {
-    if ((target as Element).closest('button')) void this.vibration.click();
+  protected feel(event: Event): void {
+    if (!(event.target as Element).closest('button')) return;
+    void this.vibration.click();
+    // The sheet around the lobby would do it again.
+    event.stopPropagation();
   }
 
   private get lastUsed(): string {
