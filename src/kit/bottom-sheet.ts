@@ -6,6 +6,8 @@
  *       <blm-bottom-sheet [label]="texts.scrapbook_paper" (closed)="isPaperOpen.set(false)">…</blm-bottom-sheet>
  *     }
  *
+ * A component that stands there in its place lets it sink by the line `host: { 'animate.leave': 'sheet-leaves' }`.
+ *
  * From anywhere, and over the dock, as a screen whose template has one; its `(closed)` dismisses the modal:
  *
  *     const choice = await this.sheets.open<KeepChoice>(() => import('./keep-sheet').then(m => m.KeepSheet), {
@@ -37,7 +39,7 @@ export const BOTTOM_SHEET: Pick<SheetOptions, 'cssClass' | 'enterAnimation' | 'l
   // It rises by itself.
   enterAnimation: () => createAnimation().duration(0),
   leaveAnimation: (modal: HTMLElement) => {
-    modal.querySelector('blm-bottom-sheet')?.classList.add('leaving');
+    modal.querySelector('blm-bottom-sheet')?.classList.add('sheet-leaves');
     return createAnimation().addElement(modal).duration(LEAVE_MS).fromTo('opacity', '1', '0.99');
   },
 };
@@ -63,7 +65,7 @@ export const BOTTOM_SHEET: Pick<SheetOptions, 'cssClass' | 'enterAnimation' | 'l
     </section>
   `,
   styleUrl: './bottom-sheet.scss',
-  host: { 'animate.leave': 'leaving' },
+  host: { 'animate.leave': 'sheet-leaves' },
 })
 export class BottomSheet {
   private readonly sheet = viewChild.required<ElementRef<HTMLElement>>('sheet');

@@ -64,6 +64,7 @@ import { NAME_MAX, ProfileLook } from './profile-look';
     </blm-bottom-sheet>
   `,
   styleUrls: ['./profile-sheet.scss', './name-sheet.scss'],
+  host: { 'animate.leave': 'sheet-leaves' },
 })
 export class NameSheet {
   private readonly localization = inject(LocalizationService);

@@ -58,6 +58,7 @@ import { ProfileLook } from './profile-look';
     </blm-bottom-sheet>
   `,
   styleUrls: ['./profile-sheet.scss', './photo-sheet.scss'],
+  host: { 'animate.leave': 'sheet-leaves' },
 })
 export class PhotoSheet {
   private readonly localization = inject(LocalizationService);

@@ -38,6 +38,7 @@ const SUGGESTIONS = 12;
     </blm-bottom-sheet>
   `,
   styleUrls: ['./profile-sheet.scss', './suggestions.scss'],
+  host: { 'animate.leave': 'sheet-leaves' },
 })
 export class StatusSheet {
   private readonly localization = inject(LocalizationService);

@@ -20,6 +20,7 @@ import { PaperGrid } from './paper-grid';
       margin-top: 18px;
     }
   `,
+  host: { 'animate.leave': 'sheet-leaves' },
 })
 export class PaperSheet {
   protected readonly texts = inject(LocalizationService).texts;

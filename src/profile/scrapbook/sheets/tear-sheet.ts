@@ -32,6 +32,7 @@ import { LocalizationService } from '../../../localization/localization';
       margin-top: 10px;
     }
   `,
+  host: { 'animate.leave': 'sheet-leaves' },
 })
 export class TearSheet {
   protected readonly texts = inject(LocalizationService).texts;

@@ -48,6 +48,7 @@ import { PaperGrid } from './paper-grid';
     </blm-bottom-sheet>
   `,
   styleUrl: './title-sheet.scss',
+  host: { 'animate.leave': 'sheet-leaves' },
 })
 export class TitleSheet {
   protected readonly texts = inject(LocalizationService).texts;

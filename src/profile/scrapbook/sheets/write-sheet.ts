@@ -46,6 +46,7 @@ import { CAPTION_FONTS, SCRAPBOOK_FONTS } from '../layout';
     </blm-bottom-sheet>
   `,
   styleUrl: './write-sheet.scss',
+  host: { 'animate.leave': 'sheet-leaves' },
 })
 export class WriteSheetCard {
   protected readonly texts = inject(LocalizationService).texts as Record<string, string>;
