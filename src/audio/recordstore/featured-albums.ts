@@ -17,7 +17,7 @@ const SWIPE_SLOPE = 1.5;
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent, MsCover],
   template: `
-    @for (album of [feat()]; track featIndex()) {
+    @for (album of [feat()]; track album.id) {
       <div class="card" (pointerdown)="onHeroDown($event)" (pointerup)="onHeroUp($event)">
         <button type="button" class="open" (click)="opened.emit(album); click()">
           <ms-cover [album]="album" [size]="120" />

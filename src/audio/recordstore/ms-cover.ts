@@ -11,13 +11,11 @@ import type { AlbumSummary } from './musicstore';
     '[style.--side]': "size() === 'fluid' ? null : size() + 'px'",
   },
   template: `
-    @if (!picture() || state() !== 'there') {
-      <span class="face" [attr.aria-hidden]="!!picture() && state() === 'awaited'">
-        <strong>{{ album().title }}</strong>
-        <small>{{ album().artist }}</small>
-      </span>
-    }
-    @if (picture() && state() !== 'failed') {
+    <span class="face" [attr.aria-hidden]="hasPicture()">
+      <strong>{{ album().title }}</strong>
+      <small>{{ album().artist }}</small>
+    </span>
+    @if (hasPicture()) {
       <img
         loading="lazy"
         decoding="async"
@@ -42,4 +40,5 @@ export class MsCover {
     source: this.picture,
     computation: () => 'awaited',
   });
+  protected readonly hasPicture = computed(() => !!this.picture() && this.state() !== 'failed');
 }

@@ -1,0 +1,123 @@
+import { TestBed } from '@angular/core/testing';
+import { VariasService } from '../../engine/varias';
+import { LocalizationService } from '../../localization/localization';
+import { ScrapbookService } from '../../profile/scrapbook/scrapbook';
+import { pretendAudio } from '../../testing/audio';
+import { testBackend } from '../../testing/backend';
+import { openScreen } from '../../testing/screen';
+import { HifiService } from '../hifi';
+import type { MusicstoreMeta, RecordAlbum } from './musicstore';
+import { MusicstorePage } from './musicstore-page';
+
+const album = (id: string, title: string): RecordAlbum => ({
+  id,
+  title,
+  artist: `Band ${id}`,
+  year: 1974,
+  genre: 'Jazz',
+  cover: '',
+  tracks: [1, 2, 3].map(n => ({ n, title: `${title} ${n}`, duration: 60 })),
+});
+const [low, lamps] = [album('low', 'Low Water'), album('lamps', 'Lamps')];
+const store: Partial<MusicstoreMeta> = { storefront: { racks: [low, lamps], staffPicks: [lamps] } };
+const documents = {
+  'recordstore/store/langs/EN': store,
+  'recordstore/albums/EN/low': low,
+  'recordstore/albums/EN/lamps': lamps,
+};
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  pretendAudio();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+});
+afterEach(() => vi.dynamicImportSettled());
+
+function setUp() {
+  const backend = testBackend({ documents });
+  TestBed.configureTestingModule({ providers: backend.providers });
+  TestBed.inject(HifiService);
+  return backend;
+}
+
+type Screen = Awaited<ReturnType<typeof openScreen<MusicstorePage>>>;
+const row = (screen: Screen, n: number) => screen.all('li button')[n - 1];
+const lit = (screen: Screen) => screen.all('li [aria-current]').map(({ textContent }) => textContent?.trim());
+
+it('plays a record, keeps it in the library, and follows the channel from track to track', async () => {
+  setUp();
+  const screen = await openScreen(MusicstorePage, { asModal: true, openAlbumId: 'low' });
+  await vi.waitFor(() => expect(screen.text()).toContain('Jazz · 1974 · 3 tracks'));
+  row(screen, 2).click();
+  await vi.waitFor(() => expect(lit(screen)[0]).toContain('Low Water 2'));
+  const varias = TestBed.inject(VariasService);
+  expect(await varias.getArray('musicstore_owned')).toEqual(['low']);
+
+  await vi.advanceTimersByTimeAsync(61_000);
+  await vi.waitFor(() => expect(lit(screen)[0]).toContain('Low Water 3'));
+  expect(await varias.getVariable('musicstore_last_track')).toBe(3);
+
+  await screen.tap('Pause');
+  await vi.waitFor(() => expect(TestBed.inject(HifiService).album_isPlaying).toBe(false));
+  expect(screen.all('app-player-bar')).toHaveLength(1);
+  await screen.tap('Close');
+  await vi.waitFor(() => expect(screen.all('app-player-bar')).toHaveLength(0));
+  expect(lit(screen)).toEqual([]);
+});
+
+it('finds what plays and what is owned when the player comes back, and gives way to a book', async () => {
+  setUp();
+  const first = await openScreen(MusicstorePage, { asModal: true, openAlbumId: 'low' });
+  await vi.waitFor(() => expect(row(first, 1)).toBeTruthy());
+  row(first, 1).click();
+  await vi.waitFor(() => expect(TestBed.inject(HifiService).album_isPlaying).toBe(true));
+  await first.leave();
+
+  const screen = await openScreen(MusicstorePage, { asModal: true });
+  await vi.waitFor(() => expect(screen.text()).toContain('1 record'));
+  await vi.waitFor(() => expect(screen.all('app-player-bar')).toHaveLength(1));
+  const hifi = TestBed.inject(HifiService);
+  const chapter = { audioId: 'ab::doors::1', url: '/doors.mp3', title: '', artist: '', album: '', artwork: '' };
+  await hifi.album_load([chapter]);
+  void hifi.album_togglePlayPause();
+  await vi.waitFor(() => expect(screen.all('app-player-bar')).toHaveLength(0));
+  expect(screen.text()).toContain('Low Water 1Low Water · Band low');
+});
+
+it('plays the last of two records that were tapped at once', async () => {
+  setUp();
+  const screen = await openScreen(MusicstorePage, { asModal: true, openAlbumId: 'low' });
+  await vi.waitFor(() => expect(row(screen, 1)).toBeTruthy());
+  row(screen, 1).click();
+  row(screen, 3).click();
+  await vi.advanceTimersByTimeAsync(100);
+  const { album: channel } = TestBed.inject(HifiService).state;
+  expect([channel.status, channel.currentTrack?.audioId]).toEqual(['playing', 'ms::low::3']);
+});
+
+it('keeps a song that is held, and does not play it', async () => {
+  setUp();
+  const keep = vi.spyOn(TestBed.inject(ScrapbookService), 'keep').mockResolvedValue(undefined as never);
+  const screen = await openScreen(MusicstorePage, { asModal: true, openAlbumId: 'low' });
+  await vi.waitFor(() => expect(row(screen, 2)).toBeTruthy());
+  row(screen, 2).dispatchEvent(new KeyboardEvent('keydown', { key: 'F10', shiftKey: true, bubbles: true }));
+  expect(keep).toHaveBeenCalledWith(expect.objectContaining({ title: 'Low Water 2', albumId: 'low', track: 2 }));
+  expect(TestBed.inject(HifiService).state.album.status).toBe('idle');
+});
+
+it('says that the shop is dark, and opens on another try', async () => {
+  const backend = setUp();
+  await TestBed.inject(LocalizationService).complete();
+  backend.cut();
+  const screen = await openScreen(MusicstorePage, { asModal: true });
+  await vi.waitFor(() => expect(screen.text()).toContain('The shop’s dark right now'));
+  backend.restore();
+  await screen.tap('Try again');
+  await vi.waitFor(() => expect(screen.text()).toContain('From the racks'));
+  await screen.tap('See all');
+  await vi.waitFor(() => expect(screen.all('.records button')).toHaveLength(2));
+  await screen.enter('Title, artist, song…', 'lamps 3');
+  expect(screen.all('.records button').map(({ textContent }) => textContent)).toEqual([
+    expect.stringContaining('Band lamps'),
+  ]);
+});
