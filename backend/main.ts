@@ -1,4 +1,4 @@
-/** Runs the backend: `node backend/main.ts`, with the settings PORT, HOST, DATA_DIR and CONTENT_DIR. */
+/** Runs the backend: `node backend/main.ts`, with the settings PORT, HOST, DATA_DIR, CONTENT_DIR and COMMENTS. */
 import { existsSync } from 'node:fs';
 import { ContentError } from './content.ts';
 import { startBackend } from './server.ts';
@@ -10,6 +10,7 @@ const PORT = process.env['PORT'] || '4200';
 const HOST = process.env['HOST'] || '127.0.0.1';
 const DATA_DIR = process.env['DATA_DIR'] || 'data';
 const CONTENT_DIR = (process.env['CONTENT_DIR'] || '').split(':').filter(Boolean);
+const COMMENTS = process.env['COMMENTS'];
 
 try {
   const missing = CONTENT_DIR.find(folder => !existsSync(folder));
@@ -19,6 +20,7 @@ try {
     host: HOST,
     dataFolder: DATA_DIR,
     contentFolders: ['content', ...CONTENT_DIR],
+    approvesComments: COMMENTS !== 'checked',
   });
   console.log(`Larkmoor Hills: ${address}`);
 } catch (error) {

@@ -7,6 +7,7 @@ import { join } from 'node:path';
 import { Backend } from './backend.ts';
 import { Content, readDocuments, watchDocuments } from './content.ts';
 import { IN_MEMORY, openDataFile } from './data-file.ts';
+import { APPROVING, WHEN_WRITTEN } from './functions/index.ts';
 import { answerHttp } from './http.ts';
 import { mailToFolder } from './mail.ts';
 import { openMakersDoor } from './makers/door.ts';
@@ -24,6 +25,8 @@ export interface Options {
   /** What lies in a later folder covers the earlier ones. */
   contentFolders?: readonly string[];
   appFolder?: string;
+  /** Comments show at once; else those who run the game approve them. */
+  approvesComments?: boolean;
 }
 
 export interface RunningBackend {
@@ -35,6 +38,7 @@ export interface RunningBackend {
 
 export async function startBackend(options: Options = {}): Promise<RunningBackend> {
   const { port = 0, host = '127.0.0.1', dataFolder, contentFolders = ['content'], appFolder = 'dist' } = options;
+  const whenWritten = options.approvesComments ? { ...WHEN_WRITTEN, ...APPROVING } : WHEN_WRITTEN;
   const documentFolders = contentFolders.map(folder => join(folder, 'documents'));
   const content = new Content(readDocuments(documentFolders));
 
@@ -50,6 +54,7 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
     sendMail: dataFolder ? mailToFolder(join(dataFolder, 'mail'), address) : () => {},
     derivePassword: deriveSlowly,
     soon: setImmediate,
+    whenWritten,
   });
 
   const stopWatching = watchDocuments(documentFolders, () => {

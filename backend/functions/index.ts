@@ -5,6 +5,7 @@
 import type { FunctionAnswer } from '../../src/platform/functions.ts';
 import type { Data } from '../../src/platform/embedded/values.ts';
 import type { GameData } from '../game-data.ts';
+import { approveComment } from './approve-comments.ts';
 import { countCommunityStory, voteForStory } from './community-counters.ts';
 import { coopNudge } from './coop-nudge.ts';
 import { redeem } from './redeem.ts';
@@ -44,3 +45,6 @@ export type WrittenJob = (written: WrittenDocument) => Promise<void>;
 
 /** By the pattern of the path: `csupport/threads/threads/{uid}`. */
 export const WHEN_WRITTEN: Record<string, WrittenJob> = {};
+
+/** Where players' comments are not read before others see them. */
+export const APPROVING: Record<string, WrittenJob> = { 'socials2_comments/{comment}': approveComment };

@@ -3,6 +3,7 @@
  * here and a command in package.json. It is given what follows the command, and answers what is printed.
  */
 import type { GameData } from '../game-data.ts';
+import { comments } from './comments.ts';
 import { letters } from './letters.ts';
 
 export interface MakersCall {
@@ -15,4 +16,4 @@ export interface MakersCall {
 /** What is refused is said in the error. */
 export type MakersTask = (call: MakersCall) => Promise<string>;
 
-export const MAKERS_TASKS: Record<string, MakersTask> = { letters };
+export const MAKERS_TASKS: Record<string, MakersTask> = { comments, letters };

@@ -13,6 +13,7 @@ import type { Found } from '../../src/platform/documents.ts';
 import { freshId } from '../../src/platform/embedded/values.ts';
 import { Refusal } from '../refusal.ts';
 import type { MakersCall, MakersTask } from './index.ts';
+import { plain } from './plain.ts';
 
 const THREADS = ['csupport', 'threads', 'threads'];
 const CURRENCIES = ['tickets', 'nutrition'] as const;
@@ -86,9 +87,4 @@ function showMessage({ d, at, m, src, imgs, gifts }: SupportMessage, address: st
   );
   const lines = [...plain(m).split('\n'), ...pictures.map(picture => address + picture), ...given].filter(Boolean);
   return [`  ${head.filter(Boolean).join(', ')}`, ...lines.map(line => `    ${line}`)].join('\n');
-}
-
-/** Nothing that a terminal would obey. */
-function plain(text: unknown): string {
-  return String(text ?? '').replace(/[^\P{Cc}\n]/gu, '');
 }

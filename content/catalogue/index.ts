@@ -5,6 +5,7 @@ import { writeBooks } from './books.ts';
 import { writeCaptions } from './captions.ts';
 import { writeChapterPath } from './chapter-path.ts';
 import { writeCoupons } from './coupons.ts';
+import { writeExhibits } from './exhibits.ts';
 import { writeEpisodes } from './feeds.ts';
 import { writeLooks } from './looks.ts';
 import { writeMajorCharacters } from './major-characters.ts';
@@ -29,6 +30,7 @@ const CATALOGUES: readonly Catalogue[] = [
   writeMajorCharacters,
   writeRadio,
   writeWeather,
+  writeExhibits,
   writeBooks,
   writePosts,
   writeProfiles,

@@ -293,6 +293,7 @@ ilka [5s]: Look. Numbers come in batches. The provider sends cards, I put cards 
 time [1m]: 10:04 | =
 ilka [3s]: The Ferrymen | =
   .song kst_low_water Low Water | Niedrigwasser
+  .album kst_low_water
 ilka [2s]: On the house.
          | Geht aufs Haus.
 ilka [5s]: Mara played that in here until I charged her rent for it.
@@ -781,6 +782,11 @@ tobin [4s]: you watch the lamp. if it does anything new draw it
           | du passt auf die lampe auf. wenn sie was neues macht, mal's ab
 tobin [4s]: mum's still up. she doesn't sleep either. i'll wait
           | mama ist noch wach. die schläft auch nicht. ich warte
+tobin [4s]: she's got her podcast on, the one where there's always a minute missing. i can hear it through the door
+          | sie hört ihren podcast, den, wo immer eine minute fehlt. ich hör's durch die tür
+tobin [2s]: this one, if you can't sleep either
+          | den hier, falls du auch nicht schläfst
+  .route /applets/podcast
 time [5m]: 05:14 | =
 tobin [2s]: ok she's asleep. i'm in the reeds
           | okay sie schläft. ich bin im schilf

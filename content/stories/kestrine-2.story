@@ -739,6 +739,10 @@ bellwether [4s]: Lantern Night last year: a paper lantern on the water, many sma
   .image kst_lanterns
 bellwether [3s]: That was last year. There were still steps down to the water.
                | Das war letztes Jahr. Damals gab es noch Stufen zum Wasser hinunter.
+bellwether [3s]: How it began hangs in the museum! Thirty children, one telling-off! Entry is free, and so are ewe:
+               | Wie alles anfing, hängt im Museum! Dreißig Kinder, einmal Schimpfe! Der Eintritt ist frei, und hier ist die Tür:
+bellwether [1s]: To the reading room | Zum Lesesaal
+  .route /applets/library
 bellwether [3s]: The lake turns 63 today and is still growing! Questions? I answer exactly what ewe ask!
                | Der See wird heute 63 und wächst immer noch! Fragen? Ich beantworte genau das, was man mich fragt!
 

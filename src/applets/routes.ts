@@ -1,9 +1,13 @@
 import { Routes } from '@angular/router';
-import { notHere } from '../kit/not-here';
+
+const library = {
+  loadComponent: () => import('./library/library-page').then(m => m.LibraryPage),
+  data: { dock: true },
+};
 
 export const appletRoutes: Routes = [
-  notHere('library', 'Library'),
-  notHere('applets/library', 'Library'),
+  { path: 'library', ...library },
+  { path: 'applets/library', ...library },
   { path: 'applets/podcast', loadComponent: () => import('./podcast/podcast-page').then(m => m.PodcastPage) },
   {
     path: 'applets/weather',

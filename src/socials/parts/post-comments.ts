@@ -36,9 +36,9 @@ const SETTLES_MS = 1_000;
       <button type="button" (click)="opened.emit()">
         @for (comment of shown(); track comment.id) {
           <span class="comment">
-            <strong>{{ comment.n }}</strong>
+            <strong>{{ comment.n }}</strong>&ngsp;
             @if (comment.ch) {
-              <blm-icon name="circle-check" />
+              <blm-icon name="circle-check" />&ngsp;
             }
             @for (part of partsOf(comment); track $index) {
               <span [class.mention]="part.mention">{{ part.text }}</span>

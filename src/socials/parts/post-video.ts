@@ -62,11 +62,12 @@ export class PostVideo extends PostMedium {
 
   private track: CaptionTrack | null = null;
   private readonly destroyed = inject(DestroyRef);
-  private mayMoveFeed = true;
+  private isSettling = true;
+  private isBelow = false;
 
   constructor() {
     super();
-    const timer = setTimeout(() => (this.mayMoveFeed = false), SETTLES_MS);
+    const timer = setTimeout(() => (this.isSettling = false), SETTLES_MS);
     this.destroyed.onDestroy(() => {
       clearTimeout(timer);
       this.track?.release();
@@ -122,15 +123,15 @@ export class PostVideo extends PostMedium {
 
   protected override onSight(entry: IntersectionObserverEntry): void {
     super.onSight(entry);
-    const isBelow = !entry.isIntersecting && entry.boundingClientRect.top > 0;
-    if (isBelow) this.ratio.set(this.ownRatio());
+    this.isBelow = !entry.isIntersecting && entry.boundingClientRect.top > 0;
+    if (this.isBelow) this.ratio.set(this.ownRatio());
   }
 
   private setRatio(width: number, height: number): void {
     const ratio = Math.min(WIDEST, Math.max(NARROWEST, width / height));
     ratios.set(this.mediumId(), ratio);
     this.ownRatio.set(ratio);
-    if (this.mayMoveFeed) this.ratio.set(ratio);
+    if (this.isSettling || this.isBelow) this.ratio.set(ratio);
   }
 
   private get video(): WebkitVideo {

@@ -1,0 +1,47 @@
+/** What happens to a comment before others see it. */
+import { comments } from '../../backend/makers/comments.ts';
+import { vi } from 'vitest';
+import { RunningBackend, startBackend } from '../../backend/server.ts';
+import { newPlayer } from '../../tools/player.ts';
+
+let backend: RunningBackend;
+afterEach(() => backend.close());
+
+const start = async (approvesComments: boolean) =>
+  (backend = await startBackend({ contentFolders: [], approvesComments }));
+
+async function write(...texts: string[]): Promise<void> {
+  const { uid, ask, close } = await newPlayer(backend.address);
+  const comment = { post: 'robot', ctx: 'lkh', uid, n: 'Ada', lang: 'EN', st: 'pending' };
+  const writes = texts.map((m, at) => ({
+    type: 'set' as const,
+    path: ['socials2_comments', m],
+    data: { ...comment, m, at },
+  }));
+  await ask({ ask: 'write', writes });
+  close();
+}
+
+const state = async (id: string) => (await backend.data.get(['socials2_comments', id]))?.['st'];
+
+it('approves comments as they come', async () => {
+  await start(true);
+  await write('hello');
+  await vi.waitFor(async () => expect(await state('hello')).toBe('approved'));
+});
+
+it('leaves them to those who run the game, if they want to read them first', async () => {
+  await start(false);
+  const task = (...words: string[]) => comments({ words, data: backend.data, address: backend.address });
+  expect(await task()).toBe('No comment waits.');
+  await write('hello', 'help', '\u001b[2Jrude');
+  expect(await task()).toMatch(/^hello .*robot.*\n {4}hello\n\nhelp .*\n {4}help\n\n.*\n {4}\[2Jrude$/);
+  await expect(task('hel')).rejects.toThrow('Several comments begin with hel.');
+  await expect(task('hello', 'nothing')).rejects.toThrow('No comment begins with nothing.');
+  expect(await state('hello')).toBe('pending');
+
+  expect(await task('hello', 'help')).toBe('Approved.');
+  expect(await task('\u001b', '--refuse')).toBe('Refused.');
+  expect([await state('hello'), await state('help')]).toEqual(['approved', 'approved']);
+  expect(await task()).toBe('No comment waits.');
+});
