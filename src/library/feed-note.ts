@@ -2,6 +2,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
+import { cssUrl } from '../platform/media';
 import { NextChapter } from './next-chapter';
 
 @Component({
@@ -49,13 +50,17 @@ import { NextChapter } from './next-chapter';
     }
   `,
   styleUrl: './feed-note.scss',
+  host: { '[class.pictured]': '!!picture()', '[style.--picture]': 'picture() ? cssUrl(picture()) : null' },
 })
 export class FeedNote {
+  protected readonly cssUrl = cssUrl;
   protected readonly texts = inject(LocalizationService).texts;
 
   readonly title = input.required<string>();
   readonly text = input('');
   readonly icon = input('');
+  /** Shines through from the right. */
+  readonly picture = input('');
   readonly next = input<NextChapter | null>(null);
   readonly link = input('');
   readonly opened = output();

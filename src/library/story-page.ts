@@ -92,6 +92,10 @@ export class SpinoffAppletPage
     return overview ? toEpisodeRows(overview, this.varias.vars, this.run.coopRun) : [];
   });
   protected readonly nextEpisodeId = computed(() => nextEpisodeOf(this.story(), this.currentEpisodeId));
+  protected readonly nextCover = computed(() => {
+    const next = this.nextEpisodeId();
+    return next ? this.faces.episodeCoverUrl(this.story()!, next) : '';
+  });
   /** Stands in for a story without a cover. */
   private readonly phoneHero = signal('');
   protected readonly heroSrc = computed(() => {

@@ -78,7 +78,7 @@ describe('the older page', () => {
     await screen.settle();
     expect(bounces()).toEqual(['Media']);
     await screen.tap('Media');
-    expect(screen.text()).toContain("It's quiet here");
+    await vi.waitFor(() => expect(screen.text()).toContain("It's quiet here"));
     screen.page.ionViewDidEnter();
     expect(forward).toHaveBeenCalledOnce();
   });
@@ -136,7 +136,10 @@ describe('the older page', () => {
 
   it('follows a post to where it leads', async () => {
     await open();
-    TestBed.inject(SocialsService).posts = [
+    const socials = TestBed.inject(SocialsService);
+    vi.spyOn(socials, 'loadPosts').mockResolvedValue();
+    socials.feedState = 'ready';
+    socials.posts = [
       { id: '1', at: 1, cta: 'Play', deep: 'spinoff', did: 'tale' },
       { id: '2', at: 1, cta: 'Lost', deep: 'constructor' },
     ];

@@ -31,6 +31,7 @@ import { InstanceService } from '../../shell/instance';
 import { hideSplash } from '../../shell/launch-cover';
 import { NavigationService } from '../../shell/navigation';
 import { VibrationService } from '../../shell/vibration';
+import { PostWays } from '../../socials/page/post-ways';
 import { BootService } from '../../start/boot';
 import { ChatOutlines } from '../chat-outlines';
 import { logoOf } from '../feed-art';
@@ -80,7 +81,7 @@ const SCROLL_MS = 400;
     LegacyStoryList,
     NoticeComponent,
   ],
-  providers: [LegacyHero, LegacyStories, LegacyViews, LegacyWays],
+  providers: [LegacyHero, LegacyStories, LegacyViews, LegacyWays, { provide: PostWays, useExisting: LegacyWays }],
   templateUrl: './feed-page.html',
   styleUrl: './feed-page.scss',
   host: { '(click)': 'feel($event)' },

@@ -6,8 +6,10 @@ import { KESTRINE } from '../../engine/story-worlds';
 import { Sheets } from '../../kit/open-sheet';
 import { LocalizationService } from '../../localization/localization';
 import { AchievementsService } from '../../profile/rewards/achievements';
+import { IabService } from '../../shell/iab';
 import { NavigationService } from '../../shell/navigation';
 import { RateService } from '../../shell/rate';
+import type { SocialPost } from '../../socials/posts';
 import { SpinoffsService } from '../spinoffs';
 import { LegacyHero } from './hero';
 import { LegacyStories } from './stories';
@@ -29,6 +31,7 @@ export class LegacyWays {
   private readonly achievements = inject(AchievementsService);
   private readonly navigation = inject(NavigationService);
   private readonly rating = inject(RateService);
+  private readonly iab = inject(IabService);
   private readonly sheets = inject(Sheets);
   private readonly texts = inject(LocalizationService).texts;
 
@@ -45,6 +48,15 @@ export class LegacyWays {
     settings: () => this.pushSettings(),
     rating: () => this.rating.rate(),
   } satisfies Record<string, (id?: string) => unknown>;
+
+  leadsAnywhere({ deep, lnk }: SocialPost): boolean {
+    return !!(deep || lnk);
+  }
+
+  openPost({ deep, did, lnk }: SocialPost): void {
+    if (deep) this.go(deep, did);
+    else if (lnk) this.iab.create(lnk);
+  }
 
   /** Nothing happens where posts name a way that there is not. */
   go(way: string, id?: string): void {
