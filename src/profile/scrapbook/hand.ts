@@ -275,15 +275,17 @@ function follow(down: PointerEvent, hear: { move(now: Point): void; end(now: Poi
   const element = down.currentTarget as HTMLElement;
   const { pointerId } = down;
   element.setPointerCapture?.(pointerId);
+  let last = pointOf(down);
   const move = (event: PointerEvent) => {
-    if (event.pointerId === pointerId) hear.move(pointOf(event));
+    if (event.pointerId === pointerId) hear.move((last = pointOf(event)));
   };
   const end = (event: PointerEvent) => {
     if (event.pointerId !== pointerId) return;
     element.removeEventListener('pointermove', move);
     element.removeEventListener('pointerup', end);
     element.removeEventListener('pointercancel', end);
-    hear.end(pointOf(event));
+    // Where it was cancelled, the event does not tell.
+    hear.end(event.type === 'pointercancel' ? last : pointOf(event));
   };
   element.addEventListener('pointermove', move);
   element.addEventListener('pointerup', end);

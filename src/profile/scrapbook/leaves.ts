@@ -99,13 +99,15 @@ export class Leaves {
     this.pieces.update(pieces => pieces.map(piece => (piece.entry === entry ? { ...piece } : piece)));
   }
 
-  turnTo(index: number): void {
+  /** Answers whether there is such a page to turn to. */
+  turnTo(index: number): boolean {
     const current = this.current();
-    if (index < 0 || index >= this.pages.length || index === current) return;
+    if (index < 0 || index >= this.pages.length || index === current) return false;
     this.turn.set(index > current ? 'next' : 'prev');
     this.chrome.awake();
     this.current.set(index);
     this.show();
+    return true;
   }
 
   /** The page before the one that was torn out, or the new first one. */

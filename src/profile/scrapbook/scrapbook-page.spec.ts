@@ -50,7 +50,7 @@ async function openBook(pages: readonly (typeof PHOTO)[][]) {
     await screen.settle();
   };
   /** A finger goes down on an element, moves by so much, and lifts. */
-  const drag = async (selector: string, dx: number, dy: number, from = { x: 50, y: 100 }) => {
+  const drag = async (selector: string, dx: number, dy: number, from = { x: 50, y: 100 }, isCancelled = false) => {
     const [element] = screen.all(selector);
     const send = (type: string, x: number, y: number, pointerId = 1) =>
       element.dispatchEvent(new PointerEvent(type, { pointerId, clientX: x, clientY: y, bubbles: true }));
@@ -60,7 +60,8 @@ async function openBook(pages: readonly (typeof PHOTO)[][]) {
       send('pointermove', 999, 999, 2);
       send('pointermove', from.x + dx, from.y + dy);
     }
-    send('pointerup', from.x + dx, from.y + dy);
+    if (isCancelled) send('pointercancel', 0, 0);
+    else send('pointerup', from.x + dx, from.y + dy);
     await screen.settle();
   };
   return {
@@ -96,7 +97,7 @@ it('picks with a tap, moves with a drag, and stores a piece once, on top and wit
   await drag(element, 0, 0);
   expect(isPicked()).toBe(false);
 
-  await drag(element, -40, 30);
+  await drag(element, -40, 30, undefined, true);
   expect([first.x, first.y, saves()]).toEqual([40, 55, 1]);
   expect(page.entries).toEqual([second, first]);
   await drag(element, -900, 900);
@@ -172,6 +173,7 @@ it('turns with a swipe, and hides its buttons until somebody looks for them', as
   const { screen, wait, drag } = await openBook([[], [], []]);
   const number = () => screen.all('.count')[0].textContent;
   await drag('.canvas', -60, 50);
+  await drag('.canvas', -60, 20, undefined, true);
   expect(number()).toBe('1 / 3');
   await drag('.canvas', -60, 20);
   await drag('.canvas', -60, 20);

@@ -170,15 +170,15 @@ export class ScrapbookPage implements ViewWillEnter, ViewWillLeave {
     if (!this.hand.isBusy) this.swipe = { x: event.clientX, y: event.clientY, id: event.pointerId };
   }
 
-  protected swipeEnd(event: PointerEvent): void {
+  /** Without an event it was cancelled. */
+  protected swipeEnd(event?: PointerEvent): void {
     const { swipe } = this;
     this.swipe = null;
-    if (!swipe || swipe.id !== event.pointerId || this.hand.isBusy) return;
+    if (!swipe || !event || swipe.id !== event.pointerId || this.hand.isBusy) return;
     const [dx, dy] = [event.clientX - swipe.x, event.clientY - swipe.y];
     if (Math.hypot(dx, dy) < TAP_BELOW_PX) this.tapCanvas();
     else if (Math.abs(dx) >= SWIPE_FROM_PX && Math.abs(dx) >= SWIPE_SLANT * Math.abs(dy)) {
-      void this.vibration.click();
-      this.leaves.turnTo(this.leaves.current() - Math.sign(dx));
+      if (this.leaves.turnTo(this.leaves.current() - Math.sign(dx))) void this.vibration.click();
     }
   }
 
