@@ -15,6 +15,7 @@ import { writePhotos } from './photos.ts';
 import { writePosts } from './posts.ts';
 import { writeProfiles } from './profiles.ts';
 import { writeRadio } from './radio.ts';
+import { writeRecords } from './records.ts';
 import { writeShelf } from './shelf.ts';
 import { LANGUAGES, type Language } from './text.ts';
 import { writeWeather } from './weather.ts';
@@ -31,6 +32,7 @@ const CATALOGUES: readonly Catalogue[] = [
   writeRadio,
   writeWeather,
   writeExhibits,
+  writeRecords,
   writeBooks,
   writePosts,
   writeProfiles,

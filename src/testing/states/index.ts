@@ -6,6 +6,7 @@ import { account } from './account.ts';
 import { coop } from './coop.ts';
 import { library } from './library.ts';
 import { profile } from './profile.ts';
+import { records } from './records.ts';
 import { rewards } from './rewards.ts';
 import { scrapbook } from './scrapbook.ts';
 import { socials } from './socials.ts';
@@ -26,6 +27,7 @@ export const STATES: Record<string, State> = {
   ...account,
   ...coop,
   ...library,
+  ...records,
   ...rewards,
   ...profile,
   ...scrapbook,
