@@ -4,6 +4,7 @@ import { BehaviorSubject } from 'rxjs';
 import { VariasService } from '../../engine/varias';
 import { Sheets } from '../../kit/open-sheet';
 import { NavigationService } from '../../shell/navigation';
+import { BootService } from '../../start/boot';
 import { testBackend } from '../../testing/backend';
 import { openScreen, OpenScreen } from '../../testing/screen';
 import { StoriesComposition } from '../composition';
@@ -43,6 +44,7 @@ describe('the library', () => {
         ...backend.providers,
         { provide: ActivatedRoute, useValue: route },
         { provide: Sheets, useValue: { open: sheet } },
+        { provide: BootService, useValue: { booted: false } },
       ],
     });
     vi.spyOn(TestBed.inject(Router), 'navigate').mockImplementation(async () => {
