@@ -1,6 +1,5 @@
 /** The record shop: its hours, who stands behind the counter, and its records. How long a track is, its file tells. */
 import { readFileSync } from 'node:fs';
-import { fileURLToPath } from 'node:url';
 import type { AlbumSummary, MusicstoreMeta, RecordAlbum } from '../../src/audio/recordstore/musicstore.ts';
 import type { Catalogue } from './index.ts';
 import { text, type Language, type Text } from './text.ts';
@@ -123,8 +122,9 @@ const RECORDS: Readonly<Record<string, Written>> = {
 /** In kbit/s, by the four bits that a frame of such a file begins with. */
 const RATES = [0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 320];
 
+/** All that compiles content runs in the project's folder. */
 function secondsOf(id: string, n: number): number {
-  const sound = readFileSync(fileURLToPath(new URL(`../media/recordstore/${id}/${id}_${n}.mp3`, import.meta.url)));
+  const sound = readFileSync(`content/media/recordstore/${id}/${id}_${n}.mp3`);
   const frame = sound.indexOf(Buffer.from([0xff, 0xfb]));
   return Math.round(((sound.length - frame) * 8) / 1_000 / RATES[sound[frame + 2] >> 4]);
 }
