@@ -10,6 +10,9 @@ import { isUsable, PostDocument, PostLanguage, SocialPost } from './posts';
 import { ReleasedPosts } from './released-posts';
 import { SocialsService } from './socials';
 
+/** Of a page of seven. */
+const LEAST_SHOWN = 4;
+
 type Written = Found<PostDocument>;
 
 @Injectable({ providedIn: 'root' })
@@ -78,8 +81,7 @@ export class SocialsFeed {
         if (this.path !== path) return;
         for (const post of page) this.read.set(post.id, post);
         socials.hasMoreBefore = page.length === socials.limit;
-        // Where nothing may be shown yet, the player would have asked in vain.
-      } while (socials.hasMoreBefore && !page.some(post => this.isShown(post)));
+      } while (socials.hasMoreBefore && this.isThin(page));
       socials.feedState = 'ready';
     } catch (error) {
       if (!(error instanceof DocumentError)) throw error;
@@ -109,7 +111,11 @@ export class SocialsFeed {
     if (this.socials.currentLoadedLanguage === language) this.tell();
   }
 
-  private async hear(path: CollectionPath, found: readonly Written[], changes: readonly Change<PostDocument>[]) {
+  private async hear(
+    path: CollectionPath,
+    found: readonly Written[],
+    changes: readonly Change<PostDocument>[],
+  ): Promise<void> {
     if (this.path !== path) return;
     const { socials } = this;
     const isFirst = socials.feedState === 'loading';
@@ -119,11 +125,10 @@ export class SocialsFeed {
       // Newer posts push the last one out of the window that is watched; only what is missing inside it has gone.
       else if (found.length < socials.limit || data.at > found.at(-1)!.data.at) this.read.delete(id);
     }
-    if (isFirst) {
-      socials.hasMoreBefore = found.length === socials.limit;
-      if (socials.hasMoreBefore && !found.some(post => this.isShown(post))) return this.loadOlder();
-    }
-    socials.feedState = 'ready';
+    if (isFirst) socials.hasMoreBefore = found.length === socials.limit;
+    if (isFirst && socials.hasMoreBefore && this.isThin(found)) await this.loadOlder();
+    else socials.feedState = 'ready';
+    if (this.path !== path) return;
     this.tell();
     const [newest] = socials.posts;
     if (!newest) return;
@@ -171,6 +176,11 @@ export class SocialsFeed {
 
   private inOrder(): Written[] {
     return [...this.read.values()].sort((a, b) => b.data.at - a.data.at);
+  }
+
+  /** Where hardly anything may be shown yet, the player would have asked in vain. */
+  private isThin(page: readonly Written[]): boolean {
+    return page.filter(post => this.isShown(post)).length < LEAST_SHOWN;
   }
 
   private isShown(post: Written | undefined): boolean {

@@ -53,13 +53,13 @@ describe('the feed', () => {
     expect(ids()).toEqual(['now', 'far', 'near']);
   });
 
-  it('pages on behind what was read, and past pages on which nothing may be shown yet', async () => {
-    const hidden = (place: number) => ({ prog: place <= 14 && place !== 1 ? 900 : 0 });
+  it('pages on behind what was read, and past pages on which hardly anything may be shown yet', async () => {
+    const hidden = (place: number) => ({ prog: place > 4 && place <= 14 ? 900 : 0 });
     const { socials, ids } = await open(posts(many(16, hidden)));
-    expect(ids()).toEqual(['p1']);
+    expect(ids()).toEqual(['p1', 'p2', 'p3', 'p4']);
     expect(socials.hasMoreBefore).toBe(true);
     await socials.loadPosts(true);
-    expect(ids()).toEqual(['p1', 'p15', 'p16']);
+    expect(ids()).toEqual(['p1', 'p2', 'p3', 'p4', 'p15', 'p16']);
     expect(socials.hasMoreBefore).toBe(false);
   });
 

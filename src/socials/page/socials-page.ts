@@ -33,6 +33,7 @@ import { NoFinds } from '../../profile/finds/no-finds';
 import { EventsService } from '../../shell/events';
 import { FEATURES } from '../../shell/features';
 import { hideSplash } from '../../shell/launch-cover';
+import { SignalService } from '../../shell/signal';
 import { VibrationService } from '../../shell/vibration';
 import { BootService } from '../../start/boot';
 import { pauseCurrentPostPlayer } from '../parts/one-player';
@@ -149,6 +150,10 @@ export class SocialsPage implements ViewDidEnter, ViewWillLeave {
       this.comments.setLanguage(this.socials.currentLoadedLanguage ?? this.language());
       untracked(() => this.comments.watchPosts(ids));
       this.newBelow.check();
+    });
+    const network = inject(SignalService);
+    effect(() => {
+      if (network.connected && untracked(this.feed.state) === 'failed') void this.readAgain();
     });
   }
 

@@ -20,7 +20,7 @@ import type { SocialPost } from '../posts';
 
 const SHOWN = 3;
 /** Until then the player is still looking for a place to begin. */
-const SETTLES_MS = 1_000;
+const SETTLES_MS = 2_500;
 
 @Component({
   selector: 'app-post-comments',

@@ -6,7 +6,6 @@ const DAY_MS = 86_400_000;
 
 export const socials: Record<string, State> = {
   talkOfTheTown: {
-    variables: { sys_prog_kst: 0, sys_boot: 2 },
     documents: (player, now) => {
       const comment = (id: string, n: string, m: string, at: number, more: object = {}) => ({
         [`socials2_comments/${id}`]: {

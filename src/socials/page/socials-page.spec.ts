@@ -1,0 +1,128 @@
+import { TestBed } from '@angular/core/testing';
+import { Sheets } from '../../kit/open-sheet';
+import { ScrapbookService } from '../../profile/scrapbook/scrapbook';
+import { EventsService } from '../../shell/events';
+import { IabService } from '../../shell/iab';
+import { NavigationService } from '../../shell/navigation';
+import { testBackend } from '../../testing/backend';
+import { openScreen } from '../../testing/screen';
+import { categoryKey, PostDocument, SocialPost, SocialsCategory } from '../posts';
+import { restoreCategories, toggled } from './categories';
+import { PostWays } from './post-ways';
+import { SocialsPage } from './socials-page';
+
+const post = (at: number, n: string, more: Partial<PostDocument> = {}): PostDocument => {
+  const cat: SocialsCategory = more.cat ?? 'news';
+  return { act: true, at, n, t: `${n} speaks`, cat, cata: categoryKey(cat, at), ...more };
+};
+
+const DOCUMENTS = {
+  'contexts/lkh': { ord: 1, t: 'Kestrine', soc: true },
+  'contexts/shb': { ord: 2, t: 'Murmurwell', soc: true },
+  'socials/posts/EN/one': post(3000, 'One', { thr: 'goose', thrn: 'The goose', coms: [{ n: 'Tobin', t: 'hm' }] }),
+  'socials/posts/EN/two': post(2000, 'Two', { cat: 'meta', thr: 'goose', thrn: 'The goose' }),
+  'socials/posts/EN/three': post(1000, 'Three', { cat: 'business', imgs: ['a.jpg', 'b.jpg'] }),
+};
+
+async function open(documents: Record<string, object> = DOCUMENTS) {
+  const backend = testBackend({ documents });
+  TestBed.configureTestingModule({ providers: backend.providers });
+  const screen = await openScreen(SocialsPage);
+  const settle = async () => {
+    for (let round = 0; round < 4; round++) {
+      for (let turn = 0; turn < 8; turn++) await backend.quiet();
+      await screen.settle();
+    }
+  };
+  await settle();
+  const authors = () => screen.all('article header strong').map(({ textContent }) => textContent);
+  return { ...screen, backend, settle, authors };
+}
+
+it('shows the feed, one of its categories, and a thread as it was told', async () => {
+  const { authors, tap, settle, text } = await open();
+  expect(authors()).toEqual(['One', 'Two', 'Three']);
+  await tap('Show posts from');
+  await tap('News');
+  await settle();
+  expect(authors()).toEqual(['Two', 'Three']);
+  expect(restoreCategories()).toEqual(['meta', 'residents', 'business']);
+  await tap('Thread The goose');
+  await settle();
+  expect(authors()).toEqual(['Two', 'One']);
+  expect(text()).toContain('Part 2 of 2');
+  await tap('Back to the feed');
+  await settle();
+  expect(authors()).toEqual(['Two', 'Three']);
+});
+
+it('has a feed for each story world, and says where there is none yet', async () => {
+  const { authors, tap, settle, text, all } = await open();
+  await tap('Murmurwell');
+  await settle();
+  expect(authors()).toEqual([]);
+  expect(text()).toContain("You haven't discovered any social posts in the context of “Murmurwell” yet.");
+  expect(all('.filter')).toHaveLength(0);
+});
+
+it('opens the comments of a post, and keeps a post that is held', async () => {
+  const { tap, all } = await open();
+  const sheet = vi.spyOn(TestBed.inject(Sheets), 'open').mockResolvedValue(undefined);
+  await tap('Comments');
+  expect(sheet.mock.calls[0][1].inputs).toMatchObject({
+    postId: 'one',
+    ctx: 'lkh',
+    characterComments: [{ n: 'Tobin' }],
+  });
+  const keep = vi.spyOn(TestBed.inject(ScrapbookService), 'keep').mockResolvedValue();
+  all('article')[2].dispatchEvent(new KeyboardEvent('keydown', { key: 'ContextMenu' }));
+  expect(keep.mock.calls[0][0]).toMatchObject({ kind: 'post', from: 'Three' });
+});
+
+it('is a plain picture for the makers', async () => {
+  const { all, settle, authors } = await open();
+  TestBed.inject(EventsService).publish('screenshotMockSocials');
+  await settle();
+  expect(authors()).toEqual(['Ilka']);
+  expect(all('.filter, .thread, .bubble, .motif')).toHaveLength(0);
+});
+
+it('never leaves the player without any category', () => {
+  expect(toggled(['news'], 'news')).toEqual(['meta', 'residents', 'business', 'news']);
+  expect(toggled(['news'], 'meta')).toEqual(['meta', 'news']);
+  for (const broken of ['no list', '["meta","residents","business","news"]', '5']) {
+    localStorage.setItem('socials_categories_off', broken);
+    expect(restoreCategories()).toHaveLength(4);
+  }
+});
+
+describe('a post leads', () => {
+  const lead = (more: Partial<SocialPost>) => {
+    TestBed.configureTestingModule({ providers: testBackend().providers });
+    const root = vi.spyOn(TestBed.inject(NavigationService), 'navigateRoot').mockReturnValue();
+    const outside = vi.spyOn(TestBed.inject(IabService), 'create').mockReturnValue();
+    const earned = vi.fn();
+    TestBed.inject(EventsService).subscribe('reputation', earned);
+    TestBed.inject(PostWays).openPost({ id: 'p', at: 1, ...more });
+    return { to: root.mock.calls[0]?.[0] ?? outside.mock.calls[0]?.[0], isRewarded: earned.mock.calls.length > 0 };
+  };
+
+  it.each([
+    ['./news', '/news'],
+    ['news', '/news'],
+    [' /news ', '/news'],
+    ['HTTPS://example.org', 'HTTPS://example.org'],
+    ['mailto:a@b.c', undefined],
+    ['javascript:alert(1)', undefined],
+  ])('by the link %j to %j', (lnk, to) => {
+    expect(lead({ lnk })).toEqual({ to, isRewarded: true });
+  });
+
+  it.each([
+    ['radio', '/applets/radio'],
+    ['replay', undefined],
+    ['constructor', undefined],
+  ])('by its deep link %j to %j, whatever its other link says', (deep, to) => {
+    expect(lead({ deep, lnk: '/news' })).toEqual({ to, isRewarded: false });
+  });
+});
