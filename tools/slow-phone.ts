@@ -8,6 +8,7 @@ import { findChromium } from './chromium.js';
 import { DIST } from './project.js';
 
 export const SLOWER = 4;
+const FRAME_MS = 1_000 / 60;
 export const PHONE = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true };
 
 export interface Game {
@@ -42,4 +43,23 @@ export async function slowDown(page: Page): Promise<CDPSession> {
 /** The middle one of several measurements. */
 export function middle(values: readonly number[]): number {
   return Math.round(values.toSorted((a, b) => a - b)[values.length >> 1]);
+}
+
+/** Frames that came later than the display wanted them, from now until the answer is asked for. */
+export async function watchFrames(page: Page): Promise<() => Promise<string>> {
+  await page.evaluate(() => {
+    const gaps: number[] = ((globalThis as { gaps?: number[] }).gaps = []);
+    let before = performance.now();
+    const look = (now: number) => {
+      gaps.push(now - before);
+      before = now;
+      requestAnimationFrame(look);
+    };
+    requestAnimationFrame(look);
+  });
+  return async () => {
+    const gaps = await page.evaluate(() => (globalThis as { gaps?: number[] }).gaps!.slice(1));
+    const dropped = gaps.reduce((sum, gap) => sum + Math.max(0, Math.round(gap / FRAME_MS) - 1), 0);
+    return `${dropped} frames dropped in ${gaps.length}, the longest took ${Math.round(Math.max(...gaps))} ms`;
+  };
 }
