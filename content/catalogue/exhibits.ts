@@ -243,7 +243,7 @@ const EXHIBITS: readonly Exhibit[] = [
     id: 'well',
     title: 'Received With Thanks',
     subtitle: 'Three centuries at the Office of Wishes',
-    era: '1725–today',
+    era: '1724–today',
     cover: 'shb_wish.jpg',
     tone: '#2c331f',
     assembled: 'In triplicate',
@@ -252,7 +252,7 @@ const EXHIBITS: readonly Exhibit[] = [
       {
         type: 'prose',
         dropCap: true,
-        text: 'Other towns have wells into which one throws a coin and hopes. Murmurwell has regulations. Since 1725 a wish has been a document: it is dated, it is numbered, and it is answered, as the brass plate beside the door has always said, <em>within three working days</em>.',
+        text: 'Other towns have wells into which one throws a coin and hopes. Murmurwell has regulations. Since 1724 a wish has been a document: it is dated, it is numbered, and it is answered, as the brass plate beside the door has always said, <em>within three working days</em>.',
       },
       {
         type: 'artifact',

@@ -45,6 +45,20 @@ ottilie [2s]: (Forgive me. I do so love that.)
   ottilie [4s]: Then somebody gets a camel. It was a very nice camel.
               | Dann bekommt jemand ein Kamel. Es war ein sehr nettes Kamel.
 
+ottilie [5s]: Then there is § 4, music. The office has a gramophone and two records. One of them is on duty. Both would be a festival.
+            | Dann wäre da noch § 4, Musik. Das Amt hat ein Grammophon und zwei Platten. Eine hat Dienst. Beide wären ein Fest.
+
+- The Plumb Line | =
+  .song shb_song1 Low Bucket | Eimer unten
+  .channel songchoice_shb_1
+  ottilie [4s]: It is the one that drips. (Good. I was afraid you would want to whistle.)
+              | Das ist die, die tropft. (Gut. Ich hatte Angst, Sie würden pfeifen wollen.)
+- Murmur & Daughters | =
+  .song shb_song2 Brass Band at the Bottom | Blaskapelle am Grund
+  .channel songchoice_shb_1
+  ottilie [4s]: Recorded down there in 1931. (They got out again. Most of them wanted to.)
+              | Aufgenommen dort unten, 1931. (Sie kamen wieder herauf. Die meisten wollten es.)
+
 ottilie [3s]: A folded wish on a string above the well, lit by a candle
             | Ein gefalteter Wunsch an einer Schnur über dem Brunnen, daneben eine Kerze
   .image shb_wish
@@ -151,6 +165,7 @@ ottilie [10s chronicle]: Memo 2. Re: your telephone number. The well has asked m
   about Three hundred years of other people's wishes. And now it has your number.
       | Dreihundert Jahre lang fremde Wünsche. Und jetzt hat er deine Nummer.
   beat 200
+  music songchoice_shb_1
 
 time [early]: Tuesday, 06:12 | Dienstag, 06:12
   .wallpaper thewell shb_moss_stones
@@ -263,6 +278,7 @@ thewell [15s]: It was only a small one. I'm sure that it did no harm (harm).
   about A wish for which there is no box.
       | Ein Wunsch, für den es kein Kästchen gibt.
   beat 300
+  music songchoice_shb_1
 
 time [early]: Wednesday, 15:10 | Mittwoch, 15:10
   .wallpaper bram shb_moss_ferns

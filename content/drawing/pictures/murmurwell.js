@@ -4,6 +4,8 @@ import { clouds, random } from '../lib/random.js';
 import { lantern, MOODS, skyOf } from '../lib/scenery.js';
 import { firs, group, hill, path, rect, ridgeLine, stroke } from '../lib/shapes.js';
 
+const SLEEVE = 720;
+
 /** A round tent with a pointed roof; its foot stands at x, y. */
 function tent(x, y, width, fill) {
   const s = width / 200;
@@ -116,6 +118,76 @@ function festivalClosed(scale) {
   );
 }
 
+/** Two sleeves that lie in the office: what hangs in the well, and who plays at its bottom. */
+function shaft(name, scale, light) {
+  const p = new Picture(name, SLEEVE, SLEEVE, scale);
+  const mood = MOODS.moss;
+  p.sky([
+    [0, '#3d4a33'],
+    [1, '#10160f'],
+  ]);
+  const chance = random(31);
+  let stones = '';
+  for (let row = 0; row < 13; row++) {
+    // Towards the middle the wall curves away from us.
+    for (let i = -1; i < 9; i++) {
+      const at = t => SLEEVE / 2 + (SLEEVE / 2 + 50) * Math.sin((t - 0.5) * Math.PI);
+      const from = at((i + (row % 2) / 2 + 0.06) / 8);
+      const to = at((i + (row % 2) / 2 + 0.94) / 8);
+      const tone = Math.round(54 + chance.between(-12, 14));
+      stones += rect(from, row * 58 + 3, to - from, 52, `rgb(${tone + 4},${tone + 12},${tone - 4})`, 7);
+    }
+  }
+  p.paint(stones, { blur: 1.2 });
+  p.stain(rect(0, 0, SLEEVE, SLEEVE, '#000'), (x, y) => 0.55 + 0.9 * clouds(x / 34, y / 34, 4, 3));
+  p.lit(...light, mood.glow, { ambient: '#0b120d', strength: 1.5 });
+  return p;
+}
+
+function lowBucket(scale) {
+  const p = shaft('shb_song1', scale, [360, 330, 210]);
+  p.paint(stroke('M360 -10V318', '#0c100b', 7) + stroke('M284 402Q360 240 436 402', '#0c100b', 9), { blur: 0.6 });
+  p.shine('<ellipse cx="360" cy="404" rx="74" ry="17" fill="#ffdf9a"/>', { strength: 1.5, bloom: 18, halo: 1.3 });
+  p.paint(
+    path('M282 404Q360 430 438 404L416 546Q360 566 304 546Z', '#141a12') +
+      stroke('M287 436Q360 462 433 436M299 516Q360 538 421 516', '#2c3626', 7),
+    { blur: 0.5 },
+  );
+  p.dust(MOODS.moss.glow, { count: 70, size: 3, strength: 0.4 });
+  return p.fog(MOODS.moss.fog, { at: 730, depth: 110, thick: 0.5 });
+}
+
+function brassBand(scale) {
+  const p = shaft('shb_song2', scale, [360, 372, 250]);
+  // A tuba that looks up at us, and two who wait for their bar.
+  const mouth = (x, y, r, tilt) => {
+    const rings = [
+      [1, '#6d5526'],
+      [0.9, '#a5803a'],
+      [0.7, '#7b5c26'],
+      [0.46, '#463313'],
+      [0.25, '#171007'],
+    ];
+    return rings
+      .map(([part, fill]) => `<ellipse cx="${x}" cy="${y + (1 - part) * r * 0.3}" rx="${r * part}" ry="${r * part * tilt}" fill="${fill}"/>`)
+      .join('');
+  };
+  const horn = (x, y, r) => {
+    const at = (dx, dy) => `${x + dx * r} ${y + dy * r}`;
+    const side = `C${at(-0.72, 0.95)} ${at(-0.2, 0.85)} ${at(-0.17, 2)}L${at(0.17, 2)}C${at(0.2, 0.85)} ${at(0.72, 0.95)} ${at(0.99, 0.1)}`;
+    return path(`M${at(-0.99, 0.1)}${side}Z`, '#4a3814');
+  };
+  p.paint(horn(128, 560, 72) + horn(606, 548, 66), { blur: 1.6, opacity: 0.9 });
+  p.paint(horn(360, 372, 178), { blur: 1 });
+  p.paint(mouth(360, 372, 178, 0.62), { blur: 0.8 });
+  p.paint(mouth(128, 560, 72, 0.5) + mouth(606, 548, 66, 0.48), { blur: 1.6, opacity: 0.9 });
+  p.shine(stroke('M196 329A178 110 0 0 1 470 286', '#ffe2a0', 7), { strength: 1.3, bloom: 12, halo: 1.1 });
+  p.water(640, { tint: '#1f2c1d', deep: 0.5, ripple: 6 });
+  return p.fog(MOODS.moss.fog, { at: 700, depth: 90, thick: 0.45 });
+}
+
 export default [
+  { file: 'content/media/images/shb_song1.jpg', draw: lowBucket, kilobytes: 70 },
+  { file: 'content/media/images/shb_song2.jpg', draw: brassBand, kilobytes: 70 },
   { file: 'content/media/images/shb_festival_closed.jpg', draw: festivalClosed, kilobytes: 160 },
 ];
