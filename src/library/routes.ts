@@ -1,5 +1,4 @@
 import { Routes } from '@angular/router';
-import { notHere } from '../kit/not-here';
 import { SplashPage } from './splash-page';
 
 const stories = () => import('./stories/stories-page').then(m => m.SpinoffsAppletPage);
@@ -27,7 +26,7 @@ export const libraryRoutes: Routes = [
   },
   { path: 'applets/spinoffs', data: { dock: true }, loadComponent: stories },
   { path: 'applets/stories', data: { dock: true }, loadComponent: stories },
-  notHere('applets/spinoff', 'Story'),
+  { path: 'applets/spinoff', pathMatch: 'full', redirectTo: 'applets/spinoffs' },
   ...['applets/spinoff/:id', 'applets/spinoff/:id/:episodeId'].map(path => ({
     path,
     data: { dock: true },
