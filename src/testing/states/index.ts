@@ -3,6 +3,7 @@
  * screen with it, and a journey begins from it: `await open({ state: STATES.letters })`.
  */
 import { account } from './account.ts';
+import { books } from './books.ts';
 import { coop } from './coop.ts';
 import { library } from './library.ts';
 import { profile } from './profile.ts';
@@ -27,6 +28,7 @@ export const STATES: Record<string, State> = {
   ...account,
   ...coop,
   ...library,
+  ...books,
   ...records,
   ...rewards,
   ...profile,
