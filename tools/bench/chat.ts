@@ -1,10 +1,9 @@
 /** How the chat runs on a slow phone: opened with few and with many earlier lines, while lines arrive, and after an hour. */
 import type { BrowserContext, Locator, Page } from '@playwright/test';
 import { setVariables } from '../set-variables.ts';
-import { middle, PHONE, slowDown, SLOWER, startGame } from '../slow-phone.ts';
+import { middle, PHONE, slowDown, SLOWER, startGame, watchFrames } from '../slow-phone.ts';
 
 const RUNS = 5;
-const FRAME_MS = 1000 / 60;
 const FEED = 'bench';
 const FEW = 30;
 const MANY = 3_000;
@@ -112,25 +111,6 @@ async function anHourOfPlay(): Promise<string> {
   }
   await context.close();
   return figures.join('; ');
-}
-
-/** Frames that came later than the display wanted them, from now until the answer is asked for. */
-async function watchFrames(page: Page): Promise<() => Promise<string>> {
-  await page.evaluate(() => {
-    const gaps: number[] = ((globalThis as { gaps?: number[] }).gaps = []);
-    let before = performance.now();
-    const look = (now: number) => {
-      gaps.push(now - before);
-      before = now;
-      requestAnimationFrame(look);
-    };
-    requestAnimationFrame(look);
-  });
-  return async () => {
-    const gaps = await page.evaluate(() => (globalThis as { gaps?: number[] }).gaps!.slice(1));
-    const dropped = gaps.reduce((sum, gap) => sum + Math.max(0, Math.round(gap / FRAME_MS) - 1), 0);
-    return `${dropped} frames dropped in ${gaps.length}, the longest took ${Math.round(Math.max(...gaps))} ms`;
-  };
 }
 
 async function aPhone(): Promise<BrowserContext> {

@@ -25,7 +25,9 @@ for (const [language, count] of Object.entries(POSTS)) {
     await page.locator('.more').dispatchEvent('click');
     await cards.nth(Math.min(count, loaded + PAGE) - 1).waitFor({ state: 'attached' });
   }
-  await page.evaluate(() => document.querySelector('app-socials ion-content')!.scrollToTop(0));
+  await page.evaluate(() =>
+    (document.querySelector('app-socials ion-content') as unknown as { scrollToTop(ms: number): void }).scrollToTop(0),
+  );
   await page.waitForTimeout(1_000);
   const client = await slowDown(page);
   const late = await watchFrames(page);
