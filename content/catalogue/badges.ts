@@ -173,6 +173,32 @@ const kestrine: BadgeSet = {
         },
       ],
     },
+    {
+      id: 'lkh_around',
+      title: text('Out and About', 'Unterwegs'),
+      badges: [
+        {
+          id: 'ach_radio',
+          title: text('94.4', '94,4'),
+          about: text(
+            'Somebody reads the water level at night, and somebody listens. That makes two.',
+            'Nachts liest jemand den Pegel vor, und jemand hört zu. Das macht zwei.',
+          ),
+          how: text('Listen in to the town’s radio.', 'Hör ins Radio der Stadt hinein.'),
+          reward: 2,
+        },
+        {
+          id: 'ach_socials',
+          title: text('So I’ve Heard', 'Hab ich gehört'),
+          about: text(
+            'In this town news travels by itself. It only likes to be waved at.',
+            'Neuigkeiten gehen hier von allein herum. Sie mögen es nur, wenn man winkt.',
+          ),
+          how: text('See what the town is talking about.', 'Sieh nach, worüber die Stadt spricht.'),
+          reward: 2,
+        },
+      ],
+    },
   ],
 };
 

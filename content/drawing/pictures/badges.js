@@ -207,6 +207,29 @@ const KESTRINE = {
     p.paint(rect(240, 256, 6, 70, m.near) + rect(210, 286, 66, 6, m.near));
     return p.water(338, { tint: m.water, ripple: 5, deep: 0.3 });
   },
+  ach_radio(p, m) {
+    air(p, m, [206, 268], { reach: 280 });
+    p.paint(stroke('M322 176L392 70', m.near, 8) + disc(393, 68, 9, m.near));
+    p.paint(rect(92, 172, 296, 194, m.near, 26) + rect(122, 360, 44, 20, m.near, 4) + rect(314, 360, 44, 20, m.near, 4));
+    p.shine(disc(198, 268, 66, '#ffbf63'), { strength: 0.95, bloom: 18, halo: 0.9 });
+    const lines = [-44, -22, 0, 22, 44].map(x => `M${198 + x} ${268 - Math.sqrt(3600 - x * x)}V${268 + Math.sqrt(3600 - x * x)}`);
+    p.paint(stroke(lines.join(''), '#6d421a', 5));
+    return p.paint(disc(326, 228, 22, '#3f6663') + disc(326, 306, 22, '#3f6663') + stroke('M326 228V212M326 306L338 294', '#a9c0b5', 5));
+  },
+  ach_socials(p, m) {
+    air(p, m, [300, 150], { reach: 270 });
+    woods(p, m, 330, 4);
+    p.paint(stroke('M-10 300Q240 336 490 290', m.near, 6));
+    const bird = 'M150 316C128 262 160 214 214 206C226 172 272 166 288 196L318 206L290 218C296 274 250 314 196 312L116 352Z';
+    p.paint(path(bird, m.near) + stroke('M196 308V324M216 308V324', m.near, 6));
+    // What it has to say is already lit.
+    p.shine(path('M300 100H372A20 20 0 0 1 392 120V160A20 20 0 0 1 372 180H346L322 200V180H300A20 20 0 0 1 280 160V120A20 20 0 0 1 300 100Z', '#ffbf63'), {
+      strength: 0.95,
+      bloom: 14,
+      halo: 0.8,
+    });
+    return p.paint(stroke('M304 128H368M304 152H346', '#7c4a1c', 8) + disc(262, 200, 5, '#dfe8dc'));
+  },
 };
 
 const MURMURWELL = {
