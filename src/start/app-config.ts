@@ -1,4 +1,9 @@
-import { ApplicationConfig, provideBrowserGlobalErrorListeners, provideZonelessChangeDetection } from '@angular/core';
+import {
+  ApplicationConfig,
+  ErrorHandler,
+  provideBrowserGlobalErrorListeners,
+  provideZonelessChangeDetection,
+} from '@angular/core';
 import {
   provideRouter,
   RouteReuseStrategy,
@@ -10,6 +15,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideEmbeddedBackend } from '../platform/embedded/provide';
 import { KeyValueStore } from '../platform/key-value-store';
 import { OneWindow } from '../shell/one-window';
+import { Errors } from './errors';
 import { recoverScreen } from './missing-screen';
 import { routes } from './routes';
 
@@ -17,6 +23,7 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideZonelessChangeDetection(),
     provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useClass: Errors },
     provideRouter(routes, withComponentInputBinding(), withNavigationErrorHandler(recoverScreen)),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideIonicAngular({ useSetInputAPI: true, mode: 'ios', innerHTMLTemplatesEnabled: false }),

@@ -1,5 +1,5 @@
 /** Brings the app up: its language, consent, the launch cover, and what is looked at a little later. */
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Device } from '@capacitor/device';
 import { Platform } from '@ionic/angular/platform';
 import { SupportInboxService } from '../account/support-inbox';
@@ -62,6 +62,7 @@ export class BootService extends liveFields({ booted: false }) {
   private readonly molerts = inject(MolertsService);
   private readonly navigation = inject(NavigationService);
   private readonly supportInbox = inject(SupportInboxService);
+  private readonly app = inject(DestroyRef);
   readonly push = inject(PushService);
 
   private readonly openSocials = () => this.navigation.navigateRoot('/applets/socials');
@@ -92,9 +93,9 @@ export class BootService extends liveFields({ booted: false }) {
     void this.trackInstallReferrer();
     if (this.device.operatingSystem === 'android') this.handleBackButton();
 
-    setTimeout(() => this.supportInbox.announceReplies(), ANNOUNCE_REPLIES_AFTER_MS);
-    setTimeout(() => void this.checkLatestPost(this.openSocials), CHECK_POST_AFTER_MS);
-    setTimeout(() => void this.checkBootCount(), COUNT_BOOT_AFTER_MS);
+    this.later(() => this.supportInbox.announceReplies(), ANNOUNCE_REPLIES_AFTER_MS);
+    this.later(() => void this.checkLatestPost(this.openSocials), CHECK_POST_AFTER_MS);
+    this.later(() => void this.checkBootCount(), COUNT_BOOT_AFTER_MS);
   }
 
   /** Takes the chosen language, else the phone's, else English. Screens that need texts early wait for it, too. */
@@ -194,6 +195,13 @@ export class BootService extends liveFields({ booted: false }) {
     // No choice of the player's: no story need follow it.
     void this.varias.setVariable('stt_lang', code, false, true);
     await this.localization.setLanguage(code, false);
+  }
+
+  /** Unless the app has ended by then. */
+  private later(work: () => void, ms: number): void {
+    if (this.app.destroyed) return;
+    const timer = setTimeout(work, ms);
+    this.app.onDestroy(() => clearTimeout(timer));
   }
 
   private async announceTriggeredPost(postId: string, at: number): Promise<void> {

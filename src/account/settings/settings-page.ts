@@ -69,7 +69,7 @@ export class SettingsPage implements ViewWillEnter, ViewDidEnter {
   private readonly ask = inject(Ask);
   private readonly redeem = methodsOnDemand(() => import('../coupon').then(m => m.CouponService))('redeem');
   private readonly data = inject(DataService);
-  private readonly device = inject(DeviceService);
+  protected readonly device = inject(DeviceService);
   private readonly engine = inject(EngineService);
   private readonly hifi = inject(HifiService);
   private readonly iab = inject(IabService);
