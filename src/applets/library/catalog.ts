@@ -7,7 +7,12 @@ import { Exhibit, LibrarySociety } from './exhibits';
 /** `library/store`: exhibits may come without their blocks. */
 interface LibraryStore {
   society?: LibrarySociety;
-  exhibits?: Exhibit[];
+  exhibits?: (Exhibit | null)[];
+}
+
+/** What is broken in an exhibit is left out, and the rest shows. */
+function sound({ blocks, ...exhibit }: Exhibit): Exhibit {
+  return Array.isArray(blocks) ? { ...exhibit, blocks: blocks.filter(block => block?.type) } : exhibit;
 }
 
 @Injectable({ providedIn: 'root' })
@@ -35,7 +40,7 @@ export class LibraryCatalogService extends liveFields({
     try {
       const exhibit = await this.documents.get<Exhibit>(['library', 'exhibits', 'exhibits', id]);
       if (exhibit) {
-        this.full.set(id, { ...exhibit, id });
+        this.full.set(id, sound({ ...exhibit, id }));
         return this.full.get(id)!;
       }
       console.warn(`[library] exhibit doc ${id} not found`);
@@ -52,12 +57,13 @@ export class LibraryCatalogService extends liveFields({
   private async readStore(): Promise<void> {
     try {
       const store = await this.documents.get<LibraryStore>(['library', 'store']);
-      this.metaError = !store;
-      if (!store) return console.warn('[library] store doc not found');
-      const exhibits = Array.isArray(store.exhibits) ? store.exhibits : [];
+      this.metaError = !store?.society;
+      if (!store?.society) return console.warn(`[library] store doc ${store ? 'without society' : 'not found'}`);
+      const listed = Array.isArray(store.exhibits) ? store.exhibits : [];
+      const exhibits = listed.flatMap(exhibit => (exhibit?.id && exhibit.title ? sound(exhibit) : []));
       for (const exhibit of exhibits) if (exhibit.blocks?.length) this.full.set(exhibit.id, exhibit);
       this.exhibits = exhibits;
-      this.society = store.society ?? null;
+      this.society = store.society;
       this.storeLoaded = true;
     } catch (error) {
       this.metaError = true;

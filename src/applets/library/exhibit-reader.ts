@@ -35,8 +35,9 @@ export class ExhibitReader {
   private readonly back = viewChild.required<ElementRef<HTMLElement>>('back');
 
   readonly exhibit = input.required<Exhibit>();
-  /** Until then its cover and curator are all there is. */
-  readonly loaded = input.required<boolean>();
+  /** Until it is loaded, its cover and curator are all there is. */
+  readonly state = input.required<'loading' | 'loaded' | 'failed'>();
+  readonly again = output();
   readonly closed = output();
 
   protected readonly lightbox = signal<ArtifactBlock | null>(null);
@@ -64,6 +65,11 @@ export class ExhibitReader {
 
   protected leave(): void {
     this.closed.emit();
+    void this.vibration.click();
+  }
+
+  protected retry(): void {
+    this.again.emit();
     void this.vibration.click();
   }
 

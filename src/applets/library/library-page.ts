@@ -48,7 +48,7 @@ export class LibraryPage implements ViewDidEnter, ViewWillLeave {
 
   protected readonly view = signal<'gallery' | 'index' | 'about'>('gallery');
   protected readonly expose = signal<Exhibit | null>(null);
-  protected readonly exposeLoaded = signal(true);
+  protected readonly exposeState = signal<'loading' | 'loaded' | 'failed'>('loading');
   protected readonly soonExhibit = signal<Exhibit | null>(null);
   private readonly read = signal<readonly string[]>([]);
   private galleryScroll = 0;
@@ -108,13 +108,17 @@ export class LibraryPage implements ViewDidEnter, ViewWillLeave {
     void this.vibration.click();
     if (exhibit.soon) return this.soonExhibit.set(exhibit);
     void this.mark(exhibit.id);
-    const known = this.catalog.exhibitSync(exhibit.id) ?? exhibit;
-    this.exposeLoaded.set(!!known.blocks?.length);
-    this.expose.set(known);
-    const full = await this.catalog.getExhibit(exhibit.id);
-    if (!full || this.expose()?.id !== exhibit.id) return;
-    this.expose.set(full);
-    this.exposeLoaded.set(true);
+    this.expose.set(this.catalog.exhibitSync(exhibit.id) ?? exhibit);
+    await this.bring(exhibit.id);
+  }
+
+  /** The pages of the exhibit that is open. */
+  protected async bring(id: string): Promise<void> {
+    this.exposeState.set(this.expose()?.blocks?.length ? 'loaded' : 'loading');
+    const full = await this.catalog.getExhibit(id);
+    if (this.expose()?.id !== id) return;
+    if (full) this.expose.set(full);
+    this.exposeState.set(full ? 'loaded' : 'failed');
   }
 
   protected closeSoon(): void {

@@ -75,9 +75,23 @@ it('brings no file to a reader who has gone on to another', async () => {
 });
 
 it('opens the reading room once the catalogue is there', async () => {
-  const { backend, screen } = await enter({});
+  const { backend, screen } = await enter({ 'library/store': { exhibits: [] } });
   await vi.waitFor(() => expect(screen.text()).toContain('The Reading Room is closed right now.'));
   backend.ship({ 'library/store': { society: SOCIETY } });
   screen.page.ionViewDidEnter();
   await vi.waitFor(() => expect(screen.text()).toContain('0 exhibitions'));
+});
+
+it('says when the pages of an exhibit do not arrive, and fetches them again', async () => {
+  const { backend, screen } = await enter({
+    'library/store': { ...STORE, exhibits: [null, ...STORE.exhibits] },
+    ...LAMP,
+  });
+  await vi.waitFor(() => expect(screen.text()).toContain('The well'));
+  backend.cut();
+  screen.all('.rail button')[0].click();
+  await vi.waitFor(() => expect(screen.text()).toContain('Try again'));
+  backend.restore();
+  await screen.tap('Try again');
+  await vi.waitFor(() => expect(screen.all('.prose')).toHaveLength(1));
 });

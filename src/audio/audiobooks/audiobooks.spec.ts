@@ -103,4 +103,18 @@ describe('the bookshop', () => {
     await seconds(10);
     expect(files.heard).toEqual([expect.stringMatching(/lake_EN_2 at 13/)]);
   });
+
+  it('falls silent when the candle has burnt down, also while another page is open', async () => {
+    files.lengths['lake_EN_1'] = 2_000;
+    const screen = await enter();
+    await screen.tap('Play');
+    await seconds(15);
+    await screen.tap('Open');
+    await screen.tap('sleep timer');
+    screen.page.ionViewWillLeave();
+    await seconds(14 * 60);
+    expect(files.heard).toHaveLength(1);
+    await seconds(90);
+    expect(files.heard).toEqual([]);
+  });
 });

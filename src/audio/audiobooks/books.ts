@@ -98,6 +98,16 @@ export function fmtClock(seconds: number): string {
 
 export const twoDigits = (number: number): string => String(number).padStart(2, '0');
 
+/** A store document that lacks a part shows the rest. */
+export function wholeStore(found: Partial<BookstoreMeta>): BookstoreMeta {
+  return {
+    ...found,
+    shop: { name: '', hours: {}, ...found.shop },
+    banner: { morning: [], day: [], evening: [], closed: [], sub: '', ...found.banner },
+    storefront: found.storefront ?? {},
+  };
+}
+
 /** What stands in for a book until its own record is here. */
 export function placeholderOf(summary: BookSummary): Audiobook {
   return {

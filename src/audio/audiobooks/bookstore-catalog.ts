@@ -4,9 +4,12 @@ import { Sharing } from '../../kit/sharing';
 import { LocalizationService } from '../../localization/localization';
 import { Documents, isPathSegment } from '../../platform/documents';
 import { liveFields } from '../../platform/live-fields';
-import { Audiobook, BookstoreMeta } from './books';
+import { Audiobook, BookstoreMeta, placeholderOf, wholeStore } from './books';
 
 const ENGLISH = 'EN';
+
+/** A book that lacks a part leaves the others their shelf. */
+const whole = (book: Audiobook): Audiobook => ({ ...placeholderOf(book), ...book });
 
 @Injectable({ providedIn: 'root' })
 export class BookstoreCatalogService extends liveFields({
@@ -33,7 +36,7 @@ export class BookstoreCatalogService extends liveFields({
       const read = (language: string) => this.documents.get<BookstoreMeta>(['bookstore', 'store', 'langs', language]);
       const found = await this.inLanguage(lang, 'store doc', read);
       if (lang !== this.loadedLang) return;
-      this.meta = found;
+      this.meta = found && wholeStore(found);
       this.metaError = !found;
     });
   }
@@ -44,7 +47,7 @@ export class BookstoreCatalogService extends liveFields({
     await this.loads.run(`books ${lang}`, async () => {
       const found = await this.inLanguage(lang, 'books', async language => {
         const books = await this.documents.list<Audiobook>(['bookstore', 'books', language]);
-        return books.length ? books.map(({ data }) => data) : null;
+        return books.length ? books.map(({ data }) => whole(data)) : null;
       });
       if (lang !== this.loadedLang) return;
       this.booksError = !found;
@@ -63,11 +66,12 @@ export class BookstoreCatalogService extends liveFields({
     if (known || !isPathSegment(id)) return known ?? null;
     const read = (language: string) => this.documents.get<Audiobook>(['bookstore', 'books', language, id]);
     const found = await this.inLanguage(lang, `book doc ${id}`, read);
-    if (found && lang === this.loadedLang) {
-      this.liveBook.set(id, found);
+    const book = found && whole(found);
+    if (book && lang === this.loadedLang) {
+      this.liveBook.set(id, book);
       this.fetched++;
     }
-    return found;
+    return book;
   }
 
   bookSync(id: string): Audiobook | undefined {

@@ -1,5 +1,5 @@
 /** The candle beside the bed: when it has burnt down, the book pauses. */
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { LocalizationService } from '../../localization/localization';
 import { AdvancedAudio } from '../plugin/advanced-audio';
 import { BookPlayer } from './book-player';
@@ -24,6 +24,12 @@ export class SleepTimer {
     const left = Math.max(0, Math.ceil((this.candleUntil() - this.now()) / MINUTE_MS));
     return `${audiobooks_sleepInPrefix}${left}${audiobooks_sleepMinSuffix}`;
   });
+
+  constructor() {
+    // It burns on while the shop lies beneath another page, where no clock of ours runs.
+    const listener = AdvancedAudio.addListener('albumPositionChanged', () => this.checkCandle());
+    inject(DestroyRef).onDestroy(() => void listener.then(handle => handle.remove()));
+  }
 
   cycleCandle(): void {
     const minutes = CANDLE_STEPS[(CANDLE_STEPS.indexOf(this.candleMins()) + 1) % CANDLE_STEPS.length];
