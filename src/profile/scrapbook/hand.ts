@@ -56,7 +56,8 @@ export class Hand {
     afterRenderEffect({
       read: () => {
         const picked = this.picked();
-        if (!picked) untracked(() => this.tools.set(null));
+        // It may lie on a page that was turned.
+        if (!picked) untracked(() => this.letGo());
         else if (this.gesture() !== 'dragging') untracked(() => this.measure(picked.entry));
       },
     });
@@ -177,6 +178,11 @@ export class Hand {
     clearTimeout(this.steps?.timer);
     const store = () => this.scrapbook.updateEntry(entry, { s: scaleOf(entry) === 1 ? undefined : entry.s });
     this.steps = { store, timer: setTimeout(() => this.storeSteps(), STORED_AFTER_MS) };
+  }
+
+  private letGo(): void {
+    this.tools.set(null);
+    if (this.pickedEntry()) this.pick(null);
   }
 
   private storeSteps(): void {

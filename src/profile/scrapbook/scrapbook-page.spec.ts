@@ -194,6 +194,17 @@ it('turns with a swipe, and hides its buttons until somebody looks for them', as
   expect(number()).toBe('2 / 3');
 });
 
+it('lets go of a piece when its page is turned', async () => {
+  const { page, screen, drag, isPicked } = await openBook([[PHOTO], []]);
+  await drag(`[data-key="${page.entries[0].key}"]`, 0, 0);
+  await screen.tap('Move, size and turn');
+  expect(screen.all('app-step-bar')).toHaveLength(1);
+  await drag('.canvas', -60, 20);
+  expect(screen.all('app-step-bar')).toHaveLength(0);
+  await drag('.canvas', 60, 20);
+  expect(isPicked()).toBe(false);
+});
+
 it('keeps a typed title however its sheet is left, and always leaves a page', async () => {
   const { page, scrapbook, screen, wait } = await openBook([[PHOTO]]);
   await screen.tap('Give the page a title');
