@@ -31,9 +31,13 @@ const SHOWN_CHAPTERS = 3;
         <h1>{{ episode.title }}</h1>
         <p class="small">{{ episode.date }} · {{ episode.duration }}</p>
       </header>
-      <button type="button" class="follow" (click)="desk.playAndShow(episode.id)">
-        <blm-icon name="play" /> {{ episode.progress ? texts.podcast_resume : texts.podcast_playEpisode }}
-      </button>
+      <div class="actions">
+        <button type="button" class="follow" (click)="desk.playAndShow(episode.id)">
+          <blm-icon name="play" /> {{ episode.progress ? texts.podcast_resume : texts.podcast_playEpisode }}
+        </button>
+        <span class="round idle" aria-hidden="true"><blm-icon name="download" /></span>
+        <span class="round idle" aria-hidden="true"><blm-icon name="indent" /></span>
+      </div>
       <p class="story">{{ episode.description }}</p>
       <p class="notes">{{ texts.podcast_producerNotes }}</p>
       @if (episode.chapters; as chapters) {

@@ -46,6 +46,7 @@ const LISTED = 5;
     <header class="section">
       <p class="label">{{ texts.podcast_dispatches }}</p>
       <h2>{{ texts.podcast_freshOnTheDesk }}</h2>
+      <span class="small idle" aria-hidden="true">{{ texts.podcast_seeAll }}</span>
     </header>
     <div class="rail">
       @for (show of dispatches; track show.id) {

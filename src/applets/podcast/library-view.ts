@@ -44,6 +44,7 @@ const MB_A_MINUTE = 1.2;
               {{ episode.duration }} · <span class="accent">{{ texts.podcast_statusDownloaded }}</span>
             </span>
           </span>
+          <span class="square idle"><blm-icon name="xmark" /></span>
         </button>
       }
     } @else {
@@ -108,6 +109,15 @@ const MB_A_MINUTE = 1.2;
       margin: 0.125rem 0 0;
       font-family: 'Playfair Display', Georgia, serif;
       font-size: 1.25rem;
+    }
+    .square {
+      display: grid;
+      flex: none;
+      place-items: center;
+      width: 1.75rem;
+      height: 1.75rem;
+      border: 1px solid var(--hair-strong);
+      font-size: 0.75rem;
     }
     .filters {
       display: flex;

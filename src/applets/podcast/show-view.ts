@@ -37,6 +37,8 @@ import { PodcastView } from './podcast-view';
             <blm-icon [name]="isFollowed ? 'check' : 'plus'" />
             {{ isFollowed ? texts.podcast_following : texts.podcast_follow }}
           </button>
+          <span class="round idle" aria-hidden="true"><blm-icon name="arrow-up-from-bracket" /></span>
+          <span class="round idle" aria-hidden="true"><blm-icon name="ellipsis" /></span>
           <p class="followers">
             <strong>{{ show.followers }}</strong>
             <span class="small">{{ texts.podcast_followers }}</span>
