@@ -1,5 +1,5 @@
 /** Four numbers of the player's time in town, each 0 when it cannot be read. */
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { StoryRecords } from '../../engine/records';
 import { VariasService } from '../../engine/varias';
 import { SpinoffsService } from '../../library/spinoffs';
@@ -20,15 +20,15 @@ export class Facts {
   private readonly catalogue = inject(SpinoffsService);
   private readonly localization = inject(LocalizationService);
 
-  readonly facts = signal<readonly ProfileFact[]>([]);
+  private readonly counts = signal<readonly (readonly [what: string, count: number])[]>([]);
+  readonly facts = computed((): readonly ProfileFact[] =>
+    this.counts().map(([what, count]) => ({ value: String(count), label: this.labelOf(what, count) })),
+  );
 
   async loadFacts(): Promise<void> {
     const sources = { day: this.days(), chat: this.chats(), minigame: this.minigames(), story: this.stories() };
-    const facts = Object.entries(sources).map(async ([what, source]) => {
-      const count = await source.catch(() => 0);
-      return { value: String(count), label: this.labelOf(what, count) };
-    });
-    this.facts.set(await Promise.all(facts));
+    const counts = Object.entries(sources).map(async ([what, source]) => [what, await source.catch(() => 0)] as const);
+    this.counts.set(await Promise.all(counts));
   }
 
   private async days(): Promise<number> {

@@ -22,9 +22,11 @@ export class ProfileLook {
   // The standing
   readonly points = signal(0);
   readonly rankNumber = signal(1);
-  readonly rankName = signal('');
+  private readonly rank = signal('');
+  private readonly nextRank = signal('');
+  readonly rankName = computed(() => this.reputation.rankName(this.rank()));
   /** Empty at the top. */
-  readonly rankNext = signal('');
+  readonly rankNext = computed(() => this.reputation.rankName(this.nextRank()));
   /** In percent. */
   readonly rankProgress = signal(0);
   /** None while the standing cannot be read. */
@@ -65,8 +67,8 @@ export class ProfileLook {
       const [standing, rules] = await Promise.all([this.reputation.standing(), this.reputation.settings()]);
       this.points.set(standing.points);
       this.rankNumber.set(standing.rank);
-      this.rankName.set(this.reputation.rankName(standing.name));
-      this.rankNext.set(standing.next ? this.reputation.rankName(standing.next.name) : '');
+      this.rank.set(standing.name);
+      this.nextRank.set(standing.next?.name ?? '');
       this.rankProgress.set(Math.round(standing.progress * 100));
       this.ranks.set(rules.ranks.length || RANKS);
     } catch {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { MolertsService } from '../../alerts/molerts';
 import { HifiService } from '../../audio/hifi';
+import { LocalizationService } from '../../localization/localization';
 import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
 import { EventsService } from '../../shell/events';
 import { ReputationService } from './reputation';
@@ -8,7 +9,7 @@ import { ReputationService } from './reputation';
 const HOUR_MS = 3_600_000;
 
 /** With the visit of this start paid already. */
-async function setUp(stored: Record<string, unknown> = {}) {
+async function setUp(stored: Record<string, unknown> = {}, language: string | null = 'EN') {
   const store = new MemoryStore(Object.entries({ reputation_last_visit: Date.now(), ...stored }));
   const heard: string[] = [];
   const alerts = {
@@ -24,6 +25,8 @@ async function setUp(stored: Record<string, unknown> = {}) {
     ],
   });
   const reputation = TestBed.inject(ReputationService);
+  const localization = TestBed.inject(LocalizationService);
+  if (language) void localization.setLanguage(language, false);
   const events = TestBed.inject(EventsService);
   const settle = async () => {
     await vi.advanceTimersByTimeAsync(1);
@@ -36,7 +39,7 @@ async function setUp(stored: Record<string, unknown> = {}) {
     return reputation.points();
   };
   await settle();
-  return { reputation, events, store, alerts, heard, hifi, ask, settle };
+  return { reputation, localization, events, store, alerts, heard, hifi, ask, settle };
 }
 
 beforeEach(() => void vi.useFakeTimers());
@@ -76,6 +79,14 @@ it('says nothing of small things, but always of a new rank', async () => {
   await ask({ source: 'link', id: 'one' });
   expect(heard).toEqual([]);
   await ask({ source: 'link', id: 'two' });
+  expect(heard).toEqual(['card']);
+});
+
+it('tells of a rank once it speaks the language of the player', async () => {
+  const { heard, localization, settle } = await setUp({ var_sys_reputation: 29, reputation_last_visit: 0 }, null);
+  expect(heard).toEqual([]);
+  await localization.setLanguage('EN', false);
+  await settle();
   expect(heard).toEqual(['card']);
 });
 

@@ -121,6 +121,8 @@ export class ReputationService {
     const standing = await this.standing();
     const rankUp = standing.rank > before.rank;
     if (show || rankUp) {
+      // The visit is paid before the app speaks the player's language.
+      await this.localization.ready;
       await this.localization.complete();
       const moment = this.momentOf(points, standing, rankUp ? 0 : before.progress);
       if (show) await this.molerts.toast_reputationGained(moment);
