@@ -297,7 +297,7 @@ export const profileTextsGerman: Record<keyof typeof profileTexts, string> = {
   me_album_mmw: 'Von mir ausgesucht',
   me_album_shelf: 'Zurück',
 
-  me_pick_friend: 'Lieblingsmensch',
+  me_pick_friend: 'Lieblings\u00admensch',
   me_pick_crush: 'Schwarm',
   me_pick_save: 'Würde ich zuerst retten',
   me_pick_secret: 'Verbirgt etwas',

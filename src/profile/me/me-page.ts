@@ -117,13 +117,16 @@ export class MePage implements ViewWillEnter, ViewWillLeave {
   async ionViewWillEnter(): Promise<void> {
     this.data.showHomescreen = true;
     this.navigation.setRoot(this.router.url.startsWith(ROUTE));
+    const identity = this.look.loadIdentity();
+    const look = this.look.loadStanding().then(() => this.look.loadLook());
+    // The stories and the people come from afar.
+    void Promise.allSettled([identity, look]).then(hideSplash);
     await Promise.all([
-      this.look.loadIdentity().then(() => this.loadFacts.loadFacts()),
-      this.look.loadStanding().then(() => this.look.loadLook()),
+      identity.then(() => this.loadFacts.loadFacts()),
+      look,
       this.seats.loadPicks(),
       this.album.loadAlbum(),
     ]);
-    hideSplash();
   }
 
   ionViewWillLeave(): void {

@@ -31,32 +31,34 @@ import { NAME_MAX, ProfileLook } from './profile-look';
         (keydown.enter)="$any($event.target).blur()"
       />
       <p class="label">{{ texts.me_look_plate }}</p>
-      @for (plate of plates; track plate.id) {
-        @let isLocked = !look.has(plate);
-        <button
-          type="button"
-          class="plate"
-          [class.locked]="isLocked"
-          [attr.aria-pressed]="look.namePlate().id === plate.id"
-          (click)="look.choosePlate(plate); click()"
-        >
-          <app-name-plate
-            [class.still]="isLocked"
-            [name]="look.inputName() || texts.me_namePlaceholder"
-            [plate]="plate"
-          />
-          <span class="about">
-            @if (isLocked) {
-              <blm-icon name="lock" /> <rep-icon /> {{ plate.points }}
-            } @else {
-              {{ nameOf(plate) }}
-              @if (look.namePlate().id === plate.id) {
-                <blm-icon name="check" />
+      <div class="plates">
+        @for (plate of plates; track plate.id) {
+          @let isLocked = !look.has(plate);
+          <button
+            type="button"
+            class="plate"
+            [class.locked]="isLocked"
+            [attr.aria-pressed]="look.namePlate().id === plate.id"
+            (click)="look.choosePlate(plate); click()"
+          >
+            <app-name-plate
+              [class.still]="isLocked"
+              [name]="look.inputName() || texts.me_namePlaceholder"
+              [plate]="plate"
+            />
+            <span class="about">
+              @if (isLocked) {
+                <blm-icon name="lock" /> <rep-icon /> {{ plate.points }}
+              } @else {
+                {{ nameOf(plate) }}
+                @if (look.namePlate().id === plate.id) {
+                  <blm-icon name="check" />
+                }
               }
-            }
-          </span>
-        </button>
-      }
+            </span>
+          </button>
+        }
+      </div>
       @if (look.lockedHint(); as points) {
         <app-lock-hint class="hint" [points]="points" />
       }

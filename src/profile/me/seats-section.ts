@@ -1,5 +1,5 @@
 /** The row of seats, who sits in them, and the sheets in which that changes. */
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { BottomSheet } from '../../kit/bottom-sheet';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
@@ -22,7 +22,6 @@ export class SeatsSection {
   protected readonly texts = this.localization.texts;
   protected readonly seats = inject(Seats);
   protected readonly customMax = OWN_LABEL_MAX;
-  protected readonly newLabel = signal('');
 
   /** A single long word keeps to its line in smaller letters. */
   protected isLongWord(name: string): boolean {
