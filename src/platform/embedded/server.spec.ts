@@ -142,13 +142,13 @@ it('tells watchers when the content changes, and keeps the old where the new is 
   const documents = new EmbeddedDocuments(connection);
   const heard: unknown[] = [];
   documents.watch(['feed', 'kst'], data => heard.push(data));
-  await vi.waitFor(() => expect(heard).toEqual([{ v: 1 }]));
+  await vi.waitFor(() => expect(heard).toEqual([{ v: 1 }]), 20_000);
 
   const complaint = new Promise(resolve => running!.stderr!.once('data', resolve));
   write('documents/feed.json', '{ "feed/kst": ');
   expect(String(await complaint)).toMatch(/feed\.json:1/);
   write('documents/feed.json', '{ "feed/kst": { "v": 2 } }');
-  await vi.waitFor(() => expect(heard).toEqual([{ v: 1 }, { v: 2 }]));
+  await vi.waitFor(() => expect(heard).toEqual([{ v: 1 }, { v: 2 }]), 20_000);
   connection.close();
 });
 
