@@ -199,12 +199,12 @@ function readConditions(header: readonly Property[]): unknown {
   return { any: Object.fromEntries(lists.map((list, n) => [String(n + 1), list])) };
 }
 
-/** The chat has so many new lines until the player is asked. */
+/** So many messages wait until the player is asked; what nobody says is none. */
 function linesBeforeChoice(messages: readonly Message[]): number {
   let lines = 0;
   let message = messages.find(candidate => candidate.s);
   while (message && !message.d) {
-    lines += 1;
+    if (message.c) lines += 1;
     const [link] = message.n as { n: string }[];
     message = messages.find(candidate => candidate.i === link.n);
   }

@@ -99,10 +99,12 @@ function light({ brush, W, H }: FlickerScene, ...stops: readonly (readonly [at: 
 
 /** Grain; it crawls, as it falls anew each time. */
 function noise({ brush, W, H }: FlickerScene, { chance }: Motion, lit: boolean): void {
+  brush.fillStyle = lit ? 'rgb(207 234 219)' : 'rgb(233 220 192)';
   for (let specks = Math.floor((W * H) / (lit ? 700 : 1_300)); specks > 0; specks--) {
-    brush.fillStyle = `rgb(${lit ? '207 234 219' : '233 220 192'} / ${0.07 * chance()})`;
+    brush.globalAlpha = 0.07 * chance();
     brush.fillRect(W * chance(), H * chance(), 1, 1);
   }
+  brush.globalAlpha = 1;
 }
 
 function drawCircle({ brush, S, OX, OY }: FlickerScene, { time }: Motion, opacity: number): void {
