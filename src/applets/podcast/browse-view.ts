@@ -52,8 +52,8 @@ import { PodcastView } from './podcast-view';
       flex-direction: column;
       gap: 0.25rem;
       aspect-ratio: 1.35;
-      padding: 0.875rem;
-      overflow: hidden;
+      padding: min(0.875rem, 16px);
+      overflow: clip;
       border-radius: 10px;
     }
     .categories > div::after {
@@ -66,9 +66,12 @@ import { PodcastView } from './podcast-view';
       background: repeating-linear-gradient(135deg, var(--hair-strong) 0 1px, transparent 1px 9px);
       rotate: 0deg;
     }
+    .categories .small {
+      font-size: min(0.75rem, 16px);
+    }
     .categories strong {
       font-family: 'Playfair Display', Georgia, serif;
-      font-size: min(1.375rem, 6vw);
+      font-size: min(1.375rem, 5.4vw);
       line-height: 1.15;
       overflow-wrap: anywhere;
     }
