@@ -33,7 +33,7 @@ import { PhotoFrame } from './frames';
       border-radius: 50%;
       background: rgb(20 28 28 / 62%);
       color: rgb(255 255 255 / 72%);
-      font-size: var(--camera, 1.75rem);
+      font-size: var(--camera, min(1.75rem, 9vw));
     }
     img {
       width: 100%;
