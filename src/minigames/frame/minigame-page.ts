@@ -60,7 +60,8 @@ export abstract class MinigamePage {
   protected lastOutcome: MinigameOutcome['outcome'] | undefined;
 
   private readonly timers = new Set<ReturnType<typeof setTimeout>>();
-  private isClosed = false;
+  /** It is closing, or has gone. */
+  protected isClosed = false;
 
   constructor() {
     this.destroyed.onDestroy(() => {
@@ -138,6 +139,7 @@ export abstract class MinigamePage {
 
   /** Runs later, unless the page has gone by then. */
   protected later(work: () => void, ms: number): void {
+    if (this.isClosed) return;
     const timer = setTimeout(() => {
       this.timers.delete(timer);
       work();

@@ -175,7 +175,8 @@ export class GridResetGamePage extends MinigamePage implements OnInit {
     this.phase.set('intro');
     this.loadLevel();
     await this.gridreset.markSeen(TUTORIAL);
-    this.start();
+    // The player may have asked for the tutorial again.
+    if (this.phase() === 'intro') this.start();
   }
 
   /** A won level comes back with another board, a lost one as it was. */
@@ -184,7 +185,7 @@ export class GridResetGamePage extends MinigamePage implements OnInit {
     this.again();
     if (isNew) {
       const seed = Math.random().toString(36).slice(2, 6).padEnd(4, '0');
-      this.params.set(parseLevelId(`${this.params().id.replace(/_s[a-z0-9]+$/, '')}_s${seed}`));
+      this.params.set(parseLevelId(`${this.params().id.replace(/_s(?!ize\d+$)[a-z0-9]+$/, '')}_s${seed}`));
     }
     this.loadLevel();
     this.start();

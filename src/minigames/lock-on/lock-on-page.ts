@@ -142,7 +142,8 @@ export class LockOnGamePage extends MinigamePage implements OnInit {
     this.phase.set('intro');
     this.loadLevel();
     await this.lockon.markSeen(TUTORIAL);
-    this.start();
+    // The player may have asked for the tutorial again.
+    if (this.phase() === 'intro') this.start();
   }
 
   protected retry(): void {
@@ -194,7 +195,7 @@ export class LockOnGamePage extends MinigamePage implements OnInit {
   private async begin(): Promise<void> {
     if (await this.lockon.hasSeen(TUTORIAL)) {
       this.later(() => this.phase() === 'intro' && this.start(), START_AFTER_MS);
-    } else this.openTutorial();
+    } else if (!this.isClosed) this.openTutorial();
   }
 
   private loadLevel(): void {

@@ -158,7 +158,7 @@ export class SignalFlowGamePage extends MinigamePage implements OnInit, ViewWill
       return;
     }
     if (!this.asModal()) await this.readWait({ pmg: this.pmg(), mngId: this.mngId() }, level.id);
-    this.begin(level);
+    if (!this.isClosed) this.begin(level);
   }
 
   private begin(level: SignalFlowLevel): void {

@@ -1,5 +1,5 @@
 /** The levels of signal flow, what was won in them, and the look that the player has chosen. */
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { ChosenLook, DeskLook } from '../frame/chosen-look';
 import { fromText, LevelDocuments } from '../frame/level-documents';
 import { LevelResults } from '../frame/level-stats';
@@ -32,15 +32,17 @@ export class SignalFlowLevelsService extends LevelDocuments<SignalFlowLevel> {
 
 @Injectable({ providedIn: 'root' })
 export class SfService extends LevelResults {
+  private readonly levels = inject(SignalFlowLevelsService);
   protected readonly key = 'sf_stats';
 
   /** Every level is open to everybody. */
-  unlockedAmong(levels: readonly SignalFlowLevel[]): string[] {
-    return levels.map(({ id }) => id);
+  async getUnlockedLevels(): Promise<string[]> {
+    await this.levels.loadLevels();
+    return this.levels.getAllLevels().map(({ id }) => id);
   }
 
   async unlockLevel(levelId: string): Promise<void> {
-    const unlocked = (await this.store.get<string[]>(UNLOCKED)) ?? [];
+    const unlocked = await this.getUnlockedLevels();
     if (!unlocked.includes(levelId)) await this.store.set(UNLOCKED, [...unlocked, levelId]);
   }
 
