@@ -45,7 +45,7 @@ import { Audiobook, fmtClock, twoDigits } from './books';
     }
     button {
       display: grid;
-      grid-template-columns: 2.25rem minmax(0, 1fr) auto;
+      grid-template-columns: min(2.25rem, 48px) minmax(0, 1fr) auto;
       gap: 0.5rem;
       align-items: center;
       width: 100%;
