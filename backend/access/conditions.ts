@@ -24,6 +24,9 @@ export type Condition = (asked: Asked) => boolean;
 
 export const anyone: Condition = () => true;
 
+/** One document, by whoever knows its name; nobody gets a list of them. */
+export const isOne: Condition = ({ query }) => !query;
+
 export const signedIn: Condition = ({ uid }) => uid !== null;
 
 export const all =

@@ -36,11 +36,13 @@ const LIVE_KEYS = [
 ];
 /** Of these the larger value holds when two devices have changed them. */
 const LARGER_WINS = ['sys_tickets', 'sys_nutrition', 'sys_shards', 'sys_reputation'];
+/** How far the player is in a story. */
+const PROGRESS = 'sys_prog_';
 const NEVER_IN_CLOUD = ['stt_theme', 'stt_track', 'event', 'tracking'];
 
 const STORED = 'var_';
 const UNSENT = 'unsent_';
-/** What the copy held of a balance when it last agreed with this device. */
+/** What the copy held of such a value when it last agreed with this device. */
 const AGREED = 'agreed_';
 const OWNER = 'sync_owner';
 /** So many travel together. */
@@ -72,7 +74,12 @@ export class CloudVariables {
     return this.unsent.has(key);
   }
 
-  largerWins(key: string): boolean {
+  /**
+   * Nobody falls back in a story by signing in. Between a device and an account that are already together a smaller
+   * progress is a story begun anew, and holds.
+   */
+  largerWins(key: string, isTogether = false): boolean {
+    if (key.startsWith(PROGRESS)) return !isTogether;
     return LARGER_WINS.includes(key) || key === `sys_${this.instance.instance}_prog`;
   }
 
@@ -128,8 +135,8 @@ export class CloudVariables {
   }
 
   /**
-   * Sends what was left behind when the connection was gone or the app ended. Answers the balances that another device
-   * has raised meanwhile: they hold.
+   * Sends what was left behind when the connection was gone or the app ended. Answers what another device has
+   * raised meanwhile: it holds.
    */
   async sendUnsent(uid: string): Promise<Map<string, VarValue>> {
     const raised = new Map<string, VarValue>();
@@ -137,12 +144,14 @@ export class CloudVariables {
     const keys = [...this.unsent];
     const values = await this.valuesOf(keys);
     await Promise.all(
-      keys.filter(key => this.largerWins(key)).map(async key => {
-        const copy = (await this.documents.get<CloudVariable>(this.pathOf(uid, key)))?.v ?? null;
-        const isRaised = copy !== (await this.store.get(AGREED + key)) && Number(copy) > Number(values.get(key));
-        if (isRaised) raised.set(key, copy);
-        if (isRaised) values.delete(key);
-      }),
+      keys
+        .filter(key => this.largerWins(key))
+        .map(async key => {
+          const copy = (await this.documents.get<CloudVariable>(this.pathOf(uid, key)))?.v ?? null;
+          const isRaised = copy !== (await this.store.get(AGREED + key)) && Number(copy) > Number(values.get(key));
+          if (isRaised) raised.set(key, copy);
+          if (isRaised) values.delete(key);
+        }),
     );
     await this.send(uid, values);
     // What is a list by now, or gone, is not the copy's any more.

@@ -40,13 +40,14 @@ export class ProgressSync {
     attempt = 0,
   ): Promise<void> {
     if (attempt > ATTEMPTS) return;
+    // The phone may still be busy with the account that it had until now.
+    while (this.isRunning) await this.util.sleep(NEXT_ATTEMPT_AFTER_MS);
     const user = this.user.currentUser;
     if (!user) return this.variables.unsubscribeSynchronousVariables();
     if (user.uid !== uid) {
       await this.util.sleep(NEXT_ATTEMPT_AFTER_MS);
       return this.sync(uid, pull, push, bind, reload, silent, attempt + 1);
     }
-    if (this.isRunning) return;
     this.isRunning = true;
     const card = (pull || push) && !silent ? await this.card.open() : null;
     try {

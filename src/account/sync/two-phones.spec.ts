@@ -63,6 +63,43 @@ describe('the second phone of a player', () => {
   });
 });
 
+it('signs in also while the phone is still busy with the account that it had until now', async () => {
+  const backend = testBackend();
+  const first = await adaHasPlayed(backend, { usr_name: 'Ada' });
+  const second = new Phone(backend, { tree: 'oak' }).start();
+  const documents = TestBed.inject(Documents);
+  const send = documents.batch.bind(documents);
+  let goOn = () => {};
+  const slow = vi.spyOn(documents, 'batch').mockImplementationOnce(async writes => {
+    await new Promise<void>(done => (goOn = done));
+    return send(writes);
+  });
+  await vi.waitFor(() => expect(slow).toHaveBeenCalled());
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const signedIn = second.signIn();
+  setTimeout(() => goOn(), 300);
+  await signedIn;
+  expect([second.uid, second.reloads, ...(await second.held('usr_name'))]).toEqual([first.uid, 1, 'Ada']);
+  expect(copyOf(backend, first.uid, 'tree')).toBe('oak');
+});
+
+describe('the place in a story', () => {
+  it('is the further one after a sign-in, but a story begun anew on one phone is so on the other', async () => {
+    const backend = testBackend();
+    const first = await adaHasPlayed(backend, { sys_prog_kst: '100', sys_prog_shb: '300', sys_prog_tale: '50' });
+    const second = new Phone(backend, { sys_prog_kst: '2000', sys_prog_shb: '20' }).start();
+    await second.settled();
+    await second.signIn();
+    await second.settled();
+    expect((await second.held('sys_prog_kst', 'sys_prog_shb')).map(String)).toEqual(['2000', '300']);
+    expect(copyOf(backend, first.uid, 'sys_prog_kst')).toBe(2000);
+
+    backend.write(`sync/${first.uid}/vars_a/sys_prog_tale`, { v: 0 });
+    await second.user.sync(first.uid, true, true, true, true, false);
+    expect((await second.held('sys_prog_tale')).map(String)).toEqual(['0']);
+  });
+});
+
 describe('a sign-in that breaks off', () => {
   it.each(['list', 'batch'] as const)('at its "%s" says so, and is ended by the next start', async step => {
     const backend = testBackend();

@@ -69,9 +69,10 @@ export class VariableSync {
   async merge(uid: string, pull: boolean): Promise<void> {
     if (pull) await this.sendUnsent(uid);
     const found = pull ? await this.readCopy(uid) : [];
-    const taken = new Map(found.filter(([key]) => !this.cloud.largerWins(key)));
+    const isTogether = (await this.cloud.ownerOfDevice()) === uid;
+    const taken = new Map(found.filter(([key]) => !this.cloud.largerWins(key, isTogether)));
     const ours = [...(await this.cloud.everything()).keys()].filter(key => !taken.has(key));
-    await this.varias.writeTogether(this.writesOf(found), () => ({
+    await this.varias.writeTogether(this.writesOf(found, isTogether), () => ({
       ...this.cloud.agreement(taken),
       ...this.cloud.takeover(uid, ours),
     }));
@@ -109,10 +110,10 @@ export class VariableSync {
     return found.filter(([key, value]) => isValue(value) && !key.endsWith('_ign'));
   }
 
-  private writesOf(found: readonly Variable[]): VariableWrite[] {
+  private writesOf(found: readonly Variable[], isTogether = false): VariableWrite[] {
     return found.map(([key, value]) => ({
       key,
-      ...(this.cloud.largerWins(key) ? { change: larger(value) } : { val: value }),
+      ...(this.cloud.largerWins(key, isTogether) ? { change: larger(value) } : { val: value }),
       noSync: true,
       silent: true,
     }));

@@ -42,6 +42,7 @@ it('gives players the content to read and their own trees to write', async () =>
     [list('sync_auid'), no, no, no],
     [set('sync_x/device', { u: uid }), ok, no, no],
     [get('sync_x/device'), ok, ok, ok],
+    [list('sync_x'), no, no, no],
     [set('coop/ABCD', {}), no, no, no],
     [get('counters/session'), no, no, no],
   ];
