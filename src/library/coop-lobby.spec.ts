@@ -111,3 +111,14 @@ it('asks for a name first', async () => {
   await becomes('Waiting for player 2');
   expect(await TestBed.inject(VariasService).getVariable('usr_name')).toBe('Ada');
 });
+
+it('begins one game when the character is tapped twice', async () => {
+  const { screen, becomes } = await openLobby();
+  await screen.tap('New game');
+  const lead = screen.all<HTMLButtonElement>('.choice')[0];
+  lead.click();
+  lead.click();
+  await becomes('Waiting for player 2');
+  await screen.settle();
+  expect(screen.all('.slot--open')).toHaveLength(1);
+});

@@ -188,16 +188,18 @@ export class CoopLobbyComponent {
 
   private async enter(work: () => Promise<unknown>): Promise<void> {
     if (this.busy()) return;
-    this.error.set('');
-    if (!(await this.saveName())) return;
+    // Before anything is waited for: two taps are one game.
     this.busy.set(true);
+    this.error.set('');
     try {
+      if (!(await this.saveName())) return;
       await work();
       this.step.set('idle');
     } catch (failure) {
       this.error.set(this.explain(failure));
+    } finally {
+      this.busy.set(false);
     }
-    this.busy.set(false);
     await this.refresh();
   }
 

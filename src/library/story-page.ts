@@ -166,6 +166,7 @@ export class SpinoffAppletPage
     if (!story || this.spinoffs.isUpcoming(story)) return this.leaveFor(story);
 
     await this.homescreen.registerAppletUsageByRoute(`/applets/spinoff/${id}`);
+    if (this.latestLoad !== load) return;
     this.run.coopRun = null;
     if (story.ty !== 'coop') await this.startEpisode(story, episodeId);
     else if (!(await this.showRun(story, episodeId))) return this.leaveFor(story);
