@@ -151,6 +151,8 @@ export class SignalFlowBoardComponent {
       };
       const size = new ResizeObserver(measure);
       size.observe(this.wrapper().nativeElement);
+      // As high as the window.
+      size.observe(document.body);
       measure();
       destroyed.onDestroy(() => {
         size.disconnect();
