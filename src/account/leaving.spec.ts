@@ -44,9 +44,10 @@ function setUp() {
 
 it('changes nothing when the account cannot be left', async () => {
   const { backend, said, reload, stored, cards, auth, user } = setUp();
-  // The phone knows it already, so that the copy brings nothing new.
-  await TestBed.inject(KeyValueStore).set('var_usr_name', 'Ada');
   const { uid } = await auth.signUp('ada@example.org', 'lantern');
+  // Waits for what the new account has set going, which may end in a reload of its own.
+  await user.sync(uid, false, true, false, false, true);
+  reload.mockClear();
   await backend.write(`sync/${uid}/vars_a/usr_name`, { v: 'Ada' });
   const refused = async () => {
     throw new AuthError('auth/network-request-failed');

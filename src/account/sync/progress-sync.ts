@@ -74,9 +74,12 @@ export class ProgressSync {
   /** At each start and with each new connection: ends what broke off, and sends what was left behind. */
   async resume(): Promise<void> {
     const user = this.user.currentUser;
-    if (!user || this.isRunning) return;
+    if (!user) return;
     const { uid, isAnonymous } = user;
-    if ((await this.cloud.ownerOfDevice()) !== uid) {
+    const isTogether = (await this.cloud.ownerOfDevice()) === uid;
+    // It is being done already.
+    if (this.isRunning) return;
+    if (!isTogether) {
       return this.sync(uid, !isAnonymous, true, !isAnonymous, !isAnonymous, isAnonymous);
     }
     await this.variables.subscribeSynchonousVariables(uid);
