@@ -95,8 +95,9 @@ export class Linking {
    */
   private async replaceDeviceAccount(credential: Credential, silent: boolean, again: () => Promise<void>) {
     try {
-      // Linking may ask for a fresh proof, and then there is nothing left to prove it with.
-      await this.device.confirm();
+      // Linking may ask for a fresh proof, and then there is nothing left to prove it with. Whoever has another way in can
+      // use that, also on a phone that never knew the account of the earlier one.
+      if (!this.user.authenticated) await this.device.confirm();
       await this.auth.unlink('password');
     } catch {
       return this.report(silent, 2001);

@@ -1,0 +1,63 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { MolertsService } from '../../alerts/molerts';
+import { Auth, AuthError, AuthUser, SignInMethod } from '../../platform/auth';
+import { SETTINGS } from '../../platform/settings';
+import { SignalService } from '../../shell/signal';
+import { testBackend } from '../../testing/backend';
+import { UserService } from '../user';
+
+/** Whose account has these ways in, on a phone that knows no secret of them. */
+function setUp(...providerData: SignInMethod[]) {
+  const user = signal<AuthUser>({
+    uid: 'ada',
+    isAnonymous: false,
+    email: providerData[0].email,
+    emailVerified: true,
+    displayName: null,
+    providerData,
+  });
+  const ways = () => user().providerData;
+  const change = (changed: readonly SignInMethod[]) => {
+    user.update(before => ({ ...before, providerData: changed }));
+    return user();
+  };
+  const auth: Partial<Auth> = {
+    user,
+    ready: async () => user(),
+    link: async credential => {
+      const { providerId } = credential;
+      if (ways().some(way => way.providerId === providerId)) throw new AuthError('auth/provider-already-linked');
+      return change([...ways(), { providerId, email: 'email' in credential ? credential.email : null }]);
+    },
+    unlink: async provider => change(ways().filter(({ providerId }) => providerId !== provider)),
+    sendEmailVerification: async () => {},
+  };
+  const errors: number[] = [];
+  const molerts = { alert_basic: async () => {}, alert_error: async (code: number) => void errors.push(code) };
+  TestBed.configureTestingModule({
+    providers: [
+      ...testBackend().providers,
+      { provide: Auth, useValue: auth },
+      { provide: MolertsService, useValue: molerts },
+      { provide: SignalService, useValue: { connected: false } },
+    ],
+  });
+  const service = TestBed.inject(UserService);
+  vi.spyOn(service, 'bootUser').mockResolvedValue();
+  vi.spyOn(service, 'sync').mockResolvedValue();
+  return { service, errors, emails: () => ways().map(({ email }) => email) };
+}
+
+const earlierPhone = { providerId: 'password', email: `blm_earlier@${SETTINGS.deviceAccountDomain}` };
+
+const google = { providerId: 'google.com', email: 'ada@example.com' };
+
+it.each([
+  ['comes', 'can still prove who they are', [earlierPhone, google], [], [google.email, 'ada@example.org']],
+  ['does not come', 'have no other way in', [earlierPhone], [2001], [earlierPhone.email]],
+])("a new address %s in the place of an earlier phone's account for who %s", async (_, __, ways, codes, left) => {
+  const { service, errors, emails } = setUp(...ways);
+  await service.linkWithProvider('password', 'ada@example.org', 'lantern', false, 0);
+  expect([errors, emails()]).toEqual([codes, left]);
+});
