@@ -13,6 +13,11 @@ export async function expectNoBarrier(page: Page): Promise<void> {
     const tooLong = new Promise(resolve => setTimeout(resolve, 5_000));
     return Promise.race([tooLong, Promise.allSettled(ending.map(animation => animation.finished))]);
   });
+  // On a slow line the first words come a little after the screen.
+  await expect(async () => expect(await barriersOf(page)).toEqual([])).toPass({ timeout: 15_000 });
+}
+
+async function barriersOf(page: Page): Promise<string[]> {
   const { violations } = await new AxeBuilder({ page })
     .withTags(['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'])
     // The scale of the page is fixed: the phone's text size does its work.
@@ -20,5 +25,5 @@ export async function expectNoBarrier(page: Page): Promise<void> {
     // No screen has frames, for which each look would take twice as long.
     .setLegacyMode()
     .analyze();
-  expect(violations.map(({ id, nodes }) => `${id}: ${nodes.map(node => node.target).join(', ')}`)).toEqual([]);
+  return violations.map(({ id, nodes }) => `${id}: ${nodes.map(node => node.target).join(', ')}`);
 }

@@ -13,8 +13,14 @@ export class MissingCode {
   private readonly signal = inject(SignalService);
   private readonly texts = inject(LocalizationService).texts;
 
-  /** Starts the newer game at the address, or tells the player what is missing. */
-  async recover(address: string): Promise<void> {
+  private recovery: Promise<void> | null = null;
+
+  /** Starts the newer game at the address, or tells the player what is missing. One tap can fail in two places. */
+  recover(address: string): Promise<void> {
+    return (this.recovery ??= this.start(address).finally(() => (this.recovery = null)));
+  }
+
+  private async start(address: string): Promise<void> {
     const isReachable = await fetch('/', { method: 'HEAD' }).then(
       ({ ok }) => ok,
       () => false,

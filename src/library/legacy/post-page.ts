@@ -48,7 +48,8 @@ export class PostDetailPage implements ViewWillEnter {
   readonly picSrc = input<string>();
   readonly cta = input<string>();
   readonly linkSrc = input<string>();
-  readonly rcts = input<readonly Reaction[]>([]);
+  /** The address gives none. */
+  readonly rcts = input([], { transform: (reactions?: readonly Reaction[]) => reactions ?? [] });
 
   protected readonly portrait = computed(() => this.picSrc() && mediaUrl('contacts', this.picSrc()!));
   protected readonly picked = signal<number | null>(null);
