@@ -26,6 +26,7 @@ import { NoticeComponent } from '../kit/notice';
 import { ThemeService } from '../home/theme';
 import { LocalizationService } from '../localization/localization';
 import { liveFields } from '../platform/live-fields';
+import { PreviewLanguage } from '../shell/preview-language';
 import { BootService } from '../start/boot';
 import { EventsService } from '../shell/events';
 import { IabService } from '../shell/iab';
@@ -47,7 +48,6 @@ import { FeedPreview } from './feed-preview';
 import { listedBeats, runningBeat, toRow } from './feed-rows';
 import { Near } from '../kit/near';
 import { endOfChapter, nextChapter } from './next-chapter';
-import { PreviewLanguage } from './preview-language';
 import { anchorIds, ReadingPosition, readPosition, restorePosition } from './reading-position';
 
 const { feed: CURRENT, legacyFeed: LEGACY } = KESTRINE;

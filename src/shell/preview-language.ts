@@ -2,7 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { VariasService } from '../engine/varias';
 import { LocalizationService } from '../localization/localization';
-import { isTextField } from '../shell/screenshot-keys';
+import { isTextField } from './screenshot-keys';
 
 const MODES = ['dev_screenshotMode', 'dev_debugMode'];
 
