@@ -4,9 +4,8 @@ import { Sharing } from '../../kit/sharing';
 import { LocalizationService } from '../../localization/localization';
 import { Documents, isPathSegment } from '../../platform/documents';
 import { liveFields } from '../../platform/live-fields';
+import { inLanguageOf } from '../shop/in-language';
 import { Audiobook, BookstoreMeta, placeholderOf, wholeStore } from './books';
-
-const ENGLISH = 'EN';
 
 /** A book that lacks a part leaves the others their shelf. */
 const whole = (book: Audiobook): Audiobook => ({ ...placeholderOf(book), ...book });
@@ -24,6 +23,7 @@ export class BookstoreCatalogService extends liveFields({
   fetched: 0,
 }) {
   private readonly documents = inject(Documents);
+  private readonly inLanguage = inLanguageOf('audiobooks');
   private readonly localization = inject(LocalizationService);
   private readonly liveBook = new Map<string, Audiobook>();
   private readonly loads = new Sharing();
@@ -90,20 +90,5 @@ export class BookstoreCatalogService extends liveFields({
     }
     this.loadedLang = lang;
     return lang;
-  }
-
-  private async inLanguage<T>(
-    lang: string,
-    what: string,
-    read: (lang: string) => Promise<T | null>,
-  ): Promise<T | null> {
-    try {
-      const found = (await read(lang)) ?? (lang === ENGLISH ? null : await read(ENGLISH));
-      if (!found) console.warn(`[audiobooks] ${what} not found`);
-      return found;
-    } catch (error) {
-      console.warn(`[audiobooks] ${what} fetch failed`, error);
-      return null;
-    }
   }
 }

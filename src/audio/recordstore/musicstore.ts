@@ -4,6 +4,7 @@ import { Sharing } from '../../kit/sharing';
 import { LocalizationService } from '../../localization/localization';
 import { Documents, isPathSegment } from '../../platform/documents';
 import { liveFields } from '../../platform/live-fields';
+import { inLanguageOf } from '../shop/in-language';
 import type { OpeningHours } from '../shop/opening-hours';
 
 export interface CounterNote {
@@ -72,8 +73,6 @@ export interface MusicstoreMeta {
   };
 }
 
-const ENGLISH = 'EN';
-
 @Injectable({ providedIn: 'root' })
 export class MusicstoreService extends liveFields({
   meta: null as MusicstoreMeta | null,
@@ -83,6 +82,7 @@ export class MusicstoreService extends liveFields({
   albumsLoaded: false,
 }) {
   private readonly documents = inject(Documents);
+  private readonly inLanguage = inLanguageOf('musicstore');
   private readonly localization = inject(LocalizationService);
   private readonly liveAlbum = signal<ReadonlyMap<string, RecordAlbum>>(new Map());
   private readonly loads = new Sharing();
@@ -140,21 +140,6 @@ export class MusicstoreService extends liveFields({
     }
     this.loadedLang = lang;
     return lang;
-  }
-
-  private async inLanguage<T>(
-    lang: string,
-    what: string,
-    read: (lang: string) => Promise<T | null>,
-  ): Promise<T | null> {
-    try {
-      const found = (await read(lang)) ?? (lang === ENGLISH ? null : await read(ENGLISH));
-      if (!found) console.warn(`[musicstore] ${what} not found`);
-      return found;
-    } catch (error) {
-      console.warn(`[musicstore] ${what} fetch failed`, error);
-      return null;
-    }
   }
 
   private fetchStoreDoc(lang: string): Promise<MusicstoreMeta | null> {
