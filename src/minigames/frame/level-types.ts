@@ -34,13 +34,26 @@ const signalFlow = {
   },
 } satisfies Partial<LevelType>;
 
-const DECRYPT = { skin: 'hacking', title: 'chat_skip_game_hacking', theme: 'hack' } satisfies LevelType;
+const hiddenObject = () => import('../hidden-object/game-page').then(m => m.HiddenObjectGamePage);
+
+const merge = () => import('../merge/game-page').then(m => m.MergeGamePage);
+
+const memory = () => import('../memory/game-page').then(m => m.MemoryGamePage);
+
+const sequence = () => import('../sequence/game-page').then(m => m.SequenceGamePage);
+
+const secondLook = () => import('../second-look/game-page').then(m => m.SecondLookGamePage);
+
+const decrypt = () => import('../decrypt/game-page').then(m => m.DecryptGamePage);
+
+const DECRYPT = { skin: 'hacking', title: 'chat_skip_game_hacking', page: decrypt, theme: 'hack' } satisfies LevelType;
 const HIDDEN_OBJECT = {
   skin: 'hidden_object',
   title: 'chat_skip_game_hidden',
+  page: hiddenObject,
   levelInput: 'modalSceneId',
 } satisfies LevelType;
-const MERGE = { skin: 'merge', title: 'chat_skip_game_merge' } satisfies LevelType;
+const MERGE = { skin: 'merge', title: 'chat_skip_game_merge', page: merge } satisfies LevelType;
 const BROADCAST = {
   skin: 'broadcast',
   title: 'chat_skip_game_broadcast',
@@ -51,7 +64,7 @@ const BROADCAST = {
 export const LEVEL_TYPES = {
   hacking: DECRYPT,
   decode: DECRYPT,
-  frequency: { skin: 'frequency', title: 'chat_skip_game_frequency', theme: 'radio' },
+  frequency: { skin: 'frequency', title: 'chat_skip_game_frequency', page: decrypt, theme: 'radio' },
 
   hidden_object: HIDDEN_OBJECT,
 
@@ -60,12 +73,17 @@ export const LEVEL_TYPES = {
   investigation: MERGE,
   detective_board: MERGE,
 
-  memory: { skin: 'memory', title: 'chat_skip_game_memory', theme: 'memory' },
-  keepsakes: { skin: 'keepsakes', title: 'chat_skip_game_keepsakes', theme: 'keepsakes' },
+  memory: { skin: 'memory', title: 'chat_skip_game_memory', page: memory, theme: 'memory' },
+  keepsakes: { skin: 'keepsakes', title: 'chat_skip_game_keepsakes', page: memory, theme: 'keepsakes' },
 
-  interrogation: { skin: 'interrogation', title: 'chat_skip_game_interrogation', theme: 'interrogation' },
-  chain: { skin: 'chain', title: 'chat_skip_game_chain', theme: 'chain' },
-  recall: { skin: 'recall', title: 'chat_skip_game_recall', theme: 'recall' },
+  interrogation: {
+    skin: 'interrogation',
+    title: 'chat_skip_game_interrogation',
+    page: sequence,
+    theme: 'interrogation',
+  },
+  chain: { skin: 'chain', title: 'chat_skip_game_chain', page: sequence, theme: 'chain' },
+  recall: { skin: 'recall', title: 'chat_skip_game_recall', page: sequence, theme: 'recall' },
 
   flicker: { skin: 'flicker', title: 'chat_skip_game_flicker', page: flicker },
 
@@ -78,7 +96,7 @@ export const LEVEL_TYPES = {
   lockon_safe: { skin: 'lockon_safe', title: 'chat_skip_game_lockon_safe', page: lockOn, theme: 'safe' },
   lockon_occult: { skin: 'lockon_occult', title: 'chat_skip_game_lockon_occult', page: lockOn, theme: 'occult' },
 
-  secondlook: { skin: 'secondlook', title: 'chat_skip_game_secondlook' },
+  secondlook: { skin: 'secondlook', title: 'chat_skip_game_secondlook', page: secondLook },
 
   broadcast: BROADCAST,
   signal_flow: BROADCAST,

@@ -1,0 +1,4 @@
+import { Component } from '@angular/core';
+
+@Component({ selector: 'app-hidden-object-menu', template: '' })
+export class HiddenObjectMenuPage {}
