@@ -188,6 +188,7 @@ export const minigamesTexts = {
     'Tap the highlighted chip to place it into the processing tray. It decrypts data blocks of matching colour until it is used up.',
   decrypt_tutorial_action: 'TAP THE CHIP',
   decrypt_help_label: 'How to play',
+  decrypt_symbols: 'Symbols instead of colours',
   decrypt_solve_eyebrow: 'HOW TO SOLVE',
   decrypt_solve_title: 'Clear the display',
   decrypt_solve_rule: 'Place chips in the processing tray. Matching-colour data blocks decrypt automatically.',

@@ -190,6 +190,7 @@ export const minigamesTextsGerman: Record<keyof typeof minigamesTexts, string> =
     'Tippe auf den markierten Chip, um ihn in die Ablage zu legen. Dort entschlüsselt er Datenblöcke seiner Farbe, bis er verbraucht ist.',
   decrypt_tutorial_action: 'TIPPE AUF DEN CHIP',
   decrypt_help_label: 'Spielanleitung',
+  decrypt_symbols: 'Zeichen statt Farben',
   decrypt_solve_eyebrow: 'SO LÖST DU ES',
   decrypt_solve_title: 'Räum die Anzeige leer',
   decrypt_solve_rule: 'Leg Chips in die Ablage. Datenblöcke der gleichen Farbe entschlüsseln sich von selbst.',
