@@ -2,6 +2,7 @@
 import type { Found } from '../src/platform/documents.ts';
 import type { StoredWrite } from '../src/platform/embedded/protocol.ts';
 import { written, type Data } from '../src/platform/embedded/values.ts';
+import { differOnlyIn } from './access/conditions.ts';
 import type { AccessTable } from './access/index.ts';
 import type { Content } from './content.ts';
 import type { Database } from './data-file.ts';
@@ -40,23 +41,29 @@ export class DocumentStore {
   }
 
   readonly get = (path: Path): Data | null => {
-    if (this.content.has(path)) return this.content.get(path);
+    const shipped = this.content.get(path);
+    const laidOver = this.fieldsLaidOver(path);
+    if (this.content.has(path) && !laidOver) return shipped;
     const row = this.statements.get.get(...place(path));
-    return row ? JSON.parse(row['data'] as string) : this.content.get(path);
+    if (!row) return shipped;
+    const data = JSON.parse(row['data'] as string);
+    return laidOver ? shipped && { ...shipped, ...data } : data;
   };
 
   /** A document that cannot be read any more is left out. */
   list(path: Path): Found<Data>[] {
     const found = new Map(this.content.list(path).map(({ id, data }) => [id, data]));
+    const laidOver = this.access.fieldsLaidOver(path.join('/'));
     let bytes = 0;
     for (const row of this.statements.list.iterate(path.join('/'))) {
       const id = row['id'] as string;
       const text = row['data'] as string;
-      if (this.content.has([...path, id])) continue;
+      const shipped = found.get(id);
+      if (laidOver ? !shipped : this.content.has([...path, id])) continue;
       bytes += text.length;
       if (bytes > LARGEST_LIST_BYTES) throw new Refusal('resource-exhausted', `${path.join('/')} is too long a list`);
       try {
-        found.set(id, JSON.parse(text));
+        found.set(id, { ...(laidOver && shipped), ...JSON.parse(text) });
       } catch {
         console.error(`${path.join('/')}/${id} cannot be read`);
       }
@@ -83,11 +90,12 @@ export class DocumentStore {
       const after = written(keeps ? before() : null, type, data, now);
 
       const allowed = asker === MAKERS || this.access.mayWrite(asker, path, after, before, this.get);
-      if (!allowed || this.content.has(path)) throw new Refusal('permission-denied', `No right to write ${name}`);
+      if (!allowed || !this.canChange(path, before, after))
+        throw new Refusal('permission-denied', `No right to write ${name}`);
       if (type === 'update' && !before()) throw new Refusal('not-found', `No document ${name}`);
       if (type === 'create' && before()) throw new Refusal('already-exists', `There is a document ${name}`);
 
-      const text = after ? JSON.stringify(after) : '';
+      const text = after ? JSON.stringify(this.kept(path, after)) : '';
       if (Buffer.byteLength(text) > LARGEST_DOCUMENT_BYTES)
         throw new Refusal('invalid-argument', `${name} is too large`);
       results.set(name, { path, data: after, text });
@@ -115,6 +123,24 @@ export class DocumentStore {
     }
     this.log.length = 0;
     return changes;
+  }
+
+  /** A shipped document changes only in what can be laid over it. */
+  private canChange(path: Path, before: () => Data | null, after: Data | null): boolean {
+    const laidOver = this.fieldsLaidOver(path);
+    if (!laidOver) return !this.content.has(path);
+    const now = before();
+    return !!now && !!after && differOnlyIn(laidOver, now, after);
+  }
+
+  /** What of a document lies in the data file. */
+  private kept(path: Path, data: Data): Data {
+    const laidOver = this.fieldsLaidOver(path);
+    return laidOver ? Object.fromEntries(laidOver.map(name => [name, data[name]])) : data;
+  }
+
+  private fieldsLaidOver(path: Path): readonly string[] | undefined {
+    return this.access.fieldsLaidOver(path.slice(0, -1).join('/'));
   }
 
   private put(path: Path, data: Data | null, text: string): void {

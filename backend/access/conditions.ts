@@ -65,6 +65,14 @@ export const hasOnly =
   ({ next }) =>
     !!next && Object.keys(next).every(name => fields.includes(name));
 
+/** All other fields of a document that was there stay as they were. */
+export const changesOnly =
+  (...fields: readonly string[]): Condition =>
+  ({ now, next }) => {
+    const before = now();
+    return !!before && !!next && differOnlyIn(fields, before, next);
+  };
+
 /** The write counts one more. */
 export const countsOne =
   (field: string): Condition =>
@@ -87,3 +95,8 @@ export const isListedIn =
     const list = now()?.[field];
     return uid !== null && Array.isArray(list) && list.includes(uid);
   };
+
+export function differOnlyIn(fields: readonly string[], one: Data, other: Data): boolean {
+  const names = new Set([...Object.keys(one), ...Object.keys(other)]);
+  return [...names].every(name => fields.includes(name) || JSON.stringify(one[name]) === JSON.stringify(other[name]));
+}

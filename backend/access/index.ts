@@ -18,11 +18,13 @@ import { account } from './account.ts';
 import type { Asked, Condition } from './conditions.ts';
 import { content } from './content.ts';
 import { coop } from './coop.ts';
+import { minigames } from './minigames.ts';
 import { progress } from './progress.ts';
+import { roles } from './roles.ts';
 import { socials } from './socials.ts';
 
 /** The shipped content comes last: its lines are the widest. */
-const FEATURES: readonly Access[] = [account, progress, coop, socials, content];
+const FEATURES: readonly Access[] = [account, roles, progress, coop, socials, minigames, content];
 
 export interface Rule {
   read?: Condition;
@@ -34,6 +36,8 @@ export interface Rule {
 
 export interface Access {
   documents: Record<string, Rule>;
+  /** By their collection: the fields of shipped documents that can be written all the same. They are laid over them. */
+  laidOver?: Record<string, readonly string[]>;
   /** Who reads a file has been told its secret address. */
   files?: Record<string, Rule>;
 }
@@ -47,12 +51,14 @@ type Get = (path: Path) => Data | null;
 export class AccessTable {
   private readonly documents: readonly (readonly [Pattern, Rule])[];
   private readonly files: readonly (readonly [Pattern, Rule])[];
+  private readonly laidOver: ReadonlyMap<string, readonly string[]>;
 
   constructor(features: readonly Access[]) {
     const lines = (tables: readonly Record<string, Rule>[]) =>
       tables.flatMap(table => Object.entries(table).map(([path, rule]) => [toPattern(path), rule] as const));
     this.documents = lines(features.map(feature => feature.documents));
     this.files = lines(features.map(feature => feature.files ?? {}));
+    this.laidOver = new Map(features.flatMap(feature => Object.entries(feature.laidOver ?? {})));
   }
 
   mayRead(uid: string | null, path: Path, get: Get, query?: Query): boolean {
@@ -66,6 +72,11 @@ export class AccessTable {
 
   mayKeepFile(uid: string | null, path: Path): boolean {
     return allows(this.files, 'write', path, { uid, now: () => null, next: null, other: () => null });
+  }
+
+  /** Which fields of the collection's shipped documents can be written. */
+  fieldsLaidOver(collection: string): readonly string[] | undefined {
+    return this.laidOver.get(collection);
   }
 
   /** Whether a document goes when its player deletes the account. */

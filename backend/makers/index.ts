@@ -5,6 +5,7 @@
 import type { GameData } from '../game-data.ts';
 import { comments } from './comments.ts';
 import { letters } from './letters.ts';
+import { roles } from './roles.ts';
 
 export interface MakersCall {
   words: string[];
@@ -16,4 +17,4 @@ export interface MakersCall {
 /** What is refused is said in the error. */
 export type MakersTask = (call: MakersCall) => Promise<string>;
 
-export const MAKERS_TASKS: Record<string, MakersTask> = { comments, letters };
+export const MAKERS_TASKS: Record<string, MakersTask> = { comments, letters, roles };

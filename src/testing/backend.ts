@@ -7,6 +7,7 @@ import { scryptSync } from 'node:crypto';
 import { Backend, type Surroundings } from '../../backend/backend.ts';
 import { Content } from '../../backend/content.ts';
 import { IN_MEMORY, openDataFile } from '../../backend/data-file.ts';
+import type { GameData } from '../../backend/game-data.ts';
 import { Auth } from '../platform/auth';
 import { Documents } from '../platform/documents';
 import { EmbeddedAuth } from '../platform/embedded/auth';
@@ -101,6 +102,11 @@ export class TestBackend {
   /** What the backend holds, whoever may read it. */
   read(path: string): Data | null {
     return this.backend.documents.get(path.split('/'));
+  }
+
+  /** Documents as the makers' own functions have them. */
+  get data(): GameData {
+    return this.backend.data;
   }
 
   /** Writes as the makers do, such as an answer from the support. */

@@ -1,0 +1,17 @@
+/** Who may do more than players: those who run the game give these roles, with `npm run roles`. */
+import { elsewhere, isNamed, type Condition } from './conditions.ts';
+import type { Access } from './index.ts';
+
+export const ROLES = ['editor'] as const;
+export type Role = (typeof ROLES)[number];
+
+/** The signed-in player has the role. */
+export const has =
+  (role: Role): Condition =>
+  asked =>
+    asked.uid !== null &&
+    elsewhere('roles/{me}', ({ now }) => now()?.[role] === true)({ ...asked, at: { ...asked.at, me: asked.uid } });
+
+export const roles: Access = {
+  documents: { 'roles/{uid}': { read: isNamed('uid'), leavesWith: '{uid}' } },
+};
