@@ -46,7 +46,7 @@ export default ts.config(
       '@typescript-eslint/no-non-null-assertion': 'off',
       '@angular-eslint/component-selector': [
         'error',
-        { type: 'element', prefix: ['ab', 'app', 'blm', 'lib', 'ms', 'rep', 'wx'], style: 'kebab-case' },
+        { type: 'element', prefix: ['ab', 'app', 'blm', 'hw', 'lib', 'ms', 'rep', 'wx'], style: 'kebab-case' },
       ],
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/directive-class-suffix': 'off',
