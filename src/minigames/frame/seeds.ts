@@ -31,3 +31,13 @@ export function numbered(seed: number): Chance {
     return (state - 1) / (MODULUS - 1);
   };
 }
+
+/** In another order; each is as likely. */
+export function shuffled<T>(things: readonly T[], chance: Chance = Math.random): T[] {
+  const mixed = [...things];
+  for (let last = mixed.length - 1; last > 0; last--) {
+    const other = Math.floor(chance() * (last + 1));
+    [mixed[last], mixed[other]] = [mixed[other], mixed[last]];
+  }
+  return mixed;
+}

@@ -1,4 +1,4 @@
-/** Remembers that the player has finished a game's tutorial. */
+/** Remembers that the player has finished a game's tutorial; a look may have one of its own. */
 import { inject, Injectable } from '@angular/core';
 import { KeyValueStore } from '../../platform/key-value-store';
 
@@ -7,18 +7,18 @@ export class TutorialMarks {
   private readonly store = inject(KeyValueStore);
 
   /** A mark that cannot be read counts as not seen. */
-  async hasSeen(game: string): Promise<boolean> {
-    return (await this.store.get(keyOf(game)).catch(() => null)) === true;
+  async hasSeen(game: string, look?: string): Promise<boolean> {
+    return (await this.store.get(keyOf(game, look)).catch(() => null)) === true;
   }
 
   /** One that cannot be stored keeps no level from starting: the tutorial comes again. */
-  async markSeen(game: string): Promise<void> {
-    await this.store.set(keyOf(game), true).catch(error => console.warn(`[${game}] tutorial`, error));
+  async markSeen(game: string, look?: string): Promise<void> {
+    await this.store.set(keyOf(game, look), true).catch(error => console.warn(`[${game}] tutorial`, error));
   }
 
-  async reset(game: string): Promise<void> {
-    await this.store.remove(keyOf(game));
+  async reset(game: string, look?: string): Promise<void> {
+    await this.store.remove(keyOf(game, look));
   }
 }
 
-const keyOf = (game: string) => `${game}_tutorial_seen`;
+const keyOf = (game: string, look?: string) => `${game}_tutorial_seen${look ? `_${look}` : ''}`;

@@ -1,13 +1,6 @@
-/** The sounds of lock-on, made on the spot. Where a phone has no sound to give, the game goes on silently. */
+/** The sounds of lock-on. */
+import { chord, GameSounds, Tone, Voices } from '../frame/sounds';
 import { LockOnLook } from './rules';
-
-type Tone = [wave: OscillatorType, from: number, to: number | null, seconds: number, gain: number, delay?: number];
-type Noise = [seconds: number, gain: number, centre: number, q: number];
-
-interface Voices {
-  tones?: readonly Tone[];
-  noise?: Noise;
-}
 
 interface LookSounds {
   /** Each ring sounds higher than the last. */
@@ -15,12 +8,6 @@ interface LookSounds {
   miss: Voices;
   win: Voices;
 }
-
-const MASTER_GAIN = 0.9;
-const SILENCE = 0.0001;
-
-const chord = (wave: OscillatorType, hertz: readonly number[], seconds: number, gain: number, apart: number): Tone[] =>
-  hertz.map((from, n) => [wave, from, null, seconds, gain, n * apart]);
 
 const SOUNDS: Readonly<Record<LockOnLook, LookSounds>> = {
   hack: {
@@ -69,84 +56,10 @@ const SOUNDS: Readonly<Record<LockOnLook, LookSounds>> = {
   },
 };
 
-export class LockOnSounds {
-  private isOn = true;
-  private context: AudioContext | null = null;
-  private master: GainNode | null = null;
-
-  setSound(on: boolean): void {
-    this.isOn = on;
-  }
-
-  /** Browsers let sound begin with a tap. */
-  wake(): void {
-    if (!this.isOn) return;
-    quietly(() => {
-      if (!this.context) {
-        this.context = new AudioContext();
-        this.master = this.context.createGain();
-        this.master.gain.value = MASTER_GAIN;
-        this.master.connect(this.context.destination);
-      }
-      if (this.context.state === 'suspended') void this.context.resume().catch(() => {});
-    });
-  }
-
+export class LockOnSounds extends GameSounds {
   hit = (look: LockOnLook, ring: number, perfect: boolean) => this.play(SOUNDS[look].hit(ring, perfect));
   miss = (look: LockOnLook) => this.play(SOUNDS[look].miss);
   win = (look: LockOnLook) => this.play(SOUNDS[look].win);
   /** `near` is 1 at the mark. */
   click = (near: number) => this.play({ noise: [0.018, 0.03 + 0.6 * near, 2_600 + 1_400 * near, 4] });
-
-  close(): void {
-    quietly(() => void this.context?.close().catch(() => {}));
-    this.context = null;
-  }
-
-  private play({ tones = [], noise }: Voices): void {
-    if (!this.isOn || !this.context) return;
-    quietly(() => {
-      for (const tone of tones) this.playTone(tone);
-      if (noise) this.playNoise(noise);
-    });
-  }
-
-  private playTone([wave, from, to, seconds, gain, delay = 0]: Tone): void {
-    const begin = this.context!.currentTime + delay;
-    const voice = this.context!.createOscillator();
-    const volume = this.context!.createGain();
-    voice.type = wave;
-    voice.frequency.setValueAtTime(from, begin);
-    if (to) voice.frequency.exponentialRampToValueAtTime(to, begin + seconds);
-    volume.gain.setValueAtTime(gain, begin);
-    volume.gain.exponentialRampToValueAtTime(SILENCE, begin + seconds);
-    voice.connect(volume).connect(this.master!);
-    voice.start(begin);
-    voice.stop(begin + seconds + 0.05);
-  }
-
-  private playNoise([seconds, gain, centre, q]: Noise): void {
-    const context = this.context!;
-    const buffer = context.createBuffer(1, Math.ceil(seconds * context.sampleRate), context.sampleRate);
-    const samples = buffer.getChannelData(0);
-    for (let i = 0; i < samples.length; i++) samples[i] = (2 * Math.random() - 1) * (1 - i / samples.length);
-    const source = context.createBufferSource();
-    source.buffer = buffer;
-    const filter = context.createBiquadFilter();
-    filter.type = 'bandpass';
-    filter.frequency.value = centre;
-    filter.Q.value = q;
-    const volume = context.createGain();
-    volume.gain.value = gain;
-    source.connect(filter).connect(volume).connect(this.master!);
-    source.start();
-  }
-}
-
-function quietly(work: () => void): void {
-  try {
-    work();
-  } catch {
-    // Silence is no reason to stop.
-  }
 }
