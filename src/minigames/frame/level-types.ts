@@ -44,9 +44,15 @@ const sequence = () => import('../sequence/game-page').then(m => m.SequenceGameP
 
 const secondLook = () => import('../second-look/game-page').then(m => m.SecondLookGamePage);
 
-const decrypt = () => import('../decrypt/game-page').then(m => m.DecryptGamePage);
+const decrypt = {
+  page: () => import('../decrypt/game-page').then(m => m.DecryptGamePage),
+  hasLevel: async (injector: Injector, id: string) => {
+    const { DecryptLevelsService } = await import('../decrypt/levels');
+    return !!(await injector.get(DecryptLevelsService).find(id));
+  },
+} satisfies Partial<LevelType>;
 
-const DECRYPT = { skin: 'hacking', title: 'chat_skip_game_hacking', page: decrypt, theme: 'hack' } satisfies LevelType;
+const DECRYPT = { skin: 'hacking', title: 'chat_skip_game_hacking', theme: 'hack', ...decrypt } satisfies LevelType;
 const HIDDEN_OBJECT = {
   skin: 'hidden_object',
   title: 'chat_skip_game_hidden',
@@ -64,7 +70,7 @@ const BROADCAST = {
 export const LEVEL_TYPES = {
   hacking: DECRYPT,
   decode: DECRYPT,
-  frequency: { skin: 'frequency', title: 'chat_skip_game_frequency', page: decrypt, theme: 'radio' },
+  frequency: { skin: 'frequency', title: 'chat_skip_game_frequency', theme: 'radio', ...decrypt },
 
   hidden_object: HIDDEN_OBJECT,
 
