@@ -79,14 +79,27 @@ export const countsOne =
   ({ now, next }) =>
     !!next && next[field] === ((now()?.[field] as number | undefined) ?? 0) + 1;
 
-/** The condition holds for another document, whose path may use the names: `elsewhere('projects/{project}', …)`. */
+/**
+ * The condition holds for another document, whose path may use the names, and `{me}` for the signed-in player:
+ * `elsewhere('projects/{project}', …)`.
+ */
 export const elsewhere =
   (path: string, condition: Condition): Condition =>
   asked => {
-    const segments = path.split('/').map(segment => segment.replace(/^\{(\w+)\}$/, (_, name) => asked.at[name]));
-    const document = asked.other(segments);
+    const { uid, at, other } = asked;
+    if (uid === null && path.includes('{me}')) return false;
+    const names: Record<string, string> = { ...at, me: uid ?? '' };
+    const document = other(path.split('/').map(segment => segment.replace(/^\{(\w+)\}$/, (_, name) => names[name])));
     return document !== null && condition({ ...asked, now: () => document, next: undefined, query: undefined });
   };
+
+/** There is such a document. */
+export const exists = (path: string): Condition => elsewhere(path, anyone);
+
+export const not =
+  (condition: Condition): Condition =>
+  asked =>
+    !condition(asked);
 
 /** A list in the document names the player. */
 export const isListedIn =
@@ -94,6 +107,14 @@ export const isListedIn =
   ({ uid, now }) => {
     const list = now()?.[field];
     return uid !== null && Array.isArray(list) && list.includes(uid);
+  };
+
+/** These fields stay as they were, and a new document has none of them. */
+export const keeps =
+  (...fields: readonly string[]): Condition =>
+  ({ now, next }) => {
+    const before = now();
+    return !next || fields.every(name => JSON.stringify(before?.[name]) === JSON.stringify(next[name]));
   };
 
 export function differOnlyIn(fields: readonly string[], one: Data, other: Data): boolean {

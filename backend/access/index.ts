@@ -9,7 +9,7 @@
  *
  * `{name}` is one segment of the path, `**` all that lies below, `*` any part of a segment. The first line that fits a
  * path decides alone; what fits none is refused. `leavesWith` tells what is deleted with a player's account: where the
- * path names them (`{uid}`), or a field does (`author`).
+ * path names them (`{uid}`), or a field does (`author`); several say that one of them is enough.
  */
 import type { Query } from '../../src/platform/documents.ts';
 import type { Data } from '../../src/platform/embedded/values.ts';
@@ -22,14 +22,15 @@ import { minigames } from './minigames.ts';
 import { progress } from './progress.ts';
 import { roles } from './roles.ts';
 import { socials } from './socials.ts';
+import { studio } from './studio.ts';
 
 /** The shipped content comes last: its lines are the widest. */
-const FEATURES: readonly Access[] = [account, roles, progress, coop, socials, minigames, content];
+const FEATURES: readonly Access[] = [account, roles, progress, coop, socials, minigames, studio, content];
 
 export interface Rule {
   read?: Condition;
   write?: Condition;
-  leavesWith?: string;
+  leavesWith?: string | readonly string[];
   /** What stays of a document that names the player and belongs to others, too. */
   without?: (document: Data, uid: string) => Data;
 }
@@ -108,8 +109,10 @@ function allows(
 
 function leaves(lines: readonly (readonly [Pattern, Rule])[], uid: string, path: Path, data: Data): boolean {
   const { rule, at } = find(lines, path);
-  const [, name] = /^\{(\w+)\}$/.exec(rule.leavesWith ?? '') ?? [];
-  return name ? at[name] === uid : !!rule.leavesWith && data[rule.leavesWith] === uid;
+  return [rule.leavesWith ?? []].flat().some(place => {
+    const [, name] = /^\{(\w+)\}$/.exec(place) ?? [];
+    return name ? at[name] === uid : data[place] === uid;
+  });
 }
 
 function find(lines: readonly (readonly [Pattern, Rule])[], path: Path): { rule: Rule; at: Record<string, string> } {

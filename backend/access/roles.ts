@@ -2,15 +2,11 @@
 import { elsewhere, isNamed, type Condition } from './conditions.ts';
 import type { Access } from './index.ts';
 
-export const ROLES = ['editor'] as const;
+export const ROLES = ['editor', 'maker'] as const;
 export type Role = (typeof ROLES)[number];
 
 /** The signed-in player has the role. */
-export const has =
-  (role: Role): Condition =>
-  asked =>
-    asked.uid !== null &&
-    elsewhere('roles/{me}', ({ now }) => now()?.[role] === true)({ ...asked, at: { ...asked.at, me: asked.uid } });
+export const has = (role: Role): Condition => elsewhere('roles/{me}', ({ now }) => now()?.[role] === true);
 
 export const roles: Access = {
   documents: { 'roles/{uid}': { read: isNamed('uid'), leavesWith: '{uid}' } },

@@ -8,6 +8,8 @@ import type { GameData } from '../game-data.ts';
 import { approveComment } from './approve-comments.ts';
 import { countCommunityStory, voteForStory } from './community-counters.ts';
 import { coopNudge } from './coop-nudge.ts';
+import { copyScene } from './copy-scenes.ts';
+import { createProject } from './create-project.ts';
 import { redeem } from './redeem.ts';
 import { verify } from './verify.ts';
 
@@ -31,6 +33,7 @@ export const FUNCTIONS: Record<string, BackendFunction> = {
   cugc_skip: countCommunityStory('skip'),
   cugc_upvote: voteForStory(true),
   cugc_downvote: voteForStory(false),
+  cugc_createProject: createProject,
 };
 
 export interface WrittenDocument extends Pick<FunctionCall, 'data'> {
@@ -44,7 +47,9 @@ export interface WrittenDocument extends Pick<FunctionCall, 'data'> {
 export type WrittenJob = (written: WrittenDocument) => Promise<void>;
 
 /** By the pattern of the path: `csupport/threads/threads/{uid}`. */
-export const WHEN_WRITTEN: Record<string, WrittenJob> = {};
+export const WHEN_WRITTEN: Record<string, WrittenJob> = {
+  'cugc/projects/projects/{project}/scenes/{scene}/items/{item}': copyScene,
+};
 
 /** Where players' comments are not read before others see them. */
 export const APPROVING: Record<string, WrittenJob> = { 'socials2_comments/{comment}': approveComment };

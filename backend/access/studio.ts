@@ -1,0 +1,207 @@
+/**
+ * What authors write, who of a team may write it, and what they publish. Admins and collabs write a whole project, fellows
+ * only what a right opens for them: a document `authors/{uid}` below a scene or a contact.
+ */
+import { isPathSegment } from '../../src/platform/documents.ts';
+import {
+  all,
+  any,
+  anyone,
+  changesOnly,
+  elsewhere,
+  exists,
+  hasOnly,
+  isIn,
+  isNamed,
+  isNew,
+  isOne,
+  keeps,
+  not,
+  type Condition,
+} from './conditions.ts';
+import type { Access } from './index.ts';
+import { has } from './roles.ts';
+
+const PROJECT = 'cugc/projects/projects/{project}';
+const SCENE = `${PROJECT}/scenes/{scene}`;
+const CONTACT = `${PROJECT}/contacts/{contact}`;
+const AUTHOR = 'cugc/authors/authors/{uid}';
+const CATALOGUE = 'cugc/catalogue/catalogue/{content}';
+
+const isAdmin = exists(`${PROJECT}/admins/{me}`);
+const isEditor = any(isAdmin, exists(`${PROJECT}/collabs/{me}`));
+const isMember = any(isEditor, exists(`${PROJECT}/fellows/{me}`));
+const isMaker = has('maker');
+
+const isThere: Condition = ({ now, next }) => !!now() && !!next;
+const isGone: Condition = ({ next }) => !next;
+
+/** Somebody who has a role in the project already, or a friend of who gives them one. */
+const mayJoin = any(
+  exists('cugc/authors/authors/{me}/friends/{uid}'),
+  ...['admins', 'collabs', 'fellows'].map(role => exists(`${PROJECT}/${role}/{uid}`)),
+);
+
+const gives = all(isAdmin, not(isNamed('uid')), hasOnly('id', 'n'), mayJoin);
+
+/** `flw` only tells what the rights are: those who give rights write it. */
+const writesWith = (right: Condition) => any(isAdmin, all(keeps('flw'), any(isEditor, right, all(isMember, isNew))));
+
+/** Whoever makes a copy works on it: the right comes before the scene or with it. */
+const isForOwnCopy = (place: string) => all(isMember, isNamed('uid'), isNew, hasOnly('id'), not(exists(place)));
+
+/** What lies under "<project>_<scene>" belongs to the project. */
+const ofItsProject =
+  (condition: Condition): Condition =>
+  asked =>
+    condition({ ...asked, at: { ...asked.at, project: asked.at['content'].split('_')[0] } });
+
+const isExported = ofItsProject(
+  all(
+    isEditor,
+    any(...['admins', 'collabs', 'fellows'].map(role => exists(`cugc/projects/projects/{project}/${role}/{uid}`))),
+  ),
+);
+
+const MAKERS_MARKS = ['edt', 'can', 'fav', 'pop', 'fin', 'ptu', 'cmt'].flatMap(mark => [
+  `bdg_${mark}`,
+  `a_bdg_${mark}`,
+]);
+
+const isOfFeed: Condition = ({ now, next }) =>
+  [now(), next].some(scene => (scene?.['info'] as { feed?: unknown } | undefined)?.feed !== undefined);
+
+const publishes = any(isMaker, ofItsProject(all(isEditor, not(isOfFeed))));
+
+const invitesToOwnProject: Condition = asked => {
+  const project = asked.next?.['prjId'];
+  return isPathSegment(project) && isAdmin({ ...asked, at: { project } });
+};
+
+/** One's own side of a request says that it goes out, the other's that it comes in. */
+const asks = (comesIn: boolean): Condition =>
+  all(hasOnly('acc', 'dec', 'in', 'n', 'm'), ({ next }) => next?.['in'] === comesIn && next['acc'] === false);
+
+const hasAsked: Condition = ({ now }) => now()?.['in'] === false && now()?.['acc'] !== true;
+
+/** Friends are those of whom each has asked, or agreed to, the other. */
+const isAnswer = any(
+  all(isNamed('uid'), elsewhere('cugc/authors/authors/{friend}/friendrequests/{uid}', hasAsked)),
+  all(isNamed('friend'), elsewhere('cugc/authors/authors/{uid}/friendrequests/{friend}', hasAsked)),
+);
+
+const ownSide = any(isNamed('uid'), isNamed('friend'));
+
+export const studio: Access = {
+  documents: {
+    [PROJECT]: { read: isOne, write: all(isThere, any(isAdmin, all(isMember, changesOnly('im', 'meta')))) },
+    [`${PROJECT}/admins/{uid}`]: {
+      read: any(isNamed('uid'), isMember),
+      write: any(all(isGone, isNamed('uid')), all(isNew, gives)),
+      leavesWith: '{uid}',
+    },
+    [`${PROJECT}/collabs/{uid}`]: {
+      read: any(isNamed('uid'), isMember),
+      write: any(all(isGone, any(isNamed('uid'), isAdmin)), gives),
+      leavesWith: '{uid}',
+    },
+    [`${PROJECT}/fellows/{uid}`]: {
+      read: any(isNamed('uid'), isMember),
+      write: any(all(isGone, any(isNamed('uid'), isAdmin)), gives),
+      leavesWith: '{uid}',
+    },
+    [`${PROJECT}/credits/{uid}`]: { read: anyone, write: isMember },
+    [`${PROJECT}/challenges/{challenge}`]: { read: anyone, write: isEditor },
+    [`${PROJECT}/collections/{collection}`]: { read: anyone, write: isEditor },
+    [`${PROJECT}/draftings/{link}`]: { read: isMember, write: isMember },
+    [`${PROJECT}/chat/{line}`]: {
+      read: isMember,
+      write: all(isMember, isIn('uid'), any(isNew, isGone)),
+    },
+
+    [CONTACT]: { read: isMember, write: writesWith(exists(`${CONTACT}/authors/{me}`)) },
+    [`${CONTACT}/authors/{uid}`]: {
+      read: isMember,
+      write: any(isAdmin, isForOwnCopy(CONTACT)),
+      leavesWith: '{uid}',
+    },
+
+    [SCENE]: {
+      read: isMember,
+      write: any(
+        writesWith(exists(`${SCENE}/authors/{me}`)),
+        all(isMember, any(changesOnly('trsh'), changesOnly('chs'))),
+      ),
+    },
+    [`${SCENE}/authors/{uid}`]: { read: isMember, write: any(isAdmin, isForOwnCopy(SCENE)), leavesWith: '{uid}' },
+    [`${SCENE}/authors/{uid}/contacts/{contact}`]: {
+      read: isMember,
+      write: any(isAdmin, all(isMember, isNamed('uid'))),
+      leavesWith: '{uid}',
+    },
+    [`${SCENE}/typings/{uid}`]: { read: isMember, write: all(isMember, isNamed('uid')), leavesWith: '{uid}' },
+    [`${SCENE}/items/{item}`]: {
+      read: isMember,
+      write: any(isEditor, exists(`${SCENE}/authors/{me}`), all(isMember, any(isNew, changesOnly('com')))),
+    },
+    [`${SCENE}/items/{item}/comments/{line}`]: {
+      read: isMember,
+      write: all(isMember, isIn('uid'), any(isNew, isGone)),
+    },
+    [`${PROJECT}/**`]: { read: isMember, write: isEditor },
+    'trove/scenes/{project}/{scene}': { read: isMember },
+
+    [AUTHOR]: { read: isNamed('uid'), write: isNamed('uid'), leavesWith: '{uid}' },
+    [`${AUTHOR}/public/info`]: {
+      read: anyone,
+      write: all(isNamed('uid'), any(isGone, hasOnly('id', 'n', 'd'))),
+      leavesWith: '{uid}',
+    },
+    [`${AUTHOR}/public/exports/exports/{content}`]: {
+      read: anyone,
+      write: any(isNamed('uid'), isExported),
+      leavesWith: '{uid}',
+    },
+    [`${AUTHOR}/public/exports/challenges/{challenge}/submissions/{content}`]: {
+      read: anyone,
+      write: any(isNamed('uid'), isExported),
+      leavesWith: '{uid}',
+    },
+    [`${AUTHOR}/public/**`]: { read: anyone, write: isNamed('uid'), leavesWith: '{uid}' },
+    [`${AUTHOR}/projects/{project}`]: {
+      read: isNamed('uid'),
+      write: any(isNamed('uid'), all(isGone, isAdmin)),
+      leavesWith: '{uid}',
+    },
+    [`${AUTHOR}/invites/{project}`]: {
+      read: isNamed('uid'),
+      write: any(all(isGone, isNamed('uid')), all(isAdmin, any(isGone, all(hasOnly('id'), mayJoin)))),
+      leavesWith: '{uid}',
+    },
+    [`${AUTHOR}/friends/{friend}`]: {
+      read: ownSide,
+      write: any(all(ownSide, isGone), all(hasOnly('id', 'n'), isAnswer)),
+      leavesWith: ['{uid}', '{friend}'],
+    },
+    [`${AUTHOR}/friendrequests/{friend}`]: {
+      read: ownSide,
+      write: any(all(ownSide, isGone), all(isNamed('uid'), asks(false)), all(isNamed('friend'), asks(true))),
+      leavesWith: ['{uid}', '{friend}'],
+    },
+    [`${AUTHOR}/**`]: { read: isNamed('uid'), write: isNamed('uid'), leavesWith: '{uid}' },
+
+    'cugc/echoes/echoes/{content}/echoes/**': { read: anyone, write: publishes },
+    'cugc/episodes/episodes/{content}': { read: anyone, write: publishes },
+    'cugc/episodes/episodes/{content}/versions/**': { read: anyone, write: publishes },
+    [CATALOGUE]: {
+      read: anyone,
+      write: any(isMaker, all(keeps(...MAKERS_MARKS, 'ftd', 'ftc', 'o'), publishes)),
+    },
+    [`${CATALOGUE}/collections/{collection}`]: { read: anyone, write: publishes },
+
+    'feed/{feed}/beats/**': { read: anyone, write: isMaker },
+    'cugc/presets/presets/**': { read: anyone, write: isMaker },
+    'cugc/challenges/presets/{challenge}': { read: anyone, write: isMaker },
+    'cugc/invites/invites/{invite}': { read: isOne, write: all(isNew, isIn('uid'), invitesToOwnProject) },
+  },
+};

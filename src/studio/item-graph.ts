@@ -1,0 +1,97 @@
+/**
+ * Where a story goes on: over the items of a scene and over the nodes of a storyboard alike. Both lead to what `n` names;
+ * where they fork, each option does. "end" and names that nobody bears end a way. Every walk ends at loops.
+ */
+export interface Step {
+  /** Of a storyboard's node. */
+  id?: string;
+  /** Of an item. */
+  i?: string;
+  n?: string | null;
+  /** An item that forks. */
+  spl?: boolean;
+  /** A node that forks. */
+  que?: boolean;
+  o?: readonly StepOption[];
+  /** The option whose way is shown. */
+  chs?: string;
+}
+
+export interface StepOption {
+  i: string;
+  n?: string | null;
+}
+
+/** An item's own id counts, as copies carry the ids of other documents. */
+export const idOf = (step: Step): string => step.i ?? step.id ?? '';
+
+export const forks = (step: Step): boolean => !!(step.spl || step.que);
+
+export class Graph<T extends Step> {
+  private readonly byId: ReadonlyMap<string, T>;
+
+  readonly steps: readonly T[];
+
+  constructor(steps: readonly T[]) {
+    this.steps = steps;
+    this.byId = new Map(steps.map(step => [idOf(step), step]));
+  }
+
+  find(id: string | null | undefined): T | undefined {
+    return id ? this.byId.get(id) : undefined;
+  }
+
+  /** All that can be reached from here, "end" and missing names included, each once. */
+  following(id: string): Set<string> {
+    const found = new Set<string>();
+    const open = [id];
+    while (open.length) {
+      const step = this.find(open.pop()!);
+      for (const next of step ? nextsOf(step) : []) {
+        if (found.has(next)) continue;
+        found.add(next);
+        open.push(next);
+      }
+    }
+    return found;
+  }
+
+  /** The steps that can be reached from the given ones, those included. */
+  reachedFrom(starts: readonly T[]): Set<T> {
+    const ids = starts.flatMap(start => [idOf(start), ...this.following(idOf(start))]);
+    return new Set(ids.flatMap(id => this.find(id) ?? []));
+  }
+
+  /** One way through, along the option that each fork shows; it ends at a fork that shows none. */
+  shownPath(start: T | undefined): T[] {
+    const path = new Set<T>();
+    for (let step = start; step && !path.has(step); step = this.find(shownNext(step))) path.add(step);
+    return [...path];
+  }
+
+  /** The links to a step: who leads there, and by which option. */
+  linksTo(id: string): { step: T; option?: StepOption }[] {
+    return this.steps.flatMap((step): { step: T; option?: StepOption }[] =>
+      forks(step)
+        ? (step.o ?? []).filter(({ n }) => n === id).map(option => ({ step, option }))
+        : step.n === id
+          ? [{ step }]
+          : [],
+    );
+  }
+}
+
+/** Where a step leads, each way once a link. */
+export function nextsOf(step: Step): string[] {
+  const links = forks(step) ? (step.o ?? []).map(({ n }) => n) : [step.n];
+  return links.filter(n => !!n) as string[];
+}
+
+/** The option that a fork shows; one that shows none is treated as showing the first. */
+export function chosenOption<O extends StepOption>(step: { o?: readonly O[]; chs?: string }): O | undefined {
+  return step.o?.find(({ i }) => i === step.chs) ?? step.o?.[0];
+}
+
+function shownNext(step: Step): string | null | undefined {
+  return forks(step) ? step.o?.find(({ i }) => i === step.chs)?.n : step.n;
+}
