@@ -5,6 +5,7 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { compileDecrypt } from './levels/decrypt.ts';
 import { compileSignalFlow } from './levels/signal-flow.ts';
 import { compileStories } from './stories/compile.ts';
 import { mediaOf } from './stories/media.ts';
@@ -13,7 +14,7 @@ import { ScriptError } from './stories/script.ts';
 export type Documents = Record<string, object>;
 
 /** Each gives the documents of its files, by the file's name. */
-const SCRIPTS: readonly (() => Record<string, Documents>)[] = [compileStories, compileSignalFlow];
+const SCRIPTS: readonly (() => Record<string, Documents>)[] = [compileStories, compileDecrypt, compileSignalFlow];
 
 /** All that the game ships, by document path. */
 export function shippedDocuments(): Documents {

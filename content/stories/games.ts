@@ -2,6 +2,7 @@
 import { DIFFICULTIES } from '../../src/minigames/frame/level-id.ts';
 import { LEVEL_TYPES } from '../../src/minigames/frame/level-types.ts';
 import { SYMBOLS } from '../../src/minigames/flicker/symbols.ts';
+import { compileDecrypt } from '../levels/decrypt.ts';
 import { compileSignalFlow } from '../levels/signal-flow.ts';
 import { ScriptError, type Place } from './script.ts';
 
@@ -20,6 +21,9 @@ const GAMES: Readonly<Record<string, Parameters>> = {
 
 /** Levels that are documents: the line names one. */
 const WITH_DOCUMENTS: Readonly<Record<string, () => Record<string, object>>> = {
+  hacking: () => compileDecrypt()['decrypt.json'],
+  decode: () => compileDecrypt()['decrypt.json'],
+  frequency: () => compileDecrypt()['decrypt.json'],
   broadcast: () => compileSignalFlow()['signal-flow.json'],
   intercept: () => compileSignalFlow()['signal-flow.json'],
 };
