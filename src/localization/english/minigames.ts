@@ -194,7 +194,7 @@ export const minigamesTexts = {
   decrypt_solve_rule: 'Place chips in the processing tray. Matching-colour data blocks decrypt automatically.',
   decrypt_solve_goal: 'Use every chip and decrypt every data block to complete the level.',
   decrypt_solve_ready: 'GOT IT — PLAY',
-  decrypt_next: 'To decrypt next, from left to right: [colors]',
+  decrypt_next: 'To decrypt next, from left to right: ',
   decrypt_wall: 'wall',
   decrypt_hidden: 'hidden',
   decrypt_locked: 'locked',

@@ -196,7 +196,7 @@ export const minigamesTextsGerman: Record<keyof typeof minigamesTexts, string> =
   decrypt_solve_rule: 'Leg Chips in die Ablage. Datenblöcke der gleichen Farbe entschlüsseln sich von selbst.',
   decrypt_solve_goal: 'Verbrauche jeden Chip und entschlüssle jeden Datenblock, dann ist das Level geschafft.',
   decrypt_solve_ready: 'ALLES KLAR – LOS',
-  decrypt_next: 'Als Nächstes zu entschlüsseln, von links nach rechts: [colors]',
+  decrypt_next: 'Als Nächstes zu entschlüsseln, von links nach rechts: ',
   decrypt_wall: 'Mauer',
   decrypt_hidden: 'verdeckt',
   decrypt_locked: 'gesperrt',
