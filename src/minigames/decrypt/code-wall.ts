@@ -81,7 +81,7 @@ export class CodeWallComponent {
   /** What a screen reader says of it. */
   protected readonly spoken = computed(() => {
     const colors = lowestCells(this.codeWall()).map(cell => this.texts[`decrypt_color_${cell.targetColor}`]);
-    return this.texts.decrypt_next.replace('[colors]', colors.join(', '));
+    return `${this.texts.decrypt_next}${colors.join(', ')}`;
   });
 
   private readonly blocks = new CodeBlocks();
@@ -180,7 +180,7 @@ export class CodeWallComponent {
     if (!ahead) brush.clearRect(x, top, CELL_SIZE, CELL_SIZE);
     brush.fillStyle = color;
     const left = dissolve ? 1 - dissolve.gone / dissolve.order.length : 1;
-    brush.globalAlpha = (isLowest ? 0.24 : 0.08) * left;
+    brush.globalAlpha = (isLowest ? 0.26 : 0.1) * left;
     brush.beginPath();
     brush.roundRect(x, top, CELL_SIZE, CELL_SIZE, CORNER);
     brush.fill();

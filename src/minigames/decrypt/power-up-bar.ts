@@ -1,20 +1,22 @@
 /** The helpers that a level of decrypt grants, each with how often it can still be used. */
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { IconComponent } from '../../kit/icon';
 import type { DeskLook } from '../frame/chosen-look';
 import type { PowerUpStock, PowerUpType } from './rules';
 
 const KEYS = {
-  virus: { hack: ['🦠', 'VIRUS'], radio: ['⚡', 'SWEEP'] },
-  backdoor: { hack: ['🚪', 'SWAP'], radio: ['🔌', 'PATCH'] },
-  rootkit: { hack: ['🃏', 'ROOT'], radio: ['🎚️', 'BOOST'] },
-  debug: { hack: ['🔍', 'DEBUG'], radio: ['📡', 'SCAN'] },
+  virus: { hack: ['virus', 'VIRUS'], radio: ['bolt', 'SWEEP'] },
+  backdoor: { hack: ['door-open', 'SWAP'], radio: ['plug', 'PATCH'] },
+  rootkit: { hack: ['masks-theater', 'ROOT'], radio: ['sliders', 'BOOST'] },
+  debug: { hack: ['magnifying-glass', 'DEBUG'], radio: ['satellite-dish', 'SCAN'] },
 } satisfies Record<PowerUpType, Record<DeskLook, readonly [icon: string, label: string]>>;
 
 @Component({
   selector: 'app-powerup-bar',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent],
   template: `
-    @for (stock of powerUps(); track $index) {
+    @for (stock of keys(); track $index) {
       <button
         type="button"
         [class.active]="stock.type === activePowerUp()"
@@ -22,9 +24,11 @@ const KEYS = {
         [disabled]="stock.count <= 0"
         (click)="powerUpUsed.emit(stock.type)"
       >
-        <span class="icon" aria-hidden="true">{{ keyOf(stock.type)[0] }}</span>
-        <span>{{ keyOf(stock.type)[1] }}</span>
+        @if (stock.icon) {
+          <blm-icon [name]="stock.icon" />
+        }
         <b>x{{ stock.count }}</b>
+        <span>{{ stock.label }}</span>
       </button>
     }
   `,
@@ -37,8 +41,11 @@ export class PowerUpBarComponent {
   readonly theme = input<DeskLook>('hack');
   readonly powerUpUsed = output<PowerUpType>();
 
-  /** A level may name one that no game knows. */
-  protected keyOf(type: PowerUpType): readonly [icon: string, label: string] {
-    return KEYS[type]?.[this.theme()] ?? ['', ''];
-  }
+  protected readonly keys = computed(() =>
+    this.powerUps().map(stock => {
+      // A level may name one that no game knows.
+      const [icon, label] = KEYS[stock.type]?.[this.theme()] ?? ['', ''];
+      return { ...stock, icon, label };
+    }),
+  );
 }
