@@ -14,6 +14,9 @@ import {
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <section class="card" role="dialog" aria-modal="true" [attr.aria-label]="heading()">
+      @if (kicker()) {
+        <p class="kicker">{{ kicker() }}</p>
+      }
       <h2 class="badge">{{ heading() }}</h2>
       <p>{{ body() }}</p>
       <button #play type="button" class="key main" (click)="finished.emit()">{{ button() }}</button>
@@ -23,6 +26,8 @@ import {
   host: { class: 'veil' },
 })
 export class TutorialCard {
+  /** A line above the heading. */
+  readonly kicker = input('');
   readonly heading = input.required<string>();
   readonly body = input.required<string>();
   readonly button = input.required<string>();
