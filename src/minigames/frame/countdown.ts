@@ -9,8 +9,9 @@ export class Countdown {
   private readonly msLeft = signal(0);
   /** Whole seconds, the last one counted in full. */
   readonly seconds = computed(() => Math.ceil(this.msLeft() / 1_000));
-  readonly fraction = computed(() => (this.totalMs ? this.msLeft() / this.totalMs : 0));
-  private totalMs = 0;
+  /** Of the most that the clock can show. */
+  readonly fraction = computed(() => (this.mostMs ? this.msLeft() / this.mostMs : 0));
+  private mostMs = 0;
   private lastTick = 0;
   private timer: ReturnType<typeof setInterval> | undefined;
   private readonly ended: () => void;
@@ -21,9 +22,19 @@ export class Countdown {
   }
 
   start(seconds: number): void {
-    this.totalMs = seconds * 1_000;
-    this.msLeft.set(this.totalMs);
+    this.set(seconds);
     this.resume();
+  }
+
+  /** It runs from `resume` on. */
+  set(seconds: number, most = seconds): void {
+    this.mostMs = most * 1_000;
+    this.msLeft.set(seconds * 1_000);
+  }
+
+  /** Never beyond the most that it can show. */
+  add(seconds: number): void {
+    this.msLeft.update(left => Math.min(this.mostMs, left + seconds * 1_000));
   }
 
   resume(): void {

@@ -1,4 +1,6 @@
-/** Lets the keyboard point at a place in the picture that it lies over: the arrow keys move a cross, Enter taps there. */
+/**
+ * Lies over a picture and tells where in it the player taps. By keyboard, the arrow keys move a cross and Enter taps there.
+ */
 import { ChangeDetectionStrategy, Component, output, signal } from '@angular/core';
 
 /** From 0 to 1, across and down. */
@@ -24,7 +26,7 @@ const STEPS: Readonly<Record<string, readonly [x: number, y: number]>> = {
       position: absolute;
       inset: 0;
       overflow: hidden;
-      pointer-events: none;
+      outline: none;
     }
     i {
       position: absolute;
@@ -47,11 +49,16 @@ const STEPS: Readonly<Record<string, readonly [x: number, y: number]>> = {
     }
   `,
   // A screen reader hands it the arrow keys.
-  host: { role: 'application', tabindex: '0', '(keydown)': 'press($event)' },
+  host: { role: 'application', tabindex: '0', '(click)': 'tap($event)', '(keydown)': 'press($event)' },
 })
 export class Crosshair {
   readonly tapped = output<Place>();
   protected readonly place = signal<Place>({ x: 0.5, y: 0.5 });
+
+  protected tap({ clientX, clientY, currentTarget }: MouseEvent): void {
+    const { left, top, width, height } = (currentTarget as Element).getBoundingClientRect();
+    this.tapped.emit({ x: (clientX - left) / width, y: (clientY - top) / height });
+  }
 
   protected press(event: KeyboardEvent): void {
     const { key, repeat } = event;

@@ -1,12 +1,13 @@
 /** The levels of a game that lie in a collection of their own. They are read once a run of the app, in their order. */
 import { inject } from '@angular/core';
-import { Documents } from '../../platform/documents';
+import { Documents, Query } from '../../platform/documents';
 
 type Stored = Record<string, unknown>;
 
 export abstract class LevelDocuments<Level extends { id: string }> {
-  private readonly documents = inject(Documents);
+  protected readonly documents = inject(Documents);
   protected abstract readonly collection: string;
+  protected readonly query: Query = { orderBy: 'order' };
   private levels: readonly Level[] | null = null;
   private loading: Promise<void> | null = null;
 
@@ -47,7 +48,7 @@ export abstract class LevelDocuments<Level extends { id: string }> {
   }
 
   private async readAll(): Promise<void> {
-    const found = await this.documents.list<Stored>([this.collection], { orderBy: 'order' });
+    const found = await this.documents.list<Stored>([this.collection], this.query);
     this.levels = found.flatMap(({ id, data }) => this.readOrNull(id, data) ?? []);
   }
 

@@ -163,7 +163,7 @@ export class SecondLookGamePage extends MinigamePage implements OnInit {
 
   private miss(x: number, y: number): void {
     this.misses.update(misses => misses + 1);
-    this.vibration.notification('warning');
+    void this.vibration.notification('warning');
     this.sounds.thud();
     this.print().shake();
     const cross = crossAt(x, y, this.photo());
@@ -175,7 +175,7 @@ export class SecondLookGamePage extends MinigamePage implements OnInit {
   private end(outcome: 'won' | 'lost'): void {
     const isWon = outcome === 'won';
     this.phase.set(outcome);
-    this.vibration.notification(isWon ? 'success' : 'error');
+    void this.vibration.notification(isWon ? 'success' : 'error');
     void (isWon ? this.won() : this.lost());
     if (!this.showDebugActions()) {
       this.later(() => this.dismiss(outcome), isWon ? CLOSE_WON_AFTER_MS : CLOSE_LOST_AFTER_MS);
