@@ -16,7 +16,7 @@ export interface LevelType {
   theme?: string;
   /** Under which input the page takes the level's id, where it is not `modalLevelId`. */
   levelInput?: string;
-  /** For levels that are documents: whether there is one with this id. */
+  /** For levels that have to be fetched first: whether this one can be had. */
   hasLevel?: (injector: Injector, id: string) => Promise<boolean>;
 }
 
@@ -34,7 +34,13 @@ const signalFlow = {
   },
 } satisfies Partial<LevelType>;
 
-const hiddenObject = () => import('../hidden-object/game-page').then(m => m.HiddenObjectGamePage);
+const hiddenObject = {
+  page: () => import('../hidden-object/game-page').then(m => m.HiddenObjectGamePage),
+  hasLevel: async (injector: Injector, id: string) => {
+    const { HiddenObjectScenesService } = await import('../hidden-object/scenes');
+    return injector.get(HiddenObjectScenesService).canPlay(id);
+  },
+} satisfies Partial<LevelType>;
 
 const merge = () => import('../merge/game-page').then(m => m.MergeGamePage);
 
@@ -42,7 +48,10 @@ const memory = () => import('../memory/game-page').then(m => m.MemoryGamePage);
 
 const sequence = () => import('../sequence/game-page').then(m => m.SequenceGamePage);
 
-const secondLook = () => import('../second-look/game-page').then(m => m.SecondLookGamePage);
+const secondLook = {
+  page: () => import('../second-look/game-page').then(m => m.SecondLookGamePage),
+  hasLevel: async (_: Injector, id: string) => (await import('../second-look/pictures')).hasPhoto(id),
+} satisfies Partial<LevelType>;
 
 const decrypt = {
   page: () => import('../decrypt/game-page').then(m => m.DecryptGamePage),
@@ -56,8 +65,8 @@ const DECRYPT = { skin: 'hacking', title: 'chat_skip_game_hacking', theme: 'hack
 const HIDDEN_OBJECT = {
   skin: 'hidden_object',
   title: 'chat_skip_game_hidden',
-  page: hiddenObject,
   levelInput: 'modalSceneId',
+  ...hiddenObject,
 } satisfies LevelType;
 const MERGE = { skin: 'merge', title: 'chat_skip_game_merge', page: merge } satisfies LevelType;
 const BROADCAST = {
@@ -102,7 +111,7 @@ export const LEVEL_TYPES = {
   lockon_safe: { skin: 'lockon_safe', title: 'chat_skip_game_lockon_safe', page: lockOn, theme: 'safe' },
   lockon_occult: { skin: 'lockon_occult', title: 'chat_skip_game_lockon_occult', page: lockOn, theme: 'occult' },
 
-  secondlook: { skin: 'secondlook', title: 'chat_skip_game_secondlook', page: secondLook },
+  secondlook: { skin: 'secondlook', title: 'chat_skip_game_secondlook', ...secondLook },
 
   broadcast: BROADCAST,
   signal_flow: BROADCAST,
