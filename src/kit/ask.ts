@@ -23,6 +23,13 @@ interface Button<Answer> {
   answer?: (entered: Record<string, string>) => Answer | null;
 }
 
+export interface Entry<Key extends string> {
+  key: Key;
+  text: string;
+  icon?: string;
+  danger?: boolean;
+}
+
 export interface Field {
   placeholder: string;
   type: 'text' | 'email' | 'password';
@@ -63,6 +70,36 @@ export class Ask {
       answer: () => (key === 'cancel' ? null : (key as Exclude<Key, 'cancel'>)),
     }));
     return this.open(words, buttons);
+  }
+
+  /** One of a longer list, in a sheet that rises from the lower edge. */
+  async pick<Key extends string>(
+    { asker, ...words }: Omit<Words, 'message'>,
+    entries: readonly Entry<Key>[],
+  ): Promise<Key | null> {
+    const { promise, resolve: answered } = Promise.withResolvers<Key | null>();
+    const sheet = await this.overlays.createActionSheet({
+      ...words,
+      buttons: [
+        ...entries.map(({ key, danger, ...entry }) => ({
+          ...entry,
+          role: danger ? 'destructive' : undefined,
+          handler: () => answered(key),
+        })),
+        { text: this.texts.cancel, role: 'cancel' },
+      ],
+    });
+    if (asker?.destroyed) {
+      sheet.remove();
+      return null;
+    }
+    const forget = asker?.onDestroy(() => void sheet.dismiss());
+    void sheet.onDidDismiss().then(() => {
+      forget?.();
+      answered(null);
+    });
+    await sheet.present();
+    return promise;
   }
 
   /** Answers what the player has typed, or null if they would not. */

@@ -1,6 +1,6 @@
 /** The framework's alerts, toasts and loading overlays. The code of each comes with the first one. */
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import type { AlertOptions, LoadingOptions, ToastOptions } from '@ionic/angular';
+import type { ActionSheetOptions, AlertOptions, LoadingOptions, ToastOptions } from '@ionic/angular';
 import { onDemand } from './later';
 
 const FETCH_AHEAD_MS = 5_000;
@@ -10,6 +10,9 @@ const CLOSED = ['ionAlertDidDismiss', 'ionLoadingDidDismiss', 'ionModalDidDismis
 export class Overlays {
   private readonly alerts = onDemand(async () => (await import('@ionic/angular/alert-controller')).AlertController);
   private readonly toasts = onDemand(async () => (await import('@ionic/angular/toast-controller')).ToastController);
+  private readonly actionSheets = onDemand(
+    async () => (await import('@ionic/angular/action-sheet-controller')).ActionSheetController,
+  );
   private readonly loadings = onDemand(
     async () => (await import('@ionic/angular/loading-controller')).LoadingController,
   );
@@ -40,6 +43,10 @@ export class Overlays {
   /** Whether an alert waits for an answer. */
   async hasAlert(): Promise<boolean> {
     return !!(await (await this.alerts()).getTop());
+  }
+
+  async createActionSheet(options: ActionSheetOptions): Promise<HTMLIonActionSheetElement> {
+    return (await this.actionSheets()).create({ cssClass: 'blm__actionSheet', ...options });
   }
 
   async createToast(options: ToastOptions): Promise<HTMLIonToastElement> {

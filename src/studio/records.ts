@@ -237,7 +237,7 @@ export interface ItemForms {
 }
 
 /** The text in one language: `m_EN`. */
-export type Translations = { [text: `m_${string}`]: string | undefined };
+export type Translations = Partial<Record<`m_${string}`, string>>;
 
 export interface StudioCard {
   id?: string;

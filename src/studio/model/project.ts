@@ -1,0 +1,353 @@
+/**
+ * The studio's projects: a live picture of the one on which the player works, and what is done to a project as a whole.
+ * Only the project that was opened last is followed; the pictures of the others stay as they were.
+ */
+import { effect, inject, Injectable, untracked } from '@angular/core';
+import { LocalizationService } from '../../localization/localization';
+import { Change, DocumentPath, Documents, isPathSegment, Query, Stop } from '../../platform/documents';
+import { methodsOnDemand } from '../../platform/later';
+import { liveRecord } from '../../platform/live-record';
+import { EventsService } from '../../shell/events';
+import { cataloguePlace, challengePlace, collectionPlace, projectPlace, publicInfoOf } from '../places';
+import {
+  ROLE_FOLDERS,
+  type AuthorPublicInfo,
+  type CatalogueEntry,
+  type MemberRole,
+  type StoryboardNode,
+  type StudioContact,
+  type StudioProject,
+} from '../records';
+import { AuthorService } from './author';
+import { put, updated, withId, without } from './live-list';
+import { AWARDS, ProjectMirror, type ProjectPart } from './project-mirror';
+
+const TELLS_AFTER_MS = 400;
+const CHAT_LENGTH = 30;
+const LINK = /^(https:\/\/|www\.)/;
+const ROLES = Object.keys(ROLE_FOLDERS) as MemberRole[];
+
+type PlainList = 'credits' | 'contexts' | 'draftings' | 'contacts' | 'scenes';
+type Follow = (mirror: ProjectMirror) => Stop;
+
+@Injectable({ providedIn: 'root' })
+export class ProjectService {
+  private readonly documents = inject(Documents);
+  private readonly author = inject(AuthorService);
+  private readonly events = inject(EventsService);
+  private readonly localization = inject(LocalizationService);
+
+  readonly projects: Record<string, ProjectMirror> = liveRecord({});
+  /** Scenes whose decisions a tool goes through, one after another in the editor. */
+  store_incompleteScenes: (StoryboardNode & { done?: boolean })[] | null = null;
+
+  private readonly followed = new Map<string, Map<ProjectPart, { follow: Follow; stop: Stop }>>();
+  private readonly tellTimers = new Map<string, ReturnType<typeof setTimeout>>();
+
+  private readonly copying = methodsOnDemand(() => import('./copying').then(m => m.Copying));
+  readonly clone = this.copying('clone');
+  readonly cloneScene = this.copying('cloneScene');
+
+  private readonly importing = methodsOnDemand(() => import('./importing').then(m => m.Importing));
+  readonly importContacts_chooseProject = this.importing('chooseProjectForContacts');
+  readonly importContacts_import = this.importing('importContacts');
+  readonly importScene_chooseProject = this.importing('chooseProjectForScene');
+  readonly importScene_chooseScene = this.importing('chooseScene');
+  readonly importScene_import = this.importing('importScene');
+
+  private readonly listing = methodsOnDemand(() => import('./listing').then(m => m.Listing));
+  readonly togglePrivate = this.listing('togglePrivate');
+  readonly toggleEpisode = this.listing('toggleEpisode');
+  readonly toggleEcho = this.listing('toggleEcho');
+  readonly toggleExportOnAuthorsPage = this.listing('toggleExportOnAuthorsPage');
+
+  readonly leave = methodsOnDemand(() => import('./leaving-project').then(m => m.LeavingProject))('leave');
+
+  constructor() {
+    let player = this.author.uid;
+    effect(() => {
+      const { uid } = this.author;
+      if (uid !== player) untracked(() => this.changePlayer());
+      player = uid;
+    });
+  }
+
+  syncProject(projectId: string): void {
+    this.closeOtherProjects(projectId);
+    this.follow(projectId, 'doc', mirror => this.followProject(mirror));
+    this.follow(projectId, 'role', mirror => this.followRole(mirror));
+  }
+
+  syncAuthors = (projectId: string) => this.follow(projectId, 'authors', mirror => this.followMembers(mirror));
+  syncCredits = (projectId: string) => this.syncList(projectId, 'credits');
+  syncContexts = (projectId: string) => this.syncList(projectId, 'contexts');
+  syncDraftings = (projectId: string) => this.syncList(projectId, 'draftings');
+
+  syncContacts = (projectId: string) =>
+    this.syncList(projectId, 'contacts', mirror => {
+      mirror.contactsById = { ...mirror.contactsById, ...byId(mirror.contacts) };
+      this.tell(`${projectId}_contacts`);
+    });
+
+  syncScenes = (projectId: string) => this.syncList(projectId, 'scenes', () => this.tell(`${projectId}_scenes`));
+
+  syncChat = (projectId: string) =>
+    this.follow(projectId, 'chat', mirror =>
+      this.list(mirror, 'chat', projectPlace(projectId, 'chat'), NEWEST, found => {
+        const lines = found.map(line => withId(line) as (typeof mirror.chat)[number]);
+        mirror.chat = lines.map(line => (LINK.test(line.t) ? { ...line, l: true } : line)).reverse();
+      }),
+    );
+
+  syncChallenges = (projectId: string) =>
+    this.follow(projectId, 'challenges', mirror => this.followLinked(mirror, 'challenges', challengePlace));
+
+  syncCollections = (projectId: string) =>
+    this.follow(projectId, 'collections', mirror => this.followLinked(mirror, 'collections', collectionPlace));
+
+  syncCatalogue = (projectId: string) => this.follow(projectId, 'catalogue', mirror => this.followCatalogue(mirror));
+
+  async getProjectOnce(projectId: string): Promise<void> {
+    this.takeProject(this.open(projectId), await this.documents.get(projectPlace(projectId)));
+  }
+
+  async getContactsOnce(projectId: string): Promise<void> {
+    const found = await this.documents.list<StudioContact>(projectPlace(projectId, 'contacts'));
+    const mirror = this.open(projectId);
+    mirror.contacts = found.map(withId);
+    mirror.contactsById = { ...mirror.contactsById, ...byId(mirror.contacts) };
+  }
+
+  async getScenesOnce(projectId: string): Promise<void> {
+    const found = await this.documents.list<StoryboardNode>(projectPlace(projectId, 'scenes'));
+    this.open(projectId).scenes = found.map(withId);
+  }
+
+  closeProject(projectId: string): void {
+    for (const { stop } of this.followed.get(projectId)?.values() ?? []) stop();
+    this.followed.delete(projectId);
+  }
+
+  closeOtherProjects(projectId: string): void {
+    for (const other of this.followed.keys()) if (other !== projectId) this.closeProject(other);
+  }
+
+  private open(projectId: string): ProjectMirror {
+    return untracked(() => (this.projects[projectId] ??= new ProjectMirror(projectId)));
+  }
+
+  private follow(projectId: string, part: ProjectPart, follow: Follow): void {
+    if (!isPathSegment(projectId)) return;
+    const mirror = this.open(projectId);
+    if (!this.followed.has(projectId)) this.followed.set(projectId, new Map());
+    const parts = this.followed.get(projectId)!;
+    if (!parts.has(part)) parts.set(part, { follow, stop: follow(mirror) });
+  }
+
+  private changePlayer(): void {
+    for (const mirror of Object.values(this.projects)) mirror.clear();
+    for (const [projectId, parts] of this.followed) {
+      for (const part of parts.values()) {
+        part.stop();
+        part.stop = part.follow(this.open(projectId));
+      }
+    }
+  }
+
+  private syncList(projectId: string, list: PlainList, changed: (mirror: ProjectMirror) => void = () => {}): void {
+    this.follow(projectId, list, mirror =>
+      this.list(mirror, list, projectPlace(projectId, list), {}, (_, changes) => {
+        Object.assign(mirror, { [list]: updated(mirror[list] as readonly { id: string }[], changes) });
+        changed(mirror);
+      }),
+    );
+  }
+
+  private list(
+    mirror: ProjectMirror,
+    part: ProjectPart,
+    path: DocumentPath,
+    query: Query,
+    changed: (...heard: [found: { id: string; data: object }[], changes: readonly Change<object>[]]) => void,
+  ): Stop {
+    return this.documents.watchList<object>(
+      path,
+      query,
+      (found, changes) => {
+        changed([...found], changes);
+        arrive(mirror, part);
+      },
+      error => this.lose(mirror, part, error),
+    );
+  }
+
+  /** Who has no right, or no longer, finds the project closed. A part that failed begins anew when it is asked for again. */
+  private lose(mirror: ProjectMirror, part: ProjectPart, error: { code: string }): void {
+    console.warn('[studio]', mirror.id, part, error);
+    this.followed.get(mirror.id)?.delete(part);
+    if (error.code === 'permission-denied') mirror.isClosed = true;
+  }
+
+  private followProject(mirror: ProjectMirror): Stop {
+    return this.documents.watch<StudioProject>(
+      projectPlace(mirror.id),
+      project => {
+        this.takeProject(mirror, project);
+        mirror.isClosed = !project;
+        arrive(mirror, 'doc');
+      },
+      error => this.lose(mirror, 'doc', error),
+    );
+  }
+
+  private takeProject(mirror: ProjectMirror, project: StudioProject | null): void {
+    if (!project) return;
+    const doc = { ...project, n: project.n ?? '', d: project.d ?? '', id: mirror.id };
+    mirror.doc = doc;
+    const { author } = this;
+    const { n, d, im } = doc;
+    author.projects = author.projects.map(other => (other.id === mirror.id ? { ...other, n, d, im } : other));
+  }
+
+  private followRole(mirror: ProjectMirror): Stop {
+    const { uid } = this.author;
+    if (!uid) return () => {};
+    const held = new Map<MemberRole, boolean>();
+    const stops = ROLES.map(role =>
+      this.documents.watch(
+        projectPlace(mirror.id, ROLE_FOLDERS[role], uid),
+        membership => {
+          held.set(role, !!membership);
+          if (held.size < ROLES.length) return;
+          const found = ROLES.find(name => held.get(name));
+          if (found) mirror.role = found;
+          arrive(mirror, 'role');
+          this.tell(`${mirror.id}_role`);
+        },
+        error => this.lose(mirror, 'role', error),
+      ),
+    );
+    return () => stops.forEach(stop => stop());
+  }
+
+  private followMembers(mirror: ProjectMirror): Stop {
+    const members = new Map<MemberRole, readonly string[]>();
+    const infos = new Map<string, Promise<AuthorPublicInfo | null>>();
+    const read = (id: string) => {
+      if (!infos.has(id))
+        infos.set(
+          id,
+          this.documents.get<AuthorPublicInfo>(publicInfoOf(id)).catch(() => null),
+        );
+      return infos.get(id)!;
+    };
+    let round = 0;
+    const changed = async () => {
+      if (members.size < ROLES.length) return;
+      const own = ++round;
+      const roles = new Map(ROLES.toReversed().flatMap(role => members.get(role)!.map(id => [id, role] as const)));
+      const known = mirror.authors.filter(({ id }) => roles.has(id)).map(({ id }) => id);
+      const ids = [...new Set([...known, ...roles.keys()])];
+      const authors = await Promise.all(ids.map(async id => ({ ...(await read(id)), id, role: roles.get(id)! })));
+      if (own !== round) return;
+      mirror.authors = authors;
+      mirror.authorsById = { ...mirror.authorsById, ...byId(authors) };
+      arrive(mirror, 'authors');
+    };
+    const stops = ROLES.map(role =>
+      this.documents.watchList(
+        projectPlace(mirror.id, ROLE_FOLDERS[role]),
+        {},
+        found => {
+          members.set(
+            role,
+            found.map(({ id }) => id),
+          );
+          void changed();
+        },
+        error => this.lose(mirror, 'authors', error),
+      ),
+    );
+    return () => {
+      round = -1;
+      stops.forEach(stop => stop());
+    };
+  }
+
+  /** What the project is linked to, each document followed. */
+  private followLinked(
+    mirror: ProjectMirror,
+    list: 'challenges' | 'collections',
+    placeOf: (id: string) => DocumentPath,
+  ): Stop {
+    const open = new Map<string, Stop>();
+    const close = (id: string) => {
+      open.get(id)?.();
+      open.delete(id);
+      mirror[list] = without(mirror[list], id);
+    };
+    const stop = this.list(mirror, list, projectPlace(mirror.id, list), {}, found => {
+      const linked = new Set(found.map(({ id }) => id));
+      for (const id of open.keys()) if (!linked.has(id)) close(id);
+      for (const id of linked) {
+        if (open.has(id)) continue;
+        const changed = (data: object | null) =>
+          (mirror[list] = data ? put(mirror[list], { ...data, id }) : without(mirror[list], id));
+        open.set(
+          id,
+          this.documents.watch(placeOf(id), changed, error => console.warn('[studio]', id, error)),
+        );
+      }
+    });
+    return () => {
+      stop();
+      for (const end of open.values()) end();
+    };
+  }
+
+  private followCatalogue(mirror: ProjectMirror): Stop {
+    return this.documents.watch<CatalogueEntry>(
+      cataloguePlace(mirror.id),
+      entry => {
+        mirror.catalogue = entry && { ...entry, id: mirror.id, formattedDate: this.dateOf(entry.crat) };
+        if (entry) {
+          mirror.awards = Object.fromEntries(AWARDS.map(award => [award, !!(entry[award] || entry[`a_${award}`])]));
+        }
+        arrive(mirror, 'catalogue');
+      },
+      error => this.lose(mirror, 'catalogue', error),
+    );
+  }
+
+  private dateOf(crat: unknown): string {
+    const at = timeOf(crat);
+    return at === null ? '---' : new Date(at).toLocaleDateString(this.localization.lang === 'DE' ? 'de-DE' : 'en-EN');
+  }
+
+  /** Several changes together are told once. */
+  private tell(name: string): void {
+    clearTimeout(this.tellTimers.get(name));
+    this.tellTimers.set(
+      name,
+      setTimeout(() => this.events.publish(name), TELLS_AFTER_MS),
+    );
+  }
+}
+
+const NEWEST: Query = { orderBy: 'at', descending: true, limit: CHAT_LENGTH };
+
+function arrive(mirror: ProjectMirror, part: ProjectPart): void {
+  if (!mirror.arrived.includes(part)) mirror.arrived = [...mirror.arrived, part];
+}
+
+function byId<T extends { id: string }>(entries: readonly T[]): Record<string, T> {
+  return Object.fromEntries(entries.map(entry => [entry.id, entry]));
+}
+
+/** A moment may be one of the database, of a phone, or a text. */
+export function timeOf(moment: unknown): number | null {
+  if (typeof moment === 'number') return moment;
+  if (typeof moment === 'string') return Date.parse(moment) || null;
+  const seconds = (moment as { seconds?: number } | null | undefined)?.seconds;
+  return typeof seconds === 'number' ? seconds * 1_000 : null;
+}

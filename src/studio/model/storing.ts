@@ -1,0 +1,22 @@
+/** Stores what an author has done, and says so when it could not be stored. */
+import { inject, Injectable } from '@angular/core';
+import { FirerrService } from '../../engine/firerr';
+import { LocalizationService } from '../../localization/localization';
+
+@Injectable({ providedIn: 'root' })
+export class Storing {
+  private readonly firerr = inject(FirerrService);
+  private readonly texts = inject(LocalizationService).texts;
+
+  /** Answers whether it worked. */
+  async store(work: () => Promise<unknown>): Promise<boolean> {
+    try {
+      await work();
+      return true;
+    } catch (error) {
+      console.warn('[studio]', error);
+      this.firerr.error(error, this.texts.signal_blank);
+      return false;
+    }
+  }
+}
