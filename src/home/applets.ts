@@ -71,6 +71,10 @@ export const BUILT_IN_APPLETS: readonly Applet[] = [
   { ...themed('audiobooks', 'Audiobooks', 'ab', 'audiobooks.jpg?v=2'), canBeStart: true },
   { ...themed('halloweek', 'Halloweek', 'hw', 'halloweek.jpg?v=2'), canBeStart: true },
   themed('socials', 'Socials', 'moorwren', 'socials.jpg'),
+  game('hidden-object', 'Hidden Object', 'hidden_object'),
+  game('merge', 'Detective Merge', 'merge'),
+  game('decrypt', 'Decrypt', 'decrypt'),
+  game('radio-schedule', 'Radio Schedule', 'radio_schedule'),
   story('driftglass', 'Driftglass', '/applets/spinoff/drfgl', 'icon_driftglass_dark.jpg'),
   story('thistlecomb', 'Thistlecomb Falls', '/applets/spinoff/thcb', 'icon_context_thcb-v3.jpg'),
   { ...story('feed', 'Murmurwell', '/applets/feed/shb', MURMURWELL.icon), context: MURMURWELL.feed },
@@ -140,6 +144,12 @@ function system(id: string, title: string, picture: string, section?: Applet['se
 function story(id: string, title: string, route: string, picture: string): Applet {
   const flags = { available: true, canBeFavorite: true, canBeStart: true, cssFrame: true };
   return { id, title, route, icon: imageUrl(picture), section: 'Stories', ...flags };
+}
+
+function game(id: string, title: string, picture: string): Applet {
+  const flags = { available: true, canBeFavorite: true, canBeStart: true };
+  const icon = imageUrl(`icon_homescreen_${picture}.jpg`);
+  return { id, title, route: `/applets/${id}`, icon, section: 'The Town', ...flags };
 }
 
 function themed(id: string, title: string, typo: TileStyle, picture: string): Applet {

@@ -31,7 +31,7 @@ describe('HomescreenService', () => {
       homescreen.sections.map(({ title, applets }) => `${title}: ${applets.map(({ id }) => id).join(' ')}`),
     ).toEqual([
       'System: me settings support themes photos',
-      'The Town: radio musicstore audiobooks halloweek socials',
+      'The Town: radio musicstore audiobooks halloweek socials hidden-object merge decrypt radio-schedule',
       'Stories: driftglass thistlecomb feed kst spinoffs mirefall blightmoor fennick sallowreach pellingham',
     ]);
     expect(homescreen.remainingApplets.filter(({ inTopRow }) => inTopRow)).toHaveLength(4);
@@ -136,7 +136,7 @@ describe('HomescreenService', () => {
 
   it('starts with unreadable story applets as with none', () => {
     localStorage.setItem('homescreen_story_applets', '{"id":');
-    expect(create().applets).toHaveLength(25);
+    expect(create().applets).toHaveLength(29);
   });
 
   it('gives each theme its pictures, and the scrapbook what it may keep', () => {

@@ -13,7 +13,7 @@ const inside = (content, size) =>
   `<g transform="translate(${50 - size / 2} ${50 - size / 2}) scale(${size / 100})">${content}</g>`;
 
 /** A plate with the fog's light from above, and a sign on it. */
-function plate(sign, [top, bottom], size = 66) {
+export function plate(sign, [top, bottom], size = 66) {
   return svg(`<defs><linearGradient id="p" x1="0" y1="0" x2="0.35" y2="1"><stop offset="0" stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient>
     <radialGradient id="g" cx="0.5" cy="0.46" r="0.62"><stop offset="0" stop-color="#fff" stop-opacity="0.13"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs>
     <rect width="100" height="100" fill="url(#p)"/><rect width="100" height="100" fill="url(#g)"/>${inside(sign, size)}`);
