@@ -23,6 +23,8 @@ import { SequenceService } from './tutorials';
 type Phase = 'idle' | 'watch' | 'replay' | 'cleared' | 'wrong' | 'won' | 'lost';
 
 const NONE = -1;
+/** How many tiles the net goes on at each side; the styles know it, too. */
+const NET_BEYOND = 3;
 const FIRST_LIGHT_AFTER_MS = 500;
 /** Of the time from one light to the next. */
 const LIT_SHARE = 0.62;
@@ -76,12 +78,19 @@ export class SequenceGamePage extends MinigamePage implements OnInit {
     const phase = this.phase();
     return phase === 'idle' ? '' : this.lookText(this.verdict() ?? phase);
   });
-  /** From tile to tile, each one unit wide. */
-  protected readonly wires = computed(() => {
+  /** A tile is one unit wide. The net goes on behind the edge of the screen. */
+  protected readonly net = computed(() => {
     const { cols, rows } = this.params();
-    const along = slots(rows).map(row => `M.5 ${row + 0.5}H${cols - 0.5}`);
-    const across = slots(cols).map(col => `M${col + 0.5} .5V${rows - 0.5}`);
-    return [...along, ...across].join('');
+    const far = (count: number) => slots(count + 2 * NET_BEYOND).map(n => n - NET_BEYOND + 0.5);
+    const along = far(rows).map(y => `M${-NET_BEYOND} ${y}h${cols + 2 * NET_BEYOND}`);
+    const across = far(cols).map(x => `M${x} ${-NET_BEYOND}v${rows + 2 * NET_BEYOND}`);
+    return {
+      box: [-NET_BEYOND, -NET_BEYOND, cols + 2 * NET_BEYOND, rows + 2 * NET_BEYOND].join(' '),
+      wires: [...along, ...across].join(''),
+      nodes: far(rows)
+        .flatMap(y => far(cols).map(x => `M${x} ${y}h0`))
+        .join(''),
+    };
   });
   /** The way that the packet has gone so far. */
   protected readonly route = computed(() => {
