@@ -40,9 +40,11 @@ export interface Player {
 
 /** A shorter way is a tap. */
 const THRESHOLD_PX = 10;
-/** From the finger to the upper left corner of the picture, and to the end of the string. */
-const PICTURE = { x: 22, y: 34 };
-const STRING_Y = 30;
+/** The picture is as large as it was on the board, and no smaller than this. */
+const SMALLEST_PX = 44;
+/** How far it reaches below the finger, and the string into it. */
+const BELOW_PX = 10;
+const INTO_PX = 4;
 /** The pin of a cell, as a part of its height. */
 const PIN_HEIGHT = 0.1;
 const HOME_MS = 170;
@@ -107,9 +109,9 @@ interface Press {
       left: 0;
       display: grid;
       place-items: center;
-      width: 44px;
-      height: 44px;
-      font-size: 36px;
+      width: var(--size);
+      height: var(--size);
+      font-size: calc(var(--size) * 0.8);
       line-height: 1;
       opacity: 0.9;
       transform-origin: 50% 0;
@@ -137,6 +139,7 @@ export class Hand {
   private frame = 0;
   /** Where the page begins in the window. */
   private origin: Point = { x: 0, y: 0 };
+  private size = SMALLEST_PX;
   private lean = 0;
   private swing = 0;
 
@@ -202,6 +205,8 @@ export class Hand {
     const { left, width, top, height } = this.board!.children[cell].getBoundingClientRect();
     press.pin = { x: left + width / 2, y: top + height * PIN_HEIGHT };
     this.origin = this.host.getBoundingClientRect();
+    this.size = Math.max(SMALLEST_PX, width);
+    this.host.style.setProperty('--size', `${this.size}px`);
     press.isCarrying = true;
     this.carried.set(carried);
     this.lean = this.swing = 0;
@@ -227,12 +232,16 @@ export class Hand {
 
   private place({ at, pin }: Press): void {
     this.item().nativeElement.style.transform = this.hangingAt(at);
-    const [dx, dy] = [at.x - pin.x, at.y - STRING_Y - pin.y];
+    const [dx, dy] = [at.x - pin.x, this.topAt(at) + INTO_PX - pin.y];
     this.string().nativeElement.style.transform = `${this.to(pin.x, pin.y)} rotate(${Math.atan2(dy, dx)}rad) scaleX(${Math.hypot(dx, dy)})`;
   }
 
   private hangingAt({ x, y }: Point): string {
-    return `${this.to(x - PICTURE.x, y - PICTURE.y)} rotate(${this.lean}deg)`;
+    return `${this.to(x - this.size / 2, this.topAt({ x, y }))} rotate(${this.lean}deg)`;
+  }
+
+  private topAt({ y }: Point): number {
+    return y + BELOW_PX - this.size;
   }
 
   private to(x: number, y: number): string {
@@ -244,7 +253,7 @@ export class Hand {
     const item = this.item().nativeElement;
     if (!item.animate || wantsLessMotion()) return this.rest();
     this.lean = 0;
-    const home = this.hangingAt({ x: pin.x, y: pin.y + PICTURE.y });
+    const home = this.hangingAt({ x: pin.x, y: pin.y + this.size - BELOW_PX });
     this.flight = item.animate([{ transform: home }], { duration: HOME_MS, easing: 'cubic-bezier(0.3, 0, 0.2, 1)' });
     this.flight.onfinish = () => this.rest();
   }

@@ -52,7 +52,7 @@ const STEPS: Readonly<Record<string, readonly [columns: number, rows: number]>> 
 export class MergeBoard implements Player {
   private readonly engine = inject(MergeEngine);
   protected readonly items = inject(MergeItemsService);
-  private readonly texts = inject(LocalizationService).texts;
+  private readonly localization = inject(LocalizationService);
 
   readonly state = input.required<MergeGameState>();
   readonly touched = input<Touch>({});
@@ -227,7 +227,9 @@ export class MergeBoard implements Player {
     const isInactive = this.items.isInactive(item);
     const kind = generator ? `generator gen-${generator.type}` : isInactive ? 'inactive' : this.items.getChainKey(item);
     const { x, y } = placeOf(cell);
-    const place = this.texts.signalflow_place.replace('[row]', `${y + 1}`).replace('[column]', `${x + 1}`);
+    const place = (this.localization.find('signalflow_place') ?? '')
+      .replace('[row]', `${y + 1}`)
+      .replace('[column]', `${x + 1}`);
     return {
       item,
       name: item ? `${isInactive ? '? ' : ''}${this.items.getName(item)}; ${place}` : place,

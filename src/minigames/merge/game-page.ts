@@ -114,6 +114,7 @@ export class MergeGamePage extends MinigamePage implements OnInit, ViewWillEnter
 
   protected async open(): Promise<void> {
     this.hasFailed.set(false);
+    await this.localization.complete();
     try {
       if (this.isStoryLevel()) await this.readOrders();
       const isContinued = this.asModal() || this.continue() === 'true';
