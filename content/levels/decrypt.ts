@@ -59,13 +59,13 @@ export const SHAPES = {
 /** The seeds of each, the easiest first. */
 const LEVELS: Readonly<Record<keyof typeof SHAPES, readonly number[]>> = {
   first: [1, 2, 3],
-  plain: [1, 2, 3, 4],
-  deeper: [1, 3, 4, 6, 2, 5],
-  hidden: [17, 23, 18, 13, 16],
-  swapped: [21, 10, 12, 19, 16, 6],
-  locked: [20, 14, 19, 8, 13],
-  swept: [29, 16, 13, 18, 11, 31, 27],
-  last: [8, 10, 2, 18, 15, 9, 13],
+  plain: [2, 3, 4, 1],
+  deeper: [3, 6, 2, 5, 1, 4],
+  hidden: [1, 21, 22, 23, 9],
+  swapped: [2, 25, 10, 13, 26, 14],
+  locked: [29, 21, 11, 22, 24],
+  swept: [10, 38, 3, 57, 12, 11, 6],
+  last: [9, 11, 18, 14, 16, 8, 28],
 };
 
 /** The systems of the town, down to the oldest. */
@@ -87,7 +87,8 @@ export function compileDecrypt(): Record<string, Documents> {
   return { 'decrypt.json': Object.fromEntries(documents) };
 }
 
-const COLORS: readonly CoreColor[] = ['red', 'blue', 'green', 'yellow', 'purple', 'cyan', 'orange', 'white'];
+/** Easy levels have the first ones, which are told apart most easily. */
+const COLORS: readonly CoreColor[] = ['red', 'blue', 'green', 'yellow', 'purple', 'cyan', 'orange'];
 const FILL = 3;
 
 export function grow(name: keyof typeof SHAPES, seed: number): Omit<DecryptLevel, 'id' | 'order'> {
@@ -105,7 +106,7 @@ export function grow(name: keyof typeof SHAPES, seed: number): Omit<DecryptLevel
   }
   const isFixed = (place: number) => ['encrypted', 'wall'].includes(types.get(place)!);
 
-  const colors = shuffled(COLORS, next).slice(0, shape.colors);
+  const colors = shuffled(COLORS.slice(0, shape.colors + 1), next).slice(0, shape.colors);
   const count = places.filter(place => !isFixed(place)).length - shape.spare;
   const needed = shuffled(
     Array.from({ length: count }, (_, chip) => colors[chip % colors.length]),
