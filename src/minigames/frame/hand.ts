@@ -4,7 +4,8 @@
  *
  *     hand().holds(board, this);
  *
- * once both are there. Moves draw nothing anew but the picture and the string.
+ * once both are there. Moves draw nothing anew but the picture and the string. The page may colour the `--string` and
+ * give the picture a `--halo`, or a photo the paper of a `print`.
  */
 import { ChangeDetectionStrategy, Component, DestroyRef, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { wantsLessMotion } from '../../kit/canvas';
@@ -115,7 +116,7 @@ interface Press {
       line-height: 1;
       opacity: 0.9;
       transform-origin: 50% 0;
-      filter: drop-shadow(0 10px 6px rgb(0 0 0 / 45%));
+      filter: drop-shadow(0 0 7px var(--halo, transparent)) drop-shadow(0 10px 6px rgb(0 0 0 / 45%));
       will-change: transform;
     }
 
@@ -123,6 +124,13 @@ interface Press {
       width: 100%;
       height: 100%;
       object-fit: contain;
+    }
+
+    :host(.print) img {
+      padding: 6% 6% 16%;
+      background: #f4f0e6;
+      object-fit: cover;
+      rotate: -3deg;
     }
   `,
 })
