@@ -4,30 +4,40 @@ import { CodeCell, Grid, lowestCells } from './rules';
 
 /** Of a cell, in pixels of the page; a gap follows it, and a margin runs round the wall. */
 export const CELL_SIZE = 53;
-export const GAP = 3;
-export const PADDING = 4;
+const GAP = 3;
+const PADDING = 4;
+const STEP = CELL_SIZE + GAP;
 export const LINE_HEIGHT = 11;
 const LINES = Math.ceil(CELL_SIZE / LINE_HEIGHT);
-const STEP = CELL_SIZE + GAP;
 
 const DISSOLVE_MS = 550;
 const GRAVITY_DURATION = 200;
 const FLICKERING_ROWS = 4;
 const FLICKERING_BLOCKS = 4;
 const FLICKERING_DIGITS = 3;
+/** Different texts; more of them nobody tells apart. */
+const TEXTS = 6;
 
 export interface Block {
   readonly x: number;
   readonly y: number;
   readonly color: string;
   /** Digits line by line, or the one sign that stands for its colour. */
+  readonly text: string;
+  /** What has become of them. */
   readonly signs: string[];
   /** A slot can take it next. */
   readonly isLowest: boolean;
   /** The places of its digits, in the order in which they go. */
-  dissolve: { order: readonly number[]; gone: number; began: number } | null;
+  readonly dissolve: { order: readonly number[]; gone: number; began: number } | null;
   /** So much higher it begins to fall. */
-  fall: number;
+  readonly fall: number;
+}
+
+/** These signs of a block are others now. */
+export interface Change {
+  block: Block;
+  places: readonly number[];
 }
 
 interface Options {
@@ -41,20 +51,23 @@ interface Options {
 export const placeOf = (row: number, col: number) => ({ x: PADDING + col * STEP, y: PADDING + row * STEP });
 
 /** From the first cell to the last one, with the margin. */
-export const lengthOf = (cells: number) => cells * CELL_SIZE + (cells - 1) * GAP + 2 * PADDING;
+export const lengthOf = (cells: number) => cells * STEP - GAP + 2 * PADDING;
 
 export class CodeBlocks {
+  private readonly texts: readonly string[];
   private wall: Grid<CodeCell> = [];
   private blocks = new Map<string, Block>();
   private fellAt = -Infinity;
-  /** Digits that fit side by side. */
-  perLine = 8;
+
+  constructor(digitsPerLine: number) {
+    this.texts = Array.from({ length: TEXTS }, () => randomDigits(digitsPerLine * LINES));
+  }
 
   get all(): Iterable<Block> {
     return this.blocks.values();
   }
 
-  /** Whatever does not dissolve gets fresh digits. */
+  /** Whatever does not dissolve gets other digits. */
   show(wall: Grid<CodeCell>, { symbols, moves, now }: Options): void {
     const falls = moves ? fallsBetween(this.wall, wall) : new Map<CodeCell, number>();
     const lowest = new Set(lowestCells(wall));
@@ -62,19 +75,20 @@ export class CodeBlocks {
     this.blocks = new Map();
     for (const cell of wall.flat()) {
       if (!cell) continue;
-      const isConsuming = cell.animationState === 'consuming';
       const old = before.get(keyOf(cell));
-      const { hex, symbol } = colorLook(cell.targetColor);
-      const keeps = isConsuming && !symbols && old?.dissolve;
-      const signs = keeps ? old!.signs : symbols ? [symbol] : randomDigits(this.perLine * LINES);
-      const dissolve = isConsuming && moves && !symbols ? { order: shuffled(signs.length), gone: 0, began: now } : null;
+      const { hex: color, symbol } = colorLook(cell.targetColor);
+      const dissolves = cell.animationState === 'consuming' && moves && !symbols;
+      const kept = dissolves && old?.dissolve ? old : null;
+      const text = kept?.text ?? (symbols ? symbol : pick(this.texts));
       this.blocks.set(keyOf(cell), {
         ...placeOf(cell.row, cell.col),
-        color: hex,
-        signs,
+        color,
+        text,
+        signs: kept?.signs ?? [...text],
         isLowest: lowest.has(cell),
-        dissolve: keeps || dissolve,
-        fall: falls.get(cell) ?? 0,
+        dissolve: kept?.dissolve ?? (dissolves ? { order: shuffled(text.length), gone: 0, began: now } : null),
+        // A fall goes on when the next cells are marked.
+        fall: falls.get(cell) ?? (falls.size ? 0 : (old?.fall ?? 0)),
       });
     }
     this.wall = wall;
@@ -87,32 +101,29 @@ export class CodeBlocks {
     return 1 - progress * (2 - progress);
   }
 
-  /** Takes away the digits whose time has come, and tells which blocks lose some. */
-  dissolve(now: number): Block[] {
-    const changed = [...this.all].filter(({ dissolve }) => dissolve && dissolve.gone < dissolve.order.length);
-    for (const { dissolve, signs } of changed) {
-      const { order, began } = dissolve!;
-      const gone = Math.floor(Math.min(1, Math.max(0, (now - began) / DISSOLVE_MS)) * order.length);
-      for (const place of order.slice(dissolve!.gone, gone)) signs[place] = ' ';
-      dissolve!.gone = gone;
-    }
-    return changed;
+  /** Takes away the digits whose time has come. */
+  dissolve(now: number): Change[] {
+    return [...this.all].flatMap(block => {
+      const { dissolve } = block;
+      if (!dissolve || dissolve.gone === dissolve.order.length) return [];
+      const progress = Math.min(1, Math.max(0, (now - dissolve.began) / DISSOLVE_MS));
+      const places = dissolve.order.slice(dissolve.gone, Math.floor(progress * dissolve.order.length));
+      dissolve.gone += places.length;
+      for (const place of places) block.signs[place] = ' ';
+      return { block, places };
+    });
   }
 
-  /** Turns a few digits near the floor, and tells where. */
-  flicker(): Block[] {
+  /** Turns a few digits near the floor. */
+  flicker(): Change[] {
     const top = placeOf(this.wall.length - FLICKERING_ROWS, 0).y;
     const near = [...this.all].filter(({ y, dissolve }) => y >= top && !dissolve);
-    const picked = near.length
-      ? Array.from({ length: Math.min(FLICKERING_BLOCKS, near.length) }, () => pick(near))
-      : [];
-    for (const { signs } of picked) {
-      for (let turned = 0; turned < FLICKERING_DIGITS; turned++) {
-        const place = Math.floor(Math.random() * signs.length);
-        signs[place] = signs[place] === '0' ? '1' : '0';
-      }
-    }
-    return picked;
+    return near.slice(0, FLICKERING_BLOCKS).map(() => {
+      const block = pick(near);
+      const places = Array.from({ length: FLICKERING_DIGITS }, () => Math.floor(Math.random() * block.text.length));
+      for (const place of places) block.signs[place] = block.signs[place] === '0' ? '1' : '0';
+      return { block, places };
+    });
   }
 }
 
@@ -131,7 +142,7 @@ function fallsBetween(before: Grid<CodeCell>, after: Grid<CodeCell>): Map<CodeCe
 
 const keyOf = ({ row, col }: CodeCell) => `${row} ${col}`;
 const pick = <T>(among: readonly T[]) => among[Math.floor(Math.random() * among.length)];
-const randomDigits = (count: number) => Array.from({ length: count }, () => (Math.random() < 0.5 ? '0' : '1'));
+const randomDigits = (count: number) => Array.from({ length: count }, () => (Math.random() < 0.5 ? '0' : '1')).join('');
 
 function shuffled(count: number): number[] {
   const places = [...Array(count).keys()];

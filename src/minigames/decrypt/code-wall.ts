@@ -15,15 +15,13 @@ import {
 import { Frame, Stage, wantsLessMotion } from '../../kit/canvas';
 import { LocalizationService } from '../../localization/localization';
 import type { DeskLook } from '../frame/chosen-look';
-import { Block, CELL_SIZE, CodeBlocks, lengthOf, LINE_HEIGHT, placeOf } from './code-blocks';
+import { BlockPainter } from './block-painter';
+import { CELL_SIZE, Change, CodeBlocks, lengthOf, placeOf } from './code-blocks';
 import { colorLook, PROGRAM_ART } from './colours';
 import { CodeCell, Grid, lowestCells } from './rules';
 
 const FLICKER_MS = 250;
 const FLIGHT_MS = 560;
-const CORNER = 3;
-const DIGITS = 'bold 10px "Courier New", monospace';
-const SYMBOLS = 'bold 32px "Courier New", monospace';
 
 @Component({
   selector: 'app-code-wall',
@@ -84,10 +82,12 @@ export class CodeWallComponent {
     return `${this.texts.decrypt_next}${colors.join(', ')}`;
   });
 
-  private readonly blocks = new CodeBlocks();
+  private readonly painter = computed(() => new BlockPainter(this.canvas().nativeElement.getContext('2d')));
+  private readonly blocks = computed(() => new CodeBlocks(this.painter().digitsPerLine));
   private stage?: Stage;
-  /** Blocks to be drawn anew with the next frame, or the whole wall. */
-  private stale: Set<Block> | 'all' = 'all';
+  /** To be drawn with the next frame. */
+  private isStale = true;
+  private changes: Change[] = [];
 
   constructor() {
     const destroyed = inject(DestroyRef);
@@ -99,14 +99,13 @@ export class CodeWallComponent {
         size.disconnect();
         stage.end();
       });
-      this.measureDigits();
       this.show();
     });
     effect(() => this.show());
     effect(onCleanup => {
       const isLive = this.theme() === 'hack' && !this.colorblindMode() && this.isSeen() && !wantsLessMotion();
       if (!isLive) return;
-      const timer = setInterval(() => this.redraw(this.blocks.flicker()), FLICKER_MS);
+      const timer = setInterval(() => this.flicker(), FLICKER_MS);
       onCleanup(() => clearInterval(timer));
     });
   }
@@ -135,69 +134,33 @@ export class CodeWallComponent {
     );
   }
 
-  private measureDigits(): void {
-    const brush = this.canvas().nativeElement.getContext('2d');
-    if (!brush) return;
-    brush.font = DIGITS;
-    this.blocks.perLine = Math.floor(CELL_SIZE / brush.measureText('0').width) || this.blocks.perLine;
-  }
-
   private show(): void {
     const symbols = this.colorblindMode();
     const moves = this.theme() === 'hack' && !wantsLessMotion();
-    this.blocks.show(this.codeWall(), { symbols, moves, now: performance.now() });
-    this.stale = 'all';
+    this.blocks().show(this.codeWall(), { symbols, moves, now: performance.now() });
+    this.isStale = true;
     this.stage?.resize(this.width(), this.height());
   }
 
-  private redraw(blocks: readonly Block[]): void {
-    if (this.stale !== 'all') for (const block of blocks) this.stale.add(block);
+  private flicker(): void {
+    this.changes.push(...this.blocks().flicker());
     this.stage?.wake();
   }
 
   private render({ brush, now, width, height }: Frame): boolean {
     if (this.theme() === 'radio') return false;
-    const dissolving = this.blocks.dissolve(now);
-    const ahead = this.blocks.fallAhead(now);
-    const isFalling = ahead > 0;
-    if (this.stale === 'all' || isFalling) {
+    const painter = this.painter();
+    const dissolving = this.blocks().dissolve(now);
+    const ahead = this.blocks().fallAhead(now);
+    if (this.isStale || ahead) {
       brush.clearRect(0, 0, width, height);
-      for (const block of this.blocks.all) this.draw(brush, block, ahead);
+      for (const block of this.blocks().all) painter.draw(brush, block, block.y + block.fall * ahead);
     } else {
-      for (const block of new Set([...this.stale, ...dissolving])) this.draw(brush, block, 0);
+      for (const { block, places } of [...this.changes, ...dissolving]) painter.drawSigns(brush, block, places);
     }
+    this.changes = [];
     // The last picture of a fall shows the wall at rest.
-    this.stale = isFalling ? 'all' : new Set();
-    return isFalling || dissolving.length > 0;
-  }
-
-  private draw(
-    brush: CanvasRenderingContext2D,
-    { x, y, color, signs, isLowest, dissolve, fall }: Block,
-    ahead: number,
-  ): void {
-    const top = y + fall * ahead;
-    if (!ahead) brush.clearRect(x, top, CELL_SIZE, CELL_SIZE);
-    brush.fillStyle = color;
-    const left = dissolve ? 1 - dissolve.gone / dissolve.order.length : 1;
-    brush.globalAlpha = (isLowest ? 0.26 : 0.1) * left;
-    brush.beginPath();
-    brush.roundRect(x, top, CELL_SIZE, CELL_SIZE, CORNER);
-    brush.fill();
-    brush.globalAlpha = 1;
-    if (signs.length === 1) {
-      brush.font = SYMBOLS;
-      brush.textAlign = 'center';
-      brush.textBaseline = 'middle';
-      brush.fillText(signs[0], x + CELL_SIZE / 2, top + CELL_SIZE / 2);
-      return;
-    }
-    brush.font = DIGITS;
-    brush.textAlign = 'left';
-    brush.textBaseline = 'top';
-    const { perLine } = this.blocks;
-    for (let from = 0, line = top + 1; from < signs.length; from += perLine, line += LINE_HEIGHT) {
-      brush.fillText(signs.slice(from, from + perLine).join(''), x, line);
-    }
+    this.isStale = ahead > 0;
+    return this.isStale || dissolving.length > 0;
   }
 }

@@ -27,9 +27,10 @@ const FILL_STEPS = 3;
   templateUrl: './data-core.html',
   styleUrl: './data-core.scss',
   host: {
-    '[class]': "theme() + ' ' + (shown()?.type ?? 'empty')",
+    '[class]': 'theme()',
+    '[attr.data-type]': "shown()?.type ?? 'empty'",
     '[class.compact]': 'compact()',
-    '[class.hidden]': 'shown()?.revealed === false',
+    '[class.unrevealed]': 'shown()?.revealed === false',
     '[class.accessible]': 'isTopmost()',
     '[class.tapped]': 'tapped()',
     '[class.target]': 'tutorialTarget() && isTopmost()',
