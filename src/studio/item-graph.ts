@@ -81,6 +81,12 @@ export class Graph<T extends Step> {
   }
 }
 
+/** Where a storyboard begins: at the node that says so, else at the first to which nobody leads. */
+export function startOf<T extends Step & { s?: boolean }>(graph: Graph<T>): T | undefined {
+  const led = new Set(graph.steps.flatMap(nextsOf));
+  return graph.steps.find(({ s }) => s) ?? graph.steps.find(step => !led.has(idOf(step)));
+}
+
 /** Where a step leads, each way once a link. */
 export function nextsOf(step: Step): string[] {
   const links = forks(step) ? (step.o ?? []).map(({ n }) => n) : [step.n];

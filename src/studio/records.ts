@@ -184,7 +184,7 @@ export interface TypingMark {
 }
 
 /** One step of a scene: a message, a decision, the setting of a variable ("varia") or a question for one ("query"). */
-export interface StudioItem extends Translations, ItemForms {
+export interface StudioItem extends Translations, ItemForms, TranslatedCards {
   /** Also the document's id. */
   i: string;
   id?: string;
@@ -238,6 +238,8 @@ export interface ItemForms {
 
 /** The text in one language: `m_EN`. */
 export type Translations = Partial<Record<`m_${string}`, string>>;
+
+export type TranslatedCards = Partial<Record<`cdi_${string}`, StudioCard>>;
 
 export interface StudioCard {
   id?: string;

@@ -27,6 +27,38 @@ export const WORDS = {
     scenes: 'Szenen',
   },
 
+  export: {
+    untranslated: (language: string) => ({
+      header: 'Error',
+      subHeader: 'Unvollständige Übersetzung',
+      message: `Die Übersetzung (${language}) ist unvollständig.`,
+      close: 'Schließen',
+    }),
+    playtestFailed: 'Playtest failed',
+    notPrepared: 'The scene could not be prepared for playtest.',
+    noMessages: 'This scene contains no exportable messages.',
+    noStart: 'This scene has no start message. Set the first message as the scene start before playtesting.',
+    preparing: 'Projekt vorbereiten...',
+    exporting: 'Exportieren...',
+    echo: { header: 'Chat exportiert', subHeader: 'Glückwunsch!', message: 'Dein Chat wurde exportiert!' },
+    noScenes: { header: 'Keine', subHeader: 'Szenen', message: 'Das Projekt hat noch keine Szenen.' },
+    asEpisode: {
+      header: 'Export als',
+      subHeader: 'Episode',
+      message: 'Das Projekt wird als EPISODE exportiert.',
+      no: 'Abbrechen',
+      yes: 'Fortfahren',
+    },
+    privately: ' (Privat: Nur Personen, die den exakten Titel kennen, können es aufrufen.)',
+    episode: {
+      header: 'Episode exportiert',
+      subHeader: 'Glückwunsch!',
+      message: 'Deine Episode wurde erfolgreich exportiert!',
+    },
+    then: { cancel: 'Schließen', catalogue: 'In Katalog öffnen', share: 'Teilen', play: 'Jetzt spielen' },
+    comingSoon: 'Coming Soon',
+  },
+
   friends: {
     sent: { header: 'Neue', subHeader: 'Freundschaftsanfrage', message: 'Eine Anfrage wurde verschickt.' },
     unknown: { header: 'Anfrage', subHeader: 'Fehlgeschlagen', message: 'Bitte gib eine korrekte Author-ID ein.' },

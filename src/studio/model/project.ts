@@ -245,7 +245,8 @@ export class ProjectService {
     const changed = async () => {
       if (members.size < ROLES.length) return;
       const own = ++round;
-      const roles = new Map(ROLES.toReversed().flatMap(role => members.get(role)!.map(id => [id, role] as const)));
+      const roles = new Map<string, MemberRole>();
+      for (const role of ROLES) for (const id of members.get(role)!) if (!roles.has(id)) roles.set(id, role);
       const known = mirror.authors.filter(({ id }) => roles.has(id)).map(({ id }) => id);
       const ids = [...new Set([...known, ...roles.keys()])];
       const authors = await Promise.all(ids.map(async id => ({ ...(await read(id)), id, role: roles.get(id)! })));

@@ -11,6 +11,7 @@ import { records } from './records.ts';
 import { rewards } from './rewards.ts';
 import { scrapbook } from './scrapbook.ts';
 import { socials } from './socials.ts';
+import { studio } from './studio.ts';
 import { support } from './support.ts';
 
 export interface State {
@@ -34,5 +35,6 @@ export const STATES: Record<string, State> = {
   ...profile,
   ...scrapbook,
   ...socials,
+  ...studio,
   ...support,
 };

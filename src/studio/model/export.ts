@@ -1,0 +1,36 @@
+/** Brings what authors write to players: to themselves as a playtest, to all others as echoes and episodes. */
+import { inject, Injectable } from '@angular/core';
+import type { Scene } from '../../engine/story-format';
+import { methodsOnDemand } from '../../platform/later';
+import { Playtests } from './playtests';
+import { Preparing } from './preparing';
+import type { Bundle } from './storyboard-assembly';
+import { compressToEcho } from './storyboard-assembly';
+
+@Injectable({ providedIn: 'root' })
+export class ExportSrvService {
+  private readonly preparing = inject(Preparing);
+  private readonly playtests = inject(Playtests);
+
+  private readonly publishing = methodsOnDemand(() => import('./publishing').then(m => m.Publishing));
+  /** They answer whether all is stored. */
+  readonly exportAsEcho = this.publishing('exportAsEcho');
+  readonly exportAuto = this.publishing('exportAuto');
+  readonly exportAsEpisode = this.publishing('exportAsEpisode');
+  readonly exportStoryboard = this.publishing('exportStoryboard');
+  readonly setCatalogue = this.publishing('setCatalogue');
+
+  private readonly presets = methodsOnDemand(() =>
+    import('../storyboard/tools/preset-export').then(m => m.PresetExport),
+  );
+  readonly exportAsPreset = this.presets('exportAsPreset');
+
+  prepareEcho = (projectId: string, sceneId: string, isWhole: boolean, cover?: string, language?: string) =>
+    this.preparing.echo(projectId, sceneId, isWhole, cover, language);
+  prepareStoryboard = (projectId: string, isOwn = false) => this.preparing.storyboard(projectId, isOwn);
+  compressToEcho = (_projectId: string, bundle: Bundle): Scene => compressToEcho(bundle);
+
+  playtestScene = (projectId: string, sceneId: string) => this.playtests.playScene(projectId, sceneId);
+  playtestStoryboard = (projectId: string) => this.playtests.playStoryboard(projectId);
+  importAndStartScene = (scene: Scene) => this.playtests.start(scene);
+}

@@ -1,0 +1,64 @@
+/** Plays unpublished work on the author's own phone, as readers will. */
+import { inject, Injectable } from '@angular/core';
+import { EngineService } from '../../engine/engine';
+import type { Scene } from '../../engine/story-format';
+import { Ask } from '../../kit/ask';
+import { LoadingOverlay } from '../../kit/loading-overlay';
+import { NavigationService } from '../../shell/navigation';
+import { WORDS } from '../words';
+import { Preparing } from './preparing';
+import type { Bundle } from './storyboard-assembly';
+import { Storing } from './storing';
+
+const HOME = '/applets';
+
+@Injectable({ providedIn: 'root' })
+export class Playtests {
+  private readonly preparing = inject(Preparing);
+  private readonly engine = inject(EngineService);
+  private readonly navigation = inject(NavigationService);
+  private readonly loading = inject(LoadingOverlay);
+  private readonly storing = inject(Storing);
+  private readonly ask = inject(Ask);
+
+  async playScene(projectId: string, sceneId: string): Promise<void> {
+    const { playtestFailed: header, notPrepared, noMessages, noStart } = WORDS.export;
+    const fail = (message: string) => this.ask.tell({ header, message });
+    try {
+      const scene = await this.preparing.echo(projectId, sceneId, false);
+      if (!scene) return await fail(notPrepared);
+      if (!scene.messages.length) return await fail(noMessages);
+      if (!scene.messages.some(({ s }) => s)) return await fail(noStart);
+      await this.start(scene);
+    } catch (error) {
+      console.error('[studio] playtest', error);
+      await fail((error as Partial<Error>).message || 'An unexpected error occurred while starting the playtest.');
+    }
+  }
+
+  async playStoryboard(projectId: string): Promise<void> {
+    await this.storing.store(async () => {
+      const bundle = await this.loading.during(true, WORDS.export.preparing, () =>
+        this.preparing.storyboard(projectId, true),
+      );
+      if (bundle.fullScenes.length) await this.startStoryboard(bundle);
+      else await this.ask.tell(WORDS.export.noScenes);
+    });
+  }
+
+  async start(scene: Scene): Promise<void> {
+    const { i } = scene.info;
+    await this.engine.ECH_importFromCUGC(scene, i, false);
+    await this.engine.SCN_start(i, true, true);
+    await this.navigation.pushChat(i, false, false, null);
+  }
+
+  async startStoryboard({ storyboard, fullScenes }: Bundle): Promise<void> {
+    const start = await this.engine.STB_importFromCUGC(storyboard, fullScenes);
+    await this.engine.STB_restart(storyboard.info.i, false);
+    if (!start) return;
+    await this.engine.SCN_start(start, true, true);
+    this.navigation.navigateRoot(HOME);
+    await this.navigation.pushChat(start, true, false, null);
+  }
+}

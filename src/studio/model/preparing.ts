@@ -1,0 +1,98 @@
+/** Compiles scenes and storyboards from the project's live picture and the items as they are now. */
+import { inject, Injectable } from '@angular/core';
+import type { Scene } from '../../engine/story-format';
+import { Ask } from '../../kit/ask';
+import { Documents } from '../../platform/documents';
+import { Graph, startOf } from '../item-graph';
+import { projectPlace } from '../places';
+import { isScene, type StudioItem } from '../records';
+import { WORDS } from '../words';
+import { ProjectService } from './project';
+import type { ProjectMirror } from './project-mirror';
+import { BASE_LANGUAGE, compileScene, UntranslatedError } from './scene-compiler';
+import { assemble, type Bundle } from './storyboard-assembly';
+
+const DEFAULT_STORY_COVER = 'glz0.jpg';
+
+@Injectable({ providedIn: 'root' })
+export class Preparing {
+  private readonly documents = inject(Documents);
+  private readonly project = inject(ProjectService);
+  private readonly ask = inject(Ask);
+
+  /** A scene that stands alone; null when it is not there in that language, which the author is told. */
+  async echo(
+    projectId: string,
+    sceneId: string,
+    isWhole: boolean,
+    cover?: string,
+    language = BASE_LANGUAGE,
+  ): Promise<Scene | null> {
+    const project = this.mirror(projectId);
+    const node = project.scenes.findLast(({ id }) => id === sceneId);
+    const items = await this.itemsOf(projectId, sceneId);
+    try {
+      return compileScene({
+        ...{ projectId, sceneId, items, project, isWhole, cover, language, stb: 'echo' },
+        node: node && isScene(node) ? node : {},
+      });
+    } catch (error) {
+      if (!(error instanceof UntranslatedError)) throw error;
+      const { close, ...words } = WORDS.export.untranslated(language);
+      await this.ask.choose(words, { cancel: close });
+      return null;
+    }
+  }
+
+  /** All that readers can reach, as one episode. */
+  async storyboard(projectId: string, isOwn: boolean): Promise<Bundle> {
+    const project = this.mirror(projectId);
+    const { doc, scenes, contacts } = project;
+    const start = startOf(new Graph(scenes));
+    const found = start ? assemble(scenes, start) : [];
+    const items = await Promise.all(found.map(({ node }) => this.itemsOf(projectId, node.id)));
+    const now = new Date();
+    const fullScenes = found.map(({ node, next }, place) => {
+      const scene = compileScene({
+        projectId,
+        sceneId: node.id,
+        node,
+        items: items[place],
+        project,
+        stb: projectId,
+        now,
+      });
+      const n = next.map(branch => (branch.n === 'end' ? branch : { ...branch, n: `${projectId}_${branch.n}` }));
+      return { ...scene, info: { ...scene.info, n, s: place === 0, ownugc: isOwn } };
+    });
+    const description = doc.d || '...';
+    const info = {
+      crat: now,
+      c: contacts.map(({ id, n }) => ({ i: id, n })),
+      d: description,
+      epi: true,
+      i: projectId,
+      im: doc.im || DEFAULT_STORY_COVER,
+      l: true,
+      lang: doc.lang || BASE_LANGUAGE,
+      n: doc.n || 'A Story',
+      ownugc: isOwn,
+      r: [{ conds: [], t: description }],
+      u: '1',
+      ugc: true,
+      v: '1',
+    };
+    return { storyboard: { info, scenes: fullScenes.map(scene => scene.info) }, fullScenes };
+  }
+
+  private mirror(projectId: string): ProjectMirror {
+    const mirror = this.project.projects[projectId];
+    if (!mirror) throw new Error(`Project "${projectId}" is not open`);
+    return mirror;
+  }
+
+  private async itemsOf(projectId: string, sceneId: string): Promise<StudioItem[]> {
+    const found = await this.documents.list<StudioItem>(projectPlace(projectId, 'scenes', sceneId, 'items'));
+    return found.map(({ id, data }) => ({ ...data, id }));
+  }
+}

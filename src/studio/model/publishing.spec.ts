@@ -1,0 +1,120 @@
+/** What authors write, played by the real engine: their own playtest, and what others get. */
+import { TestBed } from '@angular/core/testing';
+import { expect, it, vi } from 'vitest';
+import type { Scene } from '../../engine/story-format';
+import { StoryPlayer, type Choice } from '../../engine/testing/story-player';
+import { Ask } from '../../kit/ask';
+import { LoadingOverlay } from '../../kit/loading-overlay';
+import { Auth } from '../../platform/auth';
+import { Documents } from '../../platform/documents';
+import { testBackend, type Player } from '../../testing/backend';
+import { cataloguePlace, echoPlace, episodePlace, exportOf } from '../places';
+import { sampleProject, SAMPLE } from '../testing/sample-project';
+import { ExportSrvService } from './export';
+import { ProjectService } from './project';
+import { compressToEcho } from './storyboard-assembly';
+
+const uncovered = { during: (_isAwaited: boolean, _message: string, work: () => Promise<unknown>) => work() };
+
+async function anAuthor() {
+  const backend = testBackend();
+  const { uid } = await backend.player.auth.signInAnonymously();
+  for (const [path, data] of Object.entries(sampleProject(uid, Date.now()))) await backend.write(path, data);
+  TestBed.configureTestingModule({
+    providers: [...backend.providers, { provide: LoadingOverlay, useValue: uncovered }],
+  });
+  const project = TestBed.inject(ProjectService);
+  TestBed.tick();
+  project.syncProject(SAMPLE);
+  project.syncContacts(SAMPLE);
+  project.syncScenes(SAMPLE);
+  project.syncAuthors(SAMPLE);
+  await expect.poll(() => project.projects[SAMPLE].has('doc', 'contacts', 'scenes', 'authors')).toBe(true);
+  const ask = TestBed.inject(Ask);
+  const confirm = vi.spyOn(ask, 'confirm').mockResolvedValue(true);
+  vi.spyOn(ask, 'choose').mockResolvedValue(null);
+  const tell = vi.spyOn(ask, 'tell').mockResolvedValue();
+  const at = (place: readonly string[]) => backend.read(place.join('/'));
+  return { backend, uid, project, exports: TestBed.inject(ExportSrvService), confirm, tell, at };
+}
+
+/** The story on a phone of its own, with the answers given by their place. */
+async function play(scenes: readonly Scene[], start: string, choices: readonly Choice[]): Promise<string[]> {
+  TestBed.resetTestingModule();
+  const player = new StoryPlayer({ scenes });
+  const { said } = await player.play(start, choices);
+  vi.useRealTimers();
+  return said.map(({ text }) => text);
+}
+
+it('plays each way through a storyboard', async () => {
+  const { exports } = await anAuthor();
+  const { fullScenes, storyboard } = await exports.prepareStoryboard(SAMPLE);
+  expect(fullScenes.map(({ info }) => info.i)).toEqual(
+    ['call', 'rain', 'collect', 'thanks'].map(id => `${SAMPLE}_${id}`),
+  );
+  const echo = compressToEcho({ storyboard, fullScenes });
+  const last = 'Nummer 8 fragt nach Ihnen.';
+  const lines = async (...choices: number[]) => play([structuredClone(echo)], SAMPLE, choices);
+  const kept = await lines(0, 1);
+  expect(kept).toEqual(
+    expect.arrayContaining(['Das sagt er auch.', 'Ah. Das hat er gesagt.', 'Er möchte bei Ihnen bleiben.']),
+  );
+  expect(kept).toContain(last);
+  const given = await lines(0, 0);
+  expect(given).toContain('Stellen Sie ihn bitte zu den anderen.');
+  const lost = await lines(1, 1);
+  expect(lost).toEqual(expect.arrayContaining(['Dann hat jemand Sie verloren.', 'Ein Umschlag. Er summt.', last]));
+  expect(lost).not.toContain('Sie haben ihn geöffnet.');
+});
+
+it('brings an episode to another phone, and counts it up with each release', async () => {
+  const { exports, backend, at, uid } = await anAuthor();
+  expect(await exports.exportAuto(SAMPLE)).toBe(true);
+  await backend.write(cataloguePlace(SAMPLE).join('/'), { ...at(cataloguePlace(SAMPLE)), bdg_edt: true });
+  expect(await exports.exportAuto(SAMPLE, true)).toBe(true);
+  expect(at(episodePlace(SAMPLE))).toMatchObject({ v: '2', priv: true, athrs: [{ n: 'Wren' }, { n: 'June' }] });
+  expect(at(cataloguePlace(SAMPLE))).toMatchObject({ v: 2, ty: 'ep', priv: true, bdg_edt: true, t: 'Schirm Nr. 7' });
+  expect(at(exportOf(uid, SAMPLE))).toMatchObject({ ty: 'episode', l: true });
+
+  const reader = backend.newPlayer();
+  await reader.auth.signInAnonymously();
+  TestBed.resetTestingModule();
+  const player = new StoryPlayer({ scenes: [], providers: phoneOf(reader) });
+  void player.engine.STB_requestFromCUGC(SAMPLE);
+  await vi.dynamicImportSettled();
+  await vi.advanceTimersByTimeAsync(12_000);
+  const opened = player.calls.find(([name]) => name === 'navigation.pushChat');
+  expect(opened?.[1]).toBe(`${SAMPLE}_call`);
+  vi.useRealTimers();
+});
+
+it('leaves readers the version they had when a release fails, and says so', async () => {
+  const { exports, at, backend } = await anAuthor();
+  await exports.exportAuto(SAMPLE);
+  const documents = TestBed.inject(Documents);
+  const batch = vi.spyOn(documents, 'batch').mockRejectedValue(new Error('lost'));
+  expect(await exports.exportAuto(SAMPLE)).toBe(false);
+  expect(at(episodePlace(SAMPLE))).toMatchObject({ v: '1' });
+  batch.mockRestore();
+  await backend.quiet();
+});
+
+it('publishes a scene alone, also without its authors and in another language', async () => {
+  const { exports, at } = await anAuthor();
+  const scene = await exports.prepareEcho(SAMPLE, 'collect', false, undefined, 'EN');
+  expect(scene?.messages[0].t).toBe('You are on time.');
+  const id = `${SAMPLE}_collect`;
+  expect(await exports.exportAsEcho(SAMPLE, scene!, true, true, 'EN', null, false, true)).toBe(true);
+  expect(await exports.exportAsEcho(SAMPLE, scene!, false, false, 'DE', 'fog', false)).toBe(true);
+  expect(at(echoPlace(SAMPLE, id))).toMatchObject({ info: { v: 2, by: 'Wren, June', lang: 'DE' } });
+  expect(at(echoPlace(SAMPLE, id, 'langs', 'EN'))).toMatchObject({ info: { v: 1, by: 'Brightloom', athrs: [] } });
+  expect(at(cataloguePlace(id))).toMatchObject({ ty: 'ech', challId: 'fog', t: 'Schirm Nr. 7' });
+  expect(await exports.prepareEcho(SAMPLE, 'collect', false, undefined, 'FR')).toBeNull();
+});
+
+const phoneOf = ({ documents, auth }: Player) => [
+  { provide: Documents, useValue: documents },
+  { provide: Auth, useValue: auth },
+  { provide: LoadingOverlay, useValue: uncovered },
+];

@@ -1,0 +1,204 @@
+/**
+ * Publishes what authors write: a scene as an echo, a storyboard as an episode. Readers go by the record that names the
+ * version, so it is written once everything else is there: whatever fails leaves them the version they had.
+ */
+import { inject, Injectable } from '@angular/core';
+import type { Scene, SceneInfo, StoryboardInfo } from '../../engine/story-format';
+import { Ask } from '../../kit/ask';
+import { LoadingOverlay } from '../../kit/loading-overlay';
+import { DocumentError, Documents, Write } from '../../platform/documents';
+import { InstanceService } from '../../shell/instance';
+import { NavigationService } from '../../shell/navigation';
+import { cataloguePlace, echoPlace, episodePlace, exportOf } from '../places';
+import type { CatalogueEntry, ProjectMeta } from '../records';
+import { WORDS } from '../words';
+import { writeAll } from './batches';
+import { Playtests } from './playtests';
+import { Preparing } from './preparing';
+import { ProjectService } from './project';
+import { BASE_LANGUAGE } from './scene-compiler';
+import type { Bundle } from './storyboard-assembly';
+import { Storing } from './storing';
+
+/** Who writes what the makers publish. */
+const HOUSE = 'Brightloom';
+const NO_META: ProjectMeta = { cos: [], spo: [], tgs: [] };
+const LISTING_BUILDS = ['lkhapp', 'cinderapp', 'tinselapp', 'drfglapp'];
+
+type Entry = Omit<CatalogueEntry, 'id'>;
+
+@Injectable({ providedIn: 'root' })
+export class Publishing {
+  private readonly documents = inject(Documents);
+  private readonly project = inject(ProjectService);
+  private readonly preparing = inject(Preparing);
+  private readonly playtests = inject(Playtests);
+  private readonly navigation = inject(NavigationService);
+  private readonly instance = inject(InstanceService);
+  private readonly loading = inject(LoadingOverlay);
+  private readonly storing = inject(Storing);
+  private readonly ask = inject(Ask);
+
+  async exportAsEcho(
+    projectId: string,
+    scene: Scene,
+    isPrivate = false,
+    isTranslation = false,
+    language = BASE_LANGUAGE,
+    challId: string | null = null,
+    showsAlert = true,
+    isAnonymous = false,
+  ): Promise<boolean> {
+    const isStored = await this.storing.store(async () => {
+      const place = echoPlace(projectId, scene.info.i);
+      const before = await this.documents.get<Scene>(place);
+      const { doc, meta, athrs, cnts } = this.creditsOf(projectId);
+      const info: SceneInfo = {
+        ...scene.info,
+        athrs: isAnonymous ? [] : athrs,
+        by: isAnonymous ? HOUSE : athrs.map(({ n }) => n ?? '').join(', '),
+        cnts: isAnonymous ? [] : cnts,
+        meta,
+        lang: isTranslation ? language : doc.lang || '---',
+        version: 1,
+        crat: new Date(),
+        msgc: scene.messages.length,
+        v: (Number(before?.info?.v) || 0) + 1,
+        prj: projectId,
+      };
+      const echo = { ...scene, info };
+      await this.documents.batch([
+        ...(isTranslation ? [write([...place, 'langs', language], echo)] : []),
+        write(place, echo),
+      ]);
+      if (!LISTING_BUILDS.includes(this.instance.instance)) return;
+      const title = doc.n || info.t || '';
+      await this.setCatalogue(info.i, {
+        ...this.entryOf(projectId, info, isPrivate),
+        challId,
+        epi: false,
+        t: title.startsWith('Draft ') ? 'No Title' : title,
+        ty: 'ech',
+      });
+      if (isPrivate) return;
+      const { t, d, im, r, sc, lang } = info;
+      const shown = { t, d, im, r, sc, lang, athrs: info.athrs, cnts: info.cnts, meta, challId, prj: projectId };
+      await this.writeExports(projectId, info.i, { ...shown, ty: 'echo', l: true, priv: false, ugc: true, v: 1 });
+    });
+    if (isStored && showsAlert) void this.ask.tell(WORDS.export.echo);
+    return isStored;
+  }
+
+  /** Asks first. Answers whether the project is published now. */
+  async exportAuto(projectId: string, isPrivate = false): Promise<boolean> {
+    let bundle: Bundle | undefined;
+    const isPrepared = await this.storing.store(async () => {
+      bundle = await this.loading.during(true, WORDS.export.preparing, () =>
+        this.preparing.storyboard(projectId, false),
+      );
+    });
+    if (!isPrepared || !bundle) return false;
+    if (!bundle.fullScenes.length) {
+      await this.ask.tell(WORDS.export.noScenes);
+      return false;
+    }
+    const { asEpisode, privately } = WORDS.export;
+    const message = asEpisode.message + (isPrivate ? privately : '');
+    if (!(await this.ask.confirm({ ...asEpisode, message }))) return false;
+    const count = bundle.fullScenes.reduce((sum, { messages }) => sum + messages.length, 0);
+    return this.exportAsEpisode(projectId, bundle, count, isPrivate);
+  }
+
+  async exportAsEpisode(projectId: string, bundle: Bundle, messageCount = 1, isPrivate = false): Promise<boolean> {
+    let published = bundle;
+    const isStored = await this.loading.during(true, WORDS.export.exporting, () =>
+      this.storing.store(async () => {
+        const before = await this.documents.get<StoryboardInfo>(episodePlace(projectId));
+        const { meta, athrs, cnts } = this.creditsOf(projectId);
+        const v = (Number.parseInt(String(before?.v), 10) || 0) + 1;
+        const more = { athrs, cnts, meta, msgc: messageCount, v: String(v), ...(isPrivate && { priv: true }) };
+        const info = { ...bundle.storyboard.info, ...more };
+        published = { ...bundle, storyboard: { ...bundle.storyboard, info } };
+        await this.writeEpisode(projectId, published);
+        await this.setCatalogue(projectId, {
+          ...this.entryOf(projectId, info, isPrivate),
+          epi: true,
+          t: info.n,
+          ty: 'ep',
+          v,
+        });
+        const { n: t, d, im, lang, r } = info;
+        await this.writeExports(projectId, projectId, {
+          ...{ t, d, im, lang, r, ty: 'episode', l: true, priv: isPrivate, sc: [] },
+        });
+      }),
+    );
+    if (isStored) void this.offer(projectId, published);
+    return isStored;
+  }
+
+  /** For the makers' tools: the episode alone, without counting it up and without listing it. */
+  async exportStoryboard(projectId: string): Promise<boolean> {
+    return this.loading.during(true, WORDS.export.exporting, () =>
+      this.storing.store(async () => {
+        await this.writeEpisode(projectId, await this.preparing.storyboard(projectId, false));
+      }),
+    );
+  }
+
+  /** What makers have marked on the entry stays. */
+  async setCatalogue(contentId: string, entry: Entry): Promise<void> {
+    const place = cataloguePlace(contentId);
+    try {
+      await this.documents.update(place, entry);
+    } catch (error) {
+      if (!(error instanceof DocumentError) || error.code !== 'not-found') throw error;
+      await this.documents.set(place, entry);
+    }
+  }
+
+  private async writeEpisode(projectId: string, { storyboard: { info }, fullScenes }: Bundle): Promise<void> {
+    const folder = episodePlace(projectId, 'versions', String(info.v), 'scenes');
+    await writeAll(
+      this.documents,
+      fullScenes.map(scene => write([...folder, scene.info.i], scene)),
+    );
+    await this.documents.set(episodePlace(projectId), info);
+  }
+
+  private async offer(projectId: string, bundle: Bundle): Promise<void> {
+    const { episode, then, comingSoon } = WORDS.export;
+    const choice = await this.ask.choose(episode, then);
+    if (choice === 'catalogue') this.navigation.pushCUGC_content(projectId, projectId, 'episode');
+    if (choice === 'share') await this.ask.tell({ header: comingSoon });
+    if (choice === 'play') await this.playtests.startStoryboard(bundle);
+  }
+
+  private creditsOf(projectId: string) {
+    const { doc, authors, contacts } = this.project.projects[projectId];
+    return {
+      doc,
+      meta: doc.meta ?? NO_META,
+      athrs: authors.map(({ id, n }) => ({ id, n })),
+      cnts: contacts.map(({ d, id, im, n }) => ({ d, id, im, n })),
+    };
+  }
+
+  private entryOf(projectId: string, info: SceneInfo | StoryboardInfo, priv: boolean): Entry {
+    const { cos, tgs, spo } = this.creditsOf(projectId).meta;
+    const { crat, d, im, l, lang, msgc, v } = info as SceneInfo;
+    const spoils = (spo ?? []).map(({ i }) => i);
+    return { crat, d, im, l, lang, msgc, v: Number(v), cos, tgs, spo: spoils, priv, prj: projectId };
+  }
+
+  /** Each author's own page shows the story. Nobody's keeps it from readers. */
+  private async writeExports(projectId: string, contentId: string, data: object): Promise<void> {
+    const { authors } = this.project.projects[projectId];
+    const writes = authors.map(({ id }) => this.documents.set(exportOf(id, contentId), data));
+    for (const { reason } of (await Promise.allSettled(writes)) as { reason?: unknown }[]) {
+      if (reason) console.warn('[studio] export', reason);
+    }
+  }
+}
+
+const write = (path: readonly string[], data: object): Write => ({ type: 'set', path, data });

@@ -1,0 +1,96 @@
+/** How texts and marks of a studio scene arrive in the engine's own form. */
+import { expect, it } from 'vitest';
+import type { DecisionOption, Message } from '../../engine/story-format';
+import type { StudioItem } from '../records';
+import { ask, choose, say, set, write } from '../testing/write-items';
+import { compileScene, UntranslatedError } from './scene-compiler';
+
+const project = { doc: { n: 'Fog' }, contactsById: { mara: { id: 'mara', n: 'Mara', im: 'mara.jpg' } } };
+
+function compile(items: readonly StudioItem[], language = 'DE') {
+  const node = { t: 'Shore', c: 'mara' };
+  return compileScene({ projectId: 'p', sceneId: 's', stb: 'echo', node, items, project, language });
+}
+
+const first = (m: string, more: Partial<StudioItem> = {}): Message =>
+  compile([{ i: '1', frs: true, c: 'mara', n: 'end', m, ...more }]).messages[0];
+
+it.each<[text: string, more: Partial<StudioItem>, expected: object]>([
+  ['IMG: boat', {}, { img: true, imgId: 'boat', imgDsp: 'boat', t: 'IMG: boat' }],
+  ['VIDEO: goose', {}, { vid: true, vidId: 'goose' }],
+  ['AUDIO: a --- Head --- Text', {}, { aud: true, audId: 'a', audH: 'Head', audT: 'Text' }],
+  ['AUDIO: a --- Head', {}, { t: 'AUDIO: a --- Head' }],
+  ['CLIP: a || Head||Text', {}, { clip: true, snipId: 'a', t: 'Head: Text' }],
+  ['SONG: a||Head||Text||songchoice_1', {}, { song: true, songCh: 'songchoice_1', t: 'Head: Text' }],
+  ['TIME: 12:00', { sys: true }, { sys: true, tmp: true, t: '12:00' }],
+  ['/applets/weather - The sky', { lnk: true }, { lnk: true, rol: true, rou: '/applets/weather', t: 'The sky' }],
+  ['/applets/weather', { lnk: true }, { t: '/applets/weather' }],
+  ['www.fog.example', { lnk: true }, { lnk: true, syl: true }],
+  ['Hi, [username]', { eff: 'e_fl' }, { usn: true, eff: true, e_fl: true }],
+  ['Hi', { eff: 'null', c: 'nobody' }, { c: { i: 'unknown', im: 'thea.jpg', n: 'Unknown' } }],
+  ['A card', { crd: true, cdi: { id: 'x', t: 'routeLink' } }, { crd: true, cdi: { i: 'x', id: 'x', t: 'routeLink' } }],
+])('%s', (text, more, expected) => {
+  expect(first(text, more)).toMatchObject(expected);
+});
+
+it('begins with a line of its own where the author begins with a choice, a pause or a variable', () => {
+  for (const items of [
+    write(choose(['Go', 'Geh'])),
+    write(set('seen'), say('mara', 'Hm')),
+    write(say('mara', 'Hm', 'Hm', { pau: true })),
+  ]) {
+    const { messages } = compile(items);
+    expect(messages.filter(({ s }) => s)).toMatchObject([{ sys: true, t: '...', n: [{}] }]);
+  }
+});
+
+it('puts variables on the way, and questions on the links', () => {
+  const { messages } = compile(
+    write(
+      say('mara', 'Hm'),
+      set('seen'),
+      ask('kept', [ask('seen', [say('mara', 'Both')], [])], [set('lost', 'false')]),
+      say('mara', 'End'),
+    ),
+  );
+  const [hm, end, both] = messages;
+  expect(hm.vars).toEqual([
+    { key: 'seen', val: 'true' },
+    { key: 'lost', val: 'false' },
+  ]);
+  const is = (key: string, equ: boolean) => ({ key, val: 'true', equ });
+  expect(hm.n).toEqual([
+    { n: both.i, conds: [is('seen', true), is('kept', true)] },
+    { n: end.i, conds: [is('seen', false), is('kept', true)] },
+    { n: end.i, conds: [is('kept', false)] },
+  ]);
+});
+
+it('ends where a link leads nowhere or in a circle', () => {
+  const items: StudioItem[] = [
+    {
+      i: '1',
+      frs: true,
+      spl: true,
+      o: [
+        { i: '2', n: 'gone' },
+        { i: '3', n: '4' },
+      ],
+    },
+    { i: '4', t: 'varia', k: 'a', n: '5' },
+    { i: '5', t: 'varia', k: 'b', n: '4' },
+  ];
+  const options = compile(items).messages[0].p as DecisionOption[];
+  expect(options.map(({ n }) => n)).toEqual([[{ conds: [], n: 'p_s_end' }], [{ conds: [], n: 'p_s_end' }]]);
+});
+
+it('speaks the language that is asked for, or not at all', () => {
+  const items = write(say('mara', 'Hello', 'Hallo'), choose(['Go', 'Geh']));
+  const said = (language: string) =>
+    compile(items, language).messages.map(({ t, p }) => t ?? (p as DecisionOption[])[0].t);
+  expect([said('DE'), said('EN')]).toEqual([
+    ['Hallo', 'Geh'],
+    ['Hello', 'Go'],
+  ]);
+  expect(() => said('FR')).toThrow(UntranslatedError);
+});

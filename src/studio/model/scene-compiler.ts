@@ -1,0 +1,231 @@
+/**
+ * Makes of what authors write a scene that the engine plays. The engine knows messages and decisions alone: the setting of
+ * a variable goes to the line that leads to it, and a question for one to each link that runs through it.
+ */
+import type {
+  Branch,
+  Condition,
+  ContactRef,
+  ContentCard,
+  DecisionOption,
+  Message,
+  Scene,
+  SceneInfo,
+  Snippet,
+  VarAssignment,
+} from '../../engine/story-format';
+import { Graph } from '../item-graph';
+import {
+  isDecision,
+  isQuery,
+  isSetting,
+  type StudioCard,
+  type StudioContact,
+  type StudioItem,
+  type StudioOption,
+  type StudioProject,
+  type StudioScene,
+  type Translations,
+} from '../records';
+
+export interface CompiledProject {
+  doc: StudioProject;
+  contactsById: Readonly<Record<string, StudioContact>>;
+}
+
+export interface SceneToCompile {
+  projectId: string;
+  sceneId: string;
+  node: Partial<StudioScene>;
+  items: readonly StudioItem[];
+  project: CompiledProject;
+  /** "echo", or the storyboard that it belongs to. */
+  stb: string;
+  /** The scene stands for the whole project. */
+  isWhole?: boolean;
+  cover?: string;
+  language?: string;
+  now?: Date;
+}
+
+export const DEFAULT_COVER = '_cugc_cov0.jpg';
+/** The language in which authors write. */
+export const BASE_LANGUAGE = 'DE';
+
+const END = 'end';
+const DEFAULT_MUSIC = 'wasteland1';
+const DEFAULT_PAUSE_MINUTES = 30;
+const UNKNOWN: ContactRef = { i: 'unknown', im: 'thea.jpg', n: 'Unknown' };
+const HELP_BOT = { i: 'helpBot', im: 'helpBot.jpg', n: 'Help-Bot' };
+const PLAIN = { d: false, g: [], in: true, mods: [] };
+const EFFECTS = ['e_fl', 'e_ff', 'e_sf', 'e_vb'];
+const ONE_VARIANT = { imgVariants: 1 };
+const ENDS: readonly Branch[] = [{ conds: [], n: END }];
+
+/** Where a link leads, and what is set on the way. */
+interface Way {
+  vars: VarAssignment[];
+  n: Branch[];
+}
+
+/** A text is missing in the language that was asked for. */
+export class UntranslatedError extends Error {}
+
+export function compileScene(scene: SceneToCompile): Scene {
+  const { projectId, sceneId, language = BASE_LANGUAGE } = scene;
+  const id = `${projectId}_${sceneId}`;
+  const items = withStart(scene.items.filter(({ i }) => i && i !== 'null')).map(item => spoken(item, language));
+  const graph = new Graph(items);
+  const reached = graph.reachedFrom(items.filter(({ frs }) => frs === true).slice(0, 1));
+  const wayFrom = (item: StudioItem, next: string | null | undefined): Way => {
+    if (!reached.has(item)) return { vars: [], n: [...ENDS] };
+    const { vars, n } = follow(graph, next, new Set());
+    return { vars, n: n.map(branch => ({ ...branch, n: `${id}_${branch.n}` })) };
+  };
+  const contactOf = (contactId: string | undefined): ContactRef => {
+    const contact = scene.project.contactsById[contactId ?? ''];
+    return contact ? { i: contact.id, im: contact.im, n: contact.n } : UNKNOWN;
+  };
+
+  const messages = items
+    .filter(item => !isSetting(item) && !isQuery(item))
+    .map((item): Message => {
+      const common = { i: `${id}_${item.i}`, scn: id, ...flags(item, 'pres', 'presm') };
+      if (isDecision(item)) {
+        const looks = flags(item, 'cro', 'imp');
+        const options = (item.o ?? []).map(option =>
+          compileOption(option, id, contactOf(option.c), wayFrom(item, option.n), looks),
+        );
+        return { ...common, d: true, p: options, ...looks };
+      }
+      const way = item.n === END ? { vars: [], n: [...ENDS] } : wayFrom(item, item.n);
+      return { ...common, ...compileMessage(item, language), c: contactOf(item.c), ...way };
+    });
+  return { info: infoOf(scene, id), messages };
+}
+
+/** A scene that begins with a choice, a pause or a variable gets a line to begin with. */
+function withStart(items: readonly StudioItem[]): readonly StudioItem[] {
+  const start = items.find(({ frs }) => frs === true);
+  if (!start || !(start.spl || start.pau || isSetting(start))) return items;
+  const { i, ath, c } = start;
+  const line: StudioItem = { i: 'start', sys: true, frs: true, spl: false, m: '...', m_DE: '...', ath, c, n: i };
+  return [...items.map(item => (item === start ? { ...item, frs: false } : item)), line];
+}
+
+/** The item with its texts in the language. What is no text for players needs none. */
+function spoken(item: StudioItem, language: string): StudioItem {
+  if (isSetting(item) || isQuery(item) || item.i === 'start') return item;
+  if (item.spl) return { ...item, o: item.o?.map(option => ({ ...option, m: textIn(option, language) })) };
+  return { ...item, m: textIn(item, language)?.replace(/^\n/, '') };
+}
+
+function textIn(from: Translations & { m?: string }, language: string): string | undefined {
+  const translated = from[`m_${language}`];
+  if (translated || !from.m || language === BASE_LANGUAGE) return translated || from.m;
+  throw new UntranslatedError(language);
+}
+
+/** Whoever leads in a circle without a single line leads to the end, and so does who leads nowhere. */
+function follow(graph: Graph<StudioItem>, next: string | null | undefined, passed: ReadonlySet<string>): Way {
+  const item = graph.find(next);
+  if (!item || passed.has(item.i)) return { vars: [], n: [...ENDS] };
+  const now = new Set([...passed, item.i]);
+  if (isSetting(item)) {
+    const way = follow(graph, item.n, now);
+    return { ...way, vars: [{ key: item.k ?? '', val: item.v ?? 'true' }, ...way.vars] };
+  }
+  if (!isQuery(item)) return { vars: [], n: [{ conds: [], n: item.i }] };
+  const ways = (item.o ?? []).map(option => {
+    const condition: Condition = { key: item.k ?? '', val: 'true', equ: option.v === 'true' };
+    const way = follow(graph, option.n, now);
+    return { ...way, n: way.n.map(branch => ({ ...branch, conds: [...branch.conds, condition] })) };
+  });
+  return { vars: ways.flatMap(({ vars }) => vars), n: ways.flatMap(({ n }) => n) };
+}
+
+function compileOption(option: StudioOption, scn: string, c: ContactRef, way: Way, looks: object): DecisionOption {
+  const t = option.m ?? '';
+  return { c, conds: [], mods: [], scn, st: '', t, ...way, ...snippetIn(t), ...looks };
+}
+
+function compileMessage(item: StudioItem, language: string): Partial<Message> {
+  const text = item.m ?? '';
+  const isTime = !!item.sys && text.startsWith('TIME: ');
+  const t = isTime ? text.slice('TIME: '.length) : text;
+  const card = item.crd && (item[`cdi_${language}`] ?? item.cdi);
+  return {
+    ...PLAIN,
+    p: item.pau ? (typeof item.minu === 'number' ? item.minu : DEFAULT_PAUSE_MINUTES) : 0,
+    s: !!item.frs,
+    t,
+    ...flags(item, 'sys', 'cro', 'nar'),
+    ...(isTime && { tmp: true }),
+    ...mediaIn(t),
+    ...(t.includes('[username]') && { usn: true }),
+    ...(item.lnk && linkIn(t)),
+    ...(card && { crd: true, cdi: toCard(card) }),
+    ...(EFFECTS.includes(item.eff ?? '') && { eff: true, [item.eff!]: true }),
+  };
+}
+
+/** The card's keys are the engine's, but for its target. */
+const toCard = (card: StudioCard) => ({ ...card, i: card.id }) as unknown as ContentCard;
+
+/** Pictures, films and sounds are written as texts: "IMG: boat". */
+function mediaIn(text: string): Partial<Message> {
+  const [, form, rest] = /^(IMG|VIDEO|AUDIO): (.*)$/s.exec(text) ?? [];
+  if (form === 'IMG') return { img: true, imgId: rest, imgDsp: rest, ...ONE_VARIANT };
+  if (form === 'VIDEO') return { vid: true, vidId: rest };
+  if (form === 'AUDIO') {
+    const parts = rest.split(' --- ');
+    return parts.length === 3 ? { aud: true, audId: parts[0], audH: parts[1], audT: parts[2] } : {};
+  }
+  return snippetIn(text);
+}
+
+function snippetIn(text: string): Snippet & { t?: string } {
+  const [, form, rest] = /^(CLIP|SONG): (.*)$/s.exec(text) ?? [];
+  const parts = rest?.split('||').map(part => part.trim()) ?? [];
+  const isSong = form === 'SONG';
+  if (parts.length !== 3 && !(isSong && parts.length === 4)) return {};
+  const [snipId, snipH, snipT, songCh] = parts;
+  const kind = isSong ? { song: true } : { clip: true };
+  return { snip: true, ...kind, snipId, snipH, snipT, t: `${snipH}: ${snipT}`, ...(songCh && { songCh }) };
+}
+
+function linkIn(text: string): Partial<Message> {
+  if (/^(https?:\/\/|www\.)/.test(text)) return { lnk: true, syl: true };
+  const [, rou, label] = /^(\/.*?) - (.+)$/s.exec(text) ?? [];
+  return rou ? { lnk: true, rol: true, rou, t: label } : {};
+}
+
+function flags<K extends keyof StudioItem & string>(item: StudioItem, ...names: K[]): Partial<Record<K, true>> {
+  return Object.fromEntries(names.filter(name => item[name]).map(name => [name, true])) as Partial<Record<K, true>>;
+}
+
+function infoOf({ projectId, node, project, ...scene }: SceneToCompile, id: string): SceneInfo {
+  const { doc, contactsById } = project;
+  const description = (scene.isWhole && doc.d) || node.d;
+  return {
+    crat: scene.now ?? new Date(),
+    ugc: true,
+    d: description || '...',
+    r: [{ t: description || '', v: 'default' }],
+    e: [],
+    i: scene.isWhole ? projectId : id,
+    im: scene.cover ?? DEFAULT_COVER,
+    l: true,
+    lang: doc.lang || BASE_LANGUAGE,
+    mu: node.mu?.i || DEFAULT_MUSIC,
+    s: !!node.s,
+    sc: {
+      i: node.c || HELP_BOT.i,
+      im: node.cim || HELP_BOT.im,
+      n: contactsById[node.c ?? '']?.n ?? HELP_BOT.n,
+    },
+    stb: scene.stb,
+    t: node.t || 'A Brightloom Story',
+    v: 1,
+  };
+}
