@@ -116,6 +116,7 @@ export const minigamesTexts = {
   radiosched_subtitle: 'Fill the broadcast grid',
   radiosched_pcs: ' pcs',
   radiosched_adsTouching: 'Ads touching!',
+  radiosched_free: 'free',
 
   halloweek_back: 'back',
   halloweek_day: 'day',

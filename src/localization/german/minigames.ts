@@ -119,6 +119,7 @@ export const minigamesTextsGerman: Record<keyof typeof minigamesTexts, string> =
   radiosched_subtitle: 'Füll den Sendeplan',
   radiosched_pcs: ' Teile',
   radiosched_adsTouching: 'Werbung an Werbung!',
+  radiosched_free: 'frei',
 
   halloweek_back: 'zurück',
   halloweek_day: 'Tag',
