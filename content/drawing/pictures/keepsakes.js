@@ -1,49 +1,11 @@
 /** What somebody left behind: each thing photographed where it lay, in the light of the same lamp. */
-import sharp from 'sharp';
 import { disc, line, oval, TINT, turned } from '../lib/icon.js';
 import { letters } from '../lib/lettering.js';
-import { Picture } from '../lib/picture.js';
-import { clouds } from '../lib/random.js';
-import { Relief } from '../lib/relief.js';
+import { photograph } from '../lib/photograph.js';
 import { path, rect } from '../lib/shapes.js';
-
-const SIZE = 240;
 
 const word = (text, x, y, size, tint, face = 'oswald 700') =>
   path(letters(text, { x, y, size, face, anchor: 0.5 }).d, tint);
-
-/** What the things lie on. */
-const GROUNDS = {
-  boards: { tint: '#5d4a3b', grain: (x, y) => (0.86 + 0.3 * clouds(x / 9, y / 120, 3)) * (x % 60 < 1.6 ? 0.55 : 1) },
-  linen: {
-    tint: '#7d8a83',
-    grain: (x, y) => 0.95 + 0.06 * Math.sin(x * 2.1) * Math.sin(y * 2.1) + 0.16 * (clouds(x / 60, y / 60, 5) - 0.5),
-  },
-  tiles: {
-    tint: '#56757a',
-    grain: (x, y) => (x % 80 < 2.4 || y % 80 < 2.4 ? 0.62 : 0.94 + 0.12 * clouds(x / 40, y / 40, 7)),
-  },
-  felt: { tint: '#5c4a5c', grain: (x, y) => 0.82 + 0.36 * clouds(x / 5, y / 5, 9, 3) },
-};
-
-function photo(name, on, thing, turn) {
-  const { tint, grain } = GROUNDS[on];
-  const ground = new Picture(`keepsake ${name}`, SIZE, SIZE);
-  ground.sky(
-    [
-      [0, tint],
-      [1, tint],
-    ],
-    { cloud: 0 },
-  );
-  ground.stain(rect(0, 0, SIZE, SIZE, '#000'), grain);
-  ground.lit(60, 40, 190, '#ffdfae', { ambient: '#74868c', strength: 1.3 });
-  return async () => {
-    const lying = thing(new Relief(SIZE, { size: 0.84, middle: [50, 50], turn })).done({ shadow: 0.75 });
-    const below = await ground.develop({ vignette: 0.5, grain: 0.02 }).png().toBuffer();
-    return sharp(below).composite([{ input: await lying.png().toBuffer() }]);
-  };
-}
 
 const key = (t, turn, tint, bit) => {
   const at = content => turned(turn, content, 40, 26);
@@ -317,5 +279,5 @@ const things = {
 
 export default Object.entries(things).map(([name, [on, turn, thing]]) => ({
   file: `src/assets/img/minigames/blightmoor/keepsakes/${name}.webp`,
-  draw: () => photo(name, on, thing, turn)(),
+  draw: () => photograph(name, { on, turn }, thing),
 }));
