@@ -71,7 +71,7 @@ const LEVELS: Readonly<Record<keyof typeof SHAPES, readonly number[]>> = {
 /** The systems of the town, down to the oldest. */
 const NAMES = [
   'Porch Light', 'Bus Stop Sign', 'Photo Booth', 'Bakery Till', 'Parking Meter', 'Library Card', 'Laundrette',
-  'School Bell', 'Cinema Tickets', 'Repair Shop', 'Post Office', 'Ferry Office', 'Town Clock', 'Lost Property',
+  'School Bell', 'Signal Torch', 'Repair Shop', 'Post Office', 'Ferry Office', 'Town Clock', 'Lost Property',
   'Night Pharmacy', 'Hotel Register', 'Chess Club', 'Fuel Pump', 'Boat House', 'Weather Station', 'Bandstand',
   'Traffic Lights', 'Fire Station', 'Clinic Files', 'Museum Alarm', 'Town Archive', 'Police Radio', 'Street Cameras',
   'Telephone Exchange', 'Bank Vault', 'Town Hall', 'Radio Mast', 'Power Station', 'Bellwether', 'Lake Gauge',

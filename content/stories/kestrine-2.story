@@ -842,6 +842,8 @@ ilka [2s]: Price: everybody will know. About the lake. About her. About my drawe
 
 ilka [15m]: She says: five, five.
           | Sie sagt: fünf, fünf.
+  .game decode decrypt_1
+  .game decode decrypt_9
 ilka [5s]: She's never been undecided in her life. Not even about ice cream. So it's you.
          | Sie war noch nie unentschieden. Nicht mal bei Eis. Also du.
 if kst_corvin_listens

@@ -520,6 +520,10 @@ bellwether: I've been asked to keep ewe busy. Pick one. I'll count to two hours.
   -> patch
 - The wire | Die Leitung
   -> wire
+- The code wall | Die Codewand
+  -> codes
+- The cart bank | Das Jinglepult
+  -> carts
 
 #panel
 bellwether [2h]: It's off! I'm nearly off, too. | Alles aus! Ich fast auch.
@@ -550,6 +554,15 @@ bellwether [2h]: We're on air! What do I say? | Wir sind auf Sendung! Was sage i
 #wire
 bellwether [2h]: I hear myself twice. We disagree. | Ich höre mich doppelt. Wir sind uns nicht einig.
   .game intercept signal_38
+-> end
+#codes
+bellwether [2h]: The wall is down. I was leaning on it. | Die Wand ist weg. Ich hatte mich angelehnt.
+  .game hacking decrypt_2
+  .game decode decrypt_9
+-> end
+#carts
+bellwether [2h]: Dead air! No, that was me, breathing. | Funkstille! Nein, das war ich beim Atmen.
+  .game frequency decrypt_12
 -> end
 #breach
 bellwether [2h]: Ewe are in. I'd like to be let out. | Sie sind drin. Ich würde gern raus.
