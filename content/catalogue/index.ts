@@ -7,6 +7,7 @@ import { writeChapterPath } from './chapter-path.ts';
 import { writeCoupons } from './coupons.ts';
 import { writeExhibits } from './exhibits.ts';
 import { writeEpisodes } from './feeds.ts';
+import { writeHalloweek } from './halloweek.ts';
 import { writeLooks } from './looks.ts';
 import { writeMajorCharacters } from './major-characters.ts';
 import { writePairs } from './pairs.ts';
@@ -42,6 +43,7 @@ const CATALOGUES: readonly Catalogue[] = [
   writeBadges,
   writePhotos,
   writeCoupons,
+  writeHalloweek,
   (_language, _written, meta) => ({
     'contexts/lkh': { ord: 1, t: 'Kestrine', thm: true, ach: true, pho: true, soc: true },
     'contexts/shb': { ord: 2, t: 'Murmurwell', thm: true, ach: true, pho: true, soc: true },
