@@ -111,6 +111,7 @@ export class SequenceGamePage extends MinigamePage implements OnInit {
   }
 
   ngOnInit(): void {
+    void this.localization.complete();
     const { cols, rows, timeLimit } = this.params();
     const look = this.theme();
     const faces = look === 'recall' ? shuffled(recallPicturesFor(this.modalLevelId())) : SEQUENCE_ICONS[look];
