@@ -3,7 +3,7 @@ import { notHere } from '../kit/not-here';
 
 export const studioRoutes: Routes = [
   notHere('quest_scenes', 'Scenes'),
-  notHere('quest_editor', 'Editor'),
+  { path: 'quest_editor', loadComponent: () => import('./editor/editor-page').then(m => m.EditorPage) },
   notHere('quest_chat', 'Team chat'),
   notHere('sequencer', 'Sequencer'),
   notHere('nothing', 'Studio'),

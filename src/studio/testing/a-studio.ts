@@ -1,4 +1,5 @@
 /** An author at their desk, with the real backend: `const studio = await aStudio()`, then `TestBed.inject(ProjectService)`. */
+import { Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { testBackend, type TestBackend } from '../../testing/backend';
 import { AuthorService } from '../model/author';
@@ -18,9 +19,9 @@ export interface StudioDesk {
   read(path: string): Record<string, unknown> | null;
 }
 
-export async function aStudio(): Promise<StudioDesk> {
+export async function aStudio(providers: readonly Provider[] = []): Promise<StudioDesk> {
   const backend = testBackend();
-  TestBed.configureTestingModule({ providers: backend.providers });
+  TestBed.configureTestingModule({ providers: [...backend.providers, ...providers] });
   const { auth, functions } = backend.player;
   const { uid } = await auth.signInAnonymously();
   const { data } = await functions.call<{ id: string }>('cugc_createProject');

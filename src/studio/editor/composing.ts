@@ -1,0 +1,304 @@
+/** Writes, inserts, forks and deletes the items of a scene. */
+import { inject, Injectable } from '@angular/core';
+import { Ask } from '../../kit/ask';
+import { LocalizationService } from '../../localization/localization';
+import { isQuery, isSetting, type StudioContact, type StudioItem, type StudioOption } from '../records';
+import { EditorDesk } from './desk';
+import type { Draft } from './draft';
+import { branched, craftItem, unbranched, type NewKind } from './new-items';
+import { Presence } from './presence';
+
+export const MOST_ITEMS = 300;
+/** So many lines in a row without an answer are too long for readers. */
+const LONG_CHAIN = 20;
+const SHOWN_LETTERS = 20;
+const SECOND_ANSWER = 'Option 2';
+
+@Injectable()
+export class Composing {
+  private readonly desk = inject(EditorDesk);
+  private readonly presence = inject(Presence);
+  private readonly ask = inject(Ask);
+  private readonly texts = inject(LocalizationService).texts;
+
+  /** Sends what stands in the field: as the next line, in place of an edited one, or between two. */
+  async sendMessage(): Promise<void> {
+    const { desk } = this;
+    const text = desk.inputText();
+    if (!text.trim() || !desk.live.hasArrived()) return;
+    switch (desk.inputMode()) {
+      case 'creating':
+        return this.sendNext(text);
+      case 'editing':
+        return this.saveEdit(text);
+      case 'inserting':
+        return this.finishInserting('text');
+    }
+  }
+
+  /** Answers whether the scene had room. */
+  async addStep(kind: NewKind, text = '...', contact = this.desk.selectedContact()): Promise<boolean> {
+    const { desk } = this;
+    if (desk.pathway().length >= MOST_ITEMS) {
+      const { error: subHeader, maxMessageCount: header, maxMessageCount_info } = this.texts;
+      await this.ask.tell({ header, subHeader, message: maxMessageCount_info.replace('[max]', String(MOST_ITEMS)) });
+      return false;
+    }
+    const last = desk.last();
+    const { uid } = desk.author;
+    let item = craftItem({ kind, text, ath: uid, c: contact, frs: !last }, desk.ids);
+    if (kind === 'text' && this.isDriven(contact)) item = branched(item, desk.ids, SECOND_ANSWER, false);
+    return desk.change(draft => {
+      if (last) draft.lead(last.i, item.i);
+      draft.put(item);
+    });
+  }
+
+  startInserting(position: 'before' | 'after', item: StudioItem): void {
+    const { desk } = this;
+    desk.insertingPosition.set(position);
+    desk.insertingStep.set(item);
+    desk.inputMode.set('inserting');
+    desk.selectedContact.set(this.isDriven(item.c) ? this.neighbourOf(item.c!) : (item.c ?? ''));
+  }
+
+  stopInserting(): void {
+    this.resetInput();
+  }
+
+  async finishInserting(kind: NewKind = 'text', key?: string): Promise<void> {
+    const { desk } = this;
+    const anchor = desk.insertingStep();
+    const text = key ?? desk.inputText();
+    const contact = desk.selectedContact();
+    const isBefore = desk.insertingPosition() === 'before';
+    if (!anchor || !desk.getStep(anchor.i)) return;
+    this.resetInput();
+    const isStored = await desk.change(draft => {
+      const at = draft.find(anchor.i)!;
+      const n = isBefore ? at.i : draft.nextOf(at);
+      const frs = isBefore && !!at.frs;
+      let item = craftItem({ kind, text, ath: desk.author.uid, c: contact, frs, n }, desk.ids);
+      if (kind === 'text' && this.isDriven(contact)) item = branched(item, desk.ids, SECOND_ANSWER, false);
+      if (isBefore) this.leadShownWays(draft, at.i, item.i);
+      else draft.lead(at.i, item.i);
+      if (frs) draft.put({ ...at, frs: false });
+      draft.put(item);
+    });
+    if (!isStored && kind === 'text') this.giveBack(text);
+  }
+
+  insertVaria = (item: StudioItem) => this.insertWithKey('varia', 'after', item);
+  insertQuery = (item: StudioItem) => this.insertWithKey('query', 'before', item);
+
+  startEditing(item: StudioItem, option?: StudioOption | null, fill = true): void {
+    const { desk } = this;
+    desk.editingStepId.set(item.i);
+    desk.inputMode.set('editing');
+    const said = item.spl ? (option ?? desk.getChosenOption(item)) : item;
+    if (fill) desk.inputText.set(said?.m ?? '');
+    desk.selectedContact.set(said?.c ?? item.c ?? '');
+  }
+
+  resetInput(): void {
+    const { desk } = this;
+    desk.inputText.set('');
+    desk.inputMode.set('creating');
+    desk.editingStepId.set('null');
+    desk.insertingStep.set(null);
+  }
+
+  deleteStep(item: Pick<StudioItem, 'i'>): Promise<boolean> {
+    return this.desk.change(draft => this.remove(draft, item.i));
+  }
+
+  /** The player can answer here in two ways. The second one waits for its text, and is shown. */
+  async convertSingularToDecision(
+    item: Pick<StudioItem, 'i'>,
+    second = SECOND_ANSWER,
+    showsSecond = true,
+  ): Promise<void> {
+    const { desk } = this;
+    const plain = desk.getStep(item.i);
+    if (!plain || plain.spl || isSetting(plain)) return;
+    const decision = branched(plain, desk.ids, second, showsSecond);
+    desk.show(decision.i, decision.chs!);
+    await desk.change(draft => draft.put(decision));
+  }
+
+  /** One message again: the way that is not shown stays. */
+  async promptConvertDecisionToSingular(item: StudioItem, immediately = false): Promise<void> {
+    const [shown, other] = this.answersOf(item);
+    if (!shown || !other) return;
+    const message = this.withAnswers(this.texts.deleteDecision2_info, shown, other);
+    if (!immediately && !(await this.confirmsDeleting(this.texts.decision, message))) return;
+    await this.convertDecisionToSingular(item);
+  }
+
+  convertDecisionToSingular(item: Pick<StudioItem, 'i'>): Promise<boolean> {
+    return this.desk.change(draft => {
+      const decision = draft.find(item.i);
+      const shown = decision && draft.optionOf(decision);
+      const other = decision?.o?.find(({ i }) => i !== shown?.i);
+      if (decision && other) draft.put(unbranched(decision, { ...other, c: shown?.c ?? other.c }));
+    });
+  }
+
+  /** The decision goes, and the way that is shown stays. */
+  async promptDeleteDecision(item: StudioItem, immediately = false): Promise<void> {
+    const [shown, other] = this.answersOf(item);
+    if (!shown) return;
+    const message = this.withAnswers(this.texts.deleteDecision_info, shown, other);
+    if (!immediately && !(await this.confirmsDeleting(this.texts.decision, message))) return;
+    await this.deleteDecision(item);
+  }
+
+  deleteDecision(item: Pick<StudioItem, 'i'>): Promise<boolean> {
+    return this.deleteStep(item);
+  }
+
+  /** The question for a variable goes, and the way that is shown stays. */
+  async deleteQuery(item: StudioItem): Promise<void> {
+    const [shown, other] = this.answersOf(item);
+    if (!shown) return;
+    const message = this.texts.deleteQuery_info
+      .replace('[chosenValue]', (shown.v ?? '').toUpperCase())
+      .replace('[notChosenValue]', (other?.v ?? '').toUpperCase());
+    if (await this.confirmsDeleting(this.texts.query, message)) await this.deleteStep(item);
+  }
+
+  async convertAllUserMessagesToDecision(): Promise<void> {
+    const { desk } = this;
+    const plain = desk.pathway().filter(item => item.c === 'user' && !item.spl && !isSetting(item));
+    const decisions = plain.map(item => branched(item, desk.ids));
+    for (const { i, chs } of decisions) desk.show(i, chs!);
+    await desk.change(draft => decisions.forEach(decision => draft.put(decision)));
+  }
+
+  async convertAllContactMessagesToDecision(): Promise<void> {
+    const item = this.desk.getStep(this.desk.focusedStepId());
+    if (item) await this.convertSingularToDecision(item, item.m);
+  }
+
+  /** The names of all variables in the scene. */
+  collectKeys(): string[] {
+    const keys = this.desk.pathway().filter(item => isSetting(item) || isQuery(item));
+    return [...new Set(keys.flatMap(({ k }) => k || []))];
+  }
+
+  private async sendNext(text: string): Promise<void> {
+    const { desk } = this;
+    const last = desk.last();
+    const contact = desk.selectedContact();
+    const isFull = desk.pathway().length >= MOST_ITEMS && !last?.placeholderOption;
+    if (!isFull) this.resetInput();
+    const isStored = last?.placeholderOption
+      ? await desk.change(draft => {
+          const decision = draft.find(last.i)!;
+          const shown = draft.optionOf(decision);
+          const c = desk.presetMode() ? decision.o?.find(({ i }) => i !== shown?.i)?.c : contact;
+          draft.changeOption(decision, shown?.i, { m: text, c });
+        })
+      : await this.addStep('text', text, contact);
+    void this.presence.unlogTyping();
+    if (isFull) return;
+    if (!isStored) return this.giveBack(text);
+    const behind = desk.path().slice(-LONG_CHAIN - 1);
+    if (behind.length > LONG_CHAIN && behind.slice(1).every(({ spl }) => !spl)) {
+      const { warning: header, longMessageChain: subHeader, longMessageChain_info: message } = this.texts;
+      await this.ask.tell({ header, subHeader, message });
+    }
+  }
+
+  private async saveEdit(text: string): Promise<void> {
+    const { desk } = this;
+    const id = desk.editingStepId();
+    const c = desk.selectedContact();
+    if (!desk.getStep(id)) return;
+    this.resetInput();
+    const isStored = await desk.change(draft => {
+      const item = draft.find(id)!;
+      if (item.spl) draft.changeOption(item, draft.optionOf(item)?.i, { m: text, c });
+      else draft.put({ ...item, m: text, c });
+    });
+    const item = desk.getStep(id);
+    if (isStored || !item || desk.inputText()) return;
+    this.startEditing(item, null, false);
+    desk.inputText.set(text);
+  }
+
+  private async insertWithKey(kind: 'varia' | 'query', position: 'before' | 'after', item: StudioItem): Promise<void> {
+    const key = await this.askKey(item.k);
+    if (!key) return;
+    this.startInserting(position, item);
+    this.desk.selectedContact.set(item.c ?? '');
+    await this.finishInserting(kind, key);
+  }
+
+  /** A new name, or one of those that the scene has. */
+  async askKey(placeholder = ''): Promise<string | null> {
+    const { variable, enterVariableKey: header, enterVariableKey_info: message, confirm } = this.texts;
+    const known = this.collectKeys();
+    if (known.length) {
+      const fresh = '';
+      const entries = [{ key: fresh, text: header }, ...known.map(key => ({ key, text: key }))];
+      const chosen = await this.ask.pick({ header: variable }, entries);
+      if (chosen !== fresh) return chosen;
+    }
+    const typed = await this.ask.askText({ subHeader: variable, header, message, placeholder, ok: confirm });
+    return typed ? typed.slice(0, 50).replaceAll(' ', '_') : null;
+  }
+
+  private remove(draft: Draft, id: string): void {
+    const item = draft.find(id);
+    if (!item) return;
+    const next = draft.nextOf(item);
+    const following = draft.find(next);
+    if (item.frs && following) draft.put({ ...following, frs: true });
+    draft.redirect(id, next === id ? 'end' : next);
+    draft.drop(id);
+  }
+
+  /** Other answers still lead to where they did. */
+  private leadShownWays(draft: Draft, from: string, to: string): void {
+    for (const item of draft.all) if (draft.nextOf(item) === from) draft.lead(item.i, to);
+  }
+
+  private answersOf(item: StudioItem): [shown?: StudioOption, other?: StudioOption] {
+    const stored = this.desk.getStep(item.i);
+    const shown = stored && this.desk.getChosenOption(stored);
+    return [shown, stored?.o?.findLast(({ i }) => i !== shown?.i)];
+  }
+
+  private withAnswers(text: string, shown: StudioOption, other?: StudioOption): string {
+    return text
+      .replace('[truncChosenMessage]', shortened(shown.m))
+      .replace('[truncNotChosenMessage]', shortened(other?.m));
+  }
+
+  private confirmsDeleting(header: string, message: string): Promise<boolean> {
+    return this.ask.confirm({ header, subHeader: this.texts.delete, message, yes: this.texts.ok, danger: true });
+  }
+
+  /** In a contest the player decides for this contact. */
+  private isDriven(contactId: string | undefined): boolean {
+    const { desk } = this;
+    return desk.presetMode() && !!desk.mirror()?.contactsById[contactId ?? '']?.driv;
+  }
+
+  private neighbourOf(contactId: string): string {
+    const contacts: readonly StudioContact[] = this.presence.elligibleContacts();
+    const place = contacts.findIndex(({ id }) => id === contactId);
+    return (contacts[place + 1] ?? contacts[place - 1] ?? contacts[place])?.id ?? contactId;
+  }
+
+  /** Nothing typed is lost, and nothing that was typed meanwhile either. */
+  private giveBack(text: string): void {
+    const { inputText } = this.desk;
+    inputText.update(now => (now ? `${text}\n${now}` : text));
+  }
+}
+
+function shortened(text = ''): string {
+  return text.length > SHOWN_LETTERS ? `${text.slice(0, SHOWN_LETTERS)}...` : text;
+}

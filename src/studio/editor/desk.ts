@@ -1,0 +1,67 @@
+/**
+ * What all parts of the scene editor share: the scene as it now is, the path that is shown, and what the author is doing.
+ * Everything that is written goes through `change`.
+ */
+import { computed, inject, Injectable, signal, untracked } from '@angular/core';
+import { MakersRight } from '../makers-right';
+import { AuthorService } from '../model/author';
+import { ProjectService } from '../model/project';
+import type { StudioItem } from '../records';
+import { Draft } from './draft';
+import { LiveScene } from './live-scene';
+import { Ids } from './new-items';
+import { pathOf, shownOption, type PathItem, type Shown } from './shown-path';
+
+export type InputMode = 'creating' | 'editing' | 'inserting';
+
+@Injectable()
+export class EditorDesk {
+  readonly live = inject(LiveScene);
+  readonly project = inject(ProjectService);
+  readonly author = inject(AuthorService);
+  readonly isMaker = inject(MakersRight).isMaker;
+  readonly ids = new Ids();
+
+  readonly projectId = this.live.projectId;
+  readonly sceneId = this.live.sceneId;
+  readonly presetId = signal('');
+  readonly presetMode = computed(() => !!this.presetId());
+  readonly mirror = computed(() => this.project.projects[this.projectId()]);
+
+  /** All items, on the path or not, in the order in which they came. */
+  readonly pathway = this.live.items;
+  private readonly chosen = signal<Shown>({});
+  readonly shown = computed((): Shown => ({ ...this.live.firstShown(), ...this.chosen() }));
+  readonly path = computed((): readonly PathItem[] => pathOf(this.pathway(), this.shown()));
+  readonly last = computed(() => this.path().at(-1));
+
+  readonly focusedStepId = signal('');
+  readonly focused = computed(() => this.path().find(({ i }) => i === this.focusedStepId()));
+
+  // The line that is being written.
+  readonly inputText = signal('');
+  readonly inputMode = signal<InputMode>('creating');
+  readonly editingStepId = signal('null');
+  readonly insertingStep = signal<StudioItem | null>(null);
+  readonly insertingPosition = signal<'before' | 'after'>('after');
+  readonly selectedContact = signal('');
+  /** The field has the focus, or had it a moment ago. */
+  readonly typing = signal(false);
+  /** Shortcuts rest while a menu or dialog is open. */
+  readonly isAsking = signal(false);
+
+  getStep = (id: string): StudioItem | undefined => untracked(this.pathway).find(({ i }) => i === id);
+  getChosenOption = (item: StudioItem) => shownOption(item, untracked(this.shown));
+
+  /** Shows another answer of a fork, to this author alone. */
+  show(itemId: string, optionId: string): void {
+    this.chosen.update(chosen => ({ ...chosen, [itemId]: optionId }));
+  }
+
+  /** Does one thing to the scene as it now is, and writes it as one. Answers whether it was stored. */
+  change(work: (draft: Draft) => void): Promise<boolean> {
+    const draft = new Draft(untracked(this.pathway), untracked(this.shown));
+    work(draft);
+    return this.live.write(draft.changes, untracked(this.presetMode));
+  }
+}

@@ -1,0 +1,81 @@
+/** Joins branches: the end of one leads to any item of the scene. */
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { LocalizationService } from '../../localization/localization';
+import { Overlays } from '../../platform/overlays';
+import type { StudioItem } from '../records';
+import { EditorDesk } from './desk';
+import { openEnd } from './shown-path';
+
+interface Source {
+  stepId: string;
+  /** Of a fork. */
+  optionId?: string;
+}
+
+@Injectable()
+export class Links {
+  private readonly desk = inject(EditorDesk);
+  private readonly overlays = inject(Overlays);
+  private readonly texts = inject(LocalizationService).texts;
+  private readonly source = signal<Source | null>(null);
+  private toast: HTMLIonToastElement | null = null;
+
+  readonly linking = () => !!this.source();
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.stop());
+  }
+
+  async startNew(item: StudioItem): Promise<void> {
+    const { desk, texts } = this;
+    const stored = desk.getStep(item.i);
+    if (!stored) return;
+    this.stop();
+    const option = stored.spl ? desk.getChosenOption(stored) : undefined;
+    const source = { stepId: stored.i, optionId: option?.i };
+    this.source.set(source);
+    const toast = await this.overlays.createToast({
+      cssClass: 'BLM__TOAST',
+      position: 'top',
+      message: texts.connectionFrom.replace('[message]', (option ?? stored).m ?? ''),
+      buttons: [{ icon: 'close-outline', side: 'end', role: 'cancel', handler: () => this.stop() }],
+    });
+    // The link may have been made while the notice was fetched.
+    if (this.source() !== source) return void toast.remove();
+    this.toast = toast;
+    await toast.present();
+  }
+
+  async finishNew(target: Pick<StudioItem, 'i'>): Promise<void> {
+    const source = this.source();
+    this.stop();
+    if (!source || source.stepId === target.i) return;
+    await this.desk.change(draft => {
+      const item = draft.find(source.stepId);
+      if (!item || !draft.find(target.i)) return;
+      if (item.spl) draft.changeOption(item, source.optionId, { n: target.i });
+      else draft.put({ ...item, n: target.i });
+    });
+  }
+
+  stop(): void {
+    this.source.set(null);
+    void this.toast?.dismiss();
+    this.toast = null;
+  }
+
+  break(item: Pick<StudioItem, 'i'>): Promise<boolean> {
+    return this.desk.change(draft => draft.lead(item.i, 'end'));
+  }
+
+  /** The open answer of the focused decision goes on where another one does. */
+  connectToSameNext(): Promise<boolean> {
+    return this.desk.change(draft => {
+      const item = draft.find(this.desk.focusedStepId());
+      const shown = item?.spl ? draft.optionOf(item) : undefined;
+      if (!item || !shown || !openEnd(shown.n)) return;
+      const other = item.o?.findLast(({ i, n }) => i !== shown.i && !openEnd(n));
+      if (other?.n) draft.changeOption(item, shown.i, { n: other.n });
+    });
+  }
+}

@@ -1,0 +1,113 @@
+/** As whom the author may write here, and who else is writing. */
+import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { LocalizationService } from '../../localization/localization';
+import { Documents } from '../../platform/documents';
+import type { FellowRight, StudioContact } from '../records';
+import { EditorDesk } from './desk';
+
+const OWN_MARK_MS = 8_000;
+const MARK_LASTS_MS = 10_000;
+const LOOKS_AGAIN_MS = 1_000;
+const MOST_FALLBACKS = 3;
+
+@Injectable()
+export class Presence {
+  private readonly documents = inject(Documents);
+  private readonly desk = inject(EditorDesk);
+  private readonly texts = inject(LocalizationService).texts;
+
+  private readonly ownContacts = signal<ReadonlySet<string>>(new Set());
+  private readonly right = signal<FellowRight | null>(null);
+  private readonly now = signal(Date.now());
+  private lastMark = 0;
+
+  readonly accessAllContacts = computed(() => {
+    const role = this.desk.mirror()?.role;
+    return role === 'admin' || role === 'collab' || !!this.right()?.allc;
+  });
+
+  private readonly granted = computed(() => {
+    const contacts = this.desk.mirror()?.contacts ?? [];
+    const own = contacts.filter(({ id }) => this.ownContacts().has(id));
+    if (own.length || !this.accessAllContacts()) return own;
+    const speakers = [...new Set(this.desk.pathway().map(({ c }) => c))];
+    return speakers.flatMap(id => contacts.find(contact => contact.id === id) ?? []);
+  });
+
+  readonly noOwnContacts = computed(() => !this.granted().length);
+
+  readonly elligibleContacts = computed((): readonly StudioContact[] => {
+    if (!this.noOwnContacts()) return this.granted();
+    const { uid } = this.desk.author;
+    const mayUse = ({ flw = [] }: StudioContact) => this.accessAllContacts() || flw.some(({ aid }) => aid === uid);
+    return (this.desk.mirror()?.contacts ?? []).filter(mayUse).slice(0, MOST_FALLBACKS);
+  });
+
+  readonly typingMessage = computed(() => {
+    const { uid } = this.desk.author;
+    const others = this.desk.live.typings().filter(({ id, at }) => id !== uid && at > this.now() - MARK_LASTS_MS);
+    const names = others.map(({ n }) => n);
+    const { isTyping, areTyping, multipleTyping } = this.texts;
+    if (names.length > 2) return multipleTyping;
+    return names.length ? `${names.join(' & ')} ${names.length === 1 ? isTyping : areTyping}` : '';
+  });
+
+  constructor() {
+    effect(onCleanup => {
+      const { uid } = this.desk.author;
+      const { live } = this.desk;
+      const sceneId = live.sceneId();
+      if (!uid || !sceneId || live.isClosed()) return;
+      const place = untracked(() => live.place('authors', uid));
+      const lost = () => {};
+      const stops = [
+        this.documents.watchList(
+          [...place, 'contacts'],
+          {},
+          found => this.ownContacts.set(new Set(found.map(({ id }) => id))),
+          lost,
+        ),
+        this.documents.watch<FellowRight>(place, right => this.right.set(right), lost),
+      ];
+      onCleanup(() => stops.forEach(stop => stop()));
+    });
+    // The line is written as somebody who may speak here.
+    effect(() => {
+      const contacts = this.elligibleContacts();
+      const { selectedContact } = this.desk;
+      if (contacts.length && !contacts.some(({ id }) => id === selectedContact())) selectedContact.set(contacts[0].id);
+    });
+    const clock = setInterval(() => {
+      if (untracked(this.typingMessage)) this.now.set(Date.now());
+    }, LOOKS_AGAIN_MS);
+    effect(() => {
+      this.desk.live.typings();
+      this.now.set(Date.now());
+    });
+    inject(DestroyRef).onDestroy(() => clearInterval(clock));
+  }
+
+  /** Others see who is being written as, not who writes. */
+  async logTyping(): Promise<void> {
+    const { desk } = this;
+    const now = Date.now();
+    if (!desk.inputText() || now < this.lastMark + OWN_MARK_MS) return;
+    this.lastMark = now;
+    const { uid } = desk.author;
+    const n = desk.mirror()?.contactsById[desk.selectedContact()]?.n ?? 'Somebody';
+    await this.documents.set(desk.live.place('typings', uid), { id: uid, n, at: now }).catch(() => {});
+  }
+
+  async unlogTyping(): Promise<void> {
+    if (!this.lastMark) return;
+    this.lastMark = 0;
+    await this.documents.delete(this.desk.live.place('typings', this.desk.author.uid)).catch(() => {});
+  }
+
+  selectContact({ id }: StudioContact): void {
+    this.desk.selectedContact.set(id);
+    if (Date.now() > this.lastMark + OWN_MARK_MS) return;
+    this.lastMark = 0;
+    void this.logTyping();
+  }
+}
