@@ -4,7 +4,7 @@ import { icons } from './icon.js';
 export const FOLDER = 'content/media/merge/icons';
 
 const TIERS = 10;
-const SMALLEST = 0.8;
+const SMALLEST = 0.84;
 
 /** A table of ten things, the lowest first. */
 export const chain = things =>

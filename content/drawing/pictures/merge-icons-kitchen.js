@@ -9,10 +9,10 @@ const steam = (x, y, s = 1) =>
 const drinks = {
   'emptycup.png': t =>
     t
-      .solid(path('M20 46L70 30Q80 50 74 78L24 74Q17 60 20 46Z', TINT.cream), { round: 26 })
-      .print(path('M32 42L45 38Q50 56 47 76L35 75Q38 58 32 42Z', TINT.teal))
-      .solid(turned(8, oval(73, 54, 10, 25, TINT.white), 73, 54), { round: 3, lift: 0.5 })
-      .solid(turned(8, oval(73, 54, 7, 20.5, '#8d7f68'), 73, 54), { round: 10, high: -0.7, lift: 0 }),
+      .solid(path('M10 42L72 20Q86 48 78 82L15 78Q5 60 10 42Z', TINT.cream), { round: 30 })
+      .print(path('M25 37L42 31Q49 56 45 80L29 79Q33 58 25 37Z', TINT.teal))
+      .solid(turned(8, oval(76, 51, 13, 32, TINT.white), 76, 51), { round: 3, lift: 0.5 })
+      .solid(turned(8, oval(76, 51, 9, 26, '#8d7f68'), 76, 51), { round: 10, high: -0.7, lift: 0 }),
   'cup.png': t =>
     t
       .solid(path('M24 26H76L68 86Q67 91 62 91H38Q33 91 32 86Z', TINT.cream), { round: 24 })
@@ -62,7 +62,7 @@ const drinks = {
     t
       .solid(line('M68 46C96 38 96 76 66 74', TINT.teal, 10), { round: 5 })
       .solid(path('M14 34H74V78Q74 93 59 93H29Q14 93 14 78Z', TINT.teal), { round: 28 })
-      .print(path('M44 49L51 61L47.5 76H40.500L37 61Z', TINT.cream) + disc(44, 57, 3, TINT.gold))
+      .print(path('M49 48A15 15 0 1 0 59 68A13 13 0 0 1 49 48Z', TINT.gold))
       .solid(oval(44, 34, 30, 10, '#6cb0ab'), { round: 3, lift: 0.6 })
       .solid(oval(44, 35, 25.5, 7.2, TINT.coffee), { round: 4, lift: 0, gloss: 0.5 })
       .glass(steam(32, 25, 1.2) + steam(45, 22, 1.4) + steam(58, 25, 1.2), { tint: 0.75 }),

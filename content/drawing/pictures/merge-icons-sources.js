@@ -23,7 +23,7 @@ const jet = (x, from, to) => rect(x - 1.3, from, 2.6, to - from, TINT.coffee);
 
 const coffee = {
   'vendinga.webp': t => {
-    t.solid(path('M22 20Q22 14 28 14H72Q78 14 78 20V40H54V70H78V82H22Z', TINT.slate), { round: 8, gloss: 0.5 });
+    t.solid(path('M22 20Q22 14 28 14H72Q78 14 78 20V40H54V70H78V82H22Z', '#8fa6a8'), { round: 8, gloss: 0.5 });
     t.print(rect(28, 21, 44, 4, TINT.ink));
     t.solid(rect(58, 40, 12, 7, TINT.ink, 2), { round: 4 }).print(jet(64, 47, 58));
     return lamps(cup(t, 64, 71, 0.95), 1);
@@ -161,7 +161,7 @@ const code = (x, y, rows) =>
 
 const computers = {
   'laptop1.webp': t =>
-    lamps(laptop(t, { wide: 52, top: 28, shell: TINT.slate, keys: TINT.ink, screen: code(32, 39, [10]) }), 1),
+    lamps(laptop(t, { wide: 52, top: 28, shell: '#8fa6a8', keys: '#4d6367', screen: code(32, 39, [10]) }), 1),
   'laptop2.webp': t =>
     lamps(laptop(t, { wide: 62, top: 20, shell: TINT.teal, keys: '#2c5f5e', screen: code(27, 32, [24, 36, 16]) }), 2),
   'laptop3.webp': t =>
@@ -214,7 +214,7 @@ function cobweb(seed, [x, y], from, to, count) {
   });
   const at = ({ angle }, r) => [x + r * Math.cos(angle), y + r * Math.sin(angle)].map(v => v.toFixed(1));
   let rings = '';
-  for (const r of [17, 32, 48, 65, 84]) {
+  for (const r of [20, 40, 62, 86]) {
     for (let n = 0; n + 1 < count; n++) {
       if (r > 60 && chance() < 0.22) continue;
       const [a, b] = [at(spokes[n], r + chance.around(0, 2)), at(spokes[n + 1], r + chance.around(0, 2))];
@@ -230,10 +230,10 @@ function cobweb(seed, [x, y], from, to, count) {
 }
 
 function veil(t, web) {
-  const dust = `<radialGradient id="dust" cx="0.5" cy="0.5" r="0.5"><stop offset="0" stop-color="#b9c6c4" stop-opacity="0.5"/><stop offset="0.7" stop-color="#b9c6c4" stop-opacity="0.38"/><stop offset="1" stop-color="#b9c6c4" stop-opacity="0"/></radialGradient><rect width="100" height="100" fill="url(#dust)"/>`;
+  const dust = `<radialGradient id="dust" cx="0.5" cy="0.5" r="0.5"><stop offset="0" stop-color="#b9c6c4" stop-opacity="0.2"/><stop offset="0.7" stop-color="#b9c6c4" stop-opacity="0.16"/><stop offset="1" stop-color="#b9c6c4" stop-opacity="0"/></radialGradient><rect width="100" height="100" fill="url(#dust)"/>`;
   return t
     .shine(dust, { halo: 0, strength: 1 })
-    .shine(line(web.rings, '#e6ece6', 1.7) + line(web.spokes, '#f4f7f0', 2.2), { halo: 0, strength: 1 });
+    .shine(line(web.rings, '#dfe7e2', 1.3) + line(web.spokes, '#f4f7f0', 1.7), { halo: 0, strength: 1 });
 }
 
 const webs = {
@@ -252,7 +252,7 @@ const webs = {
       )
       .solid(oval(x, y + 1, 5, 6, TINT.ink), { round: 5, gloss: 0.8 });
   },
-  'cobwebc.webp': t => veil(t, cobweb('c', [50, 46], 0, 2 * Math.PI, 10)),
+  'cobwebc.webp': t => veil(t, cobweb('c', [50, 3], -0.02, Math.PI + 0.02, 9)),
 };
 
 export default [coffee, glass, computers, webs].flatMap(things => icons(FOLDER, things));
