@@ -8,15 +8,26 @@ import { ScriptError, type Place } from './script.ts';
 
 interface Parameters {
   readonly words: readonly string[];
-  /** Written with a whole number behind: "time40". */
+  /** Written with a whole number behind, or with two: "time40", "grid3x4". */
   readonly numbers: readonly string[];
 }
+
+const SEQUENCE = { words: [], numbers: ['grid', 'rounds', 'start', 'step', 'time', 'miss', 'tempo'] };
+const MEMORY = {
+  words: ['drinks', 'food', 'clues', 'research', 'forensics', 'investigation'],
+  numbers: ['tier', 'time', 'grid', 'goal', 'pins', 'open', 'pool'],
+};
 
 /** By the beginning of a level's type. A game joins when it can be played. */
 const GAMES: Readonly<Record<string, Parameters>> = {
   reset_: { words: DIFFICULTIES, numbers: ['size', 'taps', 'moves', 'hints'] },
   lockon_: { words: DIFFICULTIES, numbers: ['rings', 'misses'] },
   flicker: { words: [...DIFFICULTIES, 'blind', ...Object.keys(SYMBOLS)], numbers: ['time', 'pass', 'flashes'] },
+  interrogation: SEQUENCE,
+  chain: SEQUENCE,
+  recall: SEQUENCE,
+  memory: MEMORY,
+  keepsakes: MEMORY,
 };
 
 /** Levels that are documents: the line names one. */
@@ -44,7 +55,8 @@ export function readGame(at: Place, value: string, scene: string, line: string):
   const game = Object.keys(GAMES).find(name => ty.startsWith(name));
   if (!game || !(ty in LEVEL_TYPES)) throw new ScriptError(at, `there is no game "${ty}"`);
   const known = GAMES[game];
-  const isKnown = (word: string) => known.words.includes(word) || known.numbers.includes(word.replace(/\d+$/, ''));
+  const isKnown = (word: string) =>
+    known.words.includes(word) || known.numbers.includes(word.replace(/\d+(x\d+)?$/, ''));
   const unknown = words.find(word => !isKnown(word));
   if (unknown) throw new ScriptError(at, `"${ty}" knows no "${unknown}"`);
   // The last word counts, and a scene or a line may be called "mirror", too.

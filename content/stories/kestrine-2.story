@@ -117,6 +117,7 @@ mara [9s]: That can't be right. Then why does he write?
 #home
 mara [20m]: I want to go home
           | Ich will nach Hause
+  .game recall grid3x3 rounds3 start2 time90 miss3
 system [6s]: Mara has deleted a message
            | Mara hat eine Nachricht gelöscht
   .hide home
@@ -290,6 +291,7 @@ tobin [6s]: is my sister alive
 system [3s]: Tobin is offline | Tobin ist offline
 tobin [30m]: i sat on the pier and worked it out. i think i know
            | ich hab auf dem steg gesessen und gerechnet. ich glaub ich weiß es
+  .game memory clues research grid4x4 time100 goal4 pins3 pool8 tier8
 tobin [3s]: but that's not the same as somebody saying it
           | aber das ist was anderes, als wenn's jemand sagt
 - There's a reason, Tobin.
@@ -564,6 +566,8 @@ ilka [8s]: He's coming back. Write something long. Quick.
 system [3s]: Ilka is offline | Ilka ist offline
 ilka [15m]: Outside. I have it.
           | Draußen. Ich habe ihn.
+  .game interrogation grid3x3 rounds3 start2 time90 miss3
+  .game keepsakes grid4x5 time100 goal5 pins4 pool8
 ilka [5s]: The key was in the lock. That man has never left a key in a lock in his life.
          | Der Schlüssel hat gesteckt. Der Mann hat in seinem Leben noch keinen Schlüssel stecken lassen.
 ilka [4s]: And he gave me an umbrella. He said: “I hope that Miss Orme has now found everything she was looking for.”

@@ -524,7 +524,38 @@ bellwether: I've been asked to keep ewe busy. Pick one. I'll count to two hours.
   -> codes
 - The cart bank | Das Jinglepult
   -> carts
+- The suspect | Der Verdächtige
+  -> suspect
+- The network | Das Netz
+  -> network
+- The photographs | Die Fotos
+  -> photographs
+- The evidence | Die Beweise
+  -> evidence
+- The keepsakes | Die Andenken
+  -> keepsakes
 
+#suspect
+bellwether [2h]: I confess! To what? | Ich gestehe! Was denn?
+  .game interrogation grid3x3 rounds2 start2 time90 miss3 tempo700
+  .game interrogation grid4x4 rounds5 start3 time70 miss2
+-> end
+#network
+bellwether [2h]: It went round once and came back. Hello again. | Es ist einmal rum und wieder da. Hallo noch mal.
+  .game chain grid3x3 rounds3 start2 time90 miss3
+-> end
+#photographs
+bellwether [2h]: I remember every one of them. Which ones? | Ich erinnere mich an jedes. An welche?
+  .game recall grid3x3 rounds3 start2 time90 miss3
+-> end
+#evidence
+bellwether [2h]: Two of everything. I feel like the ark. | Von allem zwei. Ich fühle mich wie die Arche.
+  .game memory clues food grid4x4 time100 goal4 pins3 pool8
+-> end
+#keepsakes
+bellwether [2h]: Somebody kept all that? I lose a screw a week. | Das hat alles jemand aufgehoben? Ich verliere jede Woche eine Schraube.
+  .game keepsakes grid4x4 time100 goal4 pins3 pool8
+-> end
 #panel
 bellwether [2h]: It's off! I'm nearly off, too. | Alles aus! Ich fast auch.
   .game reset_hack easy
