@@ -8,6 +8,9 @@ const RUNS = 3;
 const PLAYED_MS = 10_000;
 const FEED = 'bench';
 const MOVES_A_TURN = 120;
+/** No code wall is larger. */
+const WALL = { cols: 6, rows: 10 };
+const DISSOLVING_MS = 5_000;
 
 /** By type. Flicker shows its symbol again and again, and none of the ink fades. */
 const LEVELS = {
@@ -17,6 +20,7 @@ const LEVELS = {
   lockon_occult: 'lockon_nightmare',
   reset_cam: 'reset_hard',
   broadcast: 'signal_60',
+  hacking: 'bench_wall',
 };
 type Level = keyof typeof LEVELS;
 
@@ -35,6 +39,7 @@ console.log(`ten seconds of flicker with a long trace: ${await tracing()}`);
 for (const level of ['lockon_hack', 'lockon_safe', 'lockon_occult'] as const) {
   console.log(`ten seconds of ${level}: ${await turning(level)}`);
 }
+console.log(`five seconds of a code wall that dissolves: ${await dissolving()}`);
 console.log(`(processor slowed ${SLOWER} times)`);
 await game.end();
 
@@ -76,10 +81,21 @@ async function turning(level: Level): Promise<string> {
   return figures;
 }
 
+/** A single chip takes row after row, and what stands above falls down. */
+async function dissolving(): Promise<string> {
+  const { page } = await openLevel('hacking');
+  await page.locator('app-data-grid button:enabled').first().tap();
+  const frames = await watchFrames(page);
+  await page.waitForTimeout(DISSOLVING_MS);
+  const figures = await frames();
+  await page.context().close();
+  return figures;
+}
+
 /** On a phone that has not played it since the app was started. */
 async function openLevel(level: Level): Promise<{ page: Page; opened: number }> {
   const context = await game.browser.newContext({ ...PHONE, permissions: ['notifications'] });
-  const seen = Object.fromEntries(['flicker', 'lockon', 'reset'].map(name => [`${name}_tutorial_seen`, true]));
+  const seen = Object.fromEntries(['flicker', 'lockon', 'reset', 'dc'].map(name => [`${name}_tutorial_seen`, true]));
   const variables = { var_stt_lang: 'EN', [`var_sys_prog_${FEED}`]: '1000', var_usr_name: 'Robin' };
   await fillStore(context, game.address, { ...variables, ...seen });
   const page = await context.newPage();
@@ -109,6 +125,14 @@ async function openLevel(level: Level): Promise<{ page: Page; opened: number }> 
 function documents(): Record<string, object> {
   const feed = `cugc/feeds/feeds/${FEED}`;
   const stored: Record<string, object> = { [feed]: { ty: 'feed', ugc: true, l: true, uat: 1, lang: 'EN' } };
+  const lines = (count: number, entry: unknown) => Array(count).fill(Array(WALL.cols).fill(entry));
+  stored['decrypt/bench_wall'] = {
+    order: 0,
+    bufferSize: 4,
+    fillTarget: WALL.cols * WALL.rows,
+    codeWall: JSON.stringify({ cols: WALL.cols, pattern: lines(WALL.rows, 'red') }),
+    dataGrid: JSON.stringify({ pieces: lines(3, { color: 'red' }) }),
+  };
   const by = { in: true, c: { i: 'tobin', n: 'Tobin', im: 'tobin.jpg' } };
   Object.entries(LEVELS).forEach(([i, id], index) => {
     const nr = index + 1;

@@ -1,4 +1,4 @@
-/** Draws the blocks of the code wall. Text is slow to draw: each block that is needed is drawn once, and then copied. */
+/** Draws the blocks of the code wall. Text is slow to draw: each block is printed once, and what is seen is copied. */
 import { Block, CELL_SIZE, LINE_HEIGHT } from './code-blocks';
 
 const CORNER = 3;
@@ -18,32 +18,33 @@ export class BlockPainter {
 
   constructor(brush: Brush | null) {
     if (brush) brush.font = DIGITS;
-    this.digitWidth = brush?.measureText('0').width || USUAL_WIDTH;
+    // Whole pixels have clean edges.
+    this.digitWidth = Math.round(brush?.measureText('0').width || USUAL_WIDTH);
     this.digitsPerLine = Math.floor(CELL_SIZE / this.digitWidth);
   }
 
   draw(brush: Brush, block: Block, y: number): void {
     brush.drawImage(this.pictureOf(block), block.x, y, CELL_SIZE, CELL_SIZE);
     const changed = [...block.signs.keys()].filter(place => block.signs[place] !== block.text[place]);
-    if (changed.length) this.drawSigns(brush, block, changed, y);
+    this.drawSigns(brush, block, changed, y);
   }
 
+  /** Copies each digit from another place of the block's picture that shows it. */
   drawSigns(brush: Brush, block: Block, places: readonly number[], y = block.y): void {
-    prepare(brush, block);
     for (const place of places) {
-      const column = place % this.digitsPerLine;
-      const line = Math.floor(place / this.digitsPerLine);
-      const left = Math.round(column * this.digitWidth);
-      // The last ones of a line and of a column reach to the block's edges.
-      const right = column === this.digitsPerLine - 1 ? CELL_SIZE : Math.round((column + 1) * this.digitWidth);
-      const bottom = Math.min((line + 1) * LINE_HEIGHT, CELL_SIZE);
-      const box = [block.x + left, y + line * LINE_HEIGHT, right - left, bottom - line * LINE_HEIGHT] as const;
-      brush.clearRect(...box);
-      if (block.signs[place] === ' ') continue;
-      brush.globalAlpha = block.isLowest ? LIT : FAINT;
-      brush.fillRect(...box);
-      brush.globalAlpha = 1;
-      brush.fillText(block.signs[place], box[0], box[1] + 1);
+      const sign = block.signs[place];
+      const [left, top] = this.cornerOf(place);
+      if (sign === ' ') {
+        const isLast = place % this.digitsPerLine === this.digitsPerLine - 1;
+        const width = isLast ? CELL_SIZE - left : this.digitWidth;
+        brush.clearRect(block.x + left, y + top, width, Math.min(LINE_HEIGHT, CELL_SIZE - top));
+        continue;
+      }
+      const like = this.cornerOf(block.text.indexOf(sign)).map(at => at * SHARPNESS) as [number, number];
+      const size = [this.digitWidth, LINE_HEIGHT - 2] as const;
+      const [width, height] = size.map(side => side * SHARPNESS);
+      brush.clearRect(block.x + left, y + top, ...size);
+      brush.drawImage(this.pictureOf(block), ...like, width, height, block.x + left, y + top, ...size);
     }
   }
 
@@ -59,7 +60,7 @@ export class BlockPainter {
     const picture = Object.assign(document.createElement('canvas'), { width: side, height: side });
     const brush = picture.getContext('2d')!;
     brush.scale(SHARPNESS, SHARPNESS);
-    prepare(brush, block);
+    Object.assign(brush, { fillStyle: block.color, font: DIGITS, textBaseline: 'top' });
     brush.beginPath();
     brush.roundRect(0, 0, CELL_SIZE, CELL_SIZE, CORNER);
     brush.clip();
@@ -76,8 +77,9 @@ export class BlockPainter {
     }
     return picture;
   }
-}
 
-function prepare(brush: Brush, { color }: Block): void {
-  Object.assign(brush, { fillStyle: color, font: DIGITS, textAlign: 'left', textBaseline: 'top' });
+  private cornerOf(place: number): [left: number, top: number] {
+    const line = Math.floor(place / this.digitsPerLine);
+    return [(place % this.digitsPerLine) * this.digitWidth, line * LINE_HEIGHT];
+  }
 }

@@ -1,99 +1,99 @@
 /** Sparks that run from decrypted cells to the slots that have taken them. */
-import { ChangeDetectionStrategy, Component, ElementRef, inject, signal } from '@angular/core';
-import { wantsLessMotion } from '../../kit/canvas';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  viewChild,
+} from '@angular/core';
+import { Frame, Stage, wantsLessMotion } from '../../kit/canvas';
 
+const RUN_MS = 500;
+const FADES_FROM = 0.7;
 const PARTICLE_DELAYS_MS = [0, 80, 160];
+/** Round a spark, in parts of its size; the last is the spark itself. */
+const GLOW = [
+  { size: 2.6, opacity: 0.16 },
+  { size: 1.8, opacity: 0.3 },
+  { size: 1, opacity: 1 },
+];
 
 interface Spark {
-  x: number;
-  y: number;
-  /** How far it runs. */
-  toX: number;
-  toY: number;
+  from: readonly [x: number, y: number];
+  to: readonly [x: number, y: number];
   color: string;
-  delayMs: number;
-  isParticle: boolean;
+  radius: number;
+  begins: number;
 }
 
 @Component({
   selector: 'app-data-beams',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `
-    @for (spark of sparks(); track spark) {
-      <i
-        [class.particle]="spark.isParticle"
-        [style.left.px]="spark.x"
-        [style.top.px]="spark.y"
-        [style.color]="spark.color"
-        [style.--way]="spark.toX + 'px ' + spark.toY + 'px'"
-        [style.animation-delay.ms]="spark.delayMs"
-        (animationend)="remove(spark)"
-      ></i>
-    }
-  `,
+  template: '<canvas #canvas aria-hidden="true"></canvas>',
   styles: `
     :host {
       position: absolute;
       z-index: 4;
       inset: 0;
-      overflow: hidden;
       pointer-events: none;
     }
-    i {
-      position: absolute;
-      width: 6px;
-      height: 6px;
-      margin: -3px;
-      border-radius: 50%;
-      background: currentColor;
-      box-shadow: 0 0 10px 3px currentColor;
-      animation: run 0.5s ease-in both;
-    }
-    .particle {
-      width: 4px;
-      height: 4px;
-      margin: -2px;
-      box-shadow: 0 0 6px currentColor;
-    }
-    @keyframes run {
-      from {
-        scale: 1.5;
-      }
-      70% {
-        opacity: 1;
-      }
-      to {
-        translate: var(--way);
-        scale: 0.5;
-        opacity: 0;
-      }
+    canvas {
+      width: 100%;
+      height: 100%;
     }
   `,
 })
 export class DataBeamsComponent {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  protected readonly sparks = signal<readonly Spark[]>([]);
+  private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
+  private stage?: Stage;
+  private sparks: readonly Spark[] = [];
 
-  /** From a point of the window to the middle of an element. */
-  send(from: { x: number; y: number }, to: Element, color: string): void {
-    if (wantsLessMotion()) return;
-    const corner = this.host.getBoundingClientRect();
-    const { left, top, width, height } = to.getBoundingClientRect();
-    const spark = (delayMs: number, spread: number, isParticle: boolean): Spark => ({
-      x: from.x - corner.x + stray(spread),
-      y: from.y - corner.y + stray(spread),
-      toX: left + width / 2 - from.x + stray(spread),
-      toY: top + height / 2 - from.y + stray(spread),
-      color,
-      delayMs,
-      isParticle,
+  constructor() {
+    const destroyed = inject(DestroyRef);
+    afterNextRender(() => {
+      const stage = (this.stage = new Stage(this.canvas().nativeElement, frame => this.render(frame)));
+      destroyed.onDestroy(() => stage.end());
     });
-    const particles = PARTICLE_DELAYS_MS.map(delay => spark(delay, 5, true));
-    this.sparks.update(sparks => [...sparks, spark(0, 0, false), ...particles]);
   }
 
-  protected remove(spark: Spark): void {
-    this.sparks.update(sparks => sparks.filter(other => other !== spark));
+  /** From a point of the window to the middle of an element. */
+  send({ x, y }: { x: number; y: number }, to: Element, color: string): void {
+    if (wantsLessMotion()) return;
+    const own = this.canvas().nativeElement.getBoundingClientRect();
+    const goal = to.getBoundingClientRect();
+    const spark = (radius: number, delayMs: number, [here, there]: readonly [number, number]): Spark => ({
+      from: [x - own.x + stray(here), y - own.y + stray(here)],
+      to: [goal.x + goal.width / 2 - own.x + stray(there), goal.y + goal.height / 2 - own.y + stray(there)],
+      color,
+      radius,
+      begins: performance.now() + delayMs,
+    });
+    const particles = PARTICLE_DELAYS_MS.map(delay => spark(2, delay, [5, 4]));
+    this.sparks = [...this.sparks, spark(3, 0, [0, 0]), ...particles];
+    this.stage?.resize(own.width, own.height);
+  }
+
+  private render({ brush, now, width, height }: Frame): boolean {
+    brush.clearRect(0, 0, width, height);
+    this.sparks = this.sparks.filter(({ begins }) => now < begins + RUN_MS);
+    for (const { from, to, color, radius, begins } of this.sparks) {
+      const progress = (now - begins) / RUN_MS;
+      if (progress < 0) continue;
+      // It gets faster, smaller and at last fainter.
+      const way = progress ** 2;
+      const left = Math.min(1, (1 - progress) / (1 - FADES_FROM));
+      const [x, y] = [0, 1].map(side => from[side] + (to[side] - from[side]) * way);
+      brush.fillStyle = color;
+      for (const { size, opacity } of GLOW) {
+        brush.globalAlpha = opacity * left;
+        brush.beginPath();
+        brush.arc(x, y, radius * size * (1.5 - progress), 0, 2 * Math.PI);
+        brush.fill();
+      }
+    }
+    return this.sparks.length > 0;
   }
 }
 
