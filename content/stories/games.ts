@@ -28,6 +28,7 @@ const GAMES: Readonly<Record<string, Parameters>> = {
   recall: SEQUENCE,
   memory: MEMORY,
   keepsakes: MEMORY,
+  merge: { words: [], numbers: [] },
 };
 
 /** Levels that are documents: the line names one. */

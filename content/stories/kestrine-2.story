@@ -482,6 +482,7 @@ brandt [10s]: I am now standing outside his door. I am putting the telephone awa
             | Ich stehe jetzt vor seiner Tür. Ich stecke das Telefon ein.
 brandt [15m]: I have said it.
             | Ich habe es gesagt.
+  .game merge
 brandt [6s]: He read it standing up. Then he called his mother and read it again, aloud. It contains a paragraph about soup. Then there was soup.
            | Er hat ihn im Stehen gelesen. Dann hat er seine Mutter gerufen und ihn noch einmal gelesen, laut. Es kommt ein Absatz über Suppe darin vor. Dann gab es Suppe.
 brandt [5s]: It was not a good soup. I had a second plate. So did the dog.

@@ -534,6 +534,8 @@ bellwether: I've been asked to keep ewe busy. Pick one. I'll count to two hours.
   -> evidence
 - The keepsakes | Die Andenken
   -> keepsakes
+- The detective's desk | Der Schreibtisch des Detektivs
+  -> desk
 
 #suspect
 bellwether [2h]: I confess! To what? | Ich gestehe! Was denn?
@@ -555,6 +557,11 @@ bellwether [2h]: Two of everything. I feel like the ark. | Von allem zwei. Ich f
 #keepsakes
 bellwether [2h]: Somebody kept all that? I lose a screw a week. | Das hat alles jemand aufgehoben? Ich verliere jede Woche eine Schraube.
   .game keepsakes grid4x4 time100 goal4 pins3 pool8
+-> end
+#desk
+bellwether [2h]: Case closed. It was the coffee. It's always the coffee.
+          | Fall gelöst. Es war der Kaffee. Es ist immer der Kaffee.
+  .game merge
 -> end
 #panel
 bellwether [2h]: It's off! I'm nearly off, too. | Alles aus! Ich fast auch.
