@@ -67,7 +67,7 @@ export class MergeMenuPage implements ViewWillEnter {
 
   protected continueGame(): void {
     void this.vibration.click();
-    this.navigation.navigateForward('/merge/game', { queryParams: { continue: 'true' } });
+    this.navigation.navigateForward('/merge/game', { queryParams: { continue: true } });
   }
 
   protected goBack(): void {
