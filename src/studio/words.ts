@@ -4,6 +4,17 @@ export const WORDS = {
   cancel: 'Abbrechen',
   close: 'Schließen',
 
+  rights: {
+    header: 'Fehlende',
+    subHeader: 'Rechte',
+    message: 'Du hast nicht die erforderlichen Adminrechte an diesem Projekt.',
+  },
+  closed: {
+    header: 'Projekt',
+    subHeader: 'nicht gefunden',
+    message: 'Dieses Projekt gibt es nicht mehr, oder es ist für dich geschlossen.',
+  },
+
   project: {
     leave: {
       header: 'Projekt',

@@ -1,11 +1,15 @@
 /** Stores what an author has done, and says so when it could not be stored. */
 import { inject, Injectable } from '@angular/core';
 import { FirerrService } from '../../engine/firerr';
+import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
+import { DocumentError } from '../../platform/documents';
+import { WORDS } from '../words';
 
 @Injectable({ providedIn: 'root' })
 export class Storing {
   private readonly firerr = inject(FirerrService);
+  private readonly ask = inject(Ask);
   private readonly texts = inject(LocalizationService).texts;
 
   /** Answers whether it worked. */
@@ -15,6 +19,10 @@ export class Storing {
       return true;
     } catch (error) {
       console.warn('[studio]', error);
+      if (error instanceof DocumentError && error.code === 'permission-denied') {
+        void this.ask.tell(WORDS.rights);
+        return false;
+      }
       this.firerr.error(error, this.texts.signal_blank);
       return false;
     }

@@ -1,0 +1,80 @@
+/** Pictures to choose from, with their names below where they have some. */
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+
+export interface GridPicture {
+  id: string;
+  src: string;
+  /** What a screen reader calls it. */
+  label: string;
+}
+
+@Component({
+  selector: 'app-picture-grid',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.round]': 'round()', '[class.wide]': 'wide()' },
+  template: `
+    @for (picture of pictures(); track picture.id) {
+      <button type="button" [attr.aria-pressed]="picture.id === chosen()" (click)="picked.emit(picture)">
+        <img
+          loading="lazy"
+          decoding="async"
+          draggable="false"
+          [src]="picture.src"
+          [alt]="named() ? '' : picture.label"
+        />
+        @if (named()) {
+          <span>{{ picture.label }}</span>
+        }
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: repeat(auto-fill, minmax(4.75rem, 1fr));
+      gap: 0.75rem;
+    }
+    :host(.wide) {
+      grid-template-columns: repeat(auto-fill, minmax(8.5rem, 1fr));
+    }
+    button {
+      min-width: 0;
+      content-visibility: auto;
+      contain-intrinsic-size: auto 5rem;
+      text-align: center;
+    }
+    img {
+      display: block;
+      width: 100%;
+      aspect-ratio: 1;
+      background: var(--blm-item-active);
+      object-fit: cover;
+      border-radius: 1rem;
+      outline: 3px solid transparent;
+      outline-offset: 2px;
+      transition: outline-color 0.15s;
+    }
+    :host(.round) img {
+      border-radius: 50%;
+    }
+    [aria-pressed='true'] img {
+      outline-color: var(--blm-color-positive-1);
+    }
+    span {
+      display: block;
+      margin-top: 0.375rem;
+      font-size: 0.8125rem;
+      line-height: 1.25;
+      overflow-wrap: anywhere;
+      hyphens: auto;
+    }
+  `,
+})
+export class PictureGrid {
+  readonly pictures = input.required<readonly GridPicture[]>();
+  readonly chosen = input<string | null>(null);
+  readonly named = input(false);
+  readonly round = input(false);
+  readonly wide = input(false);
+  readonly picked = output<GridPicture>();
+}
