@@ -4,6 +4,7 @@ import {
   Component,
   computed,
   DestroyRef,
+  effect,
   ElementRef,
   inject,
   input,
@@ -12,6 +13,7 @@ import {
   viewChild,
 } from '@angular/core';
 import type { ViewWillLeave } from '@ionic/angular';
+import { VariasService } from '../../engine/varias';
 import { CardButton } from '../../kit/card-button';
 import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
@@ -23,6 +25,7 @@ import { DataBeamsComponent } from './data-beams';
 import { DataCoreComponent } from './data-core';
 import { DataGridComponent } from './data-grid';
 import { DecryptLevelsService, DecryptService, DecryptThemeService } from './levels';
+import { findTutorialTarget, PointedCardComponent } from './pointed-card';
 import { PowerUpBarComponent } from './power-up-bar';
 import {
   applyFillCounts,
@@ -38,7 +41,6 @@ import {
   hasCompletedSlots,
   initializeGameState,
   markConsumingBatch,
-  Position,
   PowerUpType,
   removeCellsAndGravity,
   tapPiece,
@@ -47,7 +49,7 @@ import {
   useRootkit,
   useVirus,
 } from './rules';
-import { findTutorialTarget, PointedCardComponent } from './pointed-card';
+import { DecryptSounds } from './sounds';
 
 const FIRST_LEVEL = 'decrypt_1';
 const SECOND_MS = 1_000;
@@ -73,12 +75,13 @@ const SOLVE_CARD_AFTER_MS = 500;
   ],
   templateUrl: './game-page.html',
   styleUrl: './game-page.scss',
-  host: { '[class.radio]': "theme() === 'radio'" },
+  host: { '[class.radio]': 'isRadio()', '(pointerdown)': 'sounds.wake()' },
 })
 export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLeave {
   private readonly levels = inject(DecryptLevelsService);
   private readonly decryptService = inject(DecryptService);
   private readonly themeService = inject(DecryptThemeService);
+  private readonly varias = inject(VariasService);
 
   /** From the address. */
   readonly levelId = input('');
@@ -88,6 +91,8 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
   private readonly wall = viewChild(CodeWallComponent);
   private readonly beams = viewChild(DataBeamsComponent);
   private readonly tray = viewChild<ElementRef<HTMLElement>>('tray');
+  /** The one that goes on, on whatever card covers the board. */
+  private readonly mainKey = viewChild<ElementRef<HTMLElement>>('main');
 
   protected readonly levelDef = signal<DecryptLevel | null>(null);
   protected readonly gameState = signal<DecryptGameState | null>(null);
@@ -98,6 +103,8 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
   protected readonly showSolveTutorial = signal(false);
   /** While the tutorial points at a chip, no other one answers. */
   protected readonly tutorialTargetId = signal<string | null>(null);
+
+  protected readonly backdoorFirstPick = signal<DataCore | null>(null);
 
   protected readonly forcedTheme = computed(() => {
     const theme = this.modalTheme();
@@ -115,13 +122,17 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
     return this.isRadio() ? 'DEAD AIR' : 'OVERFLOW';
   });
 
-  private backdoorFirstPick: Position | null = null;
+  protected readonly sounds = new DecryptSounds();
   private isConsuming = false;
   private clock: ReturnType<typeof setInterval> | undefined;
 
   constructor() {
     super();
-    inject(DestroyRef).onDestroy(() => clearInterval(this.clock));
+    inject(DestroyRef).onDestroy(() => {
+      clearInterval(this.clock);
+      this.sounds.close();
+    });
+    effect(() => this.mainKey()?.nativeElement.focus({ preventScroll: true }));
   }
 
   ngOnInit(): void {
@@ -132,42 +143,38 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
     this.attempt.abandon();
   }
 
-  protected onPieceTapped({ id, gridCol: col, gridRow: row }: DataCore): void {
+  protected onPieceTapped(core: DataCore): void {
+    const { id, gridCol: col, gridRow: row } = core;
     const state = this.gameState();
     const target = this.tutorialTargetId();
     if (state?.phase !== 'idle' || this.showSolveTutorial() || (target && id !== target)) return;
     this.attempt.start();
     if (target) this.advanceTutorial();
-    if (state.activePowerUp === 'virus') {
-      this.gameState.set(useVirus(state, row));
-    } else if (state.activePowerUp === 'backdoor') {
-      const first = this.backdoorFirstPick;
-      this.backdoorFirstPick = first ? null : { row, col };
-      if (!first) return;
-      this.gameState.set(useBackdoor(state, first, { row, col }));
-    } else {
-      const next = tapPiece(state, col, row);
-      if (!next) return;
-      this.gameState.set(next);
+    if (state.activePowerUp === 'virus') return this.useHelper(useVirus(state, row));
+    if (state.activePowerUp === 'backdoor') {
+      const first = this.backdoorFirstPick();
+      this.backdoorFirstPick.set(first ? null : core);
+      if (first) this.useHelper(useBackdoor(state, { row: first.gridRow, col: first.gridCol }, { row, col }));
+      return;
     }
+    const next = tapPiece(state, col, row);
+    if (!next) return;
+    this.sounds.place();
+    this.gameState.set(next);
     this.kickConsumption();
   }
 
   protected onPowerUpUsed(type: PowerUpType): void {
-    if (this.gameState()?.phase !== 'idle' || this.tutorialTargetId()) return;
-    this.backdoorFirstPick = null;
-    if (type === 'rootkit') {
-      this.change(useRootkit);
-      this.kickConsumption();
-    } else if (type === 'debug') {
-      this.change(useDebugScanner);
-    } else {
-      this.change(state => ({ ...state, activePowerUp: type }));
-    }
+    const state = this.gameState();
+    if (state?.phase !== 'idle' || this.tutorialTargetId()) return;
+    this.backdoorFirstPick.set(null);
+    if (type === 'rootkit') this.useHelper(useRootkit(state));
+    else if (type === 'debug') this.useHelper(useDebugScanner(state));
+    else this.gameState.set({ ...state, activePowerUp: type });
   }
 
   protected cancelPowerUp(): void {
-    this.backdoorFirstPick = null;
+    this.backdoorFirstPick.set(null);
     this.change(state => ({ ...state, activePowerUp: null }));
   }
 
@@ -223,7 +230,11 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
       return;
     }
     if (!this.asModal()) await this.readWait({ pmg: this.pmg(), mngId: this.mngId() }, level.id);
-    const hasSeenTutorial = await this.decryptService.hasSeenTutorial();
+    const [hasSeenTutorial, sound] = await Promise.all([
+      this.decryptService.hasSeenTutorial(),
+      this.varias.getVariable('stt_sound').catch(() => true),
+    ]);
+    this.sounds.setSound(sound !== false);
     if (this.isClosed) return;
     this.begin(level);
     if (!hasSeenTutorial) this.openTutorial();
@@ -234,7 +245,7 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
     this.showLevelComplete.set(false);
     this.showGameOver.set(false);
     this.isConsuming = false;
-    this.backdoorFirstPick = null;
+    this.backdoorFirstPick.set(null);
     this.levelDef.set(level);
     this.gameState.set(initializeGameState(level));
     this.attempt.prepare('decrypt', level.id);
@@ -245,6 +256,13 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
   private countSecond(): void {
     this.change(state => ({ ...state, elapsedTime: state.elapsedTime + 1 }));
     this.resolveLevelCompleteIfReady();
+  }
+
+  private useHelper(next: DecryptGameState): void {
+    const isSpent = next.powerUps !== this.gameState()!.powerUps;
+    if (isSpent) this.sounds.help();
+    this.gameState.set(next);
+    this.kickConsumption();
   }
 
   private kickConsumption(): void {
@@ -262,10 +280,12 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
       await this.pause(MARKED_MS);
       this.spawnDataBeams(batch);
       this.change(state => applyFillCounts(state, batch));
+      this.sounds.decrypt(batch.length);
       void this.vibration.impact('light');
       await this.pause(DISSOLVE_MS);
       this.change(state => removeCellsAndGravity(state, batch));
       if (hasCompletedSlots(this.gameState()!)) {
+        this.sounds.useUp();
         this.vibration.notification('success');
         await this.pause(USED_UP_MS);
         this.change(clearCompletedSlots);
@@ -290,6 +310,7 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
 
   private async handleLevelComplete(): Promise<void> {
     this.end('complete');
+    this.sounds.win();
     const state = this.gameState()!;
     const { levelId, moveCount, elapsedTime } = state;
     const { score, stars } = calculateScore(state, this.levelDef()!.par);
@@ -303,6 +324,7 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
 
   private async handleGameOver(): Promise<void> {
     this.end('over');
+    this.sounds.lose();
     this.vibration.notification('error');
     await this.lost(this.levelDef()!.id);
     this.showGameOver.set(true);
