@@ -4,7 +4,7 @@ import { openGame } from '../frame/testing/open-game';
 import { MemoryCard, MemoryEngine, MemoryGameState } from './engine';
 import { MemoryGamePage } from './game-page';
 
-const LEVEL = 'memory_grid2x3_goal2_pins1_pool3_time30';
+const LEVEL = 'memory_grid2x3_goal2_pins1_pool3_open6_time30';
 /** Of the merge game's things, two by two; the first is pinned. */
 const ITEMS = [1, 1, 2, 2, 3, 3];
 const CELL_PX = 100;
