@@ -22,7 +22,7 @@ async function open(inputs: Record<string, unknown> = {}) {
   const game = await openGame(SecondLookGamePage, { modalLevelId: 'secondlook_hall_easy', ...inputs });
   const print = game.element.querySelector('app-secondlook-print')!;
   // Shown at half its size.
-  vi.spyOn(game.element.querySelector('canvas')!, 'getBoundingClientRect').mockReturnValue(
+  vi.spyOn(game.element.querySelector('.picture')!, 'getBoundingClientRect').mockReturnValue(
     new DOMRect(0, 0, 500, 1_000),
   );
   const drag = async (from: [number, number], to: [number, number]) => {

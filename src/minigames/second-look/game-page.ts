@@ -138,13 +138,12 @@ export class SecondLookGamePage extends MinigamePage implements OnInit {
     this.hintGone.set(false);
     this.phase.set('play');
     try {
-      const [original, changed] = await loadPhoto(this.photo());
-      if (this.isClosed) return;
-      this.print().draw(original, changed, this.spots());
+      await loadPhoto(this.photo());
     } catch (error) {
       console.warn('[second look]', error);
       return this.dismiss();
     }
+    if (this.isClosed) return;
     this.loading.set(false);
     this.attempt.start();
   }

@@ -1,4 +1,4 @@
-/** All photographs of second look; the first one is played where a level names none. */
+/** All photographs of second look; the first one is played where a level names none. `content/drawing/photos.js` writes them. */
 import type { SecondLookPhoto } from './photo';
 
 export const PHOTOS: Readonly<Record<string, SecondLookPhoto>> = {

@@ -5,9 +5,13 @@ import { SecondLookPhoto } from './photo';
 import { PHOTOS } from './photos';
 import { parseLevelId } from './rules';
 
-export function loadPhoto({ original, changed }: SecondLookPhoto): Promise<[HTMLImageElement, HTMLImageElement]> {
-  const load = (file: string) => loadImage(mediaUrl('images/secondlook', file));
-  return Promise.all([load(original), load(changed)]);
+/** The original, and the same with all its changes. */
+export function addressesOf({ original, changed }: SecondLookPhoto): [string, string] {
+  return [mediaUrl('images/secondlook', original), mediaUrl('images/secondlook', changed)];
+}
+
+export async function loadPhoto(photo: SecondLookPhoto): Promise<void> {
+  await Promise.all(addressesOf(photo).map(loadImage));
 }
 
 /** Whether a level's photograph can be had; then it is there when the game opens. */

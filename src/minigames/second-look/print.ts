@@ -1,9 +1,19 @@
 /** The print on the desk: in front the photograph with its changes, on the back the untouched one. */
-import { ChangeDetectionStrategy, Component, ElementRef, input, output, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { wantsLessMotion } from '../../kit/canvas';
 import { Crosshair, Place } from '../frame/crosshair';
 import { Cross, Ring } from './marks';
 import { SecondLookPhoto, SecondLookSpot } from './photo';
+import { addressesOf } from './pictures';
 
 export const TURN_MS = 700;
 const SHAKE_MS = 320;
@@ -29,6 +39,8 @@ const SHAKE: Keyframe[] = ['0', '-6px', '5px', '-3px', '0'].map(translate => ({ 
 })
 export class SecondLookPrint {
   readonly photo = input.required<SecondLookPhoto>();
+  /** What differs in front. */
+  readonly changes = input.required<readonly SecondLookSpot[]>();
   readonly rings = input.required<readonly Ring[]>();
   readonly crosses = input.required<readonly Cross[]>();
   /** Seconds for which the back is seen; none while the print lies face up. */
@@ -42,31 +54,20 @@ export class SecondLookPrint {
   /** In pixels of the photograph. */
   readonly tapped = output<Place>();
 
-  private readonly front = viewChild.required<ElementRef<HTMLCanvasElement>>('front');
-  private readonly back = viewChild.required<ElementRef<HTMLCanvasElement>>('back');
+  private readonly picture = viewChild.required<ElementRef<HTMLElement>>('picture');
   private readonly sheet = viewChild.required<ElementRef<HTMLElement>>('sheet');
+  protected readonly viewBox = computed(() => `0 0 ${this.photo().w} ${this.photo().h}`);
+  protected readonly addresses = computed(() => addressesOf(this.photo()));
+  /** Everything else in front comes from the original. */
+  protected readonly parts = computed(() =>
+    this.changes()
+      .flatMap(({ box, more = [], fill = [] }) => [box, ...more, ...fill])
+      .map(([x1, y1, x2, y2]) => `M${x1} ${y1}H${x2}V${y2}H${x1}Z`)
+      .join(''),
+  );
   /** It always turns the same way. */
   protected readonly turns = signal(0);
   protected pressed: { x: number; y: number } | null = null;
-
-  /** Everything but the changes comes from the original. */
-  draw(original: HTMLImageElement, changed: HTMLImageElement, changes: readonly SecondLookSpot[]): void {
-    const { w, h } = this.photo();
-    const [front] = [this.front(), this.back()].map(({ nativeElement: canvas }) => {
-      canvas.width = w;
-      canvas.height = h;
-      const brush = canvas.getContext('2d');
-      brush?.drawImage(original, 0, 0, w, h);
-      return brush;
-    });
-    const [across, down] = [changed.naturalWidth / w, changed.naturalHeight / h];
-    for (const [x1, y1, x2, y2] of changes.flatMap(({ box, more = [], fill = [] }) => [box, ...more, ...fill])) {
-      const [left, top] = [Math.max(0, x1), Math.max(0, y1)];
-      const [width, height] = [Math.min(w, x2) - left, Math.min(h, y2) - top];
-      const source = [left * across, top * down, width * across, height * down] as const;
-      front?.drawImage(changed, ...source, left, top, width, height);
-    }
-  }
 
   turn(): void {
     this.turns.update(turns => turns + 1);
@@ -89,7 +90,7 @@ export class SecondLookPrint {
     this.pressed = null;
     if (Math.abs(dx) > SWIPE_PX && Math.abs(dx) > SWIPE_SLOPE * Math.abs(dy)) return this.swiped.emit();
     if (Math.hypot(dx, dy) > STILL_PX) return;
-    const { left, top, width, height } = this.front().nativeElement.getBoundingClientRect();
+    const { left, top, width, height } = this.picture().nativeElement.getBoundingClientRect();
     this.tapAt({ x: (clientX - left) / width, y: (clientY - top) / height });
   }
 
