@@ -382,7 +382,18 @@ const sallowreach = {
       ),
   ),
   cups: cut('images/wharf_coffee.jpg', 0.5, 0.62, 0.74),
-  phone: cut('images/kst_drawer.jpg', 0.415, 0.58, 0.26, [1.3, 1.3, 1.3]),
+  phone: thing(
+    'boards',
+    t => {
+      t.solid(rect(62, -8, 8, 20, '#2f4349', 4), { round: 4, gloss: 0.6 });
+      t.solid(rect(24, 0, 52, 102, '#5f8790', 13), { round: 12, gloss: 0.7 });
+      t.shine(rect(31, 12, 38, 30, '#d5e6a6', 4), { bloom: 4, halo: 0.5, strength: 1 });
+      t.print(line('M36 20H56M36 27H62M36 34H48', '#3f5a3a', 3));
+      const keys = [52, 63, 74, 85].flatMap(y => [36, 50, 64].map(x => rect(x - 5, y - 3.5, 10, 7, TINT.cream, 3)));
+      return t.solid(keys.join(''), { round: 3, lift: 0.7 });
+    },
+    { turn: 12 },
+  ),
   bike: cut('images/kst_pier_morning.jpg', 0.64, 0.79, 0.42),
   bonfire: thing('night', t =>
     t
