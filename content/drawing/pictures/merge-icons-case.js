@@ -166,20 +166,28 @@ const investigation = {
       .solid(disc(20, 58, 5, TINT.ink) + disc(35, 58, 5, TINT.ink) + disc(50, 58, 5, TINT.ink), { round: 5, lift: 0 }),
   'following.png': t =>
     t
-      .solid(path('M46 88C60 78 82 76 97 82C88 92 66 98 46 96Z', '#4a6066'), { round: 3, lift: 0, opacity: 0.7 })
+      .solid(path('M50 92C62 80 84 74 99 78C92 90 72 98 52 98Z', '#5d777d'), { round: 3, lift: 0, opacity: 0.7 })
       .solid(
-        path('M34 70H44L43 92Q43 95 39 95H29Q27 92 33 89ZM52 70H62L66 88Q72 91 70 95H58Q55 95 55 91Z', TINT.night),
-        { round: 5 },
+        path('M35 72H47L44 92Q44 97 39 97H28Q26 93 33 90ZM51 72H62L67 90Q73 93 71 97H60Q56 97 55 92Z', '#3b4f56'),
+        {
+          round: 5,
+        },
       )
-      .solid(path('M48 32C62 32 68 42 70 56L74 78Q60 84 48 82T22 78L26 56C28 42 34 32 48 32Z', '#b98d55'), {
-        round: 16,
-      })
-      .print(line('M48 56V80M27 62H69', '#7d5a32', 3))
-      .solid(path('M34 40L48 30L62 40L58 46H38Z', '#8f6a3e'), { round: 5, lift: 0.6 })
-      .solid(disc(48, 24, 12, '#6b4a34'), { round: 12 })
-      .solid(oval(48, 20, 25, 6, TINT.slate), { round: 5, lift: 1 })
-      .solid(path('M33 19Q32 4 40 4Q48 8 56 4Q64 4 63 19Q48 23 33 19Z', TINT.slate), { round: 10, lift: 0 })
-      .print(path('M33 14Q48 19 63 14V19Q48 23 33 19Z', TINT.night)),
+      .solid(
+        path(
+          'M49 30C62 30 70 37 73 50L76 66Q75 72 69 71L71 80Q60 86 49 84T27 80L29 71Q23 72 22 66L25 50C28 37 36 30 49 30Z',
+          '#c4955a',
+        ),
+        {
+          round: 14,
+        },
+      )
+      .print(line('M49 60V83M30 60H68M31 46L29 70M67 46L69 70', '#8a6236', 2.8))
+      .solid(disc(49, 24, 11, TINT.bark), { round: 12 })
+      .solid(path('M32 42L38 28Q49 34 60 28L66 42Q49 48 32 42Z', '#a87b46'), { round: 6, lift: 0.8 })
+      .solid(oval(49, 19, 25, 6.5, '#7f979b'), { round: 5, lift: 1 })
+      .solid(path('M34 18Q33 2 41 2Q49 6 57 2Q65 2 64 18Q49 22 34 18Z', '#7f979b'), { round: 10, lift: 0 })
+      .print(path('M34 12Q49 17 64 12V18Q49 22 34 18Z', TINT.wine)),
   'observing.png': t =>
     t
       .solid(path('M3 52C20 26 36 18 50 18S80 26 97 52C80 76 64 84 50 84S20 76 3 52Z', TINT.white), {

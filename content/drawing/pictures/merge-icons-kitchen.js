@@ -69,14 +69,14 @@ const drinks = {
   'pot.png': t =>
     t
       .solid(line('M70 32H90Q94 32 93 38L87 68Q86 72 80 72H72', TINT.ink, 8), { round: 5, gloss: 0.5 })
-      .solid(path('M25 54H75C80 66 82 78 76 90Q74 94 68 94H32Q26 94 24 90C18 78 20 66 25 54Z', '#7d4527'), {
+      .solid(path('M25 54H75C80 66 82 78 76 90Q74 94 68 94H32Q26 94 24 90C18 78 20 66 25 54Z', '#6a3519'), {
         round: 24,
         gloss: 0,
       })
       .print(path('M22 54H78V58H21Z', '#bf8250'))
       .glass(path('M32 24H68C70 42 84 56 82 76Q81 95 68 95H32Q19 95 18 76C16 56 30 42 32 24Z', '#cfe4e0'), {
         round: 7,
-        tint: 0.07,
+        tint: 0.03,
       })
       .solid(rect(27, 30, 46, 9, TINT.steel, 3), { round: 5, gloss: 0.9 })
       .solid(path('M24 24L14 14H70Q76 14 76 20V26H30Z', TINT.ink), { round: 6, gloss: 0.5 })
@@ -106,11 +106,11 @@ const drinks = {
     t
       .solid(line('M50 14V9Q50 3 56 3T62 9', TINT.steel, 4), { round: 3, gloss: 0.8 })
       .solid(line('M50 74V82Q50 95 66 94T84 78V70', TINT.wine, 4.5), { round: 3, gloss: 0.4 })
-      .solid(path('M26 38H74V64Q74 74 64 74H36Q26 74 26 64Z', '#8a4c2a'), { round: 14, gloss: 0, lift: 0 })
+      .solid(path('M26 38H74V64Q74 74 64 74H36Q26 74 26 64Z', '#70351a'), { round: 14, gloss: 0, lift: 0 })
       .print(path('M26 36H74V41Q62 45 50 41T26 41Z', '#c98a52'))
       .glass(path('M34 10H66Q78 10 78 22V64Q78 78 64 78H36Q22 78 22 64V22Q22 10 34 10Z', '#d4e6e2'), {
         round: 6,
-        tint: 0.12,
+        tint: 0.04,
       })
       .solid(rect(44, 74, 12, 11, TINT.steel, 3), { round: 5, lift: 0.5 })
       .solid(rect(33, 46, 34, 20, TINT.cream, 3), { round: 3, lift: 0.6 })
