@@ -34,7 +34,8 @@ for (const file of files) {
     console.log(scene.id, written.map(({ length }) => `${Math.round(length / 1024)} KB`).join(', '), `quality ${quality}`);
     break;
   }
-  if (!quick) await enter({ id: scene.id, w: scene.camera.width, h: scene.camera.height, original: `${scene.id}-original.jpg`, changed: `${scene.id}-changed.jpg`, spots });
+  if (quick) await writeFile(join(folder, `${scene.id}.json`), JSON.stringify(spots));
+  else await enter({ id: scene.id, w: scene.camera.width, h: scene.camera.height, original: `${scene.id}-original.jpg`, changed: `${scene.id}-changed.jpg`, spots });
 }
 
 /** The row of a photograph, among those that are there. */

@@ -41,21 +41,21 @@ export class Camera {
  * only these rectangles are looked at.
  */
 export async function photograph(name, parts, camera, options = {}) {
-  const { scale = 1, samples = 28, air = '#0c1518', mist, cutout = false, windows, passes } = options;
+  const { scale = 1, samples = 16, air = '#0c1518', mist, cutout = false, fast = false, windows, passes } = options;
   const p = new Picture(name, camera.width, camera.height, scale);
   const folder = mkdtempSync(join(tmpdir(), 'photograph-'));
   try {
     const size = [p.width, p.height];
-    const order = { parts: parts.flat(9), camera, air: colour(air), size, samples, cutout, windows, threads: availableParallelism() };
+    const order = { parts: parts.flat(9), camera, air: colour(air), size, samples, cutout, fast, windows, threads: availableParallelism() };
     writeFileSync(join(folder, 'scene.json'), JSON.stringify(order));
     const words = ['-b', '--python-exit-code', '1', '--python', CAMERA, '--', join(folder, 'scene.json'), folder];
-    await run('nice', ['blender', ...words], { maxBuffer: 1e9 });
+    await run('blender', words, { maxBuffer: 1e9 });
     const pass = key => {
       const bytes = readFileSync(join(folder, key));
       return new Float32Array(bytes.buffer, bytes.byteOffset, bytes.length / 4);
     };
     const [light, albedo, normal, depth, mark] = ['light', 'colour', 'normal', 'depth', 'mark'].map(pass);
-    for (let i = 0; i < depth.length; i++) depth[i] = Math.min(FAR, depth[i]);
+    for (let i = 0; i < depth.length; i++) depth[i] = Math.min(FAR, Math.max(0.01, depth[i]));
     p.light = calm(light, albedo, normal, depth, p.width, p.height);
     if (mist) veiled(p.light, depth, mist);
     if (passes) Object.assign(passes, { mark, cover: light.filter((_, i) => i % 4 === 3) });

@@ -243,7 +243,7 @@ def build(part, above, mark):
         made.visible_camera = False
         made.visible_glossy = part.get("mirrored", False)
     else:
-        shape = {"box": box, "lathe": lathe, "ball": ball, "tube": tube, "plate": plate, "sheet": sheet, "grid": grid, "blob": blob}[kind]
+        shape = {"box": box, "lathe": lathe, "ball": ball, "tube": tube, "plate": plate, "sheet": sheet, "grid": grid, "blob": blob, "mesh": mesh}[kind]
         made = bpy.data.objects.new(kind, shape(**part["shape"]))
         made.data.materials.append(look(part["look"]))
         if kind == "plate":
@@ -304,6 +304,9 @@ cycles.use_denoising = False
 cycles.max_bounces = 7
 cycles.diffuse_bounces = 3
 cycles.glossy_bounces = 3
+# Light that comes round two corners is guessed, which takes half the time.
+cycles.use_fast_gi = order.get("fast", False)
+cycles.ao_bounces_render = 2
 cycles.transparent_max_bounces = 12
 cycles.sample_clamp_indirect = 2.5
 cycles.blur_glossy = 1

@@ -13,18 +13,21 @@ const FIRST_LOOK = { scale: 0.45, samples: 10 };
 
 /** quick: the first look is all. */
 export async function pair(scene, { quick = false } = {}) {
-  const first = [await take(scene, 0, FIRST_LOOK), await take(scene, 1, FIRST_LOOK)];
-  const found = differences(...first, scene.spots.length);
-  const spots = scene.spots.map((spot, i) => {
-    if (spot.box) return spot;
-    const [box, ...more] = rectangles(found, i + 1, first[0].p);
-    if (!box) throw new Error(`${scene.id}: ${spot.id} does not show`);
-    return { ...spot, box, ...(more.length && { more }) };
-  });
-  const lines = doubts(found, spots, first[0].p);
-  for (const line of lines) console.log(`  ${line}`);
+  let { spots } = scene;
+  let first;
+  if (quick || spots.some(({ box }) => !box)) {
+    first = [await take(scene, 0, FIRST_LOOK), await take(scene, 1, FIRST_LOOK)];
+    const found = differences(...first, spots.length);
+    spots = spots.map((spot, i) => {
+      if (spot.box) return spot;
+      const [box, ...more] = rectangles(found, i + 1, first[0].p);
+      if (!box && !quick) throw new Error(`${scene.id}: ${spot.id} does not show`);
+      return { ...spot, box: box ?? [0, 0, 0, 0], ...(more.length && { more }) };
+    });
+    for (const line of doubts(found, spots, first[0].p)) console.log(`  ${line}`);
+  }
 
-  const last = { scale: 1, samples: scene.samples ?? 28 };
+  const last = { scale: 1, samples: 16 };
   const [{ p: original }, { p: changed }] = quick ? first : [await take(scene, 0, last), await take(scene, 1, last, windows(spots, scene.camera))];
   const cover = soften(spots, original);
   const [from, to] = [original.light, changed.light];
@@ -134,7 +137,7 @@ function rectangles({ columns, rows, amount, owner }, mark, { designWidth, desig
     pieces.push(piece);
   }
   pieces.sort((a, b) => b.size - a.size);
-  const kept = pieces.filter(({ size }) => size > 8 && size > pieces[0].size * 0.04);
+  const kept = pieces.filter(({ size }) => size > 4 && size > pieces[0].size * 0.04);
   const edge = (value, most) => Math.round(Math.min(most, Math.max(0, value)));
   return joined(kept, 1.35).slice(0, 5).map(({ left, top, right, bottom }) => [
     edge((left * CELL) / scale - MARGIN, designWidth),

@@ -64,6 +64,14 @@ export const skin = (rows, look, { closed = false, ...more } = {}) => ({ kind: '
 /** A living shape: chains of [x, y, z, radius] that grow together; `fine` is the smallest thing that shows. */
 export const blob = (at, chains, fine, look, { soft = 6, ...more } = {}) => ({ kind: 'blob', shape: { chains, fine, soft }, at, look, ...more });
 
+/** Many small flat things in one: each a list of three or four points. */
+export const flakes = (list, look, more) => {
+  const points = list.flat();
+  let next = 0;
+  const faces = list.map(flake => flake.map(() => next++));
+  return { kind: 'mesh', shape: { points, faces, smooth: false }, look, ...more };
+};
+
 /* Lamps. They cannot be seen. */
 
 export const lamp = (at, tint, power, { soft = 0.05, ...more } = {}) => ({ kind: 'lamp', at, colour: colour(tint), power, soft, ...more });

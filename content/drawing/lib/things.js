@@ -30,6 +30,17 @@ export const put = (thing, at, turn = 0, scale = 1, more) => group([thing], at, 
 const BRASS = '#c79a4e';
 const IRON = '#23292b';
 const { PI, sin, cos } = Math;
+
+/** An outline for the lathe with soft bends in place of its corners. */
+const bent = profile =>
+  profile.flatMap((point, i) => {
+    const [a, b, c, d] = [profile[Math.max(0, i - 1)], point, profile[i + 1], profile[Math.min(profile.length - 1, i + 2)]];
+    if (!c) return [point];
+    return [0, 0.25, 0.5, 0.75].map(t =>
+      b.map((value, k) => Math.max(k ? -1 : 0.001, value + 0.5 * t * (c[k] - a[k] + t * (2 * a[k] - 5 * value + 4 * c[k] - d[k] + t * (3 * (value - c[k]) + d[k] - a[k])))),
+      ),
+    );
+  });
 const around = (count, make) => Array.from({ length: count }, (_, i) => make((2 * PI * i) / count, i)).flat();
 
 /** Words as a drawing, in the middle of x, y. */
@@ -88,14 +99,14 @@ export const mug = ({ tint = '#b5442e', band = '#eadfc8', drink = '#2c1a10' } = 
 ];
 
 export const teapot = ({ tint = '#3e7f86', knob = BRASS } = {}) => [
-  lathe([0, 0, 0], [[0.001, 0], [0.055, 0], [0.085, 0.04], [0.09, 0.075], [0.07, 0.115], [0.045, 0.13], [0.04, 0.138], [0.012, 0.148], [0.001, 0.149]], glazed(tint)),
+  lathe([0, 0, 0], bent([[0.001, 0], [0.055, 0], [0.085, 0.04], [0.09, 0.075], [0.07, 0.115], [0.045, 0.13], [0.04, 0.138], [0.012, 0.148], [0.001, 0.149]]), glazed(tint)),
   ball([0, 0, 0.158], 0.013, glazed(knob)),
   tube([[0.07, 0, 0.045], [0.12, 0, 0.07], [0.145, 0, 0.13]], [0.022, 0.014, 0.009], glazed(tint)),
   tube([[-0.06, 0, 0.11], [-0.13, 0, 0.115], [-0.13, 0, 0.05], [-0.075, 0, 0.035]], 0.008, glazed(tint)),
 ];
 
 export const kettle = ({ tint = '#b4472f' } = {}) => [
-  lathe([0, 0, 0], [[0.001, 0], [0.1, 0], [0.11, 0.02], [0.1, 0.09], [0.06, 0.135], [0.04, 0.14], [0.001, 0.15]], plain(tint, 0.2, { gloss: 1 })),
+  lathe([0, 0, 0], bent([[0.001, 0], [0.1, 0], [0.11, 0.02], [0.1, 0.09], [0.06, 0.135], [0.04, 0.14], [0.001, 0.15]]), plain(tint, 0.2, { gloss: 1 })),
   ball([0, 0, 0.16], 0.014, plain(IRON)),
   tube([[0.08, 0, 0.06], [0.13, 0, 0.09], [0.15, 0, 0.13]], [0.022, 0.015, 0.012], plain(tint, 0.2, { gloss: 1 })),
   tube([[-0.08, 0, 0.11], [-0.07, 0, 0.2], [0, 0, 0.235], [0.07, 0, 0.2], [0.08, 0, 0.11]], 0.007, plain(IRON)),
@@ -112,13 +123,13 @@ export const jar = ({ inside = '#c2542a', lid = '#b98a3e' } = {}) => [
 ];
 
 export const apple = ({ tint = '#b3271f' } = {}) => [
-  lathe([0, 0, 0], [[0.001, 0.008], [0.018, 0], [0.036, 0.02], [0.041, 0.045], [0.032, 0.07], [0.012, 0.072], [0.001, 0.064]], plain(tint, 0.25, { gloss: 0.5 })),
+  lathe([0, 0, 0], bent([[0.001, 0.008], [0.018, 0], [0.036, 0.02], [0.041, 0.045], [0.032, 0.07], [0.012, 0.072], [0.001, 0.064]]), plain(tint, 0.25, { gloss: 0.5 })),
   tube([[0, 0, 0.062], [0.006, 0, 0.09]], 0.002, plain('#3b2616')),
   ball([0.018, 0, 0.086], [0.014, 0.002, 0.007], plain('#4f7a35')),
 ];
 
 export const pear = ({ tint = '#b7b04a' } = {}) => [
-  lathe([0, 0, 0], [[0.001, 0.004], [0.02, 0], [0.038, 0.025], [0.036, 0.05], [0.019, 0.08], [0.014, 0.1], [0.001, 0.105]], plain(tint, 0.35, { gloss: 0.3 })),
+  lathe([0, 0, 0], bent([[0.001, 0.004], [0.02, 0], [0.038, 0.025], [0.036, 0.05], [0.019, 0.08], [0.014, 0.1], [0.001, 0.105]]), plain(tint, 0.35, { gloss: 0.3 })),
   tube([[0, 0, 0.1], [0.005, 0, 0.122]], 0.002, plain('#3b2616')),
 ];
 
@@ -220,7 +231,7 @@ export const skull = ({ tint = '#d9cfb4' } = {}) => [
   ...[-0.022, -0.011, 0, 0.011, 0.022].map(x => box([x, -0.058 - 0.004 * cos(x * 60), 0.034], [0.009, 0.006, 0.018], plain('#efe6cc', 0.4))),
 ];
 
-export const witchHat = ({ tint = '#2a2438', band = '#c9772b' } = {}) => [
+export const witchHat = ({ tint = '#54427c', band = '#c9772b' } = {}) => [
   lathe([0, 0, 0], [[0.1, 0.012], [0.19, 0], [0.2, 0.008], [0.1, 0.018]], cloth(tint)),
   tube([[0, 0, 0.005], [0.005, 0, 0.13], [0.03, 0, 0.24], [0.085, 0, 0.3]], [0.105, 0.066, 0.032, 0.006], cloth(tint)),
   lathe([0, 0, 0.02], [[0.106, 0], [0.094, 0.034]], plain(band, 0.5)),
@@ -228,7 +239,7 @@ export const witchHat = ({ tint = '#2a2438', band = '#c9772b' } = {}) => [
 ];
 
 export const cauldron = ({ brew = '#7bd05a' } = {}) => [
-  lathe([0, 0, 0.03], [[0.001, 0], [0.07, 0.008], [0.12, 0.06], [0.125, 0.11], [0.1, 0.16], [0.115, 0.175], [0.108, 0.178], [0.09, 0.155]], metal(IRON, 0.5)),
+  lathe([0, 0, 0.03], bent([[0.001, 0], [0.07, 0.008], [0.12, 0.06], [0.125, 0.11], [0.1, 0.16], [0.115, 0.175], [0.108, 0.178], [0.09, 0.155]]), metal(IRON, 0.5)),
   ...around(3, a => tube([[0.07 * cos(a), 0.07 * sin(a), 0.05], [0.1 * cos(a), 0.1 * sin(a), 0]], 0.012, metal(IRON, 0.5))),
   lathe([0, 0, 0.18], [[0.001, 0.002], [0.1, 0]], plain(brew, 0.2, { glow: 1.6 })),
   ...[[0.03, 0.02, 0.018], [-0.04, -0.03, 0.024], [0.01, -0.05, 0.014]].map(([x, y, r]) => ball([x, y, 0.184], r, plain(brew, 0.1, { glow: 2 }))),
@@ -378,7 +389,7 @@ export function dial(hour, minute, { face = '#ece2c8', ink = '#1f1c18', hand = i
   const numbers = roman ? ['XII', 'I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X', 'XI'] : ['12', '1', '2', '3', '4', '5', '6', '7', '8', '9', '10', '11'];
   const marks = numbers.map((text, i) => words(text, 200 + 140 * sin((i * PI) / 6), 200 - 140 * cos((i * PI) / 6), 44, ink, roman ? 'forum' : 'oswald 600')).join('');
   const at = (turn, long, wide) => `<path d="M${-wide} 24L0 ${-long}L${wide} 24Z" transform="translate(200 200) rotate(${turn})" fill="${hand}"/>`;
-  return `<rect width="400" height="400" fill="${face}"/><circle cx="200" cy="200" r="180" fill="none" stroke="${ink}" stroke-width="5"/>${marks}${at((hour + minute / 60) * 30, 92, 11)}${at(minute * 6, 140, 8)}<circle cx="200" cy="200" r="13" fill="${hand}"/>`;
+  return `<rect width="400" height="400" fill="${face}"/><circle cx="200" cy="200" r="180" fill="none" stroke="${ink}" stroke-width="5"/>${marks}${at((hour + minute / 60) * 30, 92, 17)}${at(minute * 6, 140, 13)}<circle cx="200" cy="200" r="13" fill="${hand}"/>`;
 }
 
 /** A round wall clock around its middle, `size` across. */
@@ -411,7 +422,7 @@ export const radio = ({ tint = '#7b4a28', cloth: front = '#c9b58a' } = {}) => [
   ...[0.063, 0.108].map(x => lathe([x, -0.06, 0.06], [[0.016, 0], [0.014, 0.014], [0.001, 0.015]], plain('#e8dcbc', 0.3), { turn: [90, 0, 0] })),
 ];
 
-export const telephone = ({ tint = '#1d2a2a' } = {}) => [
+export const telephone = ({ tint = '#8f2f28' } = {}) => [
   blob([0, 0, 0], [[[-0.075, 0.03, 0.02, 0.02], [0.075, 0.03, 0.02, 0.02]], [[-0.08, -0.05, 0.015, 0.015], [0.08, -0.05, 0.015, 0.015]], [[-0.05, 0, 0.05, 0.025], [0.05, 0, 0.05, 0.025]], [[-0.06, 0, 0.03, 0.035], [0.06, 0, 0.03, 0.035]]], 0.007, glazed(tint)),
   lathe([0, -0.045, 0.058], [[0.001, 0], [0.046, 0], [0.046, 0.006], [0.001, 0.009]], metal('#cfc7ae', 0.3), { turn: [52, 0, 0] }),
   ...around(9, a => ball([0.032 * cos(a), -0.053 - 0.032 * sin(a) * 0.6, 0.066 + 0.032 * sin(a) * 0.79], 0.0062, plain('#121616'))),
@@ -427,7 +438,7 @@ export const camera = ({ tint = '#2a2522' } = {}) => [
   lathe([0.048, 0, 0.09], [[0.012, 0], [0.012, 0.012], [0.001, 0.012]], metal('#b9bcb8', 0.3)),
 ];
 
-export const binoculars = ({ tint = '#23241f' } = {}) => [
+export const binoculars = ({ tint = '#4d5142' } = {}) => [
   ...[-1, 1].flatMap(s => [
     tube([[s * 0.036, 0, 0.002], [s * 0.036, 0, 0.05], [s * 0.03, 0, 0.085], [s * 0.028, 0, 0.13]], [0.033, 0.031, 0.022, 0.019], plain(tint, 0.6)),
     lathe([s * 0.028, 0, 0.128], [[0.021, 0], [0.021, 0.012], [0.001, 0.008]], metal(BRASS)),
@@ -469,7 +480,7 @@ export const padlock = ({ tint = '#b08a3c' } = {}) => [
 ];
 
 export const bell = ({ tint = BRASS } = {}) => [
-  lathe([0, 0, 0], [[0.062, 0], [0.064, 0.006], [0.046, 0.03], [0.038, 0.07], [0.022, 0.09], [0.001, 0.094]], metal(tint, 0.22)),
+  lathe([0, 0, 0], bent([[0.062, 0], [0.064, 0.006], [0.046, 0.03], [0.038, 0.07], [0.022, 0.09], [0.001, 0.094]]), metal(tint, 0.22)),
   ball([0, 0, 0.004], 0.013, metal('#7a5a2a')),
   tube([[0, 0, 0.09], [0, 0, 0.15]], [0.008, 0.012], wood('#4a2a1a', 'z', { worn: 0.3 })),
 ];
@@ -489,7 +500,7 @@ export const compass = () => [
 ];
 
 export const vase = ({ tint = '#3f6f80', flowers = '#d98a3a' } = {}) => [
-  lathe([0, 0, 0], [[0.001, 0], [0.035, 0], [0.055, 0.05], [0.045, 0.11], [0.022, 0.14], [0.028, 0.16]], glazed(tint)),
+  lathe([0, 0, 0], bent([[0.001, 0], [0.035, 0], [0.055, 0.05], [0.045, 0.11], [0.022, 0.14], [0.028, 0.16]]), glazed(tint)),
   ...(flowers ? [[-0.05, 0.3], [0, 0.34], [0.055, 0.29], [-0.02, 0.25], [0.03, 0.24]].flatMap(([x, z], i) => [
     tube([[x * 0.2, 0, 0.13], [x * 0.5, 0, z * 0.7], [x, -0.01 * i, z]], 0.0025, plain('#46602e')),
     ...around(8, a => ball([x + 0.02 * cos(a), -0.01 * i, z + 0.02 * sin(a)], [0.012, 0.006, 0.012], plain(flowers, 0.8))),
@@ -675,7 +686,7 @@ export const paintBrush = ({ tint = '#3c74a0' } = {}) => [
   tube([[0, 0, 0.08], [0, 0, 0.12], [0, 0, 0.2]], [0.018, 0.009, 0.011], wood('#b0532e', 'z', { worn: 0.3 })),
 ];
 
-export const horseshoe = ({ tint = '#5b666a' } = {}) => [
+export const horseshoe = ({ tint = '#a3acb0' } = {}) => [
   tube([[-0.035, 0, 0.005], [-0.055, 0, 0.06], [-0.04, 0, 0.11], [0, 0, 0.13], [0.04, 0, 0.11], [0.055, 0, 0.06], [0.035, 0, 0.005]], 0.012, metal(tint, 0.4), { scale: [1, 0.5, 1] }),
 ];
 
@@ -689,7 +700,7 @@ export const oar = ({ tint = '#a87844' } = {}) => [
   plate([0, 0, 0], [[[-0.02, 0.52], [-0.07, 0.35], [-0.07, 0.03], [-0.04, 0], [0.04, 0], [0.07, 0.03], [0.07, 0.35], [0.02, 0.52]]], 0.018, wood(tint, 'z'), { rounded: 0.004 }),
 ];
 
-export const anchor = ({ tint = '#3a4a50' } = {}) => [
+export const anchor = ({ tint = '#7d9096' } = {}) => [
   tube([[0, 0, 0.02], [0, 0, 0.26]], 0.014, metal(tint, 0.5)),
   tube([[-0.12, 0, 0.1], [-0.09, 0, 0.04], [0, 0, 0.012], [0.09, 0, 0.04], [0.12, 0, 0.1]], [0.006, 0.013, 0.016, 0.013, 0.006], metal(tint, 0.5)),
   ...[-1, 1].map(s => plate([s * 0.12, 0, 0.1], [[-0.03, -0.01], [0.03, -0.01], [0, 0.035]], 0.012, metal(tint, 0.5), { turn: [0, s * 30, 0] })),
