@@ -20,6 +20,7 @@ const LEVELS = {
   lockon_occult: 'lockon_nightmare',
   reset_cam: 'reset_hard',
   broadcast: 'signal_60',
+  merge: 'merge_1',
   hacking: 'bench_wall',
 };
 type Level = keyof typeof LEVELS;
@@ -40,6 +41,7 @@ for (const level of ['lockon_hack', 'lockon_safe', 'lockon_occult'] as const) {
   console.log(`ten seconds of ${level}: ${await turning(level)}`);
 }
 console.log(`five seconds of a code wall that dissolves: ${await dissolving()}`);
+console.log(`ten seconds of carrying a clue over the merge board: ${await carrying()}`);
 console.log(`(processor slowed ${SLOWER} times)`);
 await game.end();
 
@@ -92,10 +94,35 @@ async function dissolving(): Promise<string> {
   return figures;
 }
 
+/** Round and round, over every kind of cell. */
+async function carrying(): Promise<string> {
+  const { page } = await openLevel('merge');
+  const cup = page.locator('app-merge-game .drinks').first();
+  await cup.waitFor();
+  const { x, y, width, height } = (await page.locator('app-merge-game .board').boundingBox())!;
+  // The pictures that the board may show later come behind those that it shows.
+  await page.waitForTimeout(3_000);
+  await cup.hover();
+  const frames = await watchFrames(page);
+  await page.mouse.down();
+  const end = Date.now() + PLAYED_MS;
+  for (let move = 1; Date.now() < end; move++) {
+    const turn = (2 * Math.PI * move) / MOVES_A_TURN;
+    await page.mouse.move(x + width * (0.5 + 0.45 * Math.cos(turn)), y + height * (0.5 + 0.45 * Math.sin(turn)));
+  }
+  const figures = await frames();
+  const isCarried = await page.locator('app-merge-game .carried').count();
+  await page.context().close();
+  if (!isCarried) throw new Error('nothing was carried while it was measured');
+  return figures;
+}
+
 /** On a phone that has not played it since the app was started. */
 async function openLevel(level: Level): Promise<{ page: Page; opened: number }> {
   const context = await game.browser.newContext({ ...PHONE, permissions: ['notifications'] });
-  const seen = Object.fromEntries(['flicker', 'lockon', 'reset', 'dc'].map(name => [`${name}_tutorial_seen`, true]));
+  const seen = Object.fromEntries(
+    ['flicker', 'lockon', 'reset', 'dc', 'merge'].map(name => [`${name}_tutorial_seen`, true]),
+  );
   const variables = { var_stt_lang: 'EN', [`var_sys_prog_${FEED}`]: '1000', var_usr_name: 'Robin' };
   await fillStore(context, game.address, { ...variables, ...seen });
   const page = await context.newPage();
