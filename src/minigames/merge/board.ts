@@ -84,12 +84,17 @@ export class MergeBoard implements Player {
     computation: (board, before) =>
       board.map((item, cell) => (before?.source[cell] === item ? before.value[cell] : this.view(item, cell))),
   });
-  private readonly cellsBefore = linkedSignal<readonly number[], { now: readonly number[]; before: readonly number[] }>(
-    {
-      source: this.cellItems,
-      computation: (now, last) => ({ now, before: last?.value.now ?? now }),
-    },
-  );
+  private readonly boards = linkedSignal<readonly number[], { now: readonly number[]; before: readonly number[] }>({
+    source: this.cellItems,
+    computation: (now, last) => ({ now, before: last?.value.now ?? now }),
+  });
+  /** A thing that leaves is seen until it has gone; what only moves is seen where it arrives. */
+  protected readonly itemsShown = computed(() => {
+    const { now, before } = this.boards();
+    const animations = this.animations();
+    const isMove = Object.values(animations).includes('anim-pop');
+    return now.map((item, cell) => (animations[cell] === 'anim-vanish' && !isMove ? before[cell] : item));
+  });
 
   private readonly held = computed(() => (this.carried() >= 0 ? this.carried() : this.state().selectedIndex));
   protected readonly heldItem = computed(() => this.cellItems()[this.held()] ?? 0);
@@ -182,14 +187,6 @@ export class MergeBoard implements Player {
   rest(): void {
     this.carried.set(-1);
     this.places = null;
-  }
-
-  /** A thing that leaves is seen until it has gone. */
-  protected itemShown(cell: number): number {
-    const animations = this.animations();
-    // What moves is seen where it arrives.
-    const isLeaving = animations[cell] === 'anim-vanish' && !Object.values(animations).includes('anim-pop');
-    return isLeaving ? this.cellsBefore().before[cell] : this.cellItems()[cell];
   }
 
   protected moveFocus(event: KeyboardEvent, cell: number): void {
