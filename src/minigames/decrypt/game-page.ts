@@ -201,7 +201,8 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
   protected nextLevel(): void {
     const next = this.levels.getNextLevelId(this.levelDef()!.id);
     if (this.asModal() || !next) this.dismiss();
-    else this.navigation.navigateForward(`/decrypt/game/${encodeURIComponent(next)}`);
+    // The way back from there leads to the menu, not to this level.
+    else this.navigation.navigateForward(`/decrypt/game/${encodeURIComponent(next)}`, { replaceUrl: true });
   }
 
   protected override goBack(): void {
