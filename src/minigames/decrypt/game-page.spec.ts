@@ -62,7 +62,7 @@ it('is lost when the slots are full and nothing fits, and can then be left witho
 it('begins anew while a slot is still at work, and nothing of the old run goes on', async () => {
   const game = await open({ modalLevelId: 'swept', modalMngId: null, asModal: false, levelId: 'swept' });
   await game.tap(0);
-  // The virus empties the grid while the slot decrypts: the clock sees the win.
+  // The virus empties the grid while the slot decrypts. The cells that remain do not matter.
   game.click('app-powerup-bar button');
   await game.wait(0);
   await game.tap(1);

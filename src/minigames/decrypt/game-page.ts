@@ -251,12 +251,7 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
     this.gameState.set(initializeGameState(level));
     this.attempt.prepare('decrypt', level.id);
     clearInterval(this.clock);
-    this.clock = setInterval(() => this.countSecond(), SECOND_MS);
-  }
-
-  private countSecond(): void {
-    this.change(state => ({ ...state, elapsedTime: state.elapsedTime + 1 }));
-    this.resolveLevelCompleteIfReady();
+    this.clock = setInterval(() => this.change(state => ({ ...state, elapsedTime: state.elapsedTime + 1 })), SECOND_MS);
   }
 
   private useHelper(next: DecryptGameState): void {
@@ -271,8 +266,8 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
   }
 
   /**
-   * Batch after batch, until no slot has a match. The player may go on meanwhile. The run's end, a new run and leaving
-   * clear the page's timers, and the loop stops where it waits.
+   * Batch after batch, until no slot has a match. The player may go on meanwhile, and sees the last batch dissolve before
+   * the run is won. The run's end, a new run and leaving clear the page's timers, and the loop stops where it waits.
    */
   private async runConsumption(): Promise<void> {
     this.isConsuming = true;
