@@ -2,7 +2,7 @@ import { Routes } from '@angular/router';
 import { notHere } from '../kit/not-here';
 
 export const studioRoutes: Routes = [
-  notHere('quest_scenes', 'Scenes'),
+  { path: 'quest_scenes', loadComponent: () => import('./storyboard/scenes-page').then(m => m.ScenesPage) },
   { path: 'quest_editor', loadComponent: () => import('./editor/editor-page').then(m => m.EditorPage) },
   notHere('quest_chat', 'Team chat'),
   notHere('sequencer', 'Sequencer'),
@@ -17,7 +17,10 @@ export const studioRoutes: Routes = [
   notHere('contactpics', 'Contact pictures'),
   notHere('quest_metadata', 'Metadata'),
   notHere('quest_drafting', 'Drafting'),
-  notHere('quest_scenesarchive', 'Archived scenes'),
+  {
+    path: 'quest_scenesarchive',
+    loadComponent: () => import('./pages/scenesarchive/scenesarchive-page').then(m => m.ScenesarchivePage),
+  },
   notHere('quest_music', 'Music'),
   notHere('quest_collabs', 'Authors'),
   notHere('quest_rights', 'Rights'),

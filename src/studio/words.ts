@@ -70,6 +70,59 @@ export const WORDS = {
     comingSoon: 'Coming Soon',
   },
 
+  storyboard: {
+    archive: 'Archiv',
+    titleLength: 100,
+    markerLength: 20,
+    noMarkerFirst: {
+      header: 'Error',
+      subHeader: 'Verzweigung',
+      message: 'Das Storyboard darf nicht mit einer Verzweigung beginnen.',
+    },
+    newScene: {
+      header: 'Archiv?',
+      subHeader: 'Neue Szene',
+      message: 'Möchtest du eine neue Szene erstellen oder eine Szene aus dem Archiv hinzufügen?',
+    },
+    sources: { cancel: 'Cancel', clipboard: 'Clipboard', archive: 'Archiv', fresh: 'Neue Szene' },
+    newTitle: {
+      header: 'Titel?',
+      subHeader: 'Neue Szene',
+      message: 'Bitte gib einen Titel (max. 30 Zeichen) für diese Szene ein.',
+      placeholder: 'Titel eingeben...',
+    },
+    newMarker: {
+      header: 'Bezeichnung eingeben',
+      subHeader: 'Marker',
+      message:
+        'Bitte gib eine knappe & eindeutige Bezeichnung für diesen Marker ein. (Max. 20 Zeichen, keine Leerzeichen.)',
+      placeholder: 'eingeben...',
+    },
+    markerWouldBeFirst: {
+      header: 'Verzweigung',
+      subHeader: 'Error',
+      message: 'Das Storyboard darf nicht mit einer Verzweigung beginnen',
+    },
+    onlyScene: {
+      header: 'Einzige Szene',
+      subHeader: 'Error',
+      message: 'Die einzige Szene im Storyboard kannst du nicht löschen.',
+    },
+    deleteMarker: {
+      header: 'Löschen?',
+      subHeader: 'Verzweigung',
+      message: (kept: string, lost: string) =>
+        `Alle Szenen auf dem ${kept}-Pfad bleiben im Storyboard, alle Szenen auf dem ${lost}-Pfad werden ins Archiv verschoben.`,
+      no: 'Cancel',
+      yes: 'Ok',
+    },
+    endlessLoop: {
+      header: 'Error',
+      subHeader: 'Verknüpfung',
+      message: 'Diese Verknüpfung kann nicht gesetzt werden, da eine Endlosschleife entstehen würde.',
+    },
+  },
+
   friends: {
     sent: { header: 'Neue', subHeader: 'Freundschaftsanfrage', message: 'Eine Anfrage wurde verschickt.' },
     unknown: { header: 'Anfrage', subHeader: 'Fehlgeschlagen', message: 'Bitte gib eine korrekte Author-ID ein.' },

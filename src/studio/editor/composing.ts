@@ -2,9 +2,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
+import type { Draft } from '../draft';
 import { isQuery, isSetting, type StudioContact, type StudioItem, type StudioOption } from '../records';
 import { EditorDesk } from './desk';
-import type { Draft } from './draft';
 import { branched, craftItem, unbranched, type NewKind } from './new-items';
 import { Presence } from './presence';
 
@@ -249,7 +249,7 @@ export class Composing {
     return typed ? typed.slice(0, 50).replaceAll(' ', '_') : null;
   }
 
-  private remove(draft: Draft, id: string): void {
+  private remove(draft: Draft<StudioItem>, id: string): void {
     const item = draft.find(id);
     if (!item) return;
     const next = draft.nextOf(item);
@@ -260,7 +260,7 @@ export class Composing {
   }
 
   /** Other answers still lead to where they did. */
-  private leadShownWays(draft: Draft, from: string, to: string): void {
+  private leadShownWays(draft: Draft<StudioItem>, from: string, to: string): void {
     for (const item of draft.all) if (draft.nextOf(item) === from) draft.lead(item.i, to);
   }
 

@@ -6,8 +6,8 @@ import { computed, inject, Injectable, signal, untracked } from '@angular/core';
 import { MakersRight } from '../makers-right';
 import { AuthorService } from '../model/author';
 import { ProjectService } from '../model/project';
+import { Draft } from '../draft';
 import type { StudioItem } from '../records';
-import { Draft } from './draft';
 import { LiveScene } from './live-scene';
 import { Ids } from './new-items';
 import { pathOf, shownOption, type PathItem, type Shown } from './shown-path';
@@ -59,8 +59,8 @@ export class EditorDesk {
   }
 
   /** Does one thing to the scene as it now is, and writes it as one. Answers whether it was stored. */
-  change(work: (draft: Draft) => void): Promise<boolean> {
-    const draft = new Draft(untracked(this.pathway), untracked(this.shown));
+  change(work: (draft: Draft<StudioItem>) => void): Promise<boolean> {
+    const draft = new Draft(untracked(this.pathway), this.getChosenOption);
     work(draft);
     return this.live.write(draft.changes, untracked(this.presetMode));
   }

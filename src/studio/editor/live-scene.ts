@@ -1,10 +1,10 @@
 /** The scene that is open in the editor, as all its authors leave it. */
 import { computed, DestroyRef, inject, Injectable, signal, untracked } from '@angular/core';
 import { Change, Documents, isPathSegment, Stop, Write } from '../../platform/documents';
+import type { Changes } from '../draft';
 import { Storing } from '../model/storing';
 import { projectPlace } from '../places';
 import type { StudioItem, StudioScene, TypingMark } from '../records';
-import type { Changes } from './draft';
 import type { Shown } from './shown-path';
 
 export interface Arrival {
@@ -94,7 +94,7 @@ export class LiveScene {
   }
 
   /** All or nothing. What could not be stored is said, and the scene shows it as it was. */
-  write({ put, gone }: Changes, isContestEntry = false): Promise<boolean> {
+  write({ put, gone }: Changes<StudioItem>, isContestEntry = false): Promise<boolean> {
     const writes = [
       ...put.map((item): Write => {
         const data = { ...toStored(item), ...(isContestEntry && { presm: true }) };

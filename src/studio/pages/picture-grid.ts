@@ -1,5 +1,5 @@
 /** Pictures to choose from, with their names below where they have some. */
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 
 export interface GridPicture {
   id: string;
@@ -73,8 +73,8 @@ export interface GridPicture {
 export class PictureGrid {
   readonly pictures = input.required<readonly GridPicture[]>();
   readonly chosen = input<string | null>(null);
-  readonly named = input(false);
-  readonly round = input(false);
-  readonly wide = input(false);
+  readonly named = input(false, { transform: booleanAttribute });
+  readonly round = input(false, { transform: booleanAttribute });
+  readonly wide = input(false, { transform: booleanAttribute });
   readonly picked = output<GridPicture>();
 }

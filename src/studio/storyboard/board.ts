@@ -1,0 +1,268 @@
+/**
+ * Changes the storyboard: puts scenes and markers in and takes them out, joins and cuts branches. It never begins with a
+ * marker and never leads in a circle. What one tap changes is stored as one.
+ */
+import { computed, inject, Injectable, signal, untracked } from '@angular/core';
+import { Ask } from '../../kit/ask';
+import { Sheets } from '../../kit/open-sheet';
+import { Documents, Write } from '../../platform/documents';
+import { Overlays } from '../../platform/overlays';
+import { EventsService } from '../../shell/events';
+import { NavigationService } from '../../shell/navigation';
+import { Draft } from '../draft';
+import type { SceneIndicators } from '../editor/indicators';
+import { Graph, startOf } from '../item-graph';
+import { MakersRight } from '../makers-right';
+import { newId } from '../model/copying';
+import { ProjectService } from '../model/project';
+import { Storing } from '../model/storing';
+import { projectPlace } from '../places';
+import { isMarker, isScene, type BranchMarker, type StoryboardNode, type StudioScene, type Truth } from '../records';
+import { WORDS } from '../words';
+import { shownBranch, storyboardPath, type PathEntry, type ShownBranches } from './shown-storyboard';
+
+export type StepKind = 'scene' | 'query';
+export type StepPosition = 'before' | 'end';
+
+const TITLE_FORMS = ['# SCENE', '# Scene', '# Szene'];
+/** By then the editor stands, and takes the text from the clipboard. */
+const FILLS_AFTER_MS = 3_000;
+const words = WORDS.storyboard;
+
+@Injectable()
+export class Board {
+  private readonly documents = inject(Documents);
+  private readonly project = inject(ProjectService);
+  private readonly storing = inject(Storing);
+  private readonly navigation = inject(NavigationService);
+  private readonly events = inject(EventsService);
+  private readonly overlays = inject(Overlays);
+  private readonly sheets = inject(Sheets);
+  private readonly ask = inject(Ask);
+
+  private readonly isMaker = inject(MakersRight).isMaker;
+  readonly projectId = signal('');
+  private readonly chosen = signal<ShownBranches>({});
+
+  readonly storyboard = computed(() => this.project.projects[this.projectId()]?.scenes ?? []);
+  readonly path = computed((): readonly PathEntry[] => storyboardPath(this.storyboard(), this.chosen()));
+
+  /** The open end that is being led to a scene. */
+  private readonly linkFrom = signal<{ nodeId: string; optionId?: string } | null>(null);
+  readonly isLinking = computed(() => !!this.linkFrom());
+  private notice: HTMLIonToastElement | null = null;
+
+  async requestNewStep(
+    index: number | null,
+    kind: StepKind,
+    position: StepPosition,
+    refId: string | null,
+  ): Promise<void> {
+    const isFirst = position === 'end' ? !this.path().length : index === 0;
+    if (kind === 'query') {
+      if (isFirst) return this.ask.tell(words.noMarkerFirst);
+      const key = await this.ask.askText(words.newMarker);
+      const name = key?.slice(0, words.markerLength).replaceAll(' ', '_');
+      if (name) await this.createStep({ kind, position, refId, key: name });
+      return;
+    }
+    const { clipboard, ...sources } = words.sources;
+    const offered = this.isMaker() ? { ...sources, clipboard } : sources;
+    const source = await this.ask.choose<keyof typeof words.sources>(words.newScene, offered as typeof words.sources);
+    if (source === 'fresh') {
+      const title = await this.ask.askText(words.newTitle);
+      if (title) await this.createStep({ kind, position, refId, title: title.slice(0, words.titleLength) });
+    }
+    if (source === 'clipboard') await this.fromClipboard(position, refId);
+    if (source === 'archive') await this.fromArchive(position, refId);
+  }
+
+  async createStep(step: {
+    kind: StepKind;
+    position: StepPosition;
+    refId: string | null;
+    title?: string;
+    key?: string;
+    value?: Truth;
+    opens?: boolean;
+  }): Promise<void> {
+    const { kind, title = '', key = '', value = 'true', opens = false } = step;
+    const id = newId();
+    const other = value === 'true' ? 'false' : 'true';
+    const node: StoryboardNode =
+      kind === 'scene'
+        ? { id, t: title, n: 'end', s: false, sce: true, que: false }
+        : {
+            ...{ id, k: key, s: false, chs: '1000', sce: false, que: true },
+            o: [
+              { i: '1000', v: value, n: 'end' },
+              { i: '2000', v: other, n: 'end' },
+            ],
+          };
+    const isStored = await this.connect(node, step.position, step.refId);
+    if (!isStored || !opens) return;
+    this.navigation.pushCUGC_editor(this.projectId(), id);
+    setTimeout(() => this.events.publish('parseScene'), FILLS_AFTER_MS);
+  }
+
+  /** Puts a node that nothing leads to before another one, on each of its ways, or at the open end of the shown path. */
+  connect(node: StoryboardNode, position: StepPosition, refId: string | null): Promise<boolean> {
+    const last = this.path().at(-1)?.node;
+    return this.change(draft => {
+      const behind = position === 'before' ? draft.find(refId) : undefined;
+      if (position === 'before' && !behind) return;
+      const isStart = position === 'before' ? isStartOf(draft.all, behind!) : !last;
+      if (behind) draft.redirect(behind.id, node.id);
+      else if (last && last.id !== node.id) draft.lead(last.id, node.id);
+      // What already stands elsewhere, such as a scene from the archive, keeps all but its link.
+      const next = behind?.id ?? 'end';
+      draft.put({ ...node, s: isStart });
+      draft.lead(node.id, next);
+      if (isStart)
+        for (const other of draft.all) if (other.s && other.id !== node.id) draft.put({ ...other, s: false });
+    });
+  }
+
+  async requestDeleteStep(node: StoryboardNode): Promise<void> {
+    const current = this.current(node.id);
+    if (!current) return;
+    if (isMarker(current)) {
+      const shown = shownBranch(current, this.chosen());
+      if (!shown) return;
+      const { message, ...question } = words.deleteMarker;
+      const lost = shown.v === 'false' ? 'TRUE' : 'FALSE';
+      if (!(await this.ask.confirm({ ...question, message: message(shown.v.toUpperCase(), lost), danger: true })))
+        return;
+      return void this.deleteStep(current.id, shown.n);
+    }
+    const start = startOf(new Graph(this.storyboard()));
+    if (start?.id === current.id) {
+      const next = this.current(current.n);
+      if (!next) return this.ask.tell(words.onlyScene);
+      if (isMarker(next)) return this.ask.tell(words.markerWouldBeFirst);
+    }
+    await this.deleteStep(current.id, current.n);
+  }
+
+  /** A scene goes to the archive, a marker goes for good. Whatever led here leads on. */
+  deleteStep(id: string, target: string): Promise<boolean> {
+    return this.change(draft => {
+      const node = draft.find(id);
+      if (!node) return;
+      const wasStart = isStartOf(draft.all, node);
+      const next = target === id ? 'end' : target || 'end';
+      draft.redirect(id, next);
+      const following = draft.find(next);
+      if (wasStart && following) draft.put({ ...following, s: true });
+      if (isScene(node)) draft.put({ ...node, n: '', s: false });
+      else draft.drop(id);
+    });
+  }
+
+  async startLink(): Promise<void> {
+    const end = this.path().at(-1);
+    if (!end) return;
+    this.stopLink();
+    const from = { nodeId: end.node.id, optionId: end.shown?.i };
+    this.linkFrom.set(from);
+    const toast = await this.overlays.createToast({
+      cssClass: 'BLM__TOAST',
+      position: 'top',
+      message: isMarker(end.node) ? `${end.node.k} = ${end.shown?.v}` : end.node.t,
+      buttons: [{ icon: 'close-outline', side: 'end', role: 'cancel', handler: () => this.stopLink() }],
+    });
+    if (this.linkFrom() !== from) return void toast.remove();
+    this.notice = toast;
+    await toast.present();
+  }
+
+  async finishLink(target: StoryboardNode): Promise<void> {
+    const from = this.linkFrom();
+    this.stopLink();
+    if (!from) return;
+    const following = new Graph(this.storyboard()).following(target.id);
+    if (target.id === from.nodeId || following.has(from.nodeId)) return this.ask.tell(words.endlessLoop);
+    await this.change(draft => {
+      const node = draft.find(from.nodeId);
+      if (!node || !draft.find(target.id)) return;
+      if (isMarker(node)) draft.changeOption(node, from.optionId, { n: target.id });
+      else draft.put({ ...node, n: target.id });
+    });
+  }
+
+  stopLink(): void {
+    this.linkFrom.set(null);
+    void this.notice?.dismiss();
+    this.notice = null;
+  }
+
+  breakLink(node: StoryboardNode): Promise<boolean> {
+    return this.change(draft => draft.lead(node.id, 'end'));
+  }
+
+  /** Shows another branch here at once. Whoever opens the storyboard later begins with it, too. */
+  async showBranch(marker: BranchMarker, chs: string): Promise<void> {
+    this.chosen.update(chosen => ({ ...chosen, [marker.id]: chs }));
+    await this.documents.update(this.place(marker.id), { chs }).catch(error => console.warn('[studio] branch', error));
+  }
+
+  /** Writes some fields of a node, and leaves co-authors theirs. */
+  update(node: StoryboardNode, change: Partial<StudioScene> | Partial<BranchMarker>): Promise<boolean> {
+    return this.storing.store(() => this.documents.update(this.place(node.id), change));
+  }
+
+  updateIndicators({ sceneId, projectId, indicators }: SceneIndicators): void {
+    const node = projectId === this.projectId() && this.current(sceneId);
+    if (!node || !isScene(node)) return;
+    const { img, song, todo, pau, varia, clip, time, ach, imp, maxLength } = indicators;
+    const change: Partial<StudioScene> = {
+      ...{ hasImg: img, hasSong: song, hasTodo: todo, hasPau: pau, hasVaria: varia, hasClip: clip },
+      ...{ hasTime: time, hasAch: ach, hasImp: imp, maxLength },
+    };
+    const isNew = Object.entries(change).some(([key, value]) => node[key as keyof StudioScene] !== value);
+    // Whoever only looked into a scene may not be allowed to write it.
+    if (isNew) void this.documents.update(this.place(sceneId), change).catch(() => {});
+  }
+
+  private async fromClipboard(position: StepPosition, refId: string | null): Promise<void> {
+    const text = await navigator.clipboard?.readText().catch(() => null);
+    if (typeof text !== 'string') return;
+    const [first] = text.split('\n');
+    const form = TITLE_FORMS.find(start => first.startsWith(start));
+    const title = (form && first.slice(form.length).trim()) || 'Imported Scene';
+    await this.createStep({ kind: 'scene', position, refId, title, opens: true });
+  }
+
+  private async fromArchive(position: StepPosition, refId: string | null): Promise<void> {
+    const node = await this.sheets.open<StudioScene>(
+      () => import('../pages/scenesarchive/scenesarchive-page').then(m => m.ScenesarchivePage),
+      { label: words.archive, inputs: { projectId: this.projectId(), asModal: true } },
+    );
+    const current = node && this.current(node.id);
+    if (current) await this.connect(current, position, refId);
+  }
+
+  private change(work: (draft: Draft<StoryboardNode>) => void): Promise<boolean> {
+    const shown = untracked(this.chosen);
+    const draft = new Draft<StoryboardNode>(untracked(this.storyboard), node =>
+      isMarker(node) ? shownBranch(node, shown) : undefined,
+    );
+    work(draft);
+    const { put, gone } = draft.changes;
+    const writes = [
+      ...put.map((data): Write => ({ type: 'set', path: this.place(data.id), data })),
+      ...gone.map((id): Write => ({ type: 'delete', path: this.place(id) })),
+    ];
+    return writes.length ? this.storing.store(() => this.documents.batch(writes)) : Promise.resolve(false);
+  }
+
+  private current(id: string): StoryboardNode | undefined {
+    return untracked(this.storyboard).find(node => node.id === id);
+  }
+
+  private place(nodeId: string): readonly string[] {
+    return projectPlace(untracked(this.projectId), 'scenes', nodeId);
+  }
+}
+
+const isStartOf = (nodes: readonly StoryboardNode[], node: StoryboardNode) => startOf(new Graph(nodes))?.id === node.id;

@@ -1,0 +1,163 @@
+/**
+ * The storyboard of a project: one way through the story, scene by scene, with its forks. Everybody calls the page by the
+ * names below; the work is done in `board.ts` and, for the makers' tools, in `tools/`.
+ */
+import { ChangeDetectionStrategy, Component, DestroyRef, effect, inject, signal } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { CardRow } from '../../kit/card-row';
+import { IconComponent } from '../../kit/icon';
+import { Sheets } from '../../kit/open-sheet';
+import { PageComponent } from '../../kit/page';
+import { deleteField } from '../../platform/documents';
+import { DataService } from '../../shell/data';
+import { EventsService } from '../../shell/events';
+import { NavigationService } from '../../shell/navigation';
+import type { SceneIndicators } from '../editor/indicators';
+import { MakersRight } from '../makers-right';
+import { AuthorService } from '../model/author';
+import { ExportSrvService } from '../model/export';
+import { ProjectService } from '../model/project';
+import { openProject } from '../pages/open-project';
+import {
+  isMarker,
+  isScene,
+  type BranchMarker,
+  type StoryboardNode,
+  type StudioContact,
+  type StudioScene,
+} from '../records';
+import { Board, type StepKind, type StepPosition } from './board';
+import { BranchMarkerComponent } from './branch-marker';
+import { SceneCard, type SceneAction } from './scene-card';
+import type { PathEntry } from './shown-storyboard';
+
+@Component({
+  selector: 'app-scenes',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [PageComponent, IonSpinner, SceneCard, BranchMarkerComponent, IconComponent, CardRow],
+  providers: [Board],
+  templateUrl: 'scenes-page.html',
+  styleUrl: 'scenes-page.scss',
+})
+export class ScenesPage implements ViewWillEnter {
+  protected readonly board = inject(Board);
+  private readonly author = inject(AuthorService);
+  private readonly projects = inject(ProjectService);
+  private readonly exportSrv = inject(ExportSrvService);
+  private readonly navigation = inject(NavigationService);
+  private readonly sheets = inject(Sheets);
+  private readonly data = inject(DataService);
+  protected readonly isMaker = inject(MakersRight).isMaker;
+
+  protected readonly project = openProject(['scenes', 'contacts']);
+  protected readonly isScene = isScene;
+  protected readonly isMarker = isMarker;
+
+  /** The cards that are open, whatever others change meanwhile. */
+  protected readonly expanded = signal<ReadonlySet<string>>(new Set());
+  /** By scene: whether readers have it. Nothing until somebody has asked. */
+  protected readonly published = signal<Readonly<Record<string, boolean>> | null>(null);
+
+  constructor() {
+    effect(() => this.board.projectId.set(this.project.id()));
+    const heard = (contents: SceneIndicators) => this.board.updateIndicators(contents);
+    const subscription = inject(EventsService).subscribe('editor-scene-indicators', heard);
+    inject(DestroyRef).onDestroy(() => {
+      subscription.unsubscribe();
+      this.board.stopLink();
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.data.showHomescreen = false;
+  }
+
+  protected isMember = () => this.project.isEditor();
+
+  /** Fellows work on the scenes that were opened for them. */
+  protected mayEdit({ flw = [] }: StoryboardNode): boolean {
+    return this.isMember() || flw.some(({ aid }) => aid === this.author.uid);
+  }
+
+  protected pictureOf({ c }: StudioScene): string {
+    return this.project.mirror()?.contactsById[c ?? '']?.im ?? '';
+  }
+
+  /** The shown way ends here while other branches lead on. */
+  protected canLink({ next, node }: PathEntry): boolean {
+    const hasFork = this.board.path().some(entry => isMarker(entry.node));
+    return this.isMember() && next === 'end' && (isMarker(node) || hasFork);
+  }
+
+  protected expandScene({ id }: StoryboardNode): void {
+    this.expanded.update(open => {
+      const next = new Set(open);
+      if (!next.delete(id)) next.add(id);
+      return next;
+    });
+  }
+
+  requestNewStep(index: number | null, kind: StepKind, position: StepPosition, refId: string | null): void {
+    void this.board.requestNewStep(index, kind, position, refId);
+  }
+
+  toggleReady = (scene: StudioScene) => this.board.update(scene, { ready: !scene.ready });
+  segmentChanged = (marker: BranchMarker, optionId: string) => this.board.showBranch(marker, optionId);
+  saveKeyEdit = (marker: BranchMarker, k: string) => this.board.update(marker, { k });
+  breakLink = (node: StoryboardNode) => this.board.breakLink(node);
+
+  /** Notes that begin with "todo" show on the closed card. */
+  updateItem = (scene: StudioScene, change: { t: string } | { d: string }) => {
+    if (!('d' in change)) return this.board.update(scene, change);
+    const todo = /^todo/i.test(change.d) ? true : (deleteField() as unknown as undefined);
+    return this.board.update(scene, { ...change, todo });
+  };
+
+  goToEditor = ({ id }: StoryboardNode) => this.navigation.pushCUGC_editor(this.project.id(), id);
+  goToArchive = () => this.navigation.pushCUGC_scenesarchive(this.project.id());
+  importScene = () => this.projects.importScene_chooseProject(this.project.id(), 0);
+  cloneScene = ({ id }: StoryboardNode) => this.projects.cloneScene(this.project.id(), id);
+  playtest = ({ id }: StoryboardNode) => this.exportSrv.playtestScene(this.project.id(), id);
+  selectMusic = ({ id, mu }: StudioScene) => this.navigation.pushCUGC_music(this.project.id(), id, mu?.i ?? '');
+
+  async switchContact(scene: StudioScene): Promise<void> {
+    const contact = await this.sheets.open<StudioContact>(
+      () => import('./contact-selector-modal').then(m => m.ContactSelectorModal),
+      {
+        label: 'Kontakt auswählen',
+        inputs: { contacts: this.project.mirror()?.contacts ?? [], currentContactId: scene.c ?? '' },
+      },
+    );
+    if (contact) await this.board.update(scene, { c: contact.id, cim: contact.im });
+  }
+
+  async selectMusicById(scene: StudioScene): Promise<void> {
+    const chosen = await this.sheets.open<{ songId: string }>(
+      () => import('./music-selector-modal').then(m => m.MusicSelectorModal),
+      { label: 'Music Selection', inputs: { projectId: this.project.id(), currentMusicId: scene.mu?.i ?? '' } },
+    );
+    if (chosen) await this.board.update(scene, { mu: { i: chosen.songId, t: chosen.songId } });
+  }
+
+  private readonly actions: Record<SceneAction, (scene: StudioScene) => unknown> = {
+    contact: scene => this.switchContact(scene),
+    playtest: scene => this.playtest(scene),
+    clone: scene => this.cloneScene(scene),
+    delete: scene => this.board.requestDeleteStep(scene),
+    music: scene => this.selectMusic(scene),
+    song: scene => this.selectMusicById(scene),
+    open: scene => this.goToEditor(scene),
+    link: () => this.board.startLink(),
+    linkHere: scene => this.board.finishLink(scene),
+    restore: () => {},
+    removeSuggestions: () => {},
+    upload: () => {},
+    download: () => {},
+    export: () => {},
+  };
+
+  protected act(scene: StudioScene, action: SceneAction): void {
+    void this.actions[action](scene);
+  }
+}
