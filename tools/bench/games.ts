@@ -20,6 +20,7 @@ const LEVELS = {
   lockon_occult: 'lockon_nightmare',
   reset_cam: 'reset_hard',
   broadcast: 'signal_60',
+  secondlook: 'secondlook_porch_nightmare',
   merge: 'merge_1',
   hacking: 'bench_wall',
 };
@@ -42,6 +43,7 @@ for (const level of ['lockon_hack', 'lockon_safe', 'lockon_occult'] as const) {
 }
 console.log(`five seconds of a code wall that dissolves: ${await dissolving()}`);
 console.log(`ten seconds of carrying a clue over the merge board: ${await carrying()}`);
+console.log(`secondlook: ${await searching()} ms from the tap on the level to the first tap that counts`);
 console.log(`(processor slowed ${SLOWER} times)`);
 await game.end();
 
@@ -117,6 +119,21 @@ async function carrying(): Promise<string> {
   return figures;
 }
 
+/** Taps the photograph until that leaves a mark. */
+async function searching(): Promise<number> {
+  const times: number[] = [];
+  for (let run = 0; run < RUNS; run++) {
+    const { page } = await openLevel('secondlook');
+    const marks = page.locator('app-secondlook-print :is(ellipse, path)');
+    while (!(await marks.count())) {
+      await page.touchscreen.tap(PHONE.viewport.width / 2, PHONE.viewport.height / 2);
+    }
+    times.push(await page.evaluate(() => performance.now() - performance.getEntriesByName('tapped')[0].startTime));
+    await page.context().close();
+  }
+  return middle(times);
+}
+
 /** On a phone that has not played it since the app was started. */
 async function openLevel(level: Level): Promise<{ page: Page; opened: number }> {
   const context = await game.browser.newContext({ ...PHONE, permissions: ['notifications'] });
@@ -136,7 +153,8 @@ async function openLevel(level: Level): Promise<{ page: Page; opened: number }> 
     () =>
       new Promise<number>(resolve => {
         let began = 0;
-        addEventListener('pointerdown', () => (began = performance.now()), { capture: true, once: true });
+        const begin = () => (began = performance.mark('tapped').startTime);
+        addEventListener('pointerdown', begin, { capture: true, once: true });
         const look = () => {
           const isThere = document.querySelector('.MINIGAME__MODAL:not(.overlay-hidden) .ion-page');
           if (began && isThere) requestAnimationFrame(() => resolve(performance.now() - began));
