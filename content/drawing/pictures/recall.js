@@ -5,7 +5,7 @@ import { disc, line, oval, TINT, turned } from '../lib/icon.js';
 import { photograph } from '../lib/photograph.js';
 import { path, rect } from '../lib/shapes.js';
 
-const SIZE = 220;
+const SIZE = 240;
 
 /** A square of a finished picture: its middle and its side, as shares of the width; `light` multiplies red, green and blue. */
 const cut =
@@ -23,11 +23,10 @@ const cut =
     return sharp(small).linear(light, [0, 0, 0]);
   };
 
-const thing = (on, draw, how) => name => async () =>
-  (await photograph(name, { on, ...how }, draw))
-    .png()
-    .toBuffer()
-    .then(photo => sharp(photo).resize(SIZE, SIZE));
+const thing =
+  (on, draw, how) =>
+  (_, { file }) =>
+    photograph(file, { on, ...how }, draw);
 
 const flame = (x, y, s) =>
   `<g transform="translate(${x} ${y}) scale(${s})"><path d="M0 10C10 6 8 -8 0 -20C-8 -8 -10 6 0 10Z" fill="#ffb04a"/><path d="M0 9C5 6 4 -2 0 -9C-4 -2 -5 6 0 9Z" fill="#fff0c4"/></g>`;
@@ -420,7 +419,7 @@ const sallowreach = {
 const photos = (town, table) =>
   Object.entries(table).map(([name, photo]) => ({
     file: `src/assets/img/minigames/${town}/recall/${name}.webp`,
-    draw: photo.length ? photo(name) : photo,
+    draw: photo,
   }));
 
 export default [...photos('blightmoor', blightmoor), ...photos('sallowreach', sallowreach)];
