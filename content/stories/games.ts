@@ -2,6 +2,7 @@
 import { DIFFICULTIES } from '../../src/minigames/frame/level-id.ts';
 import { LEVEL_TYPES } from '../../src/minigames/frame/level-types.ts';
 import { SYMBOLS } from '../../src/minigames/flicker/symbols.ts';
+import { PHOTOS } from '../../src/minigames/second-look/photos.ts';
 import { compileDecrypt } from '../levels/decrypt.ts';
 import { compileSignalFlow } from '../levels/signal-flow.ts';
 import { ScriptError, type Place } from './script.ts';
@@ -29,6 +30,7 @@ const GAMES: Readonly<Record<string, Parameters>> = {
   memory: MEMORY,
   keepsakes: MEMORY,
   merge: { words: [], numbers: [] },
+  secondlook: { words: [...DIFFICULTIES, ...Object.keys(PHOTOS)], numbers: ['flips', 'misses'] },
 };
 
 /** Levels that are documents: the line names one. */

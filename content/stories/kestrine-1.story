@@ -949,6 +949,7 @@ ilka [5s]: Stay there. I'm bringing the big soldering iron.
          | Bleib da. Ich bringe den großen Lötkolben mit.
 ilka [5m]: I'm at your front door. Wet footprints, from the pier to here and back again. Size five.
          | Ich stehe vor deiner Haustür. Nasse Fußspuren, vom Steg bis hierher und wieder zurück. Größe 38.
+  .game secondlook porch easy
 ilka [4s]: They stop at Corvin Thale's basket. Everything's in it but the honey.
          | Vor Corvin Thales Korb hören sie auf. Alles noch drin, nur der Honig fehlt.
 

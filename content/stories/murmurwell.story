@@ -395,8 +395,8 @@ else if shb_promised
 else
   bram [5m]: you don't have to hurry comma the doctor always takes three weeks
            | du musst dich nicht beeilen komma die ärztin braucht immer drei wochen
+    .game secondlook waitroom easy
     .game lockon_occult easy
-    .game reset_occult medium
 thewell [2m]: The basket on the left. Right at the bottom.
             | Der linke Korb. Ganz unten.
 narrator [8s]: No echo. You push aside two invoices and a biscuit. Underneath lies a Form W-1, yellow with age, the writing as straight as if it had been drawn with a ruler.

@@ -536,6 +536,8 @@ bellwether: I've been asked to keep ewe busy. Pick one. I'll count to two hours.
   -> keepsakes
 - The detective's desk | Der Schreibtisch des Detektivs
   -> desk
+- The two prints | Die zwei Abzüge
+  -> prints
 
 #suspect
 bellwether [2h]: I confess! To what? | Ich gestehe! Was denn?
@@ -562,6 +564,11 @@ bellwether [2h]: Somebody kept all that? I lose a screw a week. | Das hat alles 
 bellwether [2h]: Case closed. It was the coffee. It's always the coffee.
           | Fall gelöst. Es war der Kaffee. Es ist immer der Kaffee.
   .game merge
+-> end
+#prints
+bellwether [2h]: Spot the difference! One of us is a pumpkin. | Finden Sie den Unterschied! Einer von uns ist ein Kürbis.
+  .game secondlook porch easy
+  .game secondlook waitroom hard
 -> end
 #panel
 bellwether [2h]: It's off! I'm nearly off, too. | Alles aus! Ich fast auch.
