@@ -7,6 +7,7 @@ import { Ask } from '../../kit/ask';
 import { Sheets } from '../../kit/open-sheet';
 import { Documents, Write } from '../../platform/documents';
 import { Overlays } from '../../platform/overlays';
+import { TextClipboard } from '../../platform/text-clipboard';
 import { EventsService } from '../../shell/events';
 import { NavigationService } from '../../shell/navigation';
 import { Draft } from '../draft';
@@ -37,6 +38,7 @@ export class Board {
   private readonly navigation = inject(NavigationService);
   private readonly events = inject(EventsService);
   private readonly overlays = inject(Overlays);
+  private readonly clipboard = inject(TextClipboard);
   private readonly sheets = inject(Sheets);
   private readonly ask = inject(Ask);
 
@@ -225,8 +227,8 @@ export class Board {
   }
 
   private async fromClipboard(position: StepPosition, refId: string | null): Promise<void> {
-    const text = await navigator.clipboard?.readText().catch(() => null);
-    if (typeof text !== 'string') return;
+    const text = await this.clipboard.read();
+    if (text === null) return;
     const [first] = text.split('\n');
     const form = TITLE_FORMS.find(start => first.startsWith(start));
     const title = (form && first.slice(form.length).trim()) || 'Imported Scene';

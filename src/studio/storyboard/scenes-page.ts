@@ -10,6 +10,7 @@ import { IconComponent } from '../../kit/icon';
 import { Sheets } from '../../kit/open-sheet';
 import { PageComponent } from '../../kit/page';
 import { deleteField } from '../../platform/documents';
+import { methodsOnDemand } from '../../platform/later';
 import { DataService } from '../../shell/data';
 import { EventsService } from '../../shell/events';
 import { NavigationService } from '../../shell/navigation';
@@ -31,11 +32,16 @@ import { Board, type StepKind, type StepPosition } from './board';
 import { BranchMarkerComponent } from './branch-marker';
 import { SceneCard, type SceneAction } from './scene-card';
 import type { PathEntry } from './shown-storyboard';
+import { ToolsPanel } from './tools/tools-panel';
+
+/** The feed that the makers' own storyboard fills. */
+const BEATS_FEED = 'shb2';
+const BEATS_LANGUAGE = 'EN';
 
 @Component({
   selector: 'app-scenes',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PageComponent, IonSpinner, SceneCard, BranchMarkerComponent, IconComponent, CardRow],
+  imports: [ToolsPanel, PageComponent, IonSpinner, SceneCard, BranchMarkerComponent, IconComponent, CardRow],
   providers: [Board],
   templateUrl: 'scenes-page.html',
   styleUrl: 'scenes-page.scss',
@@ -49,6 +55,12 @@ export class ScenesPage implements ViewWillEnter {
   private readonly sheets = inject(Sheets);
   private readonly data = inject(DataService);
   protected readonly isMaker = inject(MakersRight).isMaker;
+
+  private readonly maintenance = methodsOnDemand(() => import('./tools/maintenance').then(m => m.Maintenance));
+  readonly restoreDefunctScene = this.maintenance('restoreDefunctScene');
+  readonly removeSuggItems = this.maintenance('removeSuggItems');
+  readonly downloadEditorScene = this.maintenance('downloadEditorScene');
+  readonly exportToFeed = methodsOnDemand(() => import('./tools/feed-beats').then(m => m.FeedBeats))('exportToFeed');
 
   protected readonly project = openProject(['scenes', 'contacts']);
   protected readonly isScene = isScene;
@@ -73,6 +85,7 @@ export class ScenesPage implements ViewWillEnter {
     this.data.showHomescreen = false;
   }
 
+  protected nodesOf = (path: readonly PathEntry[]) => path.map(({ node }) => node);
   protected isMember = () => this.project.isEditor();
 
   /** Fellows work on the scenes that were opened for them. */
@@ -140,6 +153,12 @@ export class ScenesPage implements ViewWillEnter {
     if (chosen) await this.board.update(scene, { mu: { i: chosen.songId, t: chosen.songId } });
   }
 
+  async loadSceneAndExportToFeed(feed: string, scene: StudioScene, language: string): Promise<void> {
+    if (!this.mayEdit(scene)) return;
+    const isThere = await this.exportToFeed(this.project.id(), feed, scene, language);
+    if (isThere) this.published.update(known => ({ ...known, [scene.id]: true }));
+  }
+
   private readonly actions: Record<SceneAction, (scene: StudioScene) => unknown> = {
     contact: scene => this.switchContact(scene),
     playtest: scene => this.playtest(scene),
@@ -150,11 +169,11 @@ export class ScenesPage implements ViewWillEnter {
     open: scene => this.goToEditor(scene),
     link: () => this.board.startLink(),
     linkHere: scene => this.board.finishLink(scene),
-    restore: () => {},
-    removeSuggestions: () => {},
-    upload: () => {},
-    download: () => {},
-    export: () => {},
+    restore: scene => this.restoreDefunctScene(this.project.id(), scene),
+    removeSuggestions: scene => this.removeSuggItems(this.project.id(), scene),
+    upload: scene => this.loadSceneAndExportToFeed(BEATS_FEED, scene, BEATS_LANGUAGE),
+    download: scene => this.downloadEditorScene(this.project.id(), scene),
+    export: scene => this.exportToFeed(this.project.id(), 'lkh_1X', scene, 'DE'),
   };
 
   protected act(scene: StudioScene, action: SceneAction): void {

@@ -10,3 +10,19 @@ export const PRESET_WORDS = {
   itemsFailed: ['Export failed', 'The preset items could not be exported.'],
   done: ['Export successful', 'The preset has been exported.'],
 } satisfies Record<string, readonly [string, string]>;
+
+export const MAINTENANCE_WORDS = {
+  noCopy: {
+    header: 'Sicherung',
+    subHeader: 'nicht gefunden',
+    message: 'Von dieser Szene gibt es noch keine Sicherung.',
+  },
+  restore: {
+    header: 'Sicherung',
+    subHeader: 'wiederherstellen?',
+    message: (count: number, at: string) =>
+      `Die Szene wird durch ihre Sicherung vom ${at} mit ${count} Einträgen ersetzt. Alles, was seitdem geschrieben wurde, geht verloren.`,
+    no: 'Abbrechen',
+    yes: 'Wiederherstellen',
+  },
+};
