@@ -4,12 +4,15 @@ import {
   Component,
   computed,
   DestroyRef,
+  effect,
+  ElementRef,
   inject,
   input,
   OnInit,
   signal,
   viewChild,
 } from '@angular/core';
+import { VariasService } from '../../engine/varias';
 import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
 import { MinigamePage } from '../frame/minigame-page';
@@ -31,6 +34,7 @@ import {
   removePiece,
 } from './rules';
 import { ScheduleGridComponent } from './schedule-grid';
+import { RadioScheduleSounds } from './sounds';
 
 const SECOND_MS = 1_000;
 const POP_MS = 800;
@@ -50,11 +54,14 @@ interface Ghost extends PieceDrag {
   imports: [IconComponent, NoticeComponent, PieceComponent, PieceTrayComponent, ScheduleGridComponent],
   templateUrl: './game-page.html',
   styleUrl: './game-page.scss',
+  host: { '(pointerdown)': 'sounds.wake()' },
 })
 export class RadioScheduleGamePage extends MinigamePage implements OnInit {
   private readonly levels = inject(RadioScheduleLevelsService);
   private readonly rsService = inject(RsService);
+  private readonly varias = inject(VariasService);
   private readonly board = viewChild(ScheduleGridComponent);
+  private readonly mainKey = viewChild<ElementRef<HTMLElement>>('main');
 
   /** From the address. */
   readonly levelId = input('');
@@ -88,11 +95,16 @@ export class RadioScheduleGamePage extends MinigamePage implements OnInit {
     return [Math.floor(seconds / 60), seconds % 60].map(part => String(part).padStart(2, '0')).join(':');
   });
 
+  protected readonly sounds = new RadioScheduleSounds();
   private clock: ReturnType<typeof setInterval> | undefined;
 
   constructor() {
     super();
-    inject(DestroyRef).onDestroy(() => clearInterval(this.clock));
+    inject(DestroyRef).onDestroy(() => {
+      clearInterval(this.clock);
+      this.sounds.close();
+    });
+    effect(() => this.mainKey()?.nativeElement.focus({ preventScroll: true }));
   }
 
   ngOnInit(): void {
@@ -113,14 +125,17 @@ export class RadioScheduleGamePage extends MinigamePage implements OnInit {
   /** A second tap on the card lets go of it again. */
   protected onPieceSelected(pieceIdx: number): void {
     void this.vibration.impact('light');
+    this.sounds.lift();
     this.selectedPiece.update(selected => (selected === pieceIdx ? -1 : pieceIdx));
   }
 
   protected onCellClicked({ row, col }: { row: number; col: number }): void {
     const state = this.gameState()!;
+    if (state.complete) return;
     const cell = state.grid[row][col];
     if (cell) {
       void this.vibration.impact('light');
+      this.sounds.lift();
       this.gameState.set(removePiece(state, cell.pieceId));
       return;
     }
@@ -142,7 +157,9 @@ export class RadioScheduleGamePage extends MinigamePage implements OnInit {
 
   private async open(): Promise<void> {
     const level = await this.levels.find(this.levelId()).catch(error => console.warn('[radio-schedule]', error));
+    const sound = await this.varias.getVariable('stt_sound').catch(() => true);
     if (this.isClosed) return;
+    this.sounds.setSound(sound !== false);
     if (level) this.begin(level);
     else this.isMissing.set(true);
   }
@@ -167,7 +184,10 @@ export class RadioScheduleGamePage extends MinigamePage implements OnInit {
   private place(pieceIdx: number, corner: Place): void {
     void this.vibration.impact('light');
     const state = placePiece(this.gameState()!, pieceIdx, ...corner);
+    const errorsBefore = this.errorCells().length;
     this.gameState.set(state);
+    if (this.errorCells().length > errorsBefore) this.sounds.clash();
+    else this.sounds.place(this.fillPct());
     this.selectedPiece.set(-1);
     this.animatingCells.set(cellsAt(state.pieces[pieceIdx].shape, ...corner));
     this.later(() => this.animatingCells.set([]), POP_MS);
@@ -177,6 +197,7 @@ export class RadioScheduleGamePage extends MinigamePage implements OnInit {
   private async complete({ levelId }: RadioScheduleGameState): Promise<void> {
     clearInterval(this.clock);
     this.vibration.notification('success');
+    this.sounds.onAir();
     const { score, stars } = calculateStars();
     this.result.set({ score, stars });
     // The last piece pops in before the card covers it.

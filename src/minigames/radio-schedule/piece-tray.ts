@@ -1,7 +1,7 @@
 /** The programme pieces that are to be placed. A card is dragged to the board, or tapped to choose its piece. */
 import { ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
 import { PieceComponent } from './piece';
-import type { RadioSchedulePiece } from './rules';
+import { RadioSchedulePiece, sizeOf } from './rules';
 
 /** A press that moves less is a tap. */
 const TAP_PX = 8;
@@ -25,6 +25,7 @@ export interface PieceDrag {
         [class.dragged]="$index === drag()?.pieceIdx"
         [class.selected]="$index === selected()"
         [disabled]="piece.placed"
+        [attr.aria-label]="nameOf(piece)"
         [attr.aria-pressed]="$index === selected()"
         (pointerdown)="press($event, $index)"
         (pointermove)="move($event)"
@@ -48,27 +49,40 @@ export class PieceTrayComponent {
 
   /** The piece under the finger, and where that went down. */
   protected readonly drag = signal<(PieceDrag & { pointerId: number }) | null>(null);
+  private last: PieceDrag | null = null;
+
+  /** What a screen reader says of it, such as "music 3×2". */
+  protected nameOf({ type, shape }: RadioSchedulePiece): string {
+    const { cols, rows } = sizeOf(shape);
+    return `${type} ${cols}×${rows}`;
+  }
 
   protected press(event: PointerEvent, pieceIdx: number): void {
     if (this.drag() || event.button !== 0) return;
     const { clientX, clientY, pointerId } = event;
     (event.currentTarget as Element).setPointerCapture(pointerId);
     this.drag.set({ pieceIdx, clientX, clientY, pointerId });
-    this.dragMove.emit({ pieceIdx, clientX, clientY });
+    this.follow({ pieceIdx, clientX, clientY });
   }
 
   protected move({ pointerId, clientX, clientY }: PointerEvent): void {
     const drag = this.drag();
-    if (drag?.pointerId === pointerId) this.dragMove.emit({ pieceIdx: drag.pieceIdx, clientX, clientY });
+    if (drag?.pointerId === pointerId) this.follow({ pieceIdx: drag.pieceIdx, clientX, clientY });
   }
 
-  protected release({ type, pointerId, clientX, clientY }: PointerEvent): void {
+  /** One that the system cancels ends where it was last. */
+  protected release({ type, pointerId }: PointerEvent): void {
     const drag = this.drag();
-    if (drag?.pointerId !== pointerId) return;
-    const { pieceIdx } = drag;
+    const last = this.last;
+    if (!last || drag?.pointerId !== pointerId) return;
     this.drag.set(null);
-    this.dragEnd.emit({ pieceIdx, clientX, clientY });
-    const isTap = Math.hypot(clientX - drag.clientX, clientY - drag.clientY) < TAP_PX;
-    if (isTap && type === 'pointerup') this.pieceSelected.emit(pieceIdx);
+    this.dragEnd.emit(last);
+    const isTap = Math.hypot(last.clientX - drag.clientX, last.clientY - drag.clientY) < TAP_PX;
+    if (isTap && type === 'pointerup') this.pieceSelected.emit(drag.pieceIdx);
+  }
+
+  private follow(drag: PieceDrag): void {
+    this.last = drag;
+    this.dragMove.emit(drag);
   }
 }

@@ -118,6 +118,12 @@ export function getShapeCells(shape: string): Place[] {
     .flatMap((line, row) => [...line].flatMap((sign, col) => (sign === 'X' ? [[row, col]] : []) as Place[]));
 }
 
+export function sizeOf(shape: string): { rows: number; cols: number } {
+  const cells = getShapeCells(shape);
+  const [rows, cols] = [0, 1].map(side => Math.max(...cells.map(cell => cell[side])) + 1);
+  return { rows, cols };
+}
+
 /** The cells that a shape takes with its corner there. */
 export function cellsAt(shape: string, row: number, col: number): Place[] {
   return getShapeCells(shape).map(([down, right]) => [row + down, col + right]);

@@ -1,7 +1,7 @@
 /** The board of a day's programme. It reports taps on placed pieces and, while one is to be placed, on free cells. */
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, output, signal } from '@angular/core';
 import { LocalizationService } from '../../localization/localization';
-import { getShapeCells, Place, RadioScheduleCell, RadioScheduleGameState } from './rules';
+import { Place, RadioScheduleCell, RadioScheduleGameState, sizeOf } from './rules';
 import { SegmentComponent } from './segment';
 
 const GAP = 2;
@@ -84,12 +84,10 @@ export class ScheduleGridComponent {
     const state = this.gameState();
     if (!first?.width || !state) return null;
     const pitch = first.width + GAP;
-    const cells = getShapeCells(shape);
-    const under = (side: 0 | 1, middle: number, start: number) => {
-      const count = Math.max(...cells.map(cell => cell[side])) + 1;
-      return Math.floor((middle - (count * pitch - GAP) / 2 + first.width / 2 - start) / pitch);
-    };
-    const [row, col] = [under(0, y, first.top), under(1, x, first.left)];
+    const { rows, cols } = sizeOf(shape);
+    const under = (count: number, middle: number, start: number) =>
+      Math.floor((middle - (count * pitch - GAP) / 2 + first.width / 2 - start) / pitch);
+    const [row, col] = [under(rows, y, first.top), under(cols, x, first.left)];
     return state.grid[row]?.[col] === undefined ? null : [row, col];
   }
 
