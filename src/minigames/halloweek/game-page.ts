@@ -38,6 +38,11 @@ interface Result {
   readonly isAffirmative: boolean;
 }
 
+interface Picture {
+  readonly url: string;
+  readonly isHere: boolean;
+}
+
 const SWIPE_THRESHOLD = 96;
 const TAP_PX = 10;
 const LEANING_PX = 6;
@@ -98,12 +103,8 @@ export class HalloweekGamePage implements ViewDidEnter, ViewWillLeave {
   /** Each card comes onto the table anew, even one that was there before. */
   protected readonly dealt = signal(0);
 
-  protected readonly cardArt = computed(() => {
-    const id = this.currentCard()?.id;
-    return id ? mediaUrl('images', 'halloweek', `${id}.jpg`) : null;
-  });
-  protected readonly cardArtLoaded = signal(false);
-  protected readonly previousCardArt = signal<string | null>(null);
+  /** The card's picture, and beneath it the one before, until it has come. */
+  protected readonly pictures = signal<readonly Picture[]>([]);
 
   protected readonly dx = signal(0);
   protected readonly pose = signal<'still' | 'dragged' | 'springing' | 'flown'>('still');
@@ -225,13 +226,11 @@ export class HalloweekGamePage implements ViewDidEnter, ViewWillLeave {
     this.wasHeld = false;
   }
 
-  protected showArt(): void {
-    this.cardArtLoaded.set(true);
-    this.pictureChange = setTimeout(() => this.previousCardArt.set(null), PICTURE_FADES_MS);
-  }
-
-  protected goWithoutArt(): void {
-    this.previousCardArt.set(null);
+  protected showPicture(url: string): void {
+    this.pictures.update(all => all.map(picture => (picture.url === url ? { url, isHere: true } : picture)));
+    this.pictureChange = setTimeout(() => {
+      this.pictures.update(all => all.filter(picture => picture.url === url));
+    }, PICTURE_FADES_MS);
   }
 
   private async enter(): Promise<void> {
@@ -241,8 +240,9 @@ export class HalloweekGamePage implements ViewDidEnter, ViewWillLeave {
     if (this.isGone) return;
     if (saved) {
       const card = saved.currentCardId ? await this.cards.getCardById(saved.currentCardId) : null;
-      if (card) this.currentCard.set(card);
-      else await this.loadNextCard();
+      if (!card) return this.loadNextCard();
+      this.currentCard.set(card);
+      this.fetchPicture(card);
       return;
     }
     this.halloweek.initializeGame(this.cards.getTutorialCardsForNewGame());
@@ -318,16 +318,21 @@ export class HalloweekGamePage implements ViewDidEnter, ViewWillLeave {
   }
 
   private lay(card: HalloweekCard): void {
-    clearTimeout(this.pictureChange);
-    this.previousCardArt.set(this.cardArtLoaded() ? this.cardArt() : null);
-    this.cardArtLoaded.set(false);
     this.prevResources.set(null);
     this.pose.set('still');
     this.dx.set(0);
     this.currentCard.set(card);
+    this.fetchPicture(card);
     this.dealt.update(count => count + 1);
     // Who plays by ear or by keys hears the new card.
     this.later(() => this.panel()?.nativeElement.focus({ preventScroll: true }), 0);
+  }
+
+  private fetchPicture({ id }: HalloweekCard): void {
+    clearTimeout(this.pictureChange);
+    const url = mediaUrl('images', 'halloweek', `${id}.jpg`);
+    const before = this.pictures().findLast(({ isHere }) => isHere);
+    if (before?.url !== url) this.pictures.set([...(before ? [before] : []), { url, isHere: false }]);
   }
 
   private async handleGameOver(): Promise<void> {
