@@ -260,9 +260,13 @@ export class Hand {
     this.string().nativeElement.style.transform = 'scale(0)';
     const item = this.item().nativeElement;
     if (!item.animate || wantsLessMotion()) return this.rest();
+    const here = item.style.transform;
     this.lean = 0;
-    const home = this.hangingAt({ x: pin.x, y: pin.y + this.size - BELOW_PX });
-    this.flight = item.animate([{ transform: home }], { duration: HOME_MS, easing: 'cubic-bezier(0.3, 0, 0.2, 1)' });
+    const home = (item.style.transform = this.hangingAt({ x: pin.x, y: pin.y + this.size - BELOW_PX }));
+    this.flight = item.animate([{ transform: here }, { transform: home }], {
+      duration: HOME_MS,
+      easing: 'cubic-bezier(0.3, 0, 0.2, 1)',
+    });
     this.flight.onfinish = () => this.rest();
   }
 

@@ -15,6 +15,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { LocalizationService } from '../../localization/localization';
+import { cssUrl } from '../../platform/media';
 import { Carried, Hand, Player, Point } from '../frame/hand';
 import { Threads } from '../frame/threads';
 import { BOARD_COLS, BOARD_ROWS, COBWEB_URLS, CUSTOMER_SLOTS } from './catalogue';
@@ -230,7 +231,7 @@ export class MergeBoard implements Player {
     return {
       item,
       name: item ? `${isInactive ? '? ' : ''}${this.items.getName(item)}; ${place}` : place,
-      cobweb: isInactive ? COBWEB_URLS[cell % COBWEB_URLS.length] : undefined,
+      cobweb: isInactive ? cssUrl(COBWEB_URLS[cell % COBWEB_URLS.length]) : undefined,
       classes: `board-cell ${item ? kind : 'empty'}`,
     };
   }
