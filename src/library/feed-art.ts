@@ -27,7 +27,8 @@ export function logoOf(feedId: string): string {
   return mediaUrl('logos', `logo_${worldOf(feedId)?.logo ?? feedId}.png`);
 }
 
-function communityCoverUrl(cover: string): string {
+/** Of the cover that a story by players names. */
+export function communityCoverUrl(cover: string): string {
   if (/^https?:\/\//i.test(cover)) return cover;
   if (cover.startsWith('cover/')) return mediaUrl(cover);
   return mediaUrl('cover', cover.startsWith(STOCK_COVER) ? 'cugc' : 'ugc', cover);
