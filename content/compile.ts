@@ -6,6 +6,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync
 import { resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { compileDecrypt } from './levels/decrypt.ts';
+import { compileHiddenObject } from './levels/hidden-object.ts';
 import { compileRadioSchedule } from './levels/radio-schedule.ts';
 import { compileSignalFlow } from './levels/signal-flow.ts';
 import { compileStories } from './stories/compile.ts';
@@ -15,7 +16,7 @@ import { ScriptError } from './stories/script.ts';
 export type Documents = Record<string, object>;
 
 /** Each gives the documents of its files, by the file's name. */
-const SCRIPTS: readonly (() => Record<string, Documents>)[] = [compileStories, compileDecrypt, compileRadioSchedule, compileSignalFlow];
+const SCRIPTS: readonly (() => Record<string, Documents>)[] = [compileStories, compileDecrypt, compileHiddenObject, compileRadioSchedule, compileSignalFlow];
 
 /** All that the game ships, by document path. */
 export function shippedDocuments(): Documents {

@@ -54,6 +54,8 @@ const NAMED: Readonly<Record<string, FilesOf>> = {
   'profiles2.pic': name => withTwin('images', `${name}.jpg`),
   'achs.id': id => withTwin('images', `${id}.png`),
   'photos.id': id => [`images/${id}.jpg`, `images/thumb_${id}.jpg`],
+  'images.image': file => [`hidden-object/scenes/${file}`],
+  'objects.icon': file => [`hidden-object/icons/${file}`],
   'hrs.src': file => withTwin('heros', file),
   'wps.src': file => withTwin('wallpapers', file),
 };
