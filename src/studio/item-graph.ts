@@ -27,8 +27,14 @@ export const idOf = (step: Step): string => step.i ?? step.id ?? '';
 
 export const forks = (step: Step): boolean => !!(step.spl || step.que);
 
+export interface Link<T extends Step> {
+  step: T;
+  option?: StepOption;
+}
+
 export class Graph<T extends Step> {
   private readonly byId: ReadonlyMap<string, T>;
+  private links: ReadonlyMap<string, readonly Link<T>[]> | undefined;
 
   readonly steps: readonly T[];
 
@@ -70,15 +76,25 @@ export class Graph<T extends Step> {
   }
 
   /** The links to a step: who leads there, and by which option. */
-  linksTo(id: string): { step: T; option?: StepOption }[] {
-    return this.steps.flatMap((step): { step: T; option?: StepOption }[] =>
-      forks(step)
-        ? (step.o ?? []).filter(({ n }) => n === id).map(option => ({ step, option }))
-        : step.n === id
-          ? [{ step }]
-          : [],
-    );
+  linksTo(id: string): readonly Link<T>[] {
+    this.links ??= linksOf(this.steps);
+    return this.links.get(id) ?? [];
   }
+}
+
+function linksOf<T extends Step>(steps: readonly T[]): Map<string, Link<T>[]> {
+  const links = new Map<string, Link<T>[]>();
+  const add = (next: string | null | undefined, link: Link<T>) => {
+    if (!next) return;
+    const known = links.get(next);
+    if (known) known.push(link);
+    else links.set(next, [link]);
+  };
+  for (const step of steps) {
+    if (forks(step)) step.o?.forEach(option => add(option.n, { step, option }));
+    else add(step.n, { step });
+  }
+  return links;
 }
 
 /** Where a storyboard begins: at the node that says so, else at the first to which nobody leads. */

@@ -123,6 +123,19 @@ export const WORDS = {
     },
   },
 
+  editor: {
+    gone: {
+      header: 'Szene',
+      subHeader: 'nicht gefunden',
+      message: 'Diese Szene gibt es nicht mehr, oder sie ist für dich geschlossen.',
+    },
+    empty: 'Hier beginnt die Szene. Schreib ihre erste Zeile.',
+    kickOff: {
+      quote: 'Ein schlechter erster Satz kostet nichts. Keiner kostet den ganzen Abend.',
+      author: 'Ilka Orme, Second Signal',
+    },
+  },
+
   friends: {
     sent: { header: 'Neue', subHeader: 'Freundschaftsanfrage', message: 'Eine Anfrage wurde verschickt.' },
     unknown: { header: 'Anfrage', subHeader: 'Fehlgeschlagen', message: 'Bitte gib eine korrekte Author-ID ein.' },

@@ -57,4 +57,14 @@ export const studioTexts = {
   deleteQuery_info:
     'All messages on the [chosenValue] path will be kept. All messages on the [notChosenValue] path will be DELETED.',
   query: 'Query',
+  editor_items: '[count] messages in this scene',
+  editor_title: 'Title of this scene:',
+  editor_toEnd: 'To the end',
+  editor_speaker: 'Write as',
+  editor_otherAnswer: 'Show the other answer',
+  editor_image: 'Choose a picture',
+  editor_card: 'Edit card',
+  editor_removePause: 'Remove the pause',
+  editor_removeEffect: 'Remove the effect',
+  editor_breakLink: 'Remove the connection',
 };

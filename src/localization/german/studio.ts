@@ -59,4 +59,14 @@ export const studioTextsGerman: Record<keyof typeof studioTexts, string> = {
   deleteQuery_info:
     'Alle Nachrichten auf dem Pfad [chosenValue] bleiben erhalten. Alle Nachrichten auf dem Pfad [notChosenValue] werden GELÖSCHT.',
   query: 'Abfrage',
+  editor_items: '[count] Nachrichten in dieser Szene',
+  editor_title: 'Titel dieser Szene:',
+  editor_toEnd: 'Zum Ende',
+  editor_speaker: 'Schreiben als',
+  editor_otherAnswer: 'Andere Antwort zeigen',
+  editor_image: 'Bild auswählen',
+  editor_card: 'Karte bearbeiten',
+  editor_removePause: 'Pause entfernen',
+  editor_removeEffect: 'Effekt entfernen',
+  editor_breakLink: 'Verbindung entfernen',
 };

@@ -236,8 +236,8 @@ export class Composing {
   }
 
   /** A new name, or one of those that the scene has. */
-  async askKey(placeholder = ''): Promise<string | null> {
-    const { variable, enterVariableKey: header, enterVariableKey_info: message, confirm } = this.texts;
+  private async askKey(placeholder?: string): Promise<string | null> {
+    const { variable, enterVariableKey: header, confirm } = this.texts;
     const known = this.collectKeys();
     if (known.length) {
       const fresh = '';
@@ -245,7 +245,13 @@ export class Composing {
       const chosen = await this.ask.pick({ header: variable }, entries);
       if (chosen !== fresh) return chosen;
     }
-    const typed = await this.ask.askText({ subHeader: variable, header, message, placeholder, ok: confirm });
+    return this.typeKey(placeholder, confirm);
+  }
+
+  /** The name of a variable, without blanks. */
+  async typeKey(placeholder = '', ok = this.texts.ok): Promise<string | null> {
+    const { variable: subHeader, enterVariableKey: header, enterVariableKey_info: message } = this.texts;
+    const typed = await this.ask.askText({ subHeader, header, message, placeholder, ok });
     return typed ? typed.slice(0, 50).replaceAll(' ', '_') : null;
   }
 

@@ -2,7 +2,7 @@
  * What all parts of the scene editor share: the scene as it now is, the path that is shown, and what the author is doing.
  * Everything that is written goes through `change`.
  */
-import { computed, inject, Injectable, signal, untracked } from '@angular/core';
+import { computed, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 import { MakersRight } from '../makers-right';
 import { AuthorService } from '../model/author';
 import { ProjectService } from '../model/project';
@@ -10,7 +10,7 @@ import { Draft } from '../draft';
 import type { StudioItem } from '../records';
 import { LiveScene } from './live-scene';
 import { Ids } from './new-items';
-import { pathOf, shownOption, type PathItem, type Shown } from './shown-path';
+import { keepUnchanged, pathOf, shownOption, type PathItem, type Shown } from './shown-path';
 
 export type InputMode = 'creating' | 'editing' | 'inserting';
 
@@ -32,7 +32,10 @@ export class EditorDesk {
   readonly pathway = this.live.items;
   private readonly chosen = signal<Shown>({});
   readonly shown = computed((): Shown => ({ ...this.live.firstShown(), ...this.chosen() }));
-  readonly path = computed((): readonly PathItem[] => pathOf(this.pathway(), this.shown()));
+  readonly path = linkedSignal<readonly PathItem[], readonly PathItem[]>({
+    source: () => pathOf(this.pathway(), this.shown()),
+    computation: (path, before) => keepUnchanged(path, before?.value),
+  }).asReadonly();
   readonly last = computed(() => this.path().at(-1));
 
   readonly focusedStepId = signal('');

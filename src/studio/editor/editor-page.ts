@@ -2,30 +2,73 @@
  * The editor in which several authors write one scene together. Everybody calls it by the names below; the work is done by
  * area in the files beside, over the state in `desk.ts`.
  */
-import { ChangeDetectionStrategy, Component, effect, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { HifiService } from '../../audio/hifi';
-import { PageComponent } from '../../kit/page';
+import { Ask } from '../../kit/ask';
+import { IconComponent } from '../../kit/icon';
+import { coveredByKeyboard } from '../../kit/keyboard';
 import { LocalizationService } from '../../localization/localization';
 import { DataService } from '../../shell/data';
 import { EventsService } from '../../shell/events';
+import { NavigationService } from '../../shell/navigation';
+import { AuthorService } from '../model/author';
 import { ExportSrvService } from '../model/export';
 import type { StudioItem } from '../records';
+import { WORDS } from '../words';
 import { Composing } from './composing';
 import { EditorDesk } from './desk';
 import { indicatorsOf } from './indicators';
 import { Links } from './links';
 import { LiveScene } from './live-scene';
 import { Presence } from './presence';
+import { Composer } from './screen/composer';
+import type { ComposerAction } from './screen/composer-actions';
+import { InputField } from './screen/input-field';
+import type { ItemAction } from './screen/item-actions';
+import { ItemBlock } from './screen/item-block';
+import { KickOff } from './screen/kick-off';
+import { ListScroll } from './screen/list-scroll';
+import { Speakers } from './screen/speakers';
 import type { PathItem } from './shown-path';
+
+type HeaderAction = 'changeTitle' | 'jumpToEnd' | 'presentOptions';
 
 @Component({
   selector: 'app-editor',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PageComponent],
-  providers: [LiveScene, EditorDesk, Presence, Composing, Links],
+  imports: [
+    IonHeader,
+    IonToolbar,
+    IonButtons,
+    IonTitle,
+    IonContent,
+    IonSpinner,
+    IconComponent,
+    ItemBlock,
+    KickOff,
+    Composer,
+  ],
+  providers: [LiveScene, EditorDesk, Presence, Composing, Links, Speakers, InputField, ListScroll],
   templateUrl: 'editor-page.html',
   styleUrl: 'editor-page.scss',
 })
@@ -34,13 +77,28 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   protected readonly composing = inject(Composing);
   protected readonly presence = inject(Presence);
   protected readonly links = inject(Links);
+  protected readonly speakers = inject(Speakers);
+  protected readonly field = inject(InputField);
+  protected readonly scrolling = inject(ListScroll);
+  protected readonly author = inject(AuthorService);
   protected readonly texts = inject(LocalizationService).texts;
+  protected readonly keyboard = coveredByKeyboard();
   private readonly exports = inject(ExportSrvService);
   private readonly events = inject(EventsService);
+  private readonly navigation = inject(NavigationService);
+  private readonly ask = inject(Ask);
   private readonly hifi = inject(HifiService);
   private readonly data = inject(DataService);
   private readonly address = toSignal(inject(ActivatedRoute).queryParamMap);
   private readonly music = signal('');
+  private readonly isShown = signal(false);
+
+  private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
+  private readonly lines = viewChild.required<ElementRef<HTMLElement>>('lines');
+
+  protected readonly isReady = computed(
+    () => this.desk.live.hasArrived() && !!this.desk.mirror()?.has('doc', 'role', 'contacts'),
+  );
 
   constructor() {
     const { desk } = this;
@@ -50,12 +108,17 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
       const preset = address?.get('presetId') ?? '';
       desk.presetId.set(preset === 'null' ? '' : preset);
       desk.live.open(projectId, address?.get('sceneId') ?? '');
+      if (desk.live.isClosed()) return;
       const { project } = desk;
       project.syncProject(projectId);
       project.syncContacts(projectId);
       project.syncScenes(projectId);
       project.syncContexts(projectId);
       project.syncAuthors(projectId);
+    });
+    effect(() => {
+      if (!this.isShown() || !(desk.live.isClosed() || desk.mirror()?.isClosed)) return;
+      untracked(() => this.leaveClosed());
     });
     effect(() => {
       const { live } = desk;
@@ -67,15 +130,18 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
     effect(() => {
       if (this.music()) void this.hifi.ambient_switch(this.music());
     });
+    effect(onCleanup => onCleanup(this.scrolling.attach(this.list().nativeElement, this.lines().nativeElement)));
   }
 
   ionViewWillEnter(): void {
     this.data.showHomescreen = false;
+    this.isShown.set(true);
   }
 
   ionViewWillLeave(): void {
     const { desk } = this;
-    if (!desk.live.hasArrived()) return;
+    this.isShown.set(false);
+    if (!desk.live.hasArrived() || desk.live.isClosed()) return;
     this.events.publish('editor-scene-indicators', {
       sceneId: desk.sceneId(),
       projectId: desk.projectId(),
@@ -83,8 +149,24 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
     });
   }
 
+  // The screen
+  pop = () => this.navigation.pop();
+  scrollToTop = () => this.scrolling.scrollToTop();
+  scrollToBottom = (force = false) => this.scrolling.scrollToBottom(force);
+  scrollToPathStep = (id: string) => this.scrolling.scrollToPathStep(id);
+  focusInputArea = (want = false, blur = false) => this.field.focusInputArea(want, blur);
+
+  /** What a control asks for is done by the operation of its name. */
+  protected call(action: HeaderAction | ComposerAction | ItemAction, ...given: PathItem[]): void {
+    const page = this as unknown as Partial<Record<typeof action, (...given: PathItem[]) => unknown>>;
+    void page[action]?.(...given);
+  }
+
   // The way through the scene
-  segmentChanged = (item: StudioItem, optionId: string) => this.desk.show(item.i, optionId);
+  segmentChanged(item: StudioItem, optionId: string): void {
+    this.scrolling.hold(item.i);
+    this.desk.show(item.i, optionId);
+  }
 
   switchOption(): void {
     const fork = this.desk.path().findLast(({ spl }) => spl);
@@ -92,10 +174,55 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
     if (fork && other) this.desk.show(fork.i, other.i);
   }
 
+  tapMessage(item: PathItem): void {
+    if (this.links.linking()) void this.link_finishNew(item);
+    else if (this.desk.inputMode() !== 'editing') this.focusStep(item.i);
+  }
+
+  focusStep(id: string): void {
+    this.desk.focusedStepId.set(id);
+    this.scrolling.reveal(id);
+  }
+
+  link_startNew = (item: StudioItem) => this.links.startNew(item);
+  link_startNewDelayed = (item: StudioItem) => this.links.startNew(item);
+  link_finishNew = (target: StudioItem) => this.links.finishNew(target);
+  link_break = (item: StudioItem) => this.links.break(item);
+  connectToSameNext = () => this.links.connectToSameNext();
+
   // Composing
-  sendMessage = () => this.composing.sendMessage();
-  addDecision = () => this.composing.addStep('decision', 'Option 1');
+  async sendMessage(): Promise<void> {
+    if (!this.desk.inputText().trim()) return this.focusInputArea(true);
+    if (this.desk.inputMode() === 'creating') this.scrollToBottom(true);
+    await this.composing.sendMessage();
+  }
+
+  autoSendMessage = () => this.sendMessage();
+
+  addDecision(): void {
+    this.scrollToBottom(true);
+    void this.composing.addStep('decision', 'Option 1');
+  }
+
+  stopInserting = () => this.composing.stopInserting();
   deleteStep = (item: PathItem) => this.composing.deleteStep(item);
 
   playtest = () => this.exports.playtestScene(this.desk.projectId(), this.desk.sceneId());
+
+  protected insertingAt({ i }: PathItem): 'before' | 'after' | null {
+    const { inputMode, insertingStep, insertingPosition } = this.desk;
+    return inputMode() === 'inserting' && insertingStep()?.i === i ? insertingPosition() : null;
+  }
+
+  /** The words to which a link leads. */
+  protected targetOf({ linkCanBeBroken, n }: PathItem): string {
+    const next = linkCanBeBroken && n ? this.desk.getStep(n) : undefined;
+    return (next?.spl ? this.desk.getChosenOption(next)?.m : next?.m) ?? '';
+  }
+
+  private leaveClosed(): void {
+    this.isShown.set(false);
+    void this.ask.tell(WORDS.editor.gone);
+    void this.navigation.pop();
+  }
 }

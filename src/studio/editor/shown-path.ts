@@ -48,6 +48,20 @@ export function pathOf(items: readonly StudioItem[], shown: Shown): PathItem[] {
   return steps.map((step, place) => toPathItem(step, steps[place - 1], graph));
 }
 
+/** Lines that are as they were stay the same objects, so that only what has changed is drawn anew. */
+export function keepUnchanged(path: readonly PathItem[], before: readonly PathItem[] = []): readonly PathItem[] {
+  const known = new Map(before.map(item => [item.i, item]));
+  return path.map(item => {
+    const old = known.get(item.i);
+    return old && isSame(old, item) ? old : item;
+  });
+}
+
+function isSame(a: PathItem, b: PathItem): boolean {
+  const keys = Object.keys(a) as (keyof PathItem)[];
+  return keys.length === Object.keys(b).length && keys.every(key => a[key] === b[key]);
+}
+
 function toPathItem(step: StudioItem, before: StudioItem | undefined, graph: Graph<StudioItem>): PathItem {
   const option = step.spl ? step.o?.find(({ i }) => i === step.chs) : undefined;
   const said = option ? { ...step, m: option.m, c: option.c, n: option.n } : step;

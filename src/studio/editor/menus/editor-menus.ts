@@ -1,0 +1,131 @@
+/** The editor's menus: what can be done to a line, and what to the whole scene. */
+import { inject, Injectable } from '@angular/core';
+import { Ask } from '../../../kit/ask';
+import { LocalizationService } from '../../../localization/localization';
+import { InstanceService } from '../../../shell/instance';
+import { ExportSrvService } from '../../model/export';
+import type { StudioItem } from '../../records';
+import { Composing } from '../composing';
+import { EditorDesk } from '../desk';
+import { Links } from '../links';
+import { InputField } from '../screen/input-field';
+import { openEnd } from '../shown-path';
+import { ChallengeTools } from '../tools/challenge-tools';
+import { ItemClipboard } from '../tools/item-clipboard';
+import { ItemDetails } from './item-details';
+import { Languages } from './languages';
+
+interface MenuEntry {
+  text: string;
+  icon: string;
+  act: () => unknown;
+  danger?: boolean;
+}
+
+const entry = (text: string, icon: string, act: () => unknown): MenuEntry => ({ text, icon, act });
+
+@Injectable()
+export class EditorMenus {
+  private readonly desk = inject(EditorDesk);
+  private readonly composing = inject(Composing);
+  private readonly details = inject(ItemDetails);
+  private readonly links = inject(Links);
+  private readonly languages = inject(Languages);
+  private readonly challenges = inject(ChallengeTools);
+  private readonly itemClipboard = inject(ItemClipboard);
+  private readonly field = inject(InputField);
+  private readonly exports = inject(ExportSrvService);
+  private readonly instance = inject(InstanceService);
+  private readonly ask = inject(Ask);
+  private readonly texts = inject(LocalizationService).texts;
+
+  async contextMenu(item: StudioItem): Promise<void> {
+    const { desk, composing, details, links, texts } = this;
+    const isEntry = desk.presetMode();
+    if (isEntry && item.pres) return;
+    if (isEntry && desk.focusedStepId() !== item.i) return desk.focusedStepId.set(item.i);
+    if (links.linking()) return links.finishNew(item);
+
+    const said = item.spl ? desk.getChosenOption(item) : item;
+    const isMessage = !item.spl;
+    const canSpeakAsSystem = isEntry && (item.sys || (isMessage && !item.isImage));
+    await this.open(said?.m, [
+      entry(texts.editMessage, 'pencil', () => composing.startEditing(item)),
+      isMessage && entry(texts.pauseBefore, 'pause', () => details.setPause(item)),
+      item.todo
+        ? entry('Remove Todo', 'checkbox', () => details.removeTodo(item))
+        : entry('Mark as Todo', 'checkbox', () => details.setTodo(item)),
+      isMessage && entry(texts.effect, 'flashlight', () => this.effectMenu(item)),
+      canSpeakAsSystem &&
+        entry(item.sys ? texts.noSystemMessage : texts.systemMessage, 'terminal', () => details.flipSystem(item)),
+      !isEntry && entry(texts.specialFormatting, 'text-outline', () => this.formationMenu(item)),
+      entry(texts.insertMessageBefore, 'caret-up', () => composing.startInserting('before', item)),
+      entry(texts.insertMessageAfter, 'caret-down', () => composing.startInserting('after', item)),
+      entry(texts.askVariableBefore, 'trail-sign', () => composing.insertQuery(item)),
+      entry(texts.setVariableAfter, 'bonfire', () => composing.insertVaria(item)),
+      isMessage && !isEntry && entry(texts.branch, 'git-merge', () => composing.convertSingularToDecision(item)),
+      openEnd(said?.n) && entry(texts.createConnection, 'git-pull-request', () => links.startNew(item)),
+      { ...this.deletingOf(item), danger: true },
+    ]);
+  }
+
+  formationMenu(item: StudioItem): Promise<void> {
+    const { details, texts } = this;
+    const hasCards = this.desk.isMaker() && this.instance.hasCardTools;
+    return this.open(texts.specialFormatting, [
+      item.spl
+        ? entry(texts.importantDecision, 'bookmark-outline', () => details.toggleImportant(item))
+        : entry(texts.systemMessage, 'terminal-outline', () => details.toggleSystem(item)),
+      entry(texts.narrativePassage, 'book-outline', () => details.toggleChronicle(item)),
+      !item.spl && entry(texts.gameOverText, 'skull-outline', () => details.toggleNarrative(item)),
+      hasCards && entry('Card', 'image', () => details.toggleCard(item)),
+      hasCards && entry('Link', 'trail-sign', () => details.toggleLink(item)),
+      entry(texts.none, 'close-circle-outline', () => details.removeFormations(item)),
+    ]);
+  }
+
+  effectMenu(item: StudioItem): Promise<void> {
+    const { details, texts } = this;
+    return this.open(texts.effect, [
+      entry('Flicker', 'lightbulb', () => details.setEffect(item, 'e_fl')),
+      entry('Fast Fade', 'forward', () => details.setEffect(item, 'e_ff')),
+      entry('Slow Fade', 'hourglass-half', () => details.setEffect(item, 'e_sf')),
+      entry(texts.vibrate, 'mobile-screen', () => details.setEffect(item, 'e_vb')),
+      entry(texts.noEffect, 'close-circle-outline', () => details.setEffect(item, null)),
+    ]);
+  }
+
+  presentOptions(): Promise<void> {
+    const { desk, composing, itemClipboard, challenges, texts, instance } = this;
+    const isEntry = desk.presetMode();
+    const forLanguages = desk.isMaker() && instance.hasLanguageTools;
+    const forBranches = desk.isMaker() && instance.hasBranchTools;
+    return this.open(texts.options, [
+      entry(texts.playtest, 'play', () => this.exports.playtestScene(desk.projectId(), desk.sceneId())),
+      forLanguages && entry(texts.language, 'language', () => this.languages.presentLanguageOptions()),
+      forLanguages && entry(texts.presetForChallenge, 'chatbubbles', () => challenges.exportPresetForChallenge()),
+      forBranches && entry('Copy Items', 'diamond', () => itemClipboard.copyItems()),
+      forBranches && entry('Paste Items', 'diamond', () => itemClipboard.pasteItems()),
+      forBranches &&
+        entry('Convert all of User to Decision', 'diamond', () => composing.convertAllUserMessagesToDecision()),
+      forBranches &&
+        entry('Convert all of Contact to Decision', 'diamond', () => composing.convertAllContactMessagesToDecision()),
+      !isEntry && challenges.canInvite() && entry(texts.inviteFriend, 'person-add', () => challenges.createInvite()),
+    ]);
+  }
+
+  private deletingOf(item: StudioItem): MenuEntry {
+    const { composing, details, texts } = this;
+    if (!item.spl) return entry(texts.deleteMessage, 'trash', () => details.tapTrash(item));
+    if (!this.desk.presetMode()) return entry(texts.deletePath, 'trash', () => details.tapTrash(item));
+    return entry(texts.deleteDecision, 'trash', () => composing.promptDeleteDecision(item));
+  }
+
+  private async open(header = '', entries: readonly (MenuEntry | false)[]): Promise<void> {
+    this.field.focusInputArea(false, true);
+    const shown = entries.filter(shownEntry => !!shownEntry);
+    const keyed = shown.map(({ text, icon, danger }, place) => ({ key: String(place), text, icon, danger }));
+    const chosen = await this.ask.pick({ header }, keyed);
+    if (chosen) await shown[Number(chosen)].act();
+  }
+}

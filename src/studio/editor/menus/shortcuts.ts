@@ -1,0 +1,104 @@
+/**
+ * The editor's keys. They rest while a menu, a question or a sheet is open, and leave alone what the focused control does
+ * with a key itself.
+ */
+import { inject, Injectable } from '@angular/core';
+import { topOverlay } from '../../../platform/overlays';
+import { Composing } from '../composing';
+import { EditorDesk } from '../desk';
+import { Links } from '../links';
+import { InputField } from '../screen/input-field';
+import type { PathItem } from '../shown-path';
+import { Sending } from '../tools/sending';
+import { ItemDetails } from './item-details';
+
+/** With the command key. A modifier that is not named may be held or not. */
+interface Shortcut {
+  /** By its place, whatever the keyboard's language. */
+  code: string;
+  shift?: boolean;
+  alt?: boolean;
+  forMakers?: boolean;
+  act: () => unknown;
+}
+
+const SENDS_ONCE_IN_MS = 1_000;
+
+@Injectable()
+export class Shortcuts {
+  private readonly desk = inject(EditorDesk);
+  private readonly composing = inject(Composing);
+  private readonly details = inject(ItemDetails);
+  private readonly links = inject(Links);
+  private readonly sending = inject(Sending);
+  private readonly field = inject(InputField);
+  private sentAt = 0;
+
+  /** The first that fits acts. */
+  private readonly shortcuts: readonly Shortcut[] = [
+    { code: 'KeyE', act: () => this.withFocused(item => !this.desk.typing() && this.composing.startEditing(item)) },
+    { code: 'KeyS', act: () => {} },
+    { code: 'KeyU', act: () => this.composing.convertAllUserMessagesToDecision() },
+    { code: 'Backspace', shift: false, act: () => this.hotkey_deleteMessage() },
+    { code: 'KeyL', act: () => this.withFocused(item => this.link(item)) },
+  ];
+
+  /** Answers how to stop. */
+  listenKeyEvents(): () => void {
+    const press = (event: KeyboardEvent) => this.press(event);
+    document.addEventListener('keydown', press);
+    return () => document.removeEventListener('keydown', press);
+  }
+
+  private press(event: KeyboardEvent): void {
+    const { desk } = this;
+    if (event.isComposing || desk.presetMode() || topOverlay()) return;
+    if (event.key === 'Enter') return this.pressEnter(event);
+    if (!event.metaKey) return;
+    const shortcut = this.shortcuts.find(
+      ({ code, shift = event.shiftKey, alt = event.altKey, forMakers }) =>
+        code === event.code && shift === event.shiftKey && alt === event.altKey && (!forMakers || desk.isMaker()),
+    );
+    if (!shortcut) return;
+    event.preventDefault();
+    void shortcut.act();
+  }
+
+  /** Sends, saves, or goes to the field. */
+  private pressEnter(event: KeyboardEvent): void {
+    if (isControl(event.target as Element)) return;
+    event.preventDefault();
+    const { desk, sending, field } = this;
+    const text = desk.inputText();
+    const isEmpty = !text || text === '  ';
+    if (desk.inputMode() === 'editing') {
+      if (!isEmpty) return void sending.autoSendMessage();
+      this.composing.resetInput();
+      return field.focusInputArea();
+    }
+    if (Date.now() < this.sentAt + SENDS_ONCE_IN_MS) return sending.autoCorrect();
+    if (!desk.typing()) return field.focusInputArea(true);
+    if (isEmpty) return field.focusInputArea(false, true);
+    this.sentAt = Date.now();
+    void sending.autoSendMessage();
+  }
+
+  hotkey_deleteMessage(): void {
+    if (!this.desk.typing()) this.withFocused(item => this.details.tapTrash(item, true));
+  }
+
+  private link(item: PathItem): unknown {
+    if (item.linkCanBeBroken) return this.links.break(item);
+    return this.links.linking() ? this.links.finishNew(item) : this.links.startNew(item);
+  }
+
+  private withFocused(act: (item: PathItem) => unknown): void {
+    const item = this.desk.focused();
+    if (item) void act(item);
+  }
+}
+
+/** Buttons that were reached by keys are pressed by them. */
+function isControl(target: Element): boolean {
+  return target.matches('button:focus-visible, a:focus-visible, input');
+}

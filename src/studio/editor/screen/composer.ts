@@ -1,0 +1,104 @@
+/** Where the next line is written, and as whom. */
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { IconComponent } from '../../../kit/icon';
+import { LocalizationService } from '../../../localization/localization';
+import type { StudioContact } from '../../records';
+import { EditorDesk } from '../desk';
+import { Presence } from '../presence';
+import type { PathItem } from '../shown-path';
+import type { ComposerAction } from './composer-actions';
+import { InputField } from './input-field';
+import { ListScroll } from './list-scroll';
+import { pictureOf } from './speakers';
+
+/** A menu that closes gives the focus back to where it was. */
+const MENU_CLOSES_MS = 500;
+
+@Component({
+  selector: 'app-composer',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent],
+  host: { '(mousedown)': 'field.keep($event)' },
+  templateUrl: 'composer.html',
+  styleUrl: 'composer.scss',
+})
+export class Composer {
+  protected readonly desk = inject(EditorDesk);
+  protected readonly presence = inject(Presence);
+  protected readonly field = inject(InputField);
+  private readonly list = inject(ListScroll);
+  protected readonly texts = inject(LocalizationService).texts;
+  private readonly area = viewChild.required<ElementRef<HTMLTextAreaElement>>('area');
+
+  readonly autoCorrectLocked = input(false);
+  readonly act = output<ComposerAction>();
+
+  protected readonly pictureOf = pictureOf;
+  protected readonly isEditing = computed(() => this.desk.inputMode() === 'editing');
+  /** Before the scene has arrived, nobody knows what the line would follow. */
+  protected readonly isReady = computed(() => this.desk.live.hasArrived());
+  protected readonly mayAddContacts = computed(() => {
+    const role = this.desk.mirror()?.role;
+    return !this.desk.presetMode() && (role === 'admin' || role === 'collab');
+  });
+  protected readonly marksContact = computed(() => (this.desk.mirror()?.contacts.length ?? 0) > 1);
+
+  /** Once a line has stood at the end, a decision can follow wherever the path ends. */
+  protected readonly canCreateDecision = linkedSignal<PathItem | undefined, boolean>({
+    source: this.desk.last,
+    computation: (last, before) => !!before?.value || (!!last && !last.spl),
+  });
+
+  /** The last fork of the path could still be answered in another way. */
+  protected readonly canSwitchOption = computed(() => {
+    const last = this.desk.last();
+    return !!last?.spl && !!last.o?.every(({ i, n }) => i === last.chs || !n || n === 'end');
+  });
+  protected readonly canPlaceImage = computed(() => {
+    const { presetMode, mirror, selectedContact } = this.desk;
+    return presetMode() && !mirror()?.contactsById[selectedContact()]?.driv;
+  });
+
+  constructor() {
+    effect(() => this.field.attach(this.area().nativeElement));
+    inject(DestroyRef).onDestroy(() => this.field.attach(null));
+    // Who is about to change a line sees it above the keyboard.
+    effect(onCleanup => {
+      const { inputMode, editingStepId, insertingStep } = this.desk;
+      const stepId = inputMode() === 'editing' ? editingStepId() : insertingStep()?.i;
+      if (inputMode() === 'creating' || !stepId) return;
+      const timer = setTimeout(() => {
+        this.field.focusInputArea(true);
+        this.list.reveal(stepId);
+      }, MENU_CLOSES_MS);
+      onCleanup(() => clearTimeout(timer));
+    });
+  }
+
+  protected changeInput(): void {
+    this.desk.inputText.set(this.area().nativeElement.value);
+    void this.presence.logTyping();
+  }
+
+  protected startTyping(): void {
+    const hasBegun = this.field.startTyping();
+    if (hasBegun && untracked(this.desk.inputMode) === 'creating') this.list.scrollToBottom(true);
+  }
+
+  protected selectContact(contact: StudioContact): void {
+    this.presence.selectContact(contact);
+  }
+}

@@ -1,0 +1,43 @@
+/** The field in which the author writes. Whoever types keeps it, whatever they tap beside it. */
+import { inject, Injectable } from '@angular/core';
+import { EditorDesk } from '../desk';
+
+const TYPING_ENDS_MS = 400;
+
+@Injectable()
+export class InputField {
+  private readonly desk = inject(EditorDesk);
+  private element: HTMLTextAreaElement | null = null;
+  private ending: ReturnType<typeof setTimeout> | undefined;
+
+  attach(element: HTMLTextAreaElement | null): void {
+    this.element = element;
+    clearTimeout(this.ending);
+    this.desk.typing.set(false);
+  }
+
+  /** Without arguments the field keeps the focus while the author is typing, and else loses it. */
+  focusInputArea(want = false, blur = false): void {
+    if (blur || (!want && !this.desk.typing())) this.element?.blur();
+    else this.element?.focus({ preventScroll: true });
+  }
+
+  /** Answers whether they have only begun. */
+  startTyping(): boolean {
+    clearTimeout(this.ending);
+    const hasBegun = !this.desk.typing();
+    this.desk.typing.set(true);
+    return hasBegun;
+  }
+
+  stopTyping(): void {
+    clearTimeout(this.ending);
+    this.ending = setTimeout(() => this.desk.typing.set(false), TYPING_ENDS_MS);
+  }
+
+  /** For a press beside the field: the focus, and with it the keyboard, stays. */
+  keep(event: Event): void {
+    const isField = (event.target as Element).closest('textarea, input');
+    if (this.desk.typing() && !isField) event.preventDefault();
+  }
+}

@@ -1,0 +1,48 @@
+/** What concerns the scene as a whole: its title, its end, and lines that lie in the wrong place. */
+import { effect, inject, Injectable } from '@angular/core';
+import { Ask } from '../../../kit/ask';
+import { LocalizationService } from '../../../localization/localization';
+import { EditorDesk } from '../desk';
+import { InputField } from '../screen/input-field';
+import { ListScroll } from '../screen/list-scroll';
+
+/** Several misplaced lines are told once. */
+const TELLS_AFTER_MS = 1_000;
+
+@Injectable()
+export class SceneTools {
+  private readonly desk = inject(EditorDesk);
+  private readonly field = inject(InputField);
+  private readonly list = inject(ListScroll);
+  private readonly ask = inject(Ask);
+  private readonly texts = inject(LocalizationService).texts;
+
+  constructor() {
+    effect(onCleanup => {
+      const misplaced = this.desk.live.misplaced();
+      if (!misplaced) return;
+      const timer = setTimeout(() => this.alertIDError(misplaced), TELLS_AFTER_MS);
+      onCleanup(() => clearTimeout(timer));
+    });
+  }
+
+  async changeTitle(): Promise<void> {
+    const { live } = this.desk;
+    const now = live.scene()?.t ?? '';
+    const t = await this.ask.askText({ subHeader: this.texts.editor_title, value: now });
+    if (t !== null && t !== now) await live.updateScene({ t });
+  }
+
+  /** Along the first answer of each fork. */
+  jumpToEnd(): void {
+    const { desk } = this;
+    for (const { i, spl, o } of desk.pathway()) if (spl && o?.length) desk.show(i, o[0].i);
+    this.list.scrollToBottom(true);
+    this.field.focusInputArea(true);
+  }
+
+  private alertIDError(misplaced: string): void {
+    console.error('ID Error', misplaced);
+    void this.ask.tell({ header: 'ID Error', message: 'There was an error with the ID.' });
+  }
+}
