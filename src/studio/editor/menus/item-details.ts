@@ -107,7 +107,7 @@ export class ItemDetails {
   }
 
   private format(item: StudioItem, chosen: keyof ItemForms | null): Promise<boolean> {
-    return this.change(item, () => Object.fromEntries(FORMS.map(form => [form, form === chosen])) as ItemForms);
+    return this.change(item, () => Object.fromEntries(FORMS.map(form => [form, form === chosen])) as Partial<StudioItem>);
   }
 
   /** Made from the item as it now stands: a co-author may have written it meanwhile. */
