@@ -10,7 +10,7 @@ import { nextOfKind, nextSpeaker } from './next-speaker';
 
 export type Effect = 'e_fl' | 'e_ff' | 'e_sf' | 'e_vb';
 
-const FORMS = ['sys', 'cro', 'nar', 'img', 'imp', 'lnk', 'crd'] as const satisfies (keyof ItemForms)[];
+const PLAIN = { sys: false, cro: false, nar: false, img: false, imp: false, lnk: false, crd: false };
 /** In the order in which a tap on the effect goes through them. */
 const EFFECTS: readonly Effect[] = ['e_fl', 'e_ff', 'e_sf', 'e_vb'];
 const USUAL_PAUSE_MINUTES = 30;
@@ -23,13 +23,13 @@ export class ItemDetails {
   private readonly ask = inject(Ask);
   private readonly texts = inject(LocalizationService).texts;
 
-  toggleSystem = (item: StudioItem) => this.format(item, 'sys');
-  toggleChronicle = (item: StudioItem) => this.format(item, 'cro');
-  toggleNarrative = (item: StudioItem) => this.format(item, 'nar');
-  toggleImportant = (item: StudioItem) => this.format(item, 'imp');
-  toggleLink = (item: StudioItem) => this.format(item, 'lnk');
-  toggleCard = (item: StudioItem) => this.format(item, 'crd');
-  removeFormations = (item: StudioItem) => this.format(item, null);
+  toggleSystem = (item: StudioItem) => this.format(item, { sys: true });
+  toggleChronicle = (item: StudioItem) => this.format(item, { cro: true });
+  toggleNarrative = (item: StudioItem) => this.format(item, { nar: true });
+  toggleImportant = (item: StudioItem) => this.format(item, { imp: true });
+  toggleLink = (item: StudioItem) => this.format(item, { lnk: true });
+  toggleCard = (item: StudioItem) => this.format(item, { crd: true });
+  removeFormations = (item: StudioItem) => this.format(item, {});
 
   setEffect = (item: StudioItem, eff: Effect | null) => this.change(item, () => ({ eff }));
   removeEffect = (item: StudioItem) => this.change(item, () => ({ eff: 'null' }));
@@ -106,8 +106,9 @@ export class ItemDetails {
     return this.desk.presetMode() && !!item.pres;
   }
 
-  private format(item: StudioItem, chosen: keyof ItemForms | null): Promise<boolean> {
-    return this.change(item, () => Object.fromEntries(FORMS.map(form => [form, form === chosen])) as Partial<StudioItem>);
+  /** One form at a time. */
+  private format(item: StudioItem, form: ItemForms): Promise<boolean> {
+    return this.change(item, () => ({ ...PLAIN, ...form }));
   }
 
   /** Made from the item as it now stands: a co-author may have written it meanwhile. */
