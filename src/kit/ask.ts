@@ -7,6 +7,7 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import type { AlertInput } from '@ionic/angular';
 import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';
+import { iconFile } from './icon-names';
 
 export interface Words {
   header?: string;
@@ -81,8 +82,9 @@ export class Ask {
     const sheet = await this.overlays.createActionSheet({
       ...words,
       buttons: [
-        ...entries.map(({ key, danger, ...entry }) => ({
-          ...entry,
+        ...entries.map(({ key, text, icon, danger }) => ({
+          text,
+          icon: icon && iconFile(icon),
           role: danger ? 'destructive' : undefined,
           handler: () => answered(key),
         })),
