@@ -61,6 +61,7 @@ export const studioTexts = {
   editor_title: 'Title of this scene:',
   editor_toEnd: 'To the end',
   editor_speaker: 'Write as',
+  editor_addDecision: 'Add a decision',
   editor_otherAnswer: 'Show the other answer',
   editor_image: 'Choose a picture',
   editor_card: 'Edit card',

@@ -63,6 +63,7 @@ export const studioTextsGerman: Record<keyof typeof studioTexts, string> = {
   editor_title: 'Titel dieser Szene:',
   editor_toEnd: 'Zum Ende',
   editor_speaker: 'Schreiben als',
+  editor_addDecision: 'Entscheidung hinzufügen',
   editor_otherAnswer: 'Andere Antwort zeigen',
   editor_image: 'Bild auswählen',
   editor_card: 'Karte bearbeiten',

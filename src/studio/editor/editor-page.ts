@@ -40,6 +40,10 @@ import { EditorDesk } from './desk';
 import { indicatorsOf } from './indicators';
 import { Links } from './links';
 import { LiveScene } from './live-scene';
+import { EditorMenus } from './menus/editor-menus';
+import { ItemDetails } from './menus/item-details';
+import { Languages } from './menus/languages';
+import { Shortcuts } from './menus/shortcuts';
 import { Presence } from './presence';
 import { Composer } from './screen/composer';
 import type { ComposerAction } from './screen/composer-actions';
@@ -49,7 +53,12 @@ import { ItemBlock } from './screen/item-block';
 import { KickOff } from './screen/kick-off';
 import { ListScroll } from './screen/list-scroll';
 import { Speakers } from './screen/speakers';
+import { SuggestionButtons, type SuggestionAction } from './screen/suggestion-buttons';
 import type { PathItem } from './shown-path';
+import { ChallengeTools } from './tools/challenge-tools';
+import { ItemClipboard } from './tools/item-clipboard';
+import { SceneTools } from './tools/scene-tools';
+import { Sending } from './tools/sending';
 
 type HeaderAction = 'changeTitle' | 'jumpToEnd' | 'presentOptions';
 
@@ -66,9 +75,13 @@ type HeaderAction = 'changeTitle' | 'jumpToEnd' | 'presentOptions';
     IconComponent,
     ItemBlock,
     KickOff,
+    SuggestionButtons,
     Composer,
   ],
-  providers: [LiveScene, EditorDesk, Presence, Composing, Links, Speakers, InputField, ListScroll],
+  providers: [
+    ...[LiveScene, EditorDesk, Presence, Composing, Links, Speakers, InputField, ListScroll],
+    ...[EditorMenus, ItemDetails, Languages, Shortcuts, ChallengeTools, ItemClipboard, SceneTools, Sending],
+  ],
   templateUrl: 'editor-page.html',
   styleUrl: 'editor-page.scss',
 })
@@ -80,6 +93,11 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   protected readonly speakers = inject(Speakers);
   protected readonly field = inject(InputField);
   protected readonly scrolling = inject(ListScroll);
+  protected readonly sending = inject(Sending);
+  private readonly menus = inject(EditorMenus);
+  private readonly details = inject(ItemDetails);
+  private readonly sceneTools = inject(SceneTools);
+  private readonly shortcuts = inject(Shortcuts);
   protected readonly author = inject(AuthorService);
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly keyboard = coveredByKeyboard();
@@ -130,6 +148,9 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
     effect(() => {
       if (this.music()) void this.hifi.ambient_switch(this.music());
     });
+    effect(onCleanup => {
+      if (this.isShown()) onCleanup(this.shortcuts.listenKeyEvents());
+    });
     effect(onCleanup => onCleanup(this.scrolling.attach(this.list().nativeElement, this.lines().nativeElement)));
   }
 
@@ -157,7 +178,7 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   focusInputArea = (want = false, blur = false) => this.field.focusInputArea(want, blur);
 
   /** What a control asks for is done by the operation of its name. */
-  protected call(action: HeaderAction | ComposerAction | ItemAction, ...given: PathItem[]): void {
+  protected call(action: HeaderAction | ComposerAction | ItemAction | SuggestionAction, ...given: PathItem[]): void {
     const page = this as unknown as Partial<Record<typeof action, (...given: PathItem[]) => unknown>>;
     void page[action]?.(...given);
   }
@@ -191,13 +212,9 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   connectToSameNext = () => this.links.connectToSameNext();
 
   // Composing
-  async sendMessage(): Promise<void> {
-    if (!this.desk.inputText().trim()) return this.focusInputArea(true);
-    if (this.desk.inputMode() === 'creating') this.scrollToBottom(true);
-    await this.composing.sendMessage();
-  }
-
-  autoSendMessage = () => this.sendMessage();
+  sendMessage = () => this.sending.sendMessage();
+  autoSendMessage = () => this.sending.autoSendMessage();
+  sendAndAutoCorrect = () => this.sending.sendAndAutoCorrect();
 
   addDecision(): void {
     this.scrollToBottom(true);
@@ -209,14 +226,30 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
 
   playtest = () => this.exports.playtestScene(this.desk.projectId(), this.desk.sceneId());
 
+  // Menus, and what stands beside a line
+  presentOptions = () => this.menus.presentOptions();
+  contextMenu = (item: PathItem) => this.menus.contextMenu(item);
+  tapTrash = (item: PathItem) => this.details.tapTrash(item);
+  switchContact = (item: PathItem) => this.details.switchContact(item);
+  changeVariaToggle = (item: PathItem) => this.details.changeVariaToggle(item);
+  editKey = (item: PathItem) => this.details.editKey(item);
+  editPauseMinutes = (item: PathItem) => this.details.editPauseMinutes(item);
+  removePause = (item: PathItem) => this.details.removePause(item);
+  switchEffect = (item: PathItem) => this.details.switchEffect(item);
+  removeEffect = (item: PathItem) => this.details.removeEffect(item);
+
+  // The scene as a whole
+  changeTitle = () => this.sceneTools.changeTitle();
+  jumpToEnd = () => this.sceneTools.jumpToEnd();
+
   protected insertingAt({ i }: PathItem): 'before' | 'after' | null {
     const { inputMode, insertingStep, insertingPosition } = this.desk;
     return inputMode() === 'inserting' && insertingStep()?.i === i ? insertingPosition() : null;
   }
 
-  /** The words to which a link leads. */
-  protected targetOf({ linkCanBeBroken, n }: PathItem): string {
-    const next = linkCanBeBroken && n ? this.desk.getStep(n) : undefined;
+  /** The words to which a link leads, where they do not follow: the path shows nothing twice. */
+  protected targetOf({ linkCanBeBroken, n }: PathItem, following: PathItem | undefined): string {
+    const next = linkCanBeBroken && n && n !== following?.i ? this.desk.getStep(n) : undefined;
     return (next?.spl ? this.desk.getChosenOption(next)?.m : next?.m) ?? '';
   }
 

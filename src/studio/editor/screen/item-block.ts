@@ -1,5 +1,6 @@
 /** One step of the scene as it will be read, with all that an author can do to it. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { LkhHoldDirective } from '../../../kit/hold';
 import { IconComponent } from '../../../kit/icon';
 import { LocalizationService } from '../../../localization/localization';
 import { isQuery, isSetting, type StudioCard } from '../../records';
@@ -15,7 +16,7 @@ const CARD_FIELDS = ['id', 'h', 'm', 's', 'im', 'lo', 'li', 't'] as const satisf
 @Component({
   selector: 'app-item-block',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, Chip],
+  imports: [IconComponent, LkhHoldDirective, Chip],
   host: {
     '[id]': 'item().i',
     '[class.--FOCUSED]': 'isFocused()',
@@ -40,7 +41,9 @@ export class ItemBlock {
   readonly isLinking = input(false);
   /** Where the line that is being written will stand. */
   readonly inserting = input<'before' | 'after' | null>(null);
-  /** What a link leads to, where it meets another way. */
+  /** Opens its menu by a long press, too. */
+  readonly isHeld = input(false);
+  /** The words to which a link leads, where they do not follow. */
   readonly target = input('');
 
   readonly act = output<ItemAction>();
