@@ -121,3 +121,24 @@ export function differOnlyIn(fields: readonly string[], one: Data, other: Data):
   const names = new Set([...Object.keys(one), ...Object.keys(other)]);
   return [...names].every(name => fields.includes(name) || JSON.stringify(one[name]) === JSON.stringify(other[name]));
 }
+
+export const isText =
+  (field: string, most: number): Condition =>
+  ({ next }) => {
+    const value = next?.[field];
+    return typeof value === 'string' && value !== '' && value.length <= most;
+  };
+
+export const mayBeText =
+  (field: string, most: number): Condition =>
+  asked =>
+    asked.next?.[field] === undefined || isText(field, most)(asked);
+
+/** A comment that somebody still has to read. */
+export const isPending: Condition = ({ next }) => next?.['st'] === 'pending';
+
+/** What a list asks for, or what stands in the document. */
+export const isApproved: Condition = ({ now, query }) =>
+  query
+    ? !!query.where?.some(([field, comparison, value]) => field === 'st' && comparison === '==' && value === 'approved')
+    : now()?.['st'] === 'approved';

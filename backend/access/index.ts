@@ -16,6 +16,7 @@ import type { Data } from '../../src/platform/embedded/values.ts';
 import { toPattern, type Pattern } from '../patterns.ts';
 import { account } from './account.ts';
 import type { Asked, Condition } from './conditions.ts';
+import { community } from './community.ts';
 import { content } from './content.ts';
 import { coop } from './coop.ts';
 import { minigames } from './minigames.ts';
@@ -25,7 +26,7 @@ import { socials } from './socials.ts';
 import { studio } from './studio.ts';
 
 /** The shipped content comes last: its lines are the widest. */
-const FEATURES: readonly Access[] = [account, roles, progress, coop, socials, minigames, studio, content];
+const FEATURES: readonly Access[] = [account, roles, progress, coop, socials, minigames, community, studio, content];
 
 export interface Rule {
   read?: Condition;

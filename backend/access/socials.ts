@@ -1,5 +1,18 @@
 /** The town's social network: players react to posts, comment on them and read what others wrote. */
-import { all, any, anyone, hasOnly, isIn, isNew, signedIn, type Condition } from './conditions.ts';
+import {
+  all,
+  any,
+  anyone,
+  hasOnly,
+  isApproved,
+  isIn,
+  isNew,
+  isPending,
+  isText,
+  mayBeText,
+  signedIn,
+  type Condition,
+} from './conditions.ts';
 import type { Access } from './index.ts';
 
 const REACTIONS = ['h', 't', 'c', 's'] as const;
@@ -17,27 +30,7 @@ const countsOneReaction: Condition = ({ now, next }) => {
   );
 };
 
-const isText =
-  (field: string, most: number): Condition =>
-  ({ next }) => {
-    const value = next?.[field];
-    return typeof value === 'string' && value !== '' && value.length <= most;
-  };
-
-const mayBeText =
-  (field: string, most: number): Condition =>
-  asked =>
-    asked.next?.[field] === undefined || isText(field, most)(asked);
-
-const isPending: Condition = ({ next }) => next?.['st'] === 'pending';
-
 const hasTime: Condition = ({ next }) => typeof next?.['at'] === 'number';
-
-/** What a list asks for, or what stands in the document. */
-const isApproved: Condition = ({ now, query }) =>
-  query
-    ? !!query.where?.some(([field, comparison, value]) => field === 'st' && comparison === '==' && value === 'approved')
-    : now()?.['st'] === 'approved';
 
 export const socials: Access = {
   documents: {

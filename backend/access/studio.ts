@@ -112,7 +112,6 @@ export const studio: Access = {
     },
     [`${PROJECT}/credits/{uid}`]: { read: anyone, write: isMember },
     [`${PROJECT}/challenges/{challenge}`]: { read: anyone, write: isEditor },
-    [`${PROJECT}/collections/{collection}`]: { read: anyone, write: isEditor },
     [`${PROJECT}/draftings/{link}`]: { read: isMember, write: isMember },
     [`${PROJECT}/chat/{line}`]: {
       read: isMember,
@@ -197,7 +196,6 @@ export const studio: Access = {
       read: anyone,
       write: any(isMaker, all(keeps(...MAKERS_MARKS, 'ftd', 'ftc', 'o'), publishes)),
     },
-    [`${CATALOGUE}/collections/{collection}`]: { read: anyone, write: publishes },
 
     'feed/{feed}/beats/**': { read: anyone, write: isMaker },
     'cugc/presets/presets/**': { read: anyone, write: isMaker },

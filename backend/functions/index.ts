@@ -9,6 +9,7 @@ import { approveComment } from './approve-comments.ts';
 import { countCommunityStory, voteForStory } from './community-counters.ts';
 import { coopNudge } from './coop-nudge.ts';
 import { copyScene } from './copy-scenes.ts';
+import { createCollection } from './create-collection.ts';
 import { createProject } from './create-project.ts';
 import { redeem } from './redeem.ts';
 import { verify } from './verify.ts';
@@ -34,6 +35,7 @@ export const FUNCTIONS: Record<string, BackendFunction> = {
   cugc_upvote: voteForStory(true),
   cugc_downvote: voteForStory(false),
   cugc_createProject: createProject,
+  cugc_createCollection: createCollection,
 };
 
 export interface WrittenDocument extends Pick<FunctionCall, 'data'> {
@@ -52,4 +54,7 @@ export const WHEN_WRITTEN: Record<string, WrittenJob> = {
 };
 
 /** Where players' comments are not read before others see them. */
-export const APPROVING: Record<string, WrittenJob> = { 'socials2_comments/{comment}': approveComment };
+export const APPROVING: Record<string, WrittenJob> = {
+  'socials2_comments/{comment}': approveComment('socials2_comments'),
+  'cugc/comments/comments/{comment}': approveComment('cugc', 'comments', 'comments'),
+};

@@ -1,0 +1,76 @@
+/** What readers of community stories write, and the series into which authors put them. */
+import {
+  all,
+  any,
+  anyone,
+  exists,
+  hasOnly,
+  isApproved,
+  isIn,
+  isNamed,
+  isNew,
+  isPending,
+  isText,
+  type Condition,
+} from './conditions.ts';
+import type { Access } from './index.ts';
+
+const SERIES = 'cugc/collections/collections/{collection}';
+const ENTRY = 'cugc/catalogue/catalogue/{content}';
+
+const isSeriesAdmin = exists(`${SERIES}/admins/{me}`);
+const isProjectAdmin = exists('cugc/projects/projects/{project}/admins/{me}');
+
+const isGone: Condition = ({ next }) => !next;
+
+/** Authors put their own projects in; whoever leads the series or the project takes them out. */
+const linksOwnProject = any(all(isGone, any(isSeriesAdmin, isProjectAdmin)), all(isSeriesAdmin, isProjectAdmin));
+
+/** A scene that stands alone belongs to the project before the "_". */
+const ofItsProject =
+  (condition: Condition): Condition =>
+  asked =>
+    condition({ ...asked, at: { ...asked.at, project: asked.at['content'].split('_')[0] } });
+
+export const community: Access = {
+  documents: {
+    'cugc/comments/comments/{comment}': {
+      read: any(isApproved, isIn('uid')),
+      write: all(
+        isNew,
+        isIn('uid'),
+        isPending,
+        hasOnly('prj', 'pt', 'uid', 'n', 'm', 'at', 'st'),
+        isText('prj', 200),
+        isText('n', 32),
+        isText('m', 1000),
+        ({ next }) => typeof next?.['at'] === 'number' && typeof next['pt'] === 'string',
+      ),
+      leavesWith: 'uid',
+    },
+    [`${ENTRY}/comments/{uid}`]: { read: anyone, write: isNamed('uid'), leavesWith: '{uid}' },
+    [`${ENTRY}/votes/{uid}`]: { read: isNamed('uid'), leavesWith: '{uid}' },
+    [`${ENTRY}/collections/{collection}`]: { read: anyone, write: ofItsProject(linksOwnProject) },
+    'cugc/projects/projects/{project}/collections/{collection}': { read: anyone, write: linksOwnProject },
+    'cugc/reportings/reportings/{report}': {
+      write: all(isNew, isIn('rid'), hasOnly('prj', 'cid', 'uid', 'rid', 'ty', 'n', 'm')),
+    },
+    [SERIES]: { read: anyone, write: isSeriesAdmin },
+    [`${SERIES}/projects/{project}`]: {
+      read: anyone,
+      write: any(linksOwnProject, all(isSeriesAdmin, hasOnly('id', 'o'))),
+    },
+    [`${SERIES}/admins/{uid}`]: { read: anyone, leavesWith: '{uid}' },
+    'cugc/authors/authors/{uid}/collections/{collection}': {
+      read: isNamed('uid'),
+      write: all(isGone, isSeriesAdmin),
+      leavesWith: '{uid}',
+    },
+    'cugc/authors/authors/{uid}/public/exports/collections/{collection}': {
+      read: anyone,
+      write: any(isNamed('uid'), all(isSeriesAdmin, exists(`${SERIES}/admins/{uid}`))),
+      leavesWith: '{uid}',
+    },
+    'editor/**': { read: anyone },
+  },
+};
