@@ -25,8 +25,7 @@ export class BlockPainter {
 
   draw(brush: Brush, block: Block, y: number): void {
     brush.drawImage(this.pictureOf(block), block.x, y, CELL_SIZE, CELL_SIZE);
-    const changed = [...block.signs.keys()].filter(place => block.signs[place] !== block.text[place]);
-    this.drawSigns(brush, block, changed, y);
+    this.drawSigns(brush, block, block.changed, y);
   }
 
   /** Copies each digit from another place of the block's picture that shows it. */

@@ -24,8 +24,9 @@ export interface Block {
   readonly color: string;
   /** Digits line by line, or the one sign that stands for its colour. */
   readonly text: string;
-  /** What has become of them. */
+  /** What has become of them, and where they differ now. */
   readonly signs: string[];
+  readonly changed: number[];
   /** A slot can take it next. */
   readonly isLowest: boolean;
   /** The places of its digits, in the order in which they go. */
@@ -84,7 +85,8 @@ export class CodeBlocks {
         ...placeOf(cell.row, cell.col),
         color,
         text,
-        signs: kept?.signs ?? [...text],
+        signs: kept?.signs ?? text.split(''),
+        changed: kept?.changed ?? [],
         isLowest: lowest.has(cell),
         dissolve: kept?.dissolve ?? (dissolves ? { order: shuffled(text.length), gone: 0, began: now } : null),
         // A fall goes on when the next cells are marked.
@@ -110,6 +112,7 @@ export class CodeBlocks {
       const places = dissolve.order.slice(dissolve.gone, Math.floor(progress * dissolve.order.length));
       dissolve.gone += places.length;
       for (const place of places) block.signs[place] = ' ';
+      block.changed.push(...places);
       return { block, places };
     });
   }
@@ -122,6 +125,7 @@ export class CodeBlocks {
       const block = pick(near);
       const places = Array.from({ length: FLICKERING_DIGITS }, () => Math.floor(Math.random() * block.text.length));
       for (const place of places) block.signs[place] = block.signs[place] === '0' ? '1' : '0';
+      block.changed.push(...places);
       return { block, places };
     });
   }
