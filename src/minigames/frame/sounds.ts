@@ -29,6 +29,8 @@ export class GameSounds {
   private isOn = true;
   private context: AudioContext | null = null;
   private master: GainNode | null = null;
+  /** Made once: it takes longer than a frame may. */
+  private noise: AudioBuffer | null = null;
 
   setSound(on: boolean): void {
     this.isOn = on;
@@ -82,20 +84,29 @@ export class GameSounds {
 
   private playNoise([seconds, gain, centre, q]: Noise): void {
     const context = this.context!;
-    const buffer = context.createBuffer(1, Math.ceil(seconds * context.sampleRate), context.sampleRate);
-    const samples = buffer.getChannelData(0);
-    for (let i = 0; i < samples.length; i++) samples[i] = (2 * Math.random() - 1) * (1 - i / samples.length);
+    const end = context.currentTime + seconds;
     const source = context.createBufferSource();
-    source.buffer = buffer;
+    source.buffer = this.noise ??= whiteNoise(context);
+    source.loop = true;
     const filter = context.createBiquadFilter();
     filter.type = 'bandpass';
     filter.frequency.value = centre;
     filter.Q.value = q;
     const volume = context.createGain();
-    volume.gain.value = gain;
+    volume.gain.setValueAtTime(gain, context.currentTime);
+    volume.gain.linearRampToValueAtTime(0, end);
     source.connect(filter).connect(volume).connect(this.master!);
     source.start();
+    source.stop(end);
   }
+}
+
+/** One second. */
+function whiteNoise(context: AudioContext): AudioBuffer {
+  const buffer = context.createBuffer(1, context.sampleRate, context.sampleRate);
+  const samples = buffer.getChannelData(0);
+  for (let i = 0; i < samples.length; i++) samples[i] = 2 * Math.random() - 1;
+  return buffer;
 }
 
 function quietly(work: () => void): void {
