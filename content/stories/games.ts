@@ -4,6 +4,7 @@ import { LEVEL_TYPES } from '../../src/minigames/frame/level-types.ts';
 import { SYMBOLS } from '../../src/minigames/flicker/symbols.ts';
 import { PHOTOS } from '../../src/minigames/second-look/photos.ts';
 import { compileDecrypt } from '../levels/decrypt.ts';
+import { compileHiddenObject } from '../levels/hidden-object.ts';
 import { compileSignalFlow } from '../levels/signal-flow.ts';
 import { ScriptError, type Place } from './script.ts';
 
@@ -38,6 +39,7 @@ const WITH_DOCUMENTS: Readonly<Record<string, () => Record<string, object>>> = {
   hacking: () => compileDecrypt()['decrypt.json'],
   decode: () => compileDecrypt()['decrypt.json'],
   frequency: () => compileDecrypt()['decrypt.json'],
+  hidden_object: () => compileHiddenObject()['hidden-object.json'],
   broadcast: () => compileSignalFlow()['signal-flow.json'],
   intercept: () => compileSignalFlow()['signal-flow.json'],
 };

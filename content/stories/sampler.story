@@ -538,6 +538,8 @@ bellwether: I've been asked to keep ewe busy. Pick one. I'll count to two hours.
   -> desk
 - The two prints | Die zwei Abzüge
   -> prints
+- The camera | Die Kamera
+  -> camera
 
 #suspect
 bellwether [2h]: I confess! To what? | Ich gestehe! Was denn?
@@ -569,6 +571,11 @@ bellwether [2h]: Case closed. It was the coffee. It's always the coffee.
 bellwether [2h]: Spot the difference! One of us is a pumpkin. | Finden Sie den Unterschied! Einer von uns ist ein Kürbis.
   .game secondlook porch easy
   .game secondlook waitroom hard
+-> end
+#camera
+bellwether [2h]: You found everything! Except the shepherd. | Sie haben alles gefunden! Nur den Schäfer nicht.
+  .game hidden_object porch_evening
+  .game hidden_object waitroom_evening
 -> end
 #panel
 bellwether [2h]: It's off! I'm nearly off, too. | Alles aus! Ich fast auch.
