@@ -73,4 +73,5 @@ export const community: Access = {
     },
     'editor/**': { read: anyone },
   },
+  laidOver: { 'cugc/feeds/featured': ['hero', 'slots', 'sections'] },
 };

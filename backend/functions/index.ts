@@ -11,7 +11,9 @@ import { coopNudge } from './coop-nudge.ts';
 import { copyScene } from './copy-scenes.ts';
 import { createCollection } from './create-collection.ts';
 import { createProject } from './create-project.ts';
+import { featureStories } from './featured-stories.ts';
 import { redeem } from './redeem.ts';
+import { releaseStory } from './release-story.ts';
 import { verify } from './verify.ts';
 
 export interface FunctionCall {
@@ -51,10 +53,13 @@ export type WrittenJob = (written: WrittenDocument) => Promise<void>;
 /** By the pattern of the path: `csupport/threads/threads/{uid}`. */
 export const WHEN_WRITTEN: Record<string, WrittenJob> = {
   'cugc/projects/projects/{project}/scenes/{scene}/items/{item}': copyScene,
+  'cugc/episodes/episodes/{project}': releaseStory,
+  'cugc/feeds/catalogue/{story}': featureStories(false),
 };
 
 /** Where players' comments are not read before others see them. */
 export const APPROVING: Record<string, WrittenJob> = {
+  'cugc/feeds/catalogue/{story}': featureStories(true),
   'socials2_comments/{comment}': approveComment('socials2_comments'),
   'cugc/comments/comments/{comment}': approveComment('cugc', 'comments', 'comments'),
 };

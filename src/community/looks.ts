@@ -1,13 +1,8 @@
 /** How a community story looks wherever it is shown: its lettering, its colours, its length and its marks. */
 import type { TextKey, Texts } from '../localization/english';
 import { communityCoverUrl } from '../library/feed-art';
+import { TITLE_FONTS } from './look-keys';
 import type { CommunityStoryEntry } from './records';
-
-/** `title-fonts.scss` draws them. The first stands in for the others. */
-export const TITLE_FONTS = [
-  ...['gothic', 'cinzel', 'playfair', 'josefin', 'dancing', 'elite'],
-  ...['creepster', 'orbitron', 'rye', 'bangers', 'marker', 'abril'],
-] as const;
 
 export interface ColorSet {
   key: string;

@@ -1,6 +1,6 @@
 /** Joins the scenes of a storyboard: which can be reached, and under which conditions one follows another. */
 import type { Branch, Condition, Message, Scene, SceneInfo, Storyboard } from '../../engine/story-format';
-import { isMarker, isScene, type StoryboardNode, type StudioScene } from '../records';
+import { isMarker, isScene, type StoryboardNode, type StudioScene } from '../records.ts';
 
 /** An episode as the engine takes it. */
 export interface Bundle {

@@ -10,6 +10,7 @@ import { Graph } from '../../item-graph';
 import { ExportSrvService } from '../../model/export';
 import { ProjectService } from '../../model/project';
 import { Storing } from '../../model/storing';
+import { teaserOf } from '../../model/teaser';
 import { isMarker, type BranchMarker, type StoryboardNode, type StudioContact, type StudioScene } from '../../records';
 import { numberedScenes, type Range } from './numbered-scenes';
 
@@ -138,19 +139,4 @@ function forFeed({ info, messages }: Scene, id: string, feed: string): Scene {
     info: { ...info, i: id, feed, hck: !messages.some(speaks) },
     messages: messages.map(message => (message.d ? message : { ...message, p: 0 })),
   };
-}
-
-/** What can be read before the first decision; null for a scene without a start. */
-function teaserOf(messages: readonly Message[]): { txt: string; msgs: number } | null {
-  const byId = new Map(messages.map(message => [message.i, message]));
-  const passed = new Set<Message>();
-  let line = messages.find(({ s }) => s);
-  if (!line) return null;
-  let txt = '';
-  while (line && !line.d && !passed.has(line)) {
-    passed.add(line);
-    if (line.t && line.t !== '...') txt += `${line.t} `;
-    line = byId.get(line.n?.[0]?.n ?? '');
-  }
-  return { txt, msgs: passed.size };
 }

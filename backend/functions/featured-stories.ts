@@ -1,0 +1,38 @@
+/**
+ * What stands first in the community's showcase, by language: the makers' picks from `editor/picks`, then the newest
+ * stories. Where the makers read first what players write, the picks stand alone.
+ */
+import type { CommunityFeatured, CommunityStoryEntry } from '../../src/community/records.ts';
+import type { Data as Fields } from '../../src/platform/embedded/values.ts';
+import type { WrittenJob } from './index.ts';
+
+const SLOTS = 12;
+const LANGUAGES = ['EN', 'DE'];
+
+export const featureStories =
+  (takesNewest: boolean): WrittenJob =>
+  async ({ data }) => {
+    const picks = (await data.get<Record<string, CommunityFeatured>>(['editor', 'picks'])) ?? {};
+    const cards = await data.list<CommunityStoryEntry>(['cugc', 'feeds', 'catalogue']);
+    const open = cards.filter(({ data: card }) => card.l === true && card.priv === false);
+    const known = new Set(open.map(({ id }) => id));
+    for (const language of LANGUAGES) {
+      const { hero = '', slots = [], sections = [] } = picks[language] ?? {};
+      const picked = [hero, ...slots].filter(id => known.has(id));
+      const speaks = ({ lang = '', langs = [] }: CommunityStoryEntry) => [lang, ...langs].includes(language);
+      const newest = takesNewest
+        ? open
+            .filter(({ id, data: card }) => speaks(card) && !picked.includes(id))
+            .toSorted((one, other) => (other.data.crat ?? 0) - (one.data.crat ?? 0))
+            .map(({ id }) => id)
+        : [];
+      const [first = '', ...others] = [...picked, ...newest];
+      const featured: CommunityFeatured = { hero: first, slots: others.slice(0, SLOTS), sections };
+      const path = ['cugc', 'feeds', 'featured', language];
+      // It is laid over the shipped one.
+      const now = await data.get(path);
+      if (now && JSON.stringify(now) !== JSON.stringify(featured)) {
+        await data.write({ type: 'set', path, data: featured as Fields });
+      }
+    }
+  };

@@ -1,0 +1,146 @@
+/**
+ * Brings what authors publish into the community's showcase: from an episode it writes the story that readers find there,
+ * under the same id. Scenes in a row become chats in a row; a story that forks between its scenes becomes one chat.
+ */
+import { COLOR_KEYS, TITLE_FONTS } from '../../src/community/look-keys.ts';
+import type { CommunityStoryEntry } from '../../src/community/records.ts';
+import type { StoredBeat } from '../../src/engine/beats.ts';
+import type { Scene, SceneInfo, StoryboardInfo } from '../../src/engine/story-format.ts';
+import type { Write } from '../../src/platform/documents.ts';
+import type { CatalogueEntry, ProjectMeta } from '../../src/studio/records.ts';
+import { compressToEcho } from '../../src/studio/model/storyboard-assembly.ts';
+import { teaserOf } from '../../src/studio/model/teaser.ts';
+import type { FunctionCall, WrittenJob } from './index.ts';
+
+type Data = FunctionCall['data'];
+
+const FEEDS = ['cugc', 'feeds', 'feeds'];
+const CARDS = ['cugc', 'feeds', 'catalogue'];
+const BEAT_STEP = 100;
+const BADGES = ['edt', 'can', 'fav', 'pop', 'fin', 'ptu', 'cmt'];
+
+export const releaseStory: WrittenJob = async ({ at, document, data }) => {
+  const id = at['project'];
+  const card = [...CARDS, id];
+  if (!document) {
+    if (await data.get(card)) await data.write({ type: 'merge', path: card, data: { l: false } });
+    return;
+  }
+  const episode = document as unknown as StoryboardInfo & { priv?: boolean; msgc?: number };
+  const folder = ['cugc', 'episodes', 'episodes', id, 'versions', String(episode.v), 'scenes'];
+  const found = await data.list<Scene>(folder);
+  const scenes = inOrder(found.map(scene => scene.data));
+  // The scenes come before the episode that names them: whatever is missing leaves readers what they had.
+  if (!scenes.length) return;
+
+  const chats = followEachOther(scenes)
+    ? scenes
+    : [compressToEcho({ storyboard: { info: episode, scenes: scenes.map(({ info }) => info) }, fullScenes: scenes })];
+  const lang = (episode.lang ?? 'DE').toUpperCase();
+  const beats = chats.map((scene, place) => toBeat(id, scene, place, place === chats.length - 1));
+  const entry = await data.get<CatalogueEntry>(['cugc', 'catalogue', 'catalogue', id]);
+  const before = await data.get<CommunityStoryEntry>(card);
+  const now = Date.now();
+  const isNewVersion = (before as { v?: unknown } | null)?.v !== episode.v;
+  const times = { crat: before?.crat ?? now, uat: isNewVersion ? now : (before?.uat ?? now) };
+  const isLive = episode.l !== false;
+
+  await data.write(
+    ...(await leftovers(data, id, beats)),
+    ...chats.map((scene, place): Write => {
+      const path = [...FEEDS, id, 'scenes', beats[place].scn!, 'langs', lang];
+      return { type: 'set', path, data: { ...scene, info: { ...scene.info, lang, cnts: castOf(episode) } } };
+    }),
+    ...beats.map((beat): Write => ({ type: 'set', path: [...FEEDS, id, 'beats', beat.i], data: beat })),
+    {
+      type: 'set',
+      path: [...FEEDS, id],
+      data: { ty: 'feed', ugc: true, l: isLive, im: episode.im ?? '', lang, ...times },
+    },
+    {
+      type: 'set',
+      path: card,
+      data: { ...cardOf(id, episode, entry, beats, lang), ...times, l: isLive, v: episode.v },
+    },
+  );
+};
+
+/** Each scene leads to the next one, whatever was chosen. */
+function followEachOther(scenes: readonly Scene[]): boolean {
+  return scenes.every(({ info: { n = [] } }, place) => {
+    const next = scenes[place + 1]?.info.i ?? 'end';
+    return n.length <= 1 && (n[0]?.n ?? 'end') === next && !n[0]?.conds?.length;
+  });
+}
+
+/** From the start on, each before those that follow it. */
+function inOrder(scenes: readonly Scene[]): Scene[] {
+  const byId = new Map(scenes.map(scene => [scene.info.i, scene]));
+  const ordered = new Set<Scene>();
+  const add = (scene: Scene | undefined) => {
+    if (!scene || ordered.has(scene)) return;
+    ordered.add(scene);
+    for (const { n } of scene.info.n ?? []) add(byId.get(n));
+  };
+  for (const scene of scenes) if (scene.info.s) add(scene);
+  return [...ordered];
+}
+
+function toBeat(feed: string, { info, messages }: Scene, place: number, isLast: boolean): StoredBeat {
+  const prog = (place + 1) * BEAT_STEP;
+  const { i: cid = '', n = '', im: pic = '' } = info.sc ?? {};
+  return {
+    ...{
+      i: String(prog),
+      prog,
+      nr: place + 1,
+      t: info.t ?? '',
+      prj: feed,
+      scn: info.i,
+      cid,
+      n,
+      pic,
+      feed,
+      time: '---',
+    },
+    ...(teaserOf(messages) ?? { txt: '', msgs: 0 }),
+    ...(isLast && { end: true }),
+  };
+}
+
+function cardOf(
+  id: string,
+  episode: StoryboardInfo & { priv?: boolean; msgc?: number; meta?: unknown; athrs?: unknown },
+  entry: CatalogueEntry | null,
+  beats: readonly StoredBeat[],
+  lang: string,
+): CommunityStoryEntry {
+  const meta = (episode.meta ?? {}) as Partial<ProjectMeta>;
+  const badges = BADGES.map(badge => [`bdg_${badge}`, !!(entry?.[`bdg_${badge}`] || entry?.[`a_bdg_${badge}`])]);
+  return {
+    ...{ t: episode.n ?? '', d: episode.d ?? '', im: episode.im ?? '', lang, msgc: episode.msgc ?? 0 },
+    ...{ tf: byId(id, TITLE_FONTS), col: byId(`${id}_`, COLOR_KEYS), priv: !!episode.priv, pmax: beats.at(-1)!.prog },
+    athrs: (episode.athrs ?? []) as { n?: string }[],
+    tgs: meta.tgs ?? [],
+    spo: (meta.spo ?? []).map(({ t }) => t),
+    ...(meta.ind && { wrn: meta.ind }),
+    ...Object.fromEntries(badges.filter(([, holds]) => holds)),
+  };
+}
+
+/** Authors have no control for their story's look: it follows from the id, and stays. */
+function byId<T>(id: string, looks: readonly T[]): T {
+  const sum = [...id].reduce((total, letter) => (total * 31 + letter.codePointAt(0)!) % 1_000_003, 7);
+  return looks[sum % looks.length];
+}
+
+const castOf = (episode: object) => (episode as SceneInfo).cnts ?? [];
+
+/** What an earlier version had more. */
+async function leftovers(data: Data, id: string, beats: readonly StoredBeat[]): Promise<Write[]> {
+  const kept = new Set(beats.map(({ i }) => i));
+  const stored = await data.list([...FEEDS, id, 'beats']);
+  return stored
+    .filter(beat => !kept.has(beat.id))
+    .map((beat): Write => ({ type: 'delete', path: [...FEEDS, id, 'beats', beat.id] }));
+}

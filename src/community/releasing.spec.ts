@@ -1,0 +1,57 @@
+/** How a published episode reaches the community's readers. */
+import { expect, it } from 'vitest';
+import { APPROVING, WHEN_WRITTEN } from '../../backend/functions/index.ts';
+import { sceneOf, says, to } from '../engine/testing/tiny-stories';
+import { testBackend } from '../testing/backend';
+
+const PICKS = { EN: { hero: 'pick', slots: [] } };
+
+function aCommunity() {
+  const card = { t: 'Pick', l: true, priv: false, lang: 'EN', langs: ['DE'], crat: 1 };
+  const backend = testBackend({
+    documents: { 'editor/picks': PICKS, 'cugc/feeds/featured/EN': PICKS.EN, 'cugc/feeds/catalogue/pick': card },
+    whenWritten: { ...WHEN_WRITTEN, ...APPROVING },
+  });
+  const publish = async (v: string, forks = false, more: object = {}) => {
+    const conds = forks ? [{ key: 'told', val: 'true', equ: true }] : [];
+    const scenes = [
+      sceneOf({ i: 'fog_a', stb: 'fog', s: true, t: 'A', n: [{ n: 'fog_b', conds }] }, says('Hello')),
+      sceneOf({ i: 'fog_b', stb: 'fog', t: 'B', n: [to('end')] }, says('Bye')),
+    ];
+    for (const scene of scenes) {
+      await backend.write(`cugc/episodes/episodes/fog/versions/${v}/scenes/${scene.info.i}`, scene);
+    }
+    const info = { i: 'fog', n: 'Fog', v, l: true, lang: 'EN', msgc: 2, athrs: [{ n: 'Ada' }], ...more };
+    await backend.write('cugc/episodes/episodes/fog', info);
+  };
+  return { backend, publish, card: () => backend.read('cugc/feeds/catalogue/fog') };
+}
+
+it('makes a chat of each scene in a row, and one chat of a story that forks', async () => {
+  const { backend, publish, card } = aCommunity();
+  await publish('1');
+  await expect.poll(card).toMatchObject({ t: 'Fog', l: true, priv: false, pmax: 200, athrs: [{ n: 'Ada' }] });
+  const beat = (id: number) => backend.read(`cugc/feeds/feeds/fog/beats/${id}`);
+  expect([beat(100), beat(200)]).toMatchObject([
+    { scn: 'fog_a', txt: 'Hello ' },
+    { scn: 'fog_b', end: true },
+  ]);
+  expect(backend.read('cugc/feeds/feeds/fog/scenes/fog_b/langs/EN')).toMatchObject({ info: { t: 'B' } });
+  const { tf, crat } = card()!;
+
+  await publish('2', true);
+  await expect.poll(() => beat(200)).toBeNull();
+  expect(beat(100)).toMatchObject({ scn: 'fog', end: true });
+  expect(card()).toMatchObject({ pmax: 100, tf, crat });
+});
+
+it('shows the newest behind what the makers have picked, as long as it is open to all', async () => {
+  const { backend, publish, card } = aCommunity();
+  const featured = () => backend.read('cugc/feeds/featured/EN');
+  await publish('1');
+  await expect.poll(featured).toEqual({ hero: 'pick', slots: ['fog'], sections: [] });
+  await publish('1', false, { priv: true });
+  await expect.poll(featured).toEqual({ hero: 'pick', slots: [], sections: [] });
+  await publish('1', false, { l: false });
+  await expect.poll(card).toMatchObject({ l: false });
+});
