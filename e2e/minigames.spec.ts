@@ -27,3 +27,28 @@ test('a story waits behind a game, and goes on once it is won', async ({ context
   await expect(game).toHaveCount(0);
   await expect(page.locator('app-chat-line', { hasText: 'I can hear my own screws' })).toBeVisible();
 });
+
+test('pairs are found and filed by keys alone', async ({ context, backend }) => {
+  await fillStore(context, backend.address, { memory_tutorial_seen: true });
+  const page = await openGame(context, backend.address, 'The evidence');
+  const game = page.locator('app-memory-game');
+  const cells = game.locator('.board-cell');
+  // Whoever knows what lies where goes straight to the first thing that is pinned.
+  const findPair = () =>
+    game.evaluate(element => {
+      const pictureIn = (place: Element) => place.querySelector('img')?.src;
+      const wanted = pictureIn(element.querySelector('.target:not(.fulfilled)')!);
+      const cards = [...element.querySelectorAll('.board-cell')];
+      return cards.flatMap((cell, n) => (pictureIn(cell) === wanted ? [n] : [])).slice(0, 2);
+    });
+  for (const filed of [1, 2, 3, 4]) {
+    // Cards and pins that were filed are replaced first.
+    await expect(game.locator('.anim-vanish, .fading, .fulfilled')).toHaveCount(0);
+    const pair = await findPair();
+    // Once to turn the two, once to pick one up and put it on the other.
+    for (const cell of [...pair, ...pair]) await cells.nth(cell).press('Enter');
+    if (filed < 4) await expect(game).toContainText(`${filed}/4`);
+  }
+  await expect(game).toHaveCount(0);
+  await expect(page.locator('app-chat-line', { hasText: 'I feel like the ark' })).toBeVisible();
+});
