@@ -23,6 +23,7 @@ interface Shortcut {
 }
 
 const SENDS_ONCE_IN_MS = 1_000;
+const CONTROLS = 'button:focus-visible, a:focus-visible, input';
 
 @Injectable()
 export class Shortcuts {
@@ -33,6 +34,8 @@ export class Shortcuts {
   private readonly sending = inject(Sending);
   private readonly field = inject(InputField);
   private sentAt = 0;
+  /** Who reaches a button by keys presses it by them; a tapped one only keeps the focus. */
+  private reachedByKeys: EventTarget | null = null;
 
   /** The first that fits acts. */
   private readonly shortcuts: readonly Shortcut[] = [
@@ -46,8 +49,16 @@ export class Shortcuts {
   /** Answers how to stop. */
   listenKeyEvents(): () => void {
     const press = (event: KeyboardEvent) => this.press(event);
+    // The first key that is pressed makes the focus of a tapped button visible, too.
+    const reach = ({ target }: FocusEvent) => {
+      this.reachedByKeys = (target as Element).matches(CONTROLS) ? target : null;
+    };
     document.addEventListener('keydown', press);
-    return () => document.removeEventListener('keydown', press);
+    document.addEventListener('focusin', reach);
+    return () => {
+      document.removeEventListener('keydown', press);
+      document.removeEventListener('focusin', reach);
+    };
   }
 
   private press(event: KeyboardEvent): void {
@@ -66,7 +77,7 @@ export class Shortcuts {
 
   /** Sends, saves, or goes to the field. */
   private pressEnter(event: KeyboardEvent): void {
-    if (isControl(event.target as Element)) return;
+    if (event.target === this.reachedByKeys) return;
     event.preventDefault();
     const { desk, sending, field } = this;
     const text = desk.inputText();
@@ -96,9 +107,4 @@ export class Shortcuts {
     const item = this.desk.focused();
     if (item) void act(item);
   }
-}
-
-/** Buttons that were reached by keys are pressed by them. */
-function isControl(target: Element): boolean {
-  return target.matches('button:focus-visible, a:focus-visible, input');
 }

@@ -1,5 +1,6 @@
 /** Sends what stands in the field. Makers can lock corrections to it, of which there are none yet. */
 import { inject, Injectable, signal } from '@angular/core';
+import { DeviceService } from '../../../shell/device';
 import { Composing } from '../composing';
 import { EditorDesk } from '../desk';
 import { InputField } from '../screen/input-field';
@@ -14,12 +15,18 @@ export class Sending {
   private readonly field = inject(InputField);
   private readonly list = inject(ListScroll);
 
+  private readonly device = inject(DeviceService);
+  private readonly isPhone = () => ['ios', 'android'].includes(this.device.operatingSystem);
+
   readonly autoCorrectLocked = signal(false);
   private lockAutoCorrectCounter = 0;
 
   async sendMessage(): Promise<void> {
+    const mode = this.desk.inputMode();
     if (!this.desk.inputText().trim()) return this.field.focusInputArea(true);
-    if (this.desk.inputMode() === 'creating') this.list.scrollToBottom(true);
+    if (mode === 'creating') this.list.scrollToBottom(true);
+    // What follows is done to the line, by keys, while the next ones are written at once.
+    else if (mode === 'editing' || !this.isPhone()) this.field.focusInputArea(false, true);
     await this.composing.sendMessage();
   }
 
