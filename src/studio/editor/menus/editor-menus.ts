@@ -46,6 +46,8 @@ export class EditorMenus {
     if (isEntry && desk.focusedStepId() !== item.i) return desk.focusedStepId.set(item.i);
     if (links.linking()) return links.finishNew(item);
 
+    // So it is called in what players get.
+    console.log(`ID: ${desk.projectId()}_${desk.sceneId()}_${item.i}`);
     const said = item.spl ? desk.getChosenOption(item) : item;
     const isMessage = !item.spl;
     const canSpeakAsSystem = isEntry && (item.sys || (isMessage && !item.isImage));
@@ -110,8 +112,13 @@ export class EditorMenus {
         entry('Convert all of User to Decision', 'diamond', () => composing.convertAllUserMessagesToDecision()),
       forBranches &&
         entry('Convert all of Contact to Decision', 'diamond', () => composing.convertAllContactMessagesToDecision()),
+      forBranches && instance.hasSpeechTools && entry('Toggle TTS', 'diamond', () => this.toggleSpeech()),
       !isEntry && challenges.canInvite() && entry(texts.inviteFriend, 'person-add', () => challenges.createInvite()),
     ]);
+  }
+
+  toggleSpeech(): void {
+    console.warn('Speech transcription is disabled.');
   }
 
   private deletingOf(item: StudioItem): MenuEntry {

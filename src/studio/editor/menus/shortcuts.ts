@@ -12,13 +12,12 @@ import type { PathItem } from '../shown-path';
 import { Sending } from '../tools/sending';
 import { ItemDetails } from './item-details';
 
-/** With the command key. A modifier that is not named may be held or not. */
+/** With the command key. */
 interface Shortcut {
   /** By its place, whatever the keyboard's language. */
   code: string;
+  /** Where it is not named, it may be held or not. */
   shift?: boolean;
-  alt?: boolean;
-  forMakers?: boolean;
   act: () => unknown;
 }
 
@@ -67,8 +66,7 @@ export class Shortcuts {
     if (event.key === 'Enter') return this.pressEnter(event);
     if (!event.metaKey) return;
     const shortcut = this.shortcuts.find(
-      ({ code, shift = event.shiftKey, alt = event.altKey, forMakers }) =>
-        code === event.code && shift === event.shiftKey && alt === event.altKey && (!forMakers || desk.isMaker()),
+      ({ code, shift = event.shiftKey }) => code === event.code && shift === event.shiftKey,
     );
     if (!shortcut) return;
     event.preventDefault();
