@@ -1,5 +1,6 @@
 /** Joins branches: the end of one leads to any item of the scene. */
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { iconFile } from '../../kit/icon-names';
 import { LocalizationService } from '../../localization/localization';
 import { Overlays } from '../../platform/overlays';
 import type { StudioItem } from '../records';
@@ -38,7 +39,12 @@ export class Links {
       cssClass: 'BLM__TOAST',
       position: 'top',
       message: texts.connectionFrom.replace('[message]', (option ?? stored).m ?? ''),
-      buttons: [{ icon: 'close-outline', side: 'end', role: 'cancel', handler: () => this.stop() }],
+      buttons: [
+        {
+          ...{ icon: iconFile('close-outline'), side: 'end', role: 'cancel', handler: () => this.stop() },
+          htmlAttributes: { 'aria-label': texts.cancel },
+        },
+      ],
     });
     // The link may have been made while the notice was fetched.
     if (this.source() !== source) return void toast.remove();

@@ -4,6 +4,7 @@
  */
 import { computed, inject, Injectable, signal, untracked } from '@angular/core';
 import { Ask } from '../../kit/ask';
+import { iconFile } from '../../kit/icon-names';
 import { Sheets } from '../../kit/open-sheet';
 import { Documents, Write } from '../../platform/documents';
 import { Overlays } from '../../platform/overlays';
@@ -171,7 +172,12 @@ export class Board {
       cssClass: 'BLM__TOAST',
       position: 'top',
       message: isMarker(end.node) ? `${end.node.k} = ${end.shown?.v}` : end.node.t,
-      buttons: [{ icon: 'close-outline', side: 'end', role: 'cancel', handler: () => this.stopLink() }],
+      buttons: [
+        {
+          ...{ icon: iconFile('close-outline'), side: 'end', role: 'cancel', handler: () => this.stopLink() },
+          htmlAttributes: { 'aria-label': WORDS.cancel },
+        },
+      ],
     });
     if (this.linkFrom() !== from) return void toast.remove();
     this.notice = toast;
