@@ -69,6 +69,8 @@ export class SheetComponent {
   protected readonly texts = inject(LocalizationService).texts;
 
   readonly title = input('');
+  /** What the cross does in place of closing: a form that is stored, or a choice that goes with it. */
+  readonly finish = input<(() => unknown) | null>(null);
 
   close(result?: unknown): void {
     const modal = this.host.nativeElement.closest('ion-modal');
@@ -78,6 +80,8 @@ export class SheetComponent {
 
   protected leave(): void {
     void this.vibration.click();
-    this.close();
+    const finish = this.finish();
+    if (finish) finish();
+    else this.close();
   }
 }

@@ -136,6 +136,8 @@ export const WORDS = {
     },
   },
 
+  card: { missing: { subHeader: 'Fehlende Informationen', no: 'Abbrechen', yes: 'Fortfahren' } },
+
   friends: {
     sent: { header: 'Neue', subHeader: 'Freundschaftsanfrage', message: 'Eine Anfrage wurde verschickt.' },
     unknown: { header: 'Anfrage', subHeader: 'Fehlgeschlagen', message: 'Bitte gib eine korrekte Author-ID ein.' },
