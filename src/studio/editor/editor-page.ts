@@ -55,6 +55,8 @@ import { Speakers } from './screen/speakers';
 import { SuggestionButtons, type SuggestionAction } from './screen/suggestion-buttons';
 import type { PathItem } from './shown-path';
 import { ChallengeTools } from './tools/challenge-tools';
+import { Companions } from './tools/companions';
+import { ContestMedia } from './tools/contest-media';
 import { ItemClipboard } from './tools/item-clipboard';
 import { SceneTools } from './tools/scene-tools';
 import { Sending } from './tools/sending';
@@ -79,7 +81,18 @@ type HeaderAction = 'changeTitle' | 'jumpToEnd' | 'presentOptions';
   ],
   providers: [
     ...[LiveScene, EditorDesk, Presence, Composing, Links, Speakers, InputField, ListScroll],
-    ...[EditorMenus, ItemDetails, Languages, Shortcuts, ChallengeTools, ItemClipboard, SceneTools, Sending],
+    ...[
+      EditorMenus,
+      ItemDetails,
+      Languages,
+      Shortcuts,
+      ChallengeTools,
+      Companions,
+      ContestMedia,
+      ItemClipboard,
+      SceneTools,
+      Sending,
+    ],
   ],
   templateUrl: 'editor-page.html',
   styleUrl: 'editor-page.scss',
@@ -95,6 +108,8 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   protected readonly sending = inject(Sending);
   private readonly menus = inject(EditorMenus);
   private readonly details = inject(ItemDetails);
+  private readonly companions = inject(Companions);
+  private readonly media = inject(ContestMedia);
   private readonly sceneTools = inject(SceneTools);
   private readonly shortcuts = inject(Shortcuts);
   protected readonly author = inject(AuthorService);
@@ -236,6 +251,10 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   removePause = (item: PathItem) => this.details.removePause(item);
   switchEffect = (item: PathItem) => this.details.switchEffect(item);
   removeEffect = (item: PathItem) => this.details.removeEffect(item);
+
+  // Screens that open beside the scene
+  editCard = (item: PathItem) => this.companions.editCard(item);
+  placeImage = () => this.media.placeImage();
 
   // The scene as a whole
   changeTitle = () => this.sceneTools.changeTitle();

@@ -14,6 +14,8 @@ import { Presence } from '../editor/presence';
 import { InputField } from '../editor/screen/input-field';
 import { ListScroll } from '../editor/screen/list-scroll';
 import { ChallengeTools } from '../editor/tools/challenge-tools';
+import { Companions } from '../editor/tools/companions';
+import { ContestMedia } from '../editor/tools/contest-media';
 import { ItemClipboard } from '../editor/tools/item-clipboard';
 import { SceneTools } from '../editor/tools/scene-tools';
 import { Sending } from '../editor/tools/sending';
@@ -28,7 +30,18 @@ const CAST: readonly StudioContact[] = [
 export async function anEditor(items: readonly StudioItem[] = [], cast = CAST) {
   const studio = await aStudio([
     ...[LiveScene, EditorDesk, Presence, Composing, Links, InputField, ListScroll],
-    ...[EditorMenus, ItemDetails, Languages, Shortcuts, ChallengeTools, ItemClipboard, SceneTools, Sending],
+    ...[
+      EditorMenus,
+      ItemDetails,
+      Languages,
+      Shortcuts,
+      ChallengeTools,
+      Companions,
+      ContestMedia,
+      ItemClipboard,
+      SceneTools,
+      Sending,
+    ],
   ]);
   for (const contact of cast) await studio.put(`contacts/${contact.id}`, contact);
   const own = items.map(item => ({ ...item, ath: item.ath ?? studio.uid }));

@@ -11,6 +11,8 @@ import { Links } from '../links';
 import { InputField } from '../screen/input-field';
 import { openEnd } from '../shown-path';
 import { ChallengeTools } from '../tools/challenge-tools';
+import { Companions } from '../tools/companions';
+import { ContestMedia } from '../tools/contest-media';
 import { ItemClipboard } from '../tools/item-clipboard';
 import { ItemDetails } from './item-details';
 import { Languages } from './languages';
@@ -33,6 +35,8 @@ export class EditorMenus {
   private readonly languages = inject(Languages);
   private readonly challenges = inject(ChallengeTools);
   private readonly itemClipboard = inject(ItemClipboard);
+  private readonly companions = inject(Companions);
+  private readonly media = inject(ContestMedia);
   private readonly field = inject(InputField);
   private readonly exports = inject(ExportSrvService);
   private readonly instance = inject(InstanceService);
@@ -40,7 +44,7 @@ export class EditorMenus {
   private readonly texts = inject(LocalizationService).texts;
 
   async contextMenu(item: StudioItem): Promise<void> {
-    const { desk, composing, details, links, texts } = this;
+    const { desk, composing, details, links, media, texts } = this;
     const isEntry = desk.presetMode();
     if (isEntry && item.pres) return;
     if (isEntry && desk.focusedStepId() !== item.i) return desk.focusedStepId.set(item.i);
@@ -52,7 +56,9 @@ export class EditorMenus {
     const isMessage = !item.spl;
     const canSpeakAsSystem = isEntry && (item.sys || (isMessage && !item.isImage));
     await this.open(said?.m, [
-      entry(texts.editMessage, 'pencil', () => composing.startEditing(item)),
+      isEntry && item.isImage
+        ? entry(texts.replaceImage, 'image', () => media.replaceImage(item))
+        : entry(texts.editMessage, 'pencil', () => composing.startEditing(item)),
       isMessage && entry(texts.pauseBefore, 'pause', () => details.setPause(item)),
       item.todo
         ? entry('Remove Todo', 'checkbox', () => details.removeTodo(item))
@@ -67,6 +73,7 @@ export class EditorMenus {
       entry(texts.setVariableAfter, 'bonfire', () => composing.insertVaria(item)),
       isMessage && !isEntry && entry(texts.branch, 'git-merge', () => composing.convertSingularToDecision(item)),
       openEnd(said?.n) && entry(texts.createConnection, 'git-pull-request', () => links.startNew(item)),
+      isEntry && entry(texts.backgroundMusic, 'musical-notes', () => media.selectMusic()),
       { ...this.deletingOf(item), danger: true },
     ]);
   }
@@ -98,12 +105,14 @@ export class EditorMenus {
   }
 
   presentOptions(): Promise<void> {
-    const { desk, composing, itemClipboard, challenges, texts, instance } = this;
+    const { desk, composing, itemClipboard, challenges, companions, media, texts, instance } = this;
     const isEntry = desk.presetMode();
     const forLanguages = desk.isMaker() && instance.hasLanguageTools;
     const forBranches = desk.isMaker() && instance.hasBranchTools;
     return this.open(texts.options, [
       entry(texts.playtest, 'play', () => this.exports.playtestScene(desk.projectId(), desk.sceneId())),
+      entry(texts.showEndings, 'git-merge', () => companions.presentDigest()),
+      isEntry && entry(texts.backgroundMusic, 'musical-notes', () => media.selectMusic()),
       forLanguages && entry(texts.language, 'language', () => this.languages.presentLanguageOptions()),
       forLanguages && entry(texts.presetForChallenge, 'chatbubbles', () => challenges.exportPresetForChallenge()),
       forBranches && entry('Copy Items', 'diamond', () => itemClipboard.copyItems()),

@@ -9,6 +9,7 @@ import { EditorDesk } from '../desk';
 import { Links } from '../links';
 import { InputField } from '../screen/input-field';
 import type { PathItem } from '../shown-path';
+import { Companions } from '../tools/companions';
 import { Sending } from '../tools/sending';
 import { ItemDetails } from './item-details';
 
@@ -31,6 +32,7 @@ export class Shortcuts {
   private readonly details = inject(ItemDetails);
   private readonly links = inject(Links);
   private readonly sending = inject(Sending);
+  private readonly companions = inject(Companions);
   private readonly field = inject(InputField);
   private sentAt = 0;
   /** Who reaches a button by keys presses it by them; a tapped one only keeps the focus. */
@@ -38,6 +40,8 @@ export class Shortcuts {
 
   /** The first that fits acts. */
   private readonly shortcuts: readonly Shortcut[] = [
+    { code: 'KeyQ', act: () => this.companions.presentDigest() },
+    { code: 'KeyD', act: () => this.companions.presentDigest() },
     { code: 'KeyE', act: () => this.withFocused(item => !this.desk.typing() && this.composing.startEditing(item)) },
     { code: 'KeyS', act: () => {} },
     { code: 'KeyU', act: () => this.composing.convertAllUserMessagesToDecision() },
