@@ -1,6 +1,6 @@
 /** A screen that stands at an address of its own, and also lies over another one. */
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, input, viewChild } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, viewChild } from '@angular/core';
 import { PageComponent } from '../../kit/page';
 import { SheetComponent } from '../../kit/sheet';
 
@@ -24,7 +24,7 @@ import { SheetComponent } from '../../kit/sheet';
 })
 export class PageOrSheet {
   readonly title = input.required<string>();
-  readonly asModal = input(false);
+  readonly asModal = input(false, { transform: booleanAttribute });
   /** What the cross of the sheet does in place of closing. */
   readonly finish = input<(() => unknown) | null>(null);
   private readonly sheet = viewChild(SheetComponent);
