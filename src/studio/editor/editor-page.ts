@@ -253,6 +253,7 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   removeEffect = (item: PathItem) => this.details.removeEffect(item);
 
   // Screens that open beside the scene
+  openContacts = () => this.companions.openContacts();
   editCard = (item: PathItem) => this.companions.editCard(item);
   placeImage = () => this.media.placeImage();
 

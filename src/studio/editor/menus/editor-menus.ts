@@ -110,6 +110,7 @@ export class EditorMenus {
     const forLanguages = desk.isMaker() && instance.hasLanguageTools;
     const forBranches = desk.isMaker() && instance.hasBranchTools;
     return this.open(texts.options, [
+      !isEntry && entry(texts.contacts, 'person', () => companions.openContacts()),
       entry(texts.playtest, 'play', () => this.exports.playtestScene(desk.projectId(), desk.sceneId())),
       entry(texts.showEndings, 'git-merge', () => companions.presentDigest()),
       isEntry && entry(texts.backgroundMusic, 'musical-notes', () => media.selectMusic()),

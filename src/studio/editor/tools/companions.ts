@@ -1,15 +1,35 @@
-/** The screens that open beside the scene: its cast, its endings, cards, and what the team says. */
+/** The screens that open beside the scene: its cast, its endings, and cards. */
 import { inject, Injectable } from '@angular/core';
 import { Sheets } from '../../../kit/open-sheet';
 import { LocalizationService } from '../../../localization/localization';
 import type { StudioItem } from '../../records';
 import { EditorDesk } from '../desk';
+import { Presence } from '../presence';
 
 @Injectable()
 export class Companions {
   private readonly desk = inject(EditorDesk);
+  private readonly presence = inject(Presence);
   private readonly sheets = inject(Sheets);
   private readonly texts = inject(LocalizationService).texts;
+
+  /** As whom the author writes here. The editor hears of each change by itself. */
+  async openContacts(): Promise<void> {
+    const { desk, presence } = this;
+    const inputs = {
+      projectId: desk.projectId(),
+      sceneId: desk.sceneId(),
+      asModal: true,
+      sceneMode: true,
+      elligibleContacts: presence.elligibleContacts(),
+      noOwnContacts: presence.noOwnContacts(),
+      accessAllContacts: presence.accessAllContacts(),
+    };
+    await this.sheets.open(() => import('../../pages/contacts/contacts-page').then(m => m.ContactsPage), {
+      label: this.texts.contacts,
+      inputs,
+    });
+  }
 
   async editCard({ i }: StudioItem): Promise<void> {
     const { desk } = this;
