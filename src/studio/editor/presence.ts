@@ -26,21 +26,24 @@ export class Presence {
     return role === 'admin' || role === 'collab' || !!this.right()?.allc;
   });
 
-  private readonly granted = computed(() => {
+  private readonly chosen = computed(() => {
     const contacts = this.desk.mirror()?.contacts ?? [];
-    const own = contacts.filter(({ id }) => this.ownContacts().has(id));
-    if (own.length || !this.accessAllContacts()) return own;
-    const speakers = [...new Set(this.desk.pathway().map(({ c }) => c))];
-    return speakers.flatMap(id => contacts.find(contact => contact.id === id) ?? []);
+    return contacts.filter(({ id }) => this.ownContacts().has(id));
   });
 
-  readonly noOwnContacts = computed(() => !this.granted().length);
+  /** Until the author has chosen anybody, they get who speaks here already. */
+  readonly noOwnContacts = computed(() => !this.chosen().length);
 
   readonly elligibleContacts = computed((): readonly StudioContact[] => {
-    if (!this.noOwnContacts()) return this.granted();
-    const { uid } = this.desk.author;
-    const mayUse = ({ flw = [] }: StudioContact) => this.accessAllContacts() || flw.some(({ aid }) => aid === uid);
-    return (this.desk.mirror()?.contacts ?? []).filter(mayUse).slice(0, MOST_FALLBACKS);
+    if (!this.noOwnContacts()) return this.chosen();
+    const { mirror, pathway, author } = this.desk;
+    const contacts = mirror()?.contacts ?? [];
+    if (this.accessAllContacts()) {
+      const ids = [...new Set(pathway().map(({ c }) => c))];
+      const speakers = ids.flatMap(id => contacts.find(contact => contact.id === id) ?? []);
+      return speakers.length ? speakers : contacts.slice(0, MOST_FALLBACKS);
+    }
+    return contacts.filter(({ flw = [] }) => flw.some(({ aid }) => aid === author.uid)).slice(0, MOST_FALLBACKS);
   });
 
   readonly typingMessage = computed(() => {
