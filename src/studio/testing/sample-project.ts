@@ -33,7 +33,7 @@ const NODES: readonly (StudioScene | BranchMarker)[] = [
   }),
   scene('thanks', 'Finderlohn', 'collect', { d: 'todo: Was ist in dem Umschlag?', todo: true, maxLength: 4 }),
   scene('collect', 'Abholung bis 18 Uhr', 'end', { maxLength: 4 }),
-  scene('opening', 'Alter Anfang', '', { maxLength: 2 }),
+  scene('opening', 'Alter Anfang', '', { maxLength: 2, mu: { i: 'kst_ambient_0', t: 'Fog' } }),
 ];
 
 const ITEMS: Readonly<Record<string, readonly StudioItem[]>> = {
