@@ -8,8 +8,8 @@ export const studioRoutes: Routes = [
   notHere('sequencer', 'Sequencer'),
   notHere('nothing', 'Studio'),
   notHere('quest_overview', 'Studio'),
-  notHere('quest_projects', 'Projects'),
-  notHere('quest_project', 'Project'),
+  { path: 'quest_projects', loadComponent: () => import('./pages/projects/projects-page').then(m => m.ProjectsPage) },
+  { path: 'quest_project', loadComponent: () => import('./pages/project/project-page').then(m => m.ProjectPage) },
   { path: 'quest_contacts', loadComponent: () => import('./pages/contacts/contacts-page').then(m => m.ContactsPage) },
   {
     path: 'quest_contacts-opro',

@@ -138,6 +138,8 @@ export const WORDS = {
 
   card: { missing: { subHeader: 'Fehlende Informationen', no: 'Abbrechen', yes: 'Fortfahren' } },
 
+  invitation: { header: 'Einladung', answers: { decline: 'Ablehnen', cancel: 'Später', accept: 'Annehmen' } },
+
   friends: {
     sent: { header: 'Neue', subHeader: 'Freundschaftsanfrage', message: 'Eine Anfrage wurde verschickt.' },
     unknown: { header: 'Anfrage', subHeader: 'Fehlgeschlagen', message: 'Bitte gib eine korrekte Author-ID ein.' },

@@ -1,0 +1,82 @@
+/** The desk of one story: from here its author reaches all that belongs to it, plays it, and publishes it. */
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular';
+import { Ask } from '../../../kit/ask';
+import { CardRow } from '../../../kit/card-row';
+import { IconComponent } from '../../../kit/icon';
+import { PageComponent } from '../../../kit/page';
+import { SavedField } from '../../../kit/saved-field';
+import { Documents } from '../../../platform/documents';
+import { mediaUrl } from '../../../platform/media';
+import { DataService } from '../../../shell/data';
+import { NavigationService } from '../../../shell/navigation';
+import { STORY_AWARDS, type Award } from '../../awards';
+import { MakersRight } from '../../makers-right';
+import { ExportSrvService } from '../../model/export';
+import { ProjectService } from '../../model/project';
+import { Storing } from '../../model/storing';
+import { projectPlace } from '../../places';
+import { WORDS } from '../../words';
+import { openProject } from '../open-project';
+import { PublishingPanel } from './publishing-panel';
+
+const LONGEST_DESCRIPTION = 500;
+
+@Component({
+  selector: 'app-project',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [PageComponent, SavedField, CardRow, IconComponent, PublishingPanel],
+  templateUrl: 'project-page.html',
+  styleUrl: 'project-page.scss',
+})
+export class ProjectPage implements ViewWillEnter {
+  private readonly documents = inject(Documents);
+  private readonly storing = inject(Storing);
+  private readonly projects = inject(ProjectService);
+  private readonly exportSrv = inject(ExportSrvService);
+  protected readonly navigation = inject(NavigationService);
+  private readonly data = inject(DataService);
+  private readonly ask = inject(Ask);
+  protected readonly isMaker = inject(MakersRight).isMaker;
+
+  protected readonly project = openProject([
+    ...(['scenes', 'contacts', 'authors', 'collections', 'challenges', 'catalogue'] as const),
+  ]);
+  protected readonly longest = LONGEST_DESCRIPTION;
+  /** Of the description, while it is being typed. */
+  protected readonly typed = signal<number | null>(null);
+
+  protected readonly cover = computed(() => {
+    const im = this.project.mirror()?.doc.im;
+    return im ? mediaUrl('cover', 'cugc', im) : '';
+  });
+
+  protected readonly awards = computed(() => {
+    const mirror = this.project.mirror();
+    const entry = mirror?.catalogue;
+    return entry ? STORY_AWARDS.filter(({ holds }) => holds(entry, mirror.awards, Date.now())) : [];
+  });
+
+  ionViewWillEnter(): void {
+    this.data.showHomescreen = false;
+  }
+
+  /** A field is written alone: a co-author may have changed the others. */
+  protected saveName = (n: string) => this.update({ n });
+  protected saveDescription = (d: string) => {
+    this.typed.set(null);
+    return this.update({ d });
+  };
+
+  protected playtestStoryboard = () => this.exportSrv.playtestStoryboard(this.project.id());
+  protected cloneProject = () => this.projects.clone(this.project.id());
+  protected leaveProject = () => this.projects.leave(this.project.id());
+
+  protected showAward({ title, message }: Award): void {
+    void this.ask.choose({ header: 'Award', subHeader: title, message }, { cancel: WORDS.ok });
+  }
+
+  private update(change: { n: string } | { d: string }): Promise<boolean> {
+    return this.storing.store(() => this.documents.update(projectPlace(this.project.id()), change));
+  }
+}

@@ -1,0 +1,169 @@
+/** Brings a story to its readers: publishes it, hides and shows it, and tells how it stands in the catalogue. */
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { CardRow } from '../../../kit/card-row';
+import { IconComponent } from '../../../kit/icon';
+import { NavigationService } from '../../../shell/navigation';
+import { ShareService } from '../../../shell/share';
+import { ExportSrvService } from '../../model/export';
+import { ProjectService } from '../../model/project';
+
+@Component({
+  selector: 'app-publishing-panel',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CardRow, IconComponent],
+  template: `
+    <h2>Celebrate</h2>
+    @let entry = mirror()?.catalogue;
+    @if (entry) {
+      <section [class.listed]="entry.l" [class.private]="entry.priv">
+        <blm-icon name="book-open" />
+        <h3>{{ entry.t }} ({{ entry.ty === 'ech' ? 'Echo' : 'Episode' }})</h3>
+        <p>
+          @if (entry.v !== 1) {
+            Auf
+          }
+          Ver. {{ entry.v }} {{ entry.v === 1 ? 'exportiert' : 'aktualisiert' }} am {{ entry.formattedDate }}
+        </p>
+        <p>{{ entry.d }}</p>
+        <div class="buttons">
+          <button type="button" (click)="pushContent()">
+            {{ entry.l ? 'in Katalog ansehen' : 'Katalog-Vorschau' }}
+          </button>
+          <button type="button" (click)="shareContent()">Teilen</button>
+        </div>
+        @if (entry.l) {
+          <blm-card-row
+            color="--DANGER"
+            icon="circle-xmark"
+            text="Zurückziehen"
+            subtext="Du kannst die Story vorübergehend oder dauerhaft aus dem Katalog nehmen."
+            (click)="toggleContent()"
+          />
+        } @else {
+          <blm-card-row
+            color="--POSITIVE"
+            icon="champagne-glasses"
+            text="Veröffentlichen"
+            subtext="Die Story wird momentan nicht im Katalog angezeigt."
+            (click)="toggleContent()"
+          />
+        }
+      </section>
+    }
+    <blm-card-row
+      color="--POSITIVE"
+      icon="bullhorn"
+      [text]="entry ? 'Update Veröffentlichen' : 'Veröffentlichen'"
+      [subtext]="
+        entry
+          ? 'Wenn du das Projekt überarbeitet hast, kannst du nun ein Update veröffentlichen.'
+          : 'Das Popcorn steht bereit... Der Kaffee ist aufgebrüht... Wenn du bereit bist, kann es losgehen!'
+      "
+      (click)="exportAuto()"
+    />
+    @if (!entry) {
+      <blm-card-row icon="lock" text="Privat veröffentlichen" [subtext]="aboutPrivate" (click)="togglePrivate()" />
+    } @else if (entry.l) {
+      <blm-card-row
+        [color]="entry.priv ? '--POSITIVE' : '--DANGER'"
+        [icon]="entry.priv ? 'lock-open' : 'lock'"
+        [text]="entry.priv ? 'Auf &quot;nicht privat&quot; setzen' : 'Auf &quot;privat&quot; setzen'"
+        [subtext]="aboutPrivate"
+        (click)="togglePrivate()"
+      />
+    }
+  `,
+  styles: `
+    @use '../../desk';
+    @use '../../../styles/card';
+
+    :host {
+      display: grid;
+      gap: 0.625rem;
+      margin-inline: 16px;
+    }
+    h2 {
+      @include desk.section;
+      margin-bottom: 0;
+    }
+    section {
+      display: grid;
+      gap: 0.625rem;
+      padding: 1.25rem 1rem 1rem;
+      border: 1px solid var(--card-edge);
+      border-radius: 1.25rem;
+      background: var(--blm-bg-more);
+    }
+    .listed {
+      border-color: var(--blm-color-positive-1);
+    }
+    .private {
+      border-style: dashed;
+    }
+    section > blm-icon {
+      font-size: 1.75rem;
+      opacity: 0.6;
+    }
+    h3 {
+      margin: 0;
+      font-size: 1.125rem;
+      @include card.long-words;
+    }
+    p {
+      margin: 0;
+      color: var(--card-text);
+      line-height: 1.45;
+    }
+    .buttons {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 0.5rem;
+    }
+    .buttons button {
+      flex: 1 1 8rem;
+      min-height: 2.75rem;
+      padding: 0.5rem 1rem;
+      border-radius: 0.875rem;
+      background: var(--blm-item-active);
+      font-weight: 600;
+    }
+  `,
+})
+export class PublishingPanel {
+  private readonly projects = inject(ProjectService);
+  private readonly exportSrv = inject(ExportSrvService);
+  private readonly navigation = inject(NavigationService);
+  private readonly share = inject(ShareService);
+
+  readonly projectId = input.required<string>();
+  protected readonly mirror = computed(() => this.projects.projects[this.projectId()]);
+  protected readonly aboutPrivate =
+    'Private Stories erscheinen nicht in den offenen Listen des Katalogs, können jedoch gefunden werden, wenn man den exakten Titel kennt.';
+
+  protected exportAuto = () => this.exportSrv.exportAuto(this.projectId());
+
+  protected togglePrivate(): void {
+    const id = this.projectId();
+    if (this.mirror()?.catalogue) void this.projects.togglePrivate(id);
+    else void this.exportSrv.exportAuto(id, true);
+  }
+
+  protected toggleContent(): void {
+    const entry = this.mirror()?.catalogue;
+    if (entry?.ty === 'ech') void this.projects.toggleEcho(this.projectId(), entry.id);
+    else if (entry) void this.projects.toggleEpisode(this.projectId());
+  }
+
+  protected pushContent(): void {
+    const id = this.projectId();
+    this.navigation.pushCUGC_content(id, id, this.mirror()?.catalogue?.ty === 'ech' ? 'echo' : 'episode');
+  }
+
+  protected shareContent(): void {
+    const id = this.projectId();
+    void this.share.shareMessage('Willst du eine spannende Chat-Story spielen?', storyLink(id), this.mirror()?.doc.n);
+  }
+}
+
+/** The address that others open. */
+const storyLink = (id: string) => new URL(`start?story=${encodeURIComponent(id)}`, document.baseURI).href;

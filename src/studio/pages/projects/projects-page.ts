@@ -1,0 +1,87 @@
+/** The stories on which an author works: their own, those that ask them in, and those they have put away. */
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { CugcService } from '../../../contests/cugc';
+import { Ask } from '../../../kit/ask';
+import { CardRow } from '../../../kit/card-row';
+import { IconComponent } from '../../../kit/icon';
+import { PageComponent } from '../../../kit/page';
+import { Documents, Write } from '../../../platform/documents';
+import { mediaUrl } from '../../../platform/media';
+import { DataService } from '../../../shell/data';
+import { NavigationService } from '../../../shell/navigation';
+import { AuthorService } from '../../model/author';
+import type { WithId } from '../../model/live-list';
+import { Storing } from '../../model/storing';
+import { authorPlace, projectPlace } from '../../places';
+import { ROLE_FOLDERS, type StudioProject } from '../../records';
+import { WORDS } from '../../words';
+import { SlidingRow } from '../sliding-row';
+
+type Project = WithId<StudioProject>;
+
+@Component({
+  selector: 'app-projects',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [PageComponent, CardRow, SlidingRow, IconComponent, IonSpinner],
+  templateUrl: 'projects-page.html',
+  styleUrl: 'projects-page.scss',
+})
+export class ProjectsPage implements ViewWillEnter {
+  protected readonly author = inject(AuthorService);
+  private readonly cugc = inject(CugcService);
+  private readonly documents = inject(Documents);
+  private readonly storing = inject(Storing);
+  private readonly navigation = inject(NavigationService);
+  private readonly data = inject(DataService);
+  private readonly ask = inject(Ask);
+
+  protected readonly archiveExpected = signal(false);
+
+  constructor() {
+    this.author.syncProjects();
+    this.author.syncInvites();
+  }
+
+  ionViewWillEnter(): void {
+    this.data.showHomescreen = false;
+  }
+
+  protected coverOf = ({ im }: Project) => (im ? mediaUrl('cover', 'cugc', im) : '');
+  protected createProject = () => this.cugc.createProject();
+  protected pushProject = ({ id }: Project) => this.navigation.pushCUGC_project(id);
+
+  protected syncArchive(): void {
+    this.archiveExpected.set(true);
+    this.author.syncArchive();
+  }
+
+  protected async decideInvite({ id, n = '', d = '' }: Project): Promise<void> {
+    const { header, answers } = WORDS.invitation;
+    const answer = await this.ask.choose({ header, subHeader: n, message: d }, answers);
+    const { uid } = this.author;
+    const invite: Write = { type: 'delete', path: authorPlace(uid, 'invites', id) };
+    if (answer === 'accept') {
+      await this.write({ type: 'set', path: authorPlace(uid, 'projects', id), data: { id } }, invite);
+    } else if (answer === 'decline') {
+      const roles = Object.values(ROLE_FOLDERS).map(folder => projectPlace(id, folder, uid));
+      await this.write(...roles.map((path): Write => ({ type: 'delete', path })), invite);
+    }
+  }
+
+  protected archiveProject = (project: Project) => this.move(project, 'projects', 'archive');
+  protected restoreProject = (project: Project) => this.move(project, 'archive', 'projects');
+
+  private move(project: Project, from: string, to: string): Promise<boolean> {
+    const { uid } = this.author;
+    return this.write(
+      { type: 'set', path: authorPlace(uid, to, project.id), data: project },
+      { type: 'delete', path: authorPlace(uid, from, project.id) },
+    );
+  }
+
+  private write(...writes: Write[]): Promise<boolean> {
+    return this.storing.store(() => this.documents.batch(writes));
+  }
+}
