@@ -72,7 +72,7 @@ describe('OnboardingPage', () => {
     await pass();
     expect(cards()).toEqual(['KST!', 'SHB', 'HA4']);
     expect(hideCover).toHaveBeenCalled();
-    expect(all('app-applet-tile')).toHaveLength(13);
+    expect(all('app-applet-tile')).toHaveLength(17);
   });
 
   it('tries until there are stories, says what is wrong, and takes the cover away in time', async () => {
