@@ -3,7 +3,7 @@ import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium, type Browser, type CDPSession, type Page } from '@playwright/test';
-import { startBackend } from '../backend/server.ts';
+import { startBackend, type RunningBackend } from '../backend/server.ts';
 import { findChromium } from './chromium.js';
 import { DIST } from './project.js';
 
@@ -13,6 +13,7 @@ export const PHONE = { viewport: { width: 390, height: 844 }, isMobile: true, ha
 
 export interface Game {
   address: string;
+  backend: RunningBackend;
   browser: Browser;
   end(): Promise<void>;
 }
@@ -25,6 +26,7 @@ export async function startGame(documents: Record<string, object> = {}): Promise
   const browser = await chromium.launch({ executablePath: findChromium() ?? undefined });
   return {
     address: backend.address,
+    backend,
     browser,
     async end() {
       await browser.close();
