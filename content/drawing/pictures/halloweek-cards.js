@@ -205,7 +205,7 @@ const CARDS = {
 
   lagoon: [WATER, () => lake([floatingPumpkin([0, 0.2], 'grin', 1.5), floatingPumpkin([1.2, 1.8], 'wow', 1.4), floatingPumpkin([-0.9, 2.6], 'cat', 1.4), floatingPumpkin([0.5, 4.4], 'sad', 1.4)])],
   bridge: [{ from: [0, -3.2, 1.2], focus: 700, middle: [360, 440] }, () => lake([Array.from({ length: 21 }, (_, i) => box([-3 + i * 0.3, 3.4, 0.7 + 0.7 * sin((i * PI) / 20)], [0.27, 1.1, 0.06], wood('#6a5a44', 'y'))), ...[2.9, 3.9].map(y => [tube(Array.from({ length: 11 }, (_, i) => [-3 + i * 0.6, y, 1.5 + 0.7 * sin((i * PI) / 10)]), 0.04, wood('#6a5a44')), ...Array.from({ length: 8 }, (_, i) => tube([[-2.7 + i * 0.77, y, 0.8 + 0.6 * sin((i + 0.4) * PI / 8)], [-2.7 + i * 0.77, y, 1.5 + 0.68 * sin((i + 0.4) * PI / 8)]], 0.03, wood('#6a5a44', 'z')))]), lantern([0, 2.8, 1.5], 1.5, 30)])],
-  choir: [WATER, () => lake([...[[0, 1.4, 0.9], [-0.8, 2.4, 0.6], [0.9, 2.7, 0.7]].map(([x, y, r]) => things.pool([x, y, 0.004], r * 1.5, '#ffc878', 1.6)), lamp([0, 1, 0.7], WARM, 12, { soft: 0.6 }), ...[[-0.6, 0.5], [0.7, 0.9]].map(at => floatingLantern(at, 0.8))])],
+  choir: [WATER, () => lake([...[[0, 1.4, 0.9], [-0.8, 2.4, 0.6], [0.9, 2.7, 0.7]].map(([x, y, r], i) => things.pool([x, y, 0.004 + 0.012 * i], r * 1.5, '#ffc878', 1.6)), lamp([0, 1, 0.7], WARM, 12, { soft: 0.6 }), ...[[-0.6, 0.5], [0.7, 0.9]].map(at => floatingLantern(at, 0.8))])],
   moon: [WATER, () => lake([ball([0.5, 60, 9.2], 4, glow('#ffe6b4', 2.4)), put(walker({ coat: '#2c3a40' }), [-2.1, 0.1, 0.35], -20, 0.9), lamp([0.5, 30, 9], '#ffe0a8', 4000, { soft: 3, mirrored: false })])],
   one_lantern: [WATER, () => lake([floatingLantern([0.1, 0.6], 1.7)])],
 
