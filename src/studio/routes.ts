@@ -4,7 +4,7 @@ import { notHere } from '../kit/not-here';
 export const studioRoutes: Routes = [
   { path: 'quest_scenes', loadComponent: () => import('./storyboard/scenes-page').then(m => m.ScenesPage) },
   { path: 'quest_editor', loadComponent: () => import('./editor/editor-page').then(m => m.EditorPage) },
-  notHere('quest_chat', 'Team chat'),
+  { path: 'quest_chat', loadComponent: () => import('./chat/studio-chat-page').then(m => m.StudioChatPage) },
   notHere('sequencer', 'Sequencer'),
   notHere('nothing', 'Studio'),
   notHere('quest_overview', 'Studio'),

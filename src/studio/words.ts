@@ -136,6 +136,18 @@ export const WORDS = {
     },
   },
 
+  chat: {
+    title: 'Chat',
+    comments: 'Kommentare',
+    message: 'Nachricht eingeben...',
+    write: 'Nachricht schreiben...',
+    send: 'Senden',
+    delete: 'Löschen',
+    loading: 'Laden...',
+    noLines: 'Chatte mit deinen Co-Autorinnen darüber, was ihr in dem Projekt vorhabt.',
+    noComments: 'Gib einen Kommentar zu dieser Nachricht ab:',
+  },
+
   card: { missing: { subHeader: 'Fehlende Informationen', no: 'Abbrechen', yes: 'Fortfahren' } },
 
   invitation: { header: 'Einladung', answers: { decline: 'Ablehnen', cancel: 'Später', accept: 'Annehmen' } },

@@ -254,6 +254,7 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
 
   // Screens that open beside the scene
   openContacts = () => this.companions.openContacts();
+  openComments = (item: PathItem) => this.companions.openChat('comment', item);
   editCard = (item: PathItem) => this.companions.editCard(item);
   placeImage = () => this.media.placeImage();
 

@@ -4,7 +4,7 @@
  */
 import { effect, inject, Injectable, untracked } from '@angular/core';
 import { LocalizationService } from '../../localization/localization';
-import { Change, DocumentPath, Documents, isPathSegment, Query, Stop } from '../../platform/documents';
+import { Change, DocumentPath, Documents, Found, isPathSegment, Query, Stop } from '../../platform/documents';
 import { methodsOnDemand } from '../../platform/later';
 import { liveRecord } from '../../platform/live-record';
 import { EventsService } from '../../shell/events';
@@ -15,6 +15,7 @@ import {
   type CatalogueEntry,
   type MemberRole,
   type StoryboardNode,
+  type StudioChatMessage,
   type StudioContact,
   type StudioProject,
 } from '../records';
@@ -94,8 +95,7 @@ export class ProjectService {
   syncChat = (projectId: string) =>
     this.follow(projectId, 'chat', mirror =>
       this.list(mirror, 'chat', projectPlace(projectId, 'chat'), NEWEST, found => {
-        const lines = found.map(line => withId(line) as (typeof mirror.chat)[number]);
-        mirror.chat = lines.map(line => (LINK.test(line.t) ? { ...line, l: true } : line)).reverse();
+        mirror.chat = found.map(line => chatLine(line as Found<StudioChatMessage>)).reverse();
       }),
     );
 
@@ -336,6 +336,11 @@ export class ProjectService {
 }
 
 const NEWEST: Query = { orderBy: 'at', descending: true, limit: CHAT_LENGTH };
+
+export function chatLine(found: Found<StudioChatMessage>): StudioChatMessage {
+  const line = withId(found);
+  return LINK.test(line.t) ? { ...line, l: true } : line;
+}
 
 function arrive(mirror: ProjectMirror, part: ProjectPart): void {
   if (!mirror.arrived.includes(part)) mirror.arrived = [...mirror.arrived, part];

@@ -44,7 +44,7 @@ export class EditorMenus {
   private readonly texts = inject(LocalizationService).texts;
 
   async contextMenu(item: StudioItem): Promise<void> {
-    const { desk, composing, details, links, media, texts } = this;
+    const { desk, composing, details, links, companions, media, texts } = this;
     const isEntry = desk.presetMode();
     if (isEntry && item.pres) return;
     if (isEntry && desk.focusedStepId() !== item.i) return desk.focusedStepId.set(item.i);
@@ -59,6 +59,7 @@ export class EditorMenus {
       isEntry && item.isImage
         ? entry(texts.replaceImage, 'image', () => media.replaceImage(item))
         : entry(texts.editMessage, 'pencil', () => composing.startEditing(item)),
+      !isEntry && entry(texts.comments, 'chatbubbles', () => companions.openChat('comment', item)),
       isMessage && entry(texts.pauseBefore, 'pause', () => details.setPause(item)),
       item.todo
         ? entry('Remove Todo', 'checkbox', () => details.removeTodo(item))
@@ -110,6 +111,7 @@ export class EditorMenus {
     const forLanguages = desk.isMaker() && instance.hasLanguageTools;
     const forBranches = desk.isMaker() && instance.hasBranchTools;
     return this.open(texts.options, [
+      !isEntry && entry(texts.chat, 'chatbubbles', () => companions.openChat('chat', null)),
       !isEntry && entry(texts.contacts, 'person', () => companions.openContacts()),
       entry(texts.playtest, 'play', () => this.exports.playtestScene(desk.projectId(), desk.sceneId())),
       entry(texts.showEndings, 'git-merge', () => companions.presentDigest()),

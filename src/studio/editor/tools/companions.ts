@@ -1,4 +1,4 @@
-/** The screens that open beside the scene: its cast, its endings, and cards. */
+/** The screens that open beside the scene: its cast, its endings, cards, and what the team says. */
 import { inject, Injectable } from '@angular/core';
 import { Sheets } from '../../../kit/open-sheet';
 import { LocalizationService } from '../../../localization/localization';
@@ -31,6 +31,19 @@ export class Companions {
     });
   }
 
+  /** The team's, or what it says about one line. */
+  async openChat(mode: 'chat' | 'comment', item: StudioItem | null): Promise<void> {
+    const { desk, texts } = this;
+    const inputs = {
+      projectId: desk.projectId(),
+      sceneId: desk.sceneId(),
+      ...{ item, asModal: true, mode },
+      pushStep: (changed: StudioItem) => this.changeText(changed),
+    };
+    const label = mode === 'chat' ? texts.chat : texts.comments;
+    await this.sheets.open(() => import('../../chat/studio-chat-page').then(m => m.StudioChatPage), { label, inputs });
+  }
+
   async editCard({ i }: StudioItem): Promise<void> {
     const { desk } = this;
     const inputs = { asModal: true, step: structuredClone(desk.getStep(i)) };
@@ -51,5 +64,14 @@ export class Companions {
     const inputs = { asModal: true, pathway: desk.pathway(), contacts: desk.mirror()?.contacts ?? [] };
     const label = this.texts.showEndings;
     await this.sheets.open(() => import('../../pages/digest/digest-page').then(m => m.DigestPage), { label, inputs });
+  }
+
+  /** Of a fork, the answer that was shown gets it. */
+  private changeText({ i, chs, m }: StudioItem): Promise<boolean> {
+    return this.desk.change(draft => {
+      const item = draft.find(i);
+      if (item?.spl) draft.changeOption(item, chs, { m });
+      else if (item) draft.put({ ...item, m });
+    });
   }
 }

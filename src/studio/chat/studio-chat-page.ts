@@ -1,0 +1,184 @@
+/** What a project's authors say to each other, and what they say about one line of a scene. */
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { wantsLessMotion } from '../../kit/canvas';
+import { IconComponent } from '../../kit/icon';
+import { coveredByKeyboard } from '../../kit/keyboard';
+import { scrollAreaOf } from '../../kit/reading-place';
+import { SavedField } from '../../kit/saved-field';
+import { Documents } from '../../platform/documents';
+import { DataService } from '../../shell/data';
+import { IabService } from '../../shell/iab';
+import { AuthorService } from '../model/author';
+import { newId } from '../model/copying';
+import { chatLine } from '../model/project';
+import { Storing } from '../model/storing';
+import { openProject } from '../pages/open-project';
+import { PageOrSheet } from '../pages/page-or-sheet';
+import { SlidingRow } from '../pages/sliding-row';
+import { projectPlace } from '../places';
+import type { StudioChatMessage, StudioItem } from '../records';
+import { WORDS } from '../words';
+
+const SCROLL_MS = 400;
+/** So far from its end the list still follows what comes. */
+const AT_END_PX = 120;
+
+@Component({
+  selector: 'app-chat',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [PageOrSheet, SlidingRow, SavedField, IconComponent, IonSpinner],
+  templateUrl: 'studio-chat-page.html',
+  styleUrl: 'studio-chat-page.scss',
+})
+export class StudioChatPage implements ViewWillEnter {
+  private readonly documents = inject(Documents);
+  private readonly storing = inject(Storing);
+  private readonly author = inject(AuthorService);
+  private readonly iab = inject(IabService);
+  private readonly data = inject(DataService);
+  private readonly injector = inject(Injector);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly projectId = input('');
+  readonly sceneId = input('');
+  /** The line that is spoken about. A fork bears the text of its shown answer. */
+  readonly item = input<StudioItem | null>(null);
+  readonly asModal = input(false);
+  readonly mode = input<'chat' | 'comment'>('chat');
+  /** Writes the line, and answers whether it was stored. */
+  readonly pushStep = input<(item: StudioItem) => Promise<boolean>>(() => Promise.resolve(false));
+
+  private readonly list = viewChild<ElementRef<HTMLElement>>('list');
+  private readonly footer = viewChild.required<ElementRef<HTMLElement>>('footer');
+  private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
+
+  protected readonly words = WORDS.chat;
+  protected readonly project = openProject(['authors', 'chat'], this.projectId);
+  protected readonly keyboard = coveredByKeyboard();
+  protected readonly footerPx = signal(0);
+
+  protected readonly about = computed(() => (this.mode() === 'comment' ? this.item() : null));
+  protected readonly itemText = linkedSignal(() => this.about()?.m ?? '');
+  /** Nothing until they have arrived. */
+  private readonly comments = signal<readonly StudioChatMessage[] | null>(null);
+  protected readonly inputText = signal('');
+
+  protected readonly lines = computed(() => {
+    const mirror = this.project.mirror();
+    const found = this.about() ? this.comments() : mirror?.chat;
+    if (!mirror || !found || !this.project.isReady()) return null;
+    return found.map((line, place) => {
+      const goesOn = !this.about() && found[place - 1]?.uid === line.uid;
+      return {
+        ...line,
+        isOwn: line.uid === this.author.uid,
+        name: goesOn ? '' : (mirror.authorsById[line.uid]?.n ?? ''),
+      };
+    });
+  });
+
+  constructor() {
+    effect(onCleanup => {
+      const item = this.about();
+      if (item) onCleanup(this.syncComments());
+    });
+    effect(onCleanup => {
+      const size = new ResizeObserver(([{ target }]) => this.footerPx.set((target as HTMLElement).offsetHeight));
+      size.observe(this.footer().nativeElement);
+      onCleanup(() => size.disconnect());
+    });
+    let before = 0;
+    effect(() => {
+      const count = this.lines()?.length ?? 0;
+      this.footerPx();
+      this.keyboard();
+      // Who opens the chat begins at its end.
+      const isFirst = !before && !!count && !this.about();
+      before = count;
+      untracked(() => this.scrollToBottom(isFirst, isFirst ? 0 : SCROLL_MS));
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.data.showHomescreen = false;
+  }
+
+  /** A line that could not be stored comes back into the field. */
+  async sendMessage(event: Event): Promise<void> {
+    event.preventDefault();
+    const t = this.inputText();
+    const { uid } = this.author;
+    if (!t) return this.field().nativeElement.focus();
+    if (!uid) return;
+    this.inputText.set('');
+    this.field().nativeElement.focus();
+    const line = { t, uid, at: Date.now() };
+    const isStored = await this.storing.store(() =>
+      // Sent now or never: one that came later would stand there twice.
+      this.documents.transaction(async transaction => {
+        transaction.set([...this.place(), newId()], line);
+        if (this.about()) transaction.update(this.itemPlace(), { com: true });
+      }),
+    );
+    if (isStored) this.scrollToBottom(true);
+    else this.inputText.update(typed => (typed ? `${t}\n${typed}` : t));
+  }
+
+  protected deleteMessage({ id }: StudioChatMessage): Promise<boolean> {
+    return this.storing.store(() => this.documents.delete([...this.place(), id]));
+  }
+
+  protected readonly updateItem = async (m: string): Promise<boolean> => {
+    const isStored = await this.pushStep()({ ...this.item()!, m });
+    if (isStored) this.itemText.set(m);
+    return isStored;
+  };
+
+  protected clickItem({ l, t }: StudioChatMessage): void {
+    if (l) this.iab.create(t.startsWith('www.') ? `https://${t}` : t);
+  }
+
+  /** Only who is there already, unless it is their own line. */
+  protected scrollToBottom(force = false, durationMs = SCROLL_MS): void {
+    const list = this.list()?.nativeElement;
+    if (!list) return;
+    const area = scrollAreaOf(list);
+    if (!force && area.scrollHeight - area.scrollTop - area.clientHeight > AT_END_PX) return;
+    const scroll = () =>
+      void this.host.querySelector('ion-content')?.scrollToBottom(wantsLessMotion() ? 0 : durationMs);
+    afterNextRender(scroll, { injector: this.injector });
+  }
+
+  private syncComments() {
+    return this.documents.watchList<StudioChatMessage>(
+      this.place(),
+      {},
+      found => this.comments.set(found.map(chatLine).sort((a, b) => a.at - b.at)),
+      error => console.warn('[studio]', error),
+    );
+  }
+
+  private itemPlace(): string[] {
+    return [...projectPlace(this.project.id(), 'scenes', this.sceneId(), 'items', this.about()!.i)];
+  }
+
+  private place(): string[] {
+    return this.about() ? [...this.itemPlace(), 'comments'] : [...projectPlace(this.project.id(), 'chat')];
+  }
+}
