@@ -148,6 +148,17 @@ export const WORDS = {
     noComments: 'Gib einen Kommentar zu dieser Nachricht ab:',
   },
 
+  metadata: {
+    header: 'Metadaten',
+    subHeader: 'Vollständig?',
+    missing: {
+      cos: 'Du hast keine Story-World ausgewählt. ',
+      tgs: 'Es fehlen Tags. ',
+      spo: 'Eine Spoilerwarnung ist nicht vorhanden. ',
+    },
+    answers: { close: 'Schließen', goOn: 'Fortsetzen' },
+  },
+
   card: { missing: { subHeader: 'Fehlende Informationen', no: 'Abbrechen', yes: 'Fortfahren' } },
 
   invitation: { header: 'Einladung', answers: { decline: 'Ablehnen', cancel: 'Später', accept: 'Annehmen' } },
