@@ -18,6 +18,7 @@ import { writeProfiles } from './profiles.ts';
 import { writeRadio } from './radio.ts';
 import { writeRecords } from './records.ts';
 import { writeShelf } from './shelf.ts';
+import { writeStudio } from './studio.ts';
 import { LANGUAGES, type Language } from './text.ts';
 import { writeWeather } from './weather.ts';
 
@@ -44,10 +45,11 @@ const CATALOGUES: readonly Catalogue[] = [
   writePhotos,
   writeCoupons,
   writeHalloweek,
+  writeStudio,
   (_language, _written, meta) => ({
     'contexts/lkh': { ord: 1, t: 'Kestrine', thm: true, ach: true, pho: true, soc: true },
     'contexts/shb': { ord: 2, t: 'Murmurwell', thm: true, ach: true, pho: true, soc: true },
-    [`${meta}/meta`]: { e: 1, c: 1, n: 1 },
+    [`${meta}/meta`]: { e: 1, c: 2, n: 1 },
     [`${meta}/notifications`]: { notifications_lkhapp: {} },
   }),
 ];

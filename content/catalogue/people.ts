@@ -34,6 +34,8 @@ export const people: Readonly<Record<string, Text>> = {
   sol: text('Sol, Beach Post', 'Sol, Strandpost'),
   wick: text('Wick'),
   linden: text('3 Orchard Lane', 'Obstgasse 3'),
+
+  helpBot: text('Help-Bot'),
 };
 
 export const writePeople: Catalogue = (language, _, meta) => ({
