@@ -40,7 +40,7 @@ const SCROLL_MS = 400;
       </ion-toolbar>
     </ion-header>
     <ion-content [scrollEvents]="true" (ionScroll)="follow($event)">
-      <h1>
+      <h1 [class.unseen]="!titled()">
         {{ title() }}
         @if (logo()) {
           <img alt="" draggable="false" [src]="logo()" />
@@ -83,6 +83,11 @@ const SCROLL_MS = 400;
       hyphens: auto;
       overflow-wrap: anywhere;
     }
+    .unseen {
+      position: absolute;
+      min-height: 0;
+      clip-path: inset(50%);
+    }
     img {
       width: 1.25em;
       height: 1.25em;
@@ -105,6 +110,8 @@ export class PageComponent {
   /** The address of a small picture behind the title. */
   readonly logo = input('');
   readonly back = input(true);
+  /** False where the screen itself shows the title at its top. */
+  readonly titled = input(true);
 
   readonly collapsed = signal(false);
 

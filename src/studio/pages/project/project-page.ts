@@ -1,15 +1,18 @@
 /** The desk of one story: from here its author reaches all that belongs to it, plays it, and publishes it. */
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Ask } from '../../../kit/ask';
 import { CardRow } from '../../../kit/card-row';
 import { IconComponent } from '../../../kit/icon';
 import { PageComponent } from '../../../kit/page';
 import { SavedField } from '../../../kit/saved-field';
+import { LocalizationService } from '../../../localization/localization';
 import { Documents } from '../../../platform/documents';
 import { mediaUrl } from '../../../platform/media';
 import { DataService } from '../../../shell/data';
 import { NavigationService } from '../../../shell/navigation';
+import { SignalService } from '../../../shell/signal';
 import { STORY_AWARDS, type Award } from '../../awards';
 import { MakersRight } from '../../makers-right';
 import { ExportSrvService } from '../../model/export';
@@ -18,14 +21,18 @@ import { Storing } from '../../model/storing';
 import { projectPlace } from '../../places';
 import { WORDS } from '../../words';
 import { openProject } from '../open-project';
+import { Book } from './book';
 import { PublishingPanel } from './publishing-panel';
 
 const LONGEST_DESCRIPTION = 500;
+/** In pictures beside the number. */
+const SHOWN_FACES = 4;
+const SHOWN_SHEETS = 5;
 
 @Component({
   selector: 'app-project',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PageComponent, SavedField, CardRow, IconComponent, PublishingPanel],
+  imports: [PageComponent, SavedField, CardRow, IconComponent, IonSpinner, Book, PublishingPanel],
   templateUrl: 'project-page.html',
   styleUrl: 'project-page.scss',
 })
@@ -37,6 +44,8 @@ export class ProjectPage implements ViewWillEnter {
   protected readonly navigation = inject(NavigationService);
   private readonly data = inject(DataService);
   private readonly ask = inject(Ask);
+  protected readonly signal = inject(SignalService);
+  protected readonly texts = inject(LocalizationService).texts;
   protected readonly isMaker = inject(MakersRight).isMaker;
 
   protected readonly project = openProject([
@@ -46,10 +55,12 @@ export class ProjectPage implements ViewWillEnter {
   /** Of the description, while it is being typed. */
   protected readonly typed = signal<number | null>(null);
 
-  protected readonly cover = computed(() => {
-    const im = this.project.mirror()?.doc.im;
-    return im ? mediaUrl('cover', 'cugc', im) : '';
-  });
+  protected readonly faces = computed(() =>
+    (this.project.mirror()?.contacts ?? [])
+      .slice(0, SHOWN_FACES)
+      .map(({ im }) => mediaUrl('contacts', im || 'thea.jpg')),
+  );
+  protected readonly sheets = computed(() => this.project.mirror()?.scenes.slice(0, SHOWN_SHEETS) ?? []);
 
   protected readonly awards = computed(() => {
     const mirror = this.project.mirror();

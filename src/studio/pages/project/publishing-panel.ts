@@ -6,25 +6,29 @@ import { NavigationService } from '../../../shell/navigation';
 import { ShareService } from '../../../shell/share';
 import { ExportSrvService } from '../../model/export';
 import { ProjectService } from '../../model/project';
+import { Book } from './book';
 
 @Component({
   selector: 'app-publishing-panel',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CardRow, IconComponent],
+  imports: [CardRow, IconComponent, Book],
   template: `
     <h2>Celebrate</h2>
     @let entry = mirror()?.catalogue;
     @if (entry) {
       <section [class.listed]="entry.l" [class.private]="entry.priv">
-        <blm-icon name="book-open" />
-        <h3>{{ entry.t }} ({{ entry.ty === 'ech' ? 'Echo' : 'Episode' }})</h3>
-        <p>
-          @if (entry.v !== 1) {
-            Auf
-          }
-          Ver. {{ entry.v }} {{ entry.v === 1 ? 'exportiert' : 'aktualisiert' }} am {{ entry.formattedDate }}
-        </p>
-        <p>{{ entry.d }}</p>
+        <app-book [project]="{ id: projectId(), n: entry.t, im: entry.im }" />
+        <div class="words">
+          <h3>{{ entry.t }} ({{ entry.ty === 'ech' ? 'Echo' : 'Episode' }})</h3>
+          <p class="version">
+            <blm-icon [name]="entry.priv ? 'lock' : 'book-open'" />
+            @if (entry.v !== 1) {
+              Auf
+            }
+            Ver. {{ entry.v }} {{ entry.v === 1 ? 'exportiert' : 'aktualisiert' }} am {{ entry.formattedDate }}
+          </p>
+          <p>{{ entry.d }}</p>
+        </div>
         <div class="buttons">
           <button type="button" (click)="pushContent()">
             {{ entry.l ? 'in Katalog ansehen' : 'Katalog-Vorschau' }}
@@ -87,9 +91,10 @@ import { ProjectService } from '../../model/project';
       margin-bottom: 0;
     }
     section {
-      display: grid;
-      gap: 0.625rem;
-      padding: 1.25rem 1rem 1rem;
+      display: flex;
+      flex-wrap: wrap;
+      gap: 1rem;
+      padding: 1rem;
       border: 1px solid var(--card-edge);
       border-radius: 1.25rem;
       background: var(--blm-bg-more);
@@ -100,27 +105,45 @@ import { ProjectService } from '../../model/project';
     .private {
       border-style: dashed;
     }
-    section > blm-icon {
-      font-size: 1.75rem;
-      opacity: 0.6;
+    // In a drawer until it is shown again.
+    section:not(.listed) app-book {
+      opacity: 0.5;
+    }
+    app-book {
+      flex: none;
+      width: 4.5rem;
+      height: 6.25rem;
+    }
+    .words {
+      flex: 1 1 9rem;
+      min-width: 0;
     }
     h3 {
       margin: 0;
       font-size: 1.125rem;
+      line-height: 1.25;
       @include card.long-words;
     }
     p {
-      margin: 0;
-      color: var(--card-text);
+      margin: 0.375rem 0 0;
       line-height: 1.45;
+      @include card.long-words;
+    }
+    .version {
+      @include desk.note;
+      font-size: 0.8125rem;
+    }
+    section > blm-card-row {
+      flex-basis: 100%;
     }
     .buttons {
       display: flex;
+      flex-basis: 100%;
       flex-wrap: wrap;
       gap: 0.5rem;
     }
     .buttons button {
-      flex: 1 1 8rem;
+      flex: 1 1 auto;
       min-height: 2.75rem;
       padding: 0.5rem 1rem;
       border-radius: 0.875rem;

@@ -7,16 +7,18 @@ import { Ask } from '../../../kit/ask';
 import { CardRow } from '../../../kit/card-row';
 import { IconComponent } from '../../../kit/icon';
 import { PageComponent } from '../../../kit/page';
+import { LocalizationService } from '../../../localization/localization';
 import { Documents, Write } from '../../../platform/documents';
-import { mediaUrl } from '../../../platform/media';
 import { DataService } from '../../../shell/data';
 import { NavigationService } from '../../../shell/navigation';
+import { SignalService } from '../../../shell/signal';
 import { AuthorService } from '../../model/author';
 import type { WithId } from '../../model/live-list';
 import { Storing } from '../../model/storing';
 import { authorPlace, projectPlace } from '../../places';
 import { ROLE_FOLDERS, type StudioProject } from '../../records';
 import { WORDS } from '../../words';
+import { Book } from '../project/book';
 import { SlidingRow } from '../sliding-row';
 
 type Project = WithId<StudioProject>;
@@ -24,7 +26,7 @@ type Project = WithId<StudioProject>;
 @Component({
   selector: 'app-projects',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PageComponent, CardRow, SlidingRow, IconComponent, IonSpinner],
+  imports: [PageComponent, CardRow, SlidingRow, IconComponent, IonSpinner, Book],
   templateUrl: 'projects-page.html',
   styleUrl: 'projects-page.scss',
 })
@@ -36,6 +38,8 @@ export class ProjectsPage implements ViewWillEnter {
   private readonly navigation = inject(NavigationService);
   private readonly data = inject(DataService);
   private readonly ask = inject(Ask);
+  protected readonly signal = inject(SignalService);
+  protected readonly texts = inject(LocalizationService).texts;
 
   protected readonly archiveExpected = signal(false);
 
@@ -48,7 +52,6 @@ export class ProjectsPage implements ViewWillEnter {
     this.data.showHomescreen = false;
   }
 
-  protected coverOf = ({ im }: Project) => (im ? mediaUrl('cover', 'cugc', im) : '');
   protected createProject = () => this.cugc.createProject();
   protected pushProject = ({ id }: Project) => this.navigation.pushCUGC_project(id);
 
