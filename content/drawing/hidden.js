@@ -28,7 +28,7 @@ const SCENES = {
   train_evening: ['fentrain', 'duck compass bread camera skull chessKnight horseshoe plant owl bell'],
   train_night: ['fentrain', 'crown candlestick mouse cheese telephone alarmClock witchHat fish dice cactus'],
   train_morning: ['fentrain', 'radio magnifier toyCar ballOfWool scissors cake teddy kettle padlock book'],
-  stall_evening: ['vendorstall', 'key duck camera telephone horseshoe lifebuoy glove trumpet bell fish'],
+  stall_evening: ['vendorstall', 'cheese duck camera telephone horseshoe lifebuoy glove cactus bell fish'],
   stall_night: ['vendorstall', 'skull crown owl padlock compass boot hourglass mouse anchor kettle'],
   stall_morning: ['vendorstall', 'cheese toyCar plant magnifier book bread gramophone suitcase scissors record'],
   yard_evening: ['zarayard', 'alarmClock crown camera skull boot trumpet cake telephone lifebuoy book'],
