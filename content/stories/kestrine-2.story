@@ -1245,6 +1245,7 @@ tobin [6s]: ok. again. good morning mara
 tobin [3s]: i've got time | ich hab zeit
 tobin [1h]: good morning mara (19)
           | guten morgen mara (19)
+  .game hidden_object porch_morning
 system [15s]: No service | Kein Netz
   .flicker
 narrator [10s]: You look at the two words at the top of your screen. You have never been so glad of them.
