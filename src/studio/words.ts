@@ -161,6 +161,33 @@ export const WORDS = {
 
   card: { missing: { subHeader: 'Fehlende Informationen', no: 'Abbrechen', yes: 'Fortfahren' } },
 
+  team: {
+    adminStays: {
+      header: 'Löschen',
+      subHeader: 'Nicht möglich',
+      message: 'Admins können nicht entfernt werden. Sie können das Projekt nur selbst verlassen.',
+    },
+    adminForGood: {
+      header: 'Administrator',
+      subHeader: 'Nicht möglich',
+      message: 'Du kannst einem anderen Admin nicht die Adminrechte entziehen.',
+    },
+    appoint: {
+      header: 'Ernennen zum',
+      subHeader: 'Administrator',
+      message: 'Wenn du Adminrechte vergibst, kannst du das nicht rückgängig machen.',
+      no: 'Abbrechen',
+      yes: 'Fortfahren',
+    },
+    newLink: {
+      header: 'Neuer',
+      subHeader: 'Link',
+      message: 'Du kannst einen Link zu einem externen Tool an deinen Co-AutorInnen weitergeben.',
+      title: 'Bezeichnung',
+      link: 'URL',
+    },
+  },
+
   invitation: { header: 'Einladung', answers: { decline: 'Ablehnen', cancel: 'Später', accept: 'Annehmen' } },
 
   friends: {

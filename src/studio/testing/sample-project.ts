@@ -5,6 +5,7 @@ import { ask, choose, say, set, write } from './write-items.ts';
 
 export const SAMPLE = 'umbrella7';
 export const CO_AUTHOR = 'junewren';
+const FELLOW = 'tobyfinch';
 
 const CONTACTS: readonly StudioContact[] = [
   { id: 'office', n: 'Fundbüro', im: 'pym.jpg', d: 'Bewahrt auf, was niemand vermisst.' },
@@ -106,12 +107,20 @@ export function sampleProject(player: string, now: number, projectId = SAMPLE): 
     [at()]: { id: projectId, n: 'Schirm Nr. 7', d: 'Das Fundbüro hat etwas, das dich vermisst.', lang: 'DE' },
     [at('admins', player)]: { id: player, n: 'Wren', crt: true },
     [at('collabs', CO_AUTHOR)]: { id: CO_AUTHOR, n: 'June' },
+    [at('fellows', FELLOW)]: { id: FELLOW, n: 'Toby' },
+    [at('scenes', 'thanks', 'authors', FELLOW)]: { id: FELLOW },
+    [at('credits', CO_AUTHOR)]: { id: CO_AUTHOR, n: 'June', cr: 'Idee und Regen' },
+    [at('credits', player)]: { id: player, n: 'Wren', cr: 'Text' },
+    [at('credits', 'edie')]: { id: 'edie', n: 'Edie', cr: 'Hat den Schirm zuerst verloren' },
+    [at('draftings', 'board')]: { t: 'Moodboard: Regen', l: 'boards.example/schirm-7', uid: CO_AUTHOR },
+    [at('draftings', 'plan')]: { t: 'Wer gibt was ab?', l: 'https://notes.example/fundbuero', uid: player },
     [at('chat', 'a')]: { t: 'Der Schirm braucht einen Namen.', uid: CO_AUTHOR, at: now - 3_600_000 },
     [at('chat', 'b')]: { t: 'Er heißt doch Nr. 7.', uid: player, at: now - 3_000_000 },
     [authorPlace(player, 'projects', projectId).join('/')]: { id: projectId },
     [authorPlace(player).join('/')]: { n: 'Wren', d: 'Schreibt im Zug.' },
     [publicInfoOf(player).join('/')]: { id: player, n: 'Wren', d: 'Schreibt im Zug.' },
     [publicInfoOf(CO_AUTHOR).join('/')]: { id: CO_AUTHOR, n: 'June', d: 'Streicht am liebsten.' },
+    [publicInfoOf(FELLOW).join('/')]: { id: FELLOW, n: 'Toby', d: 'Liest laut vor.' },
   };
   for (const contact of CONTACTS) documents[at('contacts', contact.id)] = contact;
   for (const node of NODES) documents[at('scenes', node.id)] = node;
