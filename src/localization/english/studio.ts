@@ -57,6 +57,7 @@ export const studioTexts = {
   deleteQuery_info:
     'All messages on the [chosenValue] path will be kept. All messages on the [notChosenValue] path will be DELETED.',
   query: 'Query',
+  editor_map: 'Map of the scene',
   editor_items: '[count] messages in this scene',
   editor_title: 'Title of this scene:',
   editor_toEnd: 'To the end',

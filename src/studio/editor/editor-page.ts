@@ -36,6 +36,8 @@ import type { StudioItem } from '../records';
 import { WORDS } from '../words';
 import { Composing } from './composing';
 import { EditorDesk } from './desk';
+import { BranchGraph } from './graph/branch-graph';
+import { BranchGraphPanel } from './graph/branch-graph-panel';
 import { indicatorsOf } from './indicators';
 import { Links } from './links';
 import { LiveScene } from './live-scene';
@@ -78,9 +80,10 @@ type HeaderAction = 'changeTitle' | 'jumpToEnd' | 'presentOptions';
     KickOff,
     SuggestionButtons,
     Composer,
+    BranchGraphPanel,
   ],
   providers: [
-    ...[LiveScene, EditorDesk, Presence, Composing, Links, Speakers, InputField, ListScroll],
+    ...[LiveScene, EditorDesk, Presence, Composing, Links, Speakers, InputField, ListScroll, BranchGraph],
     ...[
       EditorMenus,
       ItemDetails,
@@ -105,6 +108,7 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   protected readonly speakers = inject(Speakers);
   protected readonly field = inject(InputField);
   protected readonly scrolling = inject(ListScroll);
+  protected readonly graph = inject(BranchGraph);
   protected readonly sending = inject(Sending);
   private readonly menus = inject(EditorMenus);
   private readonly details = inject(ItemDetails);
@@ -242,7 +246,7 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
 
   // Menus, and what stands beside a line
   presentOptions = () => this.menus.presentOptions();
-  contextMenu = (item: PathItem) => this.menus.contextMenu(item);
+  contextMenu = (item: StudioItem) => this.menus.contextMenu(item);
   tapTrash = (item: PathItem) => this.details.tapTrash(item);
   switchContact = (item: PathItem) => this.details.switchContact(item);
   changeVariaToggle = (item: PathItem) => this.details.changeVariaToggle(item);

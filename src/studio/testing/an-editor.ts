@@ -5,6 +5,7 @@ import { LocalizationService } from '../../localization/localization';
 import { Composing } from '../editor/composing';
 import { EditorDesk } from '../editor/desk';
 import { Links } from '../editor/links';
+import { BranchGraph } from '../editor/graph/branch-graph';
 import { LiveScene } from '../editor/live-scene';
 import { ItemDetails } from '../editor/menus/item-details';
 import { EditorMenus } from '../editor/menus/editor-menus';
@@ -29,7 +30,7 @@ const CAST: readonly StudioContact[] = [
 
 export async function anEditor(items: readonly StudioItem[] = [], cast = CAST) {
   const studio = await aStudio([
-    ...[LiveScene, EditorDesk, Presence, Composing, Links, InputField, ListScroll],
+    ...[LiveScene, EditorDesk, Presence, Composing, Links, InputField, ListScroll, BranchGraph],
     ...[
       EditorMenus,
       ItemDetails,

@@ -7,6 +7,8 @@ import { topOverlay } from '../../../platform/overlays';
 import { Composing } from '../composing';
 import { EditorDesk } from '../desk';
 import { Links } from '../links';
+import { BranchGraph } from '../graph/branch-graph';
+import type { Direction } from '../graph/ways';
 import { InputField } from '../screen/input-field';
 import type { PathItem } from '../shown-path';
 import { Companions } from '../tools/companions';
@@ -22,6 +24,12 @@ interface Shortcut {
   act: () => unknown;
 }
 
+const ARROWS: Readonly<Record<string, Direction>> = {
+  ArrowUp: 'up',
+  ArrowDown: 'down',
+  ArrowLeft: 'left',
+  ArrowRight: 'right',
+};
 const SENDS_ONCE_IN_MS = 1_000;
 const CONTROLS = 'button:focus-visible, a:focus-visible, input';
 
@@ -33,6 +41,7 @@ export class Shortcuts {
   private readonly links = inject(Links);
   private readonly sending = inject(Sending);
   private readonly companions = inject(Companions);
+  private readonly graph = inject(BranchGraph);
   private readonly field = inject(InputField);
   private sentAt = 0;
   /** Who reaches a button by keys presses it by them; a tapped one only keeps the focus. */
@@ -68,13 +77,20 @@ export class Shortcuts {
     const { desk } = this;
     if (event.isComposing || desk.presetMode() || topOverlay()) return;
     if (event.key === 'Enter') return this.pressEnter(event);
-    if (!event.metaKey) return;
+    if (!event.metaKey) return this.pressArrow(event);
     const shortcut = this.shortcuts.find(
       ({ code, shift = event.shiftKey }) => code === event.code && shift === event.shiftKey,
     );
     if (!shortcut) return;
     event.preventDefault();
     void shortcut.act();
+  }
+
+  /** Through the map of the scene. */
+  private pressArrow(event: KeyboardEvent): void {
+    const direction = ARROWS[event.key];
+    if (!direction || event.ctrlKey || event.altKey || this.desk.typing() || !this.graph.showGraph()) return;
+    if (this.graph.move(direction)) event.preventDefault();
   }
 
   /** Sends, saves, or goes to the field. */
@@ -97,7 +113,13 @@ export class Shortcuts {
   }
 
   hotkey_deleteMessage(): void {
-    if (!this.desk.typing()) this.withFocused(item => this.details.tapTrash(item, true));
+    if (this.desk.typing()) return;
+    const { graph } = this;
+    const before = graph.showGraph() && graph.graphNodes().find(({ i }) => i === graph.focusedNode()?.previous[0]);
+    this.withFocused(async item => {
+      await this.details.tapTrash(item, true);
+      if (before) graph.graph_focusNode(before);
+    });
   }
 
   private link(item: PathItem): unknown {

@@ -3,6 +3,8 @@ import { effect, inject, Injectable } from '@angular/core';
 import { Ask } from '../../../kit/ask';
 import { LocalizationService } from '../../../localization/localization';
 import { EditorDesk } from '../desk';
+import { BranchGraph } from '../graph/branch-graph';
+import { deepest } from '../graph/ways';
 import { InputField } from '../screen/input-field';
 import { ListScroll } from '../screen/list-scroll';
 
@@ -12,6 +14,7 @@ const TELLS_AFTER_MS = 1_000;
 @Injectable()
 export class SceneTools {
   private readonly desk = inject(EditorDesk);
+  private readonly graph = inject(BranchGraph);
   private readonly field = inject(InputField);
   private readonly list = inject(ListScroll);
   private readonly ask = inject(Ask);
@@ -33,9 +36,14 @@ export class SceneTools {
     if (t !== null && t !== now) await live.updateScene({ t });
   }
 
-  /** Along the first answer of each fork. */
+  /** Where the longest way ends. Without a map, the first answer of each fork leads there. */
   jumpToEnd(): void {
-    const { desk } = this;
+    const { desk, graph } = this;
+    const end = deepest(graph.graphNodes().filter(({ isCutOff }) => !isCutOff));
+    if (end) {
+      graph.graph_focusNode(end);
+      return this.field.focusInputArea(true);
+    }
     for (const { i, spl, o } of desk.pathway()) if (spl && o?.length) desk.show(i, o[0].i);
     this.list.scrollToBottom(true);
     this.field.focusInputArea(true);
