@@ -197,6 +197,9 @@ export const studio: Access = {
       write: any(isMaker, all(keeps(...MAKERS_MARKS, 'ftd', 'ftc', 'o'), publishes)),
     },
 
+    'meta/contactpics': { read: anyone, write: isMaker },
+    'meta/tags': { read: anyone, write: isMaker },
+    'meta/tracks': { read: anyone, write: isMaker },
     'feed/{feed}/beats/**': { read: anyone, write: isMaker },
     'cugc/presets/presets/**': { read: anyone, write: isMaker },
     'cugc/challenges/presets/{challenge}': { read: anyone, write: isMaker },
