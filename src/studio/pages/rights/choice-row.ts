@@ -11,7 +11,11 @@ import { IconComponent } from '../../../kit/icon';
       <span>
         {{ text() }} <small>{{ subtext() }}</small>
       </span>
-      <blm-icon [name]="checked() ? 'square-check' : 'square'" />
+      <i>
+        @if (checked()) {
+          <blm-icon name="check" />
+        }
+      </i>
     </button>
   `,
   styles: `
@@ -40,17 +44,23 @@ import { IconComponent } from '../../../kit/icon';
       @include desk.note;
       display: block;
     }
-    blm-icon {
+    i {
+      display: grid;
       flex: none;
-      font-size: min(1.5rem, 32px);
-      opacity: 0.35;
+      place-items: center;
+      width: min(1.625rem, 36px);
+      aspect-ratio: 1;
+      border: 2px solid var(--card-text);
+      border-radius: 28%;
+      font-size: min(1rem, 22px);
     }
     [aria-checked='true'] {
       border-color: var(--tone);
 
-      blm-icon {
-        color: var(--tone);
-        opacity: 1;
+      i {
+        border-color: var(--tone);
+        background: var(--tone);
+        color: oklch(from var(--tone) calc(0.16 + clamp(0, (0.57 - l) * 1000, 1) * 0.84) 0.01 h);
       }
     }
   `,
