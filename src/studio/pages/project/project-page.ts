@@ -1,5 +1,5 @@
 /** The desk of one story: from here its author reaches all that belongs to it, plays it, and publishes it. */
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Ask } from '../../../kit/ask';
@@ -11,6 +11,7 @@ import { LocalizationService } from '../../../localization/localization';
 import { Documents } from '../../../platform/documents';
 import { mediaUrl } from '../../../platform/media';
 import { DataService } from '../../../shell/data';
+import { InstanceService } from '../../../shell/instance';
 import { NavigationService } from '../../../shell/navigation';
 import { SignalService } from '../../../shell/signal';
 import { STORY_AWARDS, type Award } from '../../awards';
@@ -22,17 +23,21 @@ import { projectPlace } from '../../places';
 import { WORDS } from '../../words';
 import { openProject } from '../open-project';
 import { Book } from './book';
+import { EntriesPanel } from './entries-panel';
 import { PublishingPanel } from './publishing-panel';
 
 const LONGEST_DESCRIPTION = 500;
 /** In pictures beside the number. */
 const SHOWN_FACES = 4;
 const SHOWN_SHEETS = 5;
+/** The builds with series and writing challenges. */
+const ENTRY_BUILDS = ['cinderapp', 'drfglapp', 'tinselapp'];
+const METADATA_BUILDS = [...ENTRY_BUILDS, 'mossapp'];
 
 @Component({
   selector: 'app-project',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PageComponent, SavedField, CardRow, IconComponent, IonSpinner, Book, PublishingPanel],
+  imports: [PageComponent, SavedField, CardRow, IconComponent, IonSpinner, Book, PublishingPanel, EntriesPanel],
   templateUrl: 'project-page.html',
   styleUrl: 'project-page.scss',
 })
@@ -47,13 +52,18 @@ export class ProjectPage implements ViewWillEnter {
   protected readonly signal = inject(SignalService);
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly isMaker = inject(MakersRight).isMaker;
+  private readonly build = inject(InstanceService).instance;
+  protected readonly hasEntries = ENTRY_BUILDS.includes(this.build);
+  protected readonly hasMetadata = METADATA_BUILDS.includes(this.build);
 
   protected readonly project = openProject([
     ...(['scenes', 'contacts', 'authors', 'collections', 'challenges', 'catalogue'] as const),
   ]);
   protected readonly longest = LONGEST_DESCRIPTION;
-  /** Of the description, while it is being typed. */
-  protected readonly typed = signal<number | null>(null);
+  /** The longest list, that of the scenes, comes when it comes. */
+  protected readonly isReady = computed(() => this.project.mirror()?.has('doc', 'role', 'authors', 'catalogue'));
+  /** Of the description, also while it is being typed. */
+  protected readonly length = linkedSignal(() => this.project.mirror()?.doc.d.length ?? 0);
 
   protected readonly faces = computed(() =>
     (this.project.mirror()?.contacts ?? [])
@@ -74,10 +84,7 @@ export class ProjectPage implements ViewWillEnter {
 
   /** A field is written alone: a co-author may have changed the others. */
   protected saveName = (n: string) => this.update({ n });
-  protected saveDescription = (d: string) => {
-    this.typed.set(null);
-    return this.update({ d });
-  };
+  protected saveDescription = (d: string) => this.update({ d });
 
   protected playtestStoryboard = () => this.exportSrv.playtestStoryboard(this.project.id());
   protected cloneProject = () => this.projects.clone(this.project.id());

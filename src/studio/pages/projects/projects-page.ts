@@ -2,6 +2,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { UserService } from '../../../account/user';
 import { CugcService } from '../../../contests/cugc';
 import { Ask } from '../../../kit/ask';
 import { CardRow } from '../../../kit/card-row';
@@ -32,6 +33,7 @@ type Project = WithId<StudioProject>;
 })
 export class ProjectsPage implements ViewWillEnter {
   protected readonly author = inject(AuthorService);
+  protected readonly user = inject(UserService);
   private readonly cugc = inject(CugcService);
   private readonly documents = inject(Documents);
   private readonly storing = inject(Storing);
@@ -76,9 +78,10 @@ export class ProjectsPage implements ViewWillEnter {
   protected archiveProject = (project: Project) => this.move(project, 'projects', 'archive');
   protected restoreProject = (project: Project) => this.move(project, 'archive', 'projects');
 
-  private move(project: Project, from: string, to: string): Promise<boolean> {
+  private async move(project: Project, from: string, to: string): Promise<void> {
     const { uid } = this.author;
-    return this.write(
+    if (!this.user.authenticated) return;
+    await this.write(
       { type: 'set', path: authorPlace(uid, to, project.id), data: project },
       { type: 'delete', path: authorPlace(uid, from, project.id) },
     );
