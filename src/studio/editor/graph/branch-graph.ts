@@ -1,5 +1,5 @@
 /** The map of the scene: where each line stands on it, and which one the author looks at. */
-import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { computed, DestroyRef, effect, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 import { DeviceService } from '../../../shell/device';
 import type { StudioItem } from '../../records';
 import { EditorDesk } from '../desk';
@@ -22,10 +22,13 @@ export class BranchGraph {
   private readonly device = inject(DeviceService);
   private readonly isWide = signal(false);
 
-  readonly map = signal(EMPTY);
+  readonly map = linkedSignal({ source: this.desk.sceneId, computation: () => EMPTY });
   readonly graphNodes = computed(() => this.map().nodes);
   readonly showGraph = computed(() => this.isWide() && this.graphNodes().length > 0);
-  readonly idToNumberMapping = signal<readonly ItemNumber[]>([]);
+  readonly idToNumberMapping = linkedSignal<string, readonly ItemNumber[]>({
+    source: this.desk.sceneId,
+    computation: () => [],
+  });
 
   /** Of a fork, the answer that is shown. */
   readonly focusedNodeId = computed(() => {

@@ -1,7 +1,7 @@
 /** The map of a scene. */
 import { describe, expect, it } from 'vitest';
 import type { StudioItem } from '../../records';
-import { choose, say, write } from '../../testing/write-items';
+import { choose, write } from '../../testing/write-items';
 import { layOut } from './layout';
 import { numbered } from './numbers';
 import { graph_findPrevious, neighbour } from './ways';
