@@ -102,6 +102,13 @@ it('keeps the board when the player leaves, and finds the one that a story has c
   expect(cell(0).ariaLabel).toContain('Coffee Pot');
 });
 
+it('goes on with a board that was saved without the rest', async () => {
+  const { board } = aGame([7]);
+  await TestBed.inject(KeyValueStore).write({ merge_save: { board }, merge_tutorial_seen: true });
+  const { element } = await openScreen(MergeGamePage, { continue: 'true' });
+  expect(element.querySelector('.board-cell')!.ariaLabel).toContain('Coffee Pot');
+});
+
 it('never puts a new game in the place of one that could not be read', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const read = vi.spyOn(MergeService.prototype, 'loadGameState').mockRejectedValueOnce(new Error('busy'));

@@ -16,6 +16,9 @@ export interface MergeStats {
 /** Of earlier versions. */
 type StoredGame = MergeGameState & { coins?: unknown; energy?: unknown };
 
+/** What a saved game may lack. */
+const UNKNOWN = { selectedIndex: -1, customers: [], highestMerged: {}, animations: {} };
+
 const STATS = 'merge_stats';
 const SAVED_GAME = 'merge_save';
 const GAME = 'merge';
@@ -48,9 +51,9 @@ export class MergeService {
   async loadGameState(): Promise<MergeGameState | null> {
     const stored = await this.store.get<StoredGame>(SAVED_GAME);
     if (stored?.board?.length !== BOARD_CELLS) return null;
-    const { coins: _coins, energy: _energy, ...game } = stored;
+    const { coins: _coins, energy: _energy, ...game } = { ...UNKNOWN, ...stored };
     this.items.continueCustomerIds(game.customers);
-    return { ...game, highestMerged: game.highestMerged ?? {} };
+    return game;
   }
 
   async hasSavedGame(): Promise<boolean> {
