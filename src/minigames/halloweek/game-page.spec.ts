@@ -98,9 +98,11 @@ it('ends with the last answer, whatever is tapped after it', async () => {
   document.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowLeft' }));
   await game.settle();
   game.element.querySelector<HTMLElement>('.result')!.click();
+  await game.wait(1);
+  // Who leaves now cannot take the answer back.
+  expect(await game.store.get('hw_saved_game_state')).toBeNull();
   await game.wait(2_000);
   expect(game.text()).toContain('boycotted the festival!3 days survived');
-  expect(await game.store.get('hw_saved_game_state')).toBeNull();
   const back = vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);
   game.element.querySelector<HTMLElement>('.over')!.click();
   expect(back).toHaveBeenCalledWith('/applets/halloweek');

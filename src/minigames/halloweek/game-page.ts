@@ -264,7 +264,7 @@ export class HalloweekGamePage implements ViewDidEnter, ViewWillLeave {
     this.halloweek.applyFactionChanges(option);
     this.result.set({ ...option.result, isAffirmative });
     if (this.halloweek.isNearDeath().length) void this.vibration.notification('warning');
-    if (this.gameState()?.isGameOver) this.later(() => void this.handleGameOver(), GAME_OVER_AFTER_MS);
+    if (this.gameState()?.isGameOver) this.handleGameOver();
     else this.startAutoAdvanceTimer();
   }
 
@@ -335,11 +335,14 @@ export class HalloweekGamePage implements ViewDidEnter, ViewWillLeave {
     if (before?.url !== url) this.pictures.set([...(before ? [before] : []), { url, isHere: false }]);
   }
 
-  private async handleGameOver(): Promise<void> {
+  /** The run counts at once, also for who leaves before the verdict. */
+  private handleGameOver(): void {
     const { turnCount: turns = 0, gameOverReason = this.texts.gameOver } = this.gameState() ?? {};
-    await this.halloweek.saveGameStats().catch(error => console.error('[halloweek] scores', error));
-    this.result.set(null);
-    this.gameOver.set({ message: gameOverReason, turns });
+    this.halloweek.saveGameStats().catch(error => console.error('[halloweek] scores', error));
+    this.later(() => {
+      this.result.set(null);
+      this.gameOver.set({ message: gameOverReason, turns });
+    }, GAME_OVER_AFTER_MS);
   }
 
   private showNoCardsAlert(): void {
