@@ -56,11 +56,12 @@ export class ProjectPage implements ViewWillEnter {
   protected readonly hasEntries = ENTRY_BUILDS.includes(this.build);
   protected readonly hasMetadata = METADATA_BUILDS.includes(this.build);
 
+  // The longest list is asked for last, so that the others need not wait for it.
   protected readonly project = openProject([
-    ...(['scenes', 'contacts', 'authors', 'collections', 'challenges', 'catalogue'] as const),
+    ...(['authors', 'catalogue', 'contacts', 'collections', 'challenges', 'scenes'] as const),
   ]);
   protected readonly longest = LONGEST_DESCRIPTION;
-  /** The longest list, that of the scenes, comes when it comes. */
+  /** Enough is there for the screen to stand still when the rest arrives. */
   protected readonly isReady = computed(() => this.project.mirror()?.has('doc', 'role', 'authors', 'catalogue'));
   /** Of the description, also while it is being typed. */
   protected readonly length = linkedSignal(() => this.project.mirror()?.doc.d.length ?? 0);
