@@ -45,7 +45,7 @@ import { LinkRow } from './link-row';
       @if (tools.value()?.length) {
         <p>Folgende Tools haben wir selbst bereits getestet und können sie empfehlen.</p>
         @for (tool of tools.value(); track tool.l) {
-          <app-link-row [link]="tool" (click)="openLink(tool)" />
+          <app-link-row class="tool" [link]="tool" (click)="openLink(tool)" />
         }
       }
     </blm-page>
@@ -54,7 +54,7 @@ import { LinkRow } from './link-row';
     @use '../../desk';
 
     p {
-      margin: 0 20px 1.25rem;
+      margin: 0.25rem 20px 1.25rem;
       color: var(--card-text);
       line-height: 1.5;
     }
@@ -62,7 +62,7 @@ import { LinkRow } from './link-row';
       @include desk.waiting;
     }
     app-sliding-row,
-    blm-page > app-link-row,
+    .tool,
     blm-card-row {
       margin: 0 16px 0.625rem;
     }

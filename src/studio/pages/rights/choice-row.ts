@@ -7,7 +7,7 @@ import { IconComponent } from '../../../kit/icon';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent],
   template: `
-    <button type="button" role="checkbox" [attr.aria-checked]="checked()">
+    <button type="button" role="checkbox" [class]="color()" [attr.aria-checked]="checked()">
       <span>
         {{ text() }} <small>{{ subtext() }}</small>
       </span>
@@ -22,14 +22,7 @@ import { IconComponent } from '../../../kit/icon';
     @use '../../desk';
 
     :host {
-      --tone: var(--blm-color-positive-1);
       display: block;
-    }
-    :host(.admin) {
-      --tone: var(--blm-color-danger-1);
-    }
-    :host(.collab) {
-      --tone: var(--blm-color-warning-1);
     }
     button {
       @include desk.row;
@@ -55,12 +48,12 @@ import { IconComponent } from '../../../kit/icon';
       font-size: min(1rem, 22px);
     }
     [aria-checked='true'] {
-      border-color: var(--tone);
+      border-color: var(--tone-ink);
 
       i {
-        border-color: var(--tone);
+        border-color: var(--tone-ink);
         background: var(--tone);
-        color: oklch(from var(--tone) calc(0.16 + clamp(0, (0.57 - l) * 1000, 1) * 0.84) 0.01 h);
+        color: var(--on-tone);
       }
     }
   `,
@@ -68,5 +61,6 @@ import { IconComponent } from '../../../kit/icon';
 export class ChoiceRow {
   readonly text = input.required<string>();
   readonly subtext = input('');
+  readonly color = input('--POSITIVE');
   readonly checked = input(false, { transform: booleanAttribute });
 }

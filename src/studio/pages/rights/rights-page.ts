@@ -35,7 +35,7 @@ type Kind = keyof typeof FOLDERS;
         <h2>Rolle</h2>
         @for (role of roles; track role) {
           <app-choice-row
-            [class]="role"
+            [color]="words[role].color"
             [text]="words[role].title"
             [subtext]="words[role].does"
             [checked]="role === coAuthor.role"
