@@ -20,7 +20,10 @@ export const studioRoutes: Routes = [
     path: 'quest_canoncontacts',
     loadComponent: () => import('./pages/contacts/canoncontacts-page').then(m => m.CanoncontactsPage),
   },
-  notHere('contactpics', 'Contact pictures'),
+  {
+    path: 'contactpics',
+    loadComponent: () => import('./pages/placeholder/contactpics-page').then(m => m.ContactpicsPage),
+  },
   { path: 'quest_metadata', loadComponent: () => import('./pages/metadata/metadata-page').then(m => m.MetadataPage) },
   { path: 'quest_drafting', loadComponent: () => import('./pages/drafting/drafting-page').then(m => m.DraftingPage) },
   {
@@ -31,14 +34,23 @@ export const studioRoutes: Routes = [
   { path: 'quest_collabs', loadComponent: () => import('./pages/team/collabs-page').then(m => m.CollabsPage) },
   { path: 'quest_rights', loadComponent: () => import('./pages/rights/rights-page').then(m => m.RightsPage) },
   { path: 'quest_covers', loadComponent: () => import('./pages/covers/covers-page').then(m => m.CoversPage) },
-  notHere('quest_selectproject', 'Choose a project'),
+  {
+    path: 'quest_selectproject',
+    loadComponent: () => import('./pages/picker/selectproject-page').then(m => m.SelectprojectPage),
+  },
   { path: 'context', loadComponent: () => import('./pages/context/context-page').then(m => m.ContextPage) },
-  notHere('instructions', 'Instructions'),
-  notHere('briefing', 'Briefing'),
-  notHere('objectives', 'Objectives'),
+  {
+    path: 'instructions',
+    loadComponent: () => import('./pages/instructions/instructions-page').then(m => m.InstructionsPage),
+  },
+  { path: 'briefing', loadComponent: () => import('./pages/briefing/briefing-page').then(m => m.BriefingPage) },
+  {
+    path: 'objectives',
+    loadComponent: () => import('./pages/instructions/objectives-page').then(m => m.ObjectivesPage),
+  },
   { path: 'card', loadComponent: () => import('./pages/card/card-page').then(m => m.CardPage) },
   { path: 'digest', loadComponent: () => import('./pages/digest/digest-page').then(m => m.DigestPage) },
   { path: 'images', loadComponent: () => import('./pages/images/images-page').then(m => m.ImagesPage) },
-  notHere('blank', 'Blank'),
-  notHere('meta', 'Details'),
+  { path: 'blank', loadComponent: () => import('./pages/placeholder/blank-page').then(m => m.BlankPage) },
+  { path: 'meta', loadComponent: () => import('./pages/placeholder/meta-page').then(m => m.MetaPage) },
 ];
