@@ -55,6 +55,16 @@ it('shows a new comment to its author at once, and to others when it is approved
   await expect(service.post('p', null, 'Ada', '  ')).rejects.toThrow('incomplete');
 });
 
+it('lets an author comment under their pseudonym alone', async () => {
+  const { backend, service, settle } = await signedIn();
+  await backend.write(`cugc/authors/authors/${service.currentUid()}`, { n: ' The Heron ' });
+  await settle();
+  expect(await service.resolveName()).toEqual({ name: 'The Heron', locked: true });
+  await service.post('p', null, 'Somebody else', 'Hello');
+  await settle();
+  expect(service.forPost('p')[0].n).toBe('The Heron');
+});
+
 it.each([
   ['approved by its author', { st: 'approved' }],
   ['signed by somebody else', { uid: 'bob' }],

@@ -5,6 +5,7 @@ import { Auth } from '../platform/auth';
 import { Documents, Stop } from '../platform/documents';
 import { KeyValueStore } from '../platform/key-value-store';
 import { EventsService } from '../shell/events';
+import { AuthorService } from '../studio/model/author';
 
 export const COMMENT_NAME_MAX = 32;
 export const COMMENT_TEXT_MAX = 1000;
@@ -56,6 +57,7 @@ export class PlayerCommentsService {
   private readonly documents = inject(Documents);
   private readonly store = inject(KeyValueStore);
   private readonly auth = inject(Auth);
+  private readonly author = inject(AuthorService);
 
   private readonly language = signal('EN');
   private readonly uid = computed(() => this.auth.user()?.uid ?? '');
@@ -122,6 +124,8 @@ export class PlayerCommentsService {
 
   /** A locked name is that of an author's profile. */
   async resolveName(): Promise<{ name: string; locked: boolean }> {
+    const { pseudonym } = this;
+    if (pseudonym) return { name: pseudonym, locked: true };
     const stored = await this.store.get(STORED_NAME).catch(() => null);
     return { name: String(stored ?? '').trim(), locked: false };
   }
@@ -133,11 +137,12 @@ export class PlayerCommentsService {
     text: string,
     target?: ReplyTarget | null,
   ): Promise<void> {
-    const n = cut(name.trim(), COMMENT_NAME_MAX);
+    const { pseudonym } = this;
+    const n = cut(pseudonym || name.trim(), COMMENT_NAME_MAX);
     const m = cut(text.trim(), COMMENT_TEXT_MAX);
     const uid = this.uid();
     if (!uid || !n || !m) throw new Error('incomplete');
-    await this.store.set(STORED_NAME, n).catch(() => {});
+    if (!pseudonym) await this.store.set(STORED_NAME, n).catch(() => {});
     const isReply = !!target?.n && m.includes(`@${target.n}`);
     const comment: Written = {
       post,
@@ -151,6 +156,10 @@ export class PlayerCommentsService {
       ...(isReply && { rn: cut(target.n, COMMENT_NAME_MAX), ...(target.id && { re: target.id }) }),
     };
     await this.documents.add(['socials2_comments'], comment);
+  }
+
+  private get pseudonym(): string {
+    return this.author.profile.n?.trim() ?? '';
   }
 
   private watch(
