@@ -6,35 +6,53 @@ import { CollectionPath, Found } from '../platform/documents';
 import { liveRecord } from '../platform/live-record';
 import { FEATURES } from '../shell/features';
 import { PostCounters } from './counters';
-import { isUsable, PostDocument, PostLanguage, SocialPost } from './posts';
+import { isUsable, PostDocument, PostLanguage, PostWeather, SocialPost } from './posts';
 
-/** What a post may do without. */
-const WRITTEN = [
-  'act',
-  'prog',
-  'n',
-  'pic',
-  'prl',
-  'date',
-  't',
-  'imgs',
-  'vid',
-  'aud',
-  'audw',
-  'wx',
-  'poll',
-  'coms',
-  'resp',
-  'respics',
-  'cta',
-  'deep',
-  'did',
-  'lnk',
-  'thr',
-  'thrn',
-  'cat',
-  'cata',
-] as const satisfies readonly (keyof PostDocument)[];
+type Kind = (value: unknown) => boolean;
+
+const anything: Kind = () => true;
+const text: Kind = value => typeof value === 'string';
+const record: Kind = value => typeof value === 'object' && value !== null;
+const listOf =
+  (kind: Kind): Kind =>
+  value =>
+    Array.isArray(value) && value.every(kind);
+
+/** What a post may do without, and does when it is of another kind: one slip must not cost the player the feed. */
+const WRITTEN: Readonly<Record<Exclude<keyof PostDocument, 'at'>, Kind>> = {
+  act: anything,
+  prog: anything,
+  n: text,
+  pic: text,
+  prl: text,
+  date: text,
+  t: text,
+  imgs: listOf(text),
+  vid: text,
+  aud: text,
+  audw: text,
+  wx: value => record(value) && text((value as PostWeather).from) && listOf(record)((value as PostWeather).days),
+  poll: record,
+  coms: listOf(record),
+  resp: text,
+  respics: listOf(text),
+  cta: text,
+  deep: text,
+  did: text,
+  lnk: text,
+  thr: text,
+  thrn: text,
+  cat: text,
+  cata: text,
+};
+
+/** Leaves out what nobody could show. */
+export function readable(post: PostDocument): PostDocument {
+  const fields = Object.entries(post).filter(
+    ([field, value]) => WRITTEN[field as keyof typeof WRITTEN]?.(value) ?? true,
+  );
+  return Object.fromEntries(fields) as unknown as PostDocument;
+}
 
 /** The posts of every story world wait for this one. */
 const PROGRESS = `sys_prog_${KESTRINE.feed}`;
@@ -65,7 +83,8 @@ export class KnownPosts {
   }
 
   /** One that has changed keeps its numbers and the player's marks. */
-  take({ id, data }: Found<PostDocument>, path: CollectionPath): SocialPost {
+  take({ id, data: written }: Found<PostDocument>, path: CollectionPath): SocialPost {
+    const data = readable(written);
     const key = [...path, id].join('/');
     const known = this.posts.get(key);
     if (known) return renew(known, data);
@@ -78,7 +97,7 @@ export class KnownPosts {
 
 /** The fields that the network adds stay. */
 function renew(post: SocialPost, data: PostDocument): SocialPost {
-  for (const field of WRITTEN) {
+  for (const field of Object.keys(WRITTEN) as (keyof typeof WRITTEN)[]) {
     if (!(field in data)) delete post[field];
   }
   return Object.assign(post, data);

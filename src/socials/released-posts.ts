@@ -6,6 +6,7 @@ import { KeyValueStore } from '../platform/key-value-store';
 import { liveRecord } from '../platform/live-record';
 import { FEATURES } from '../shell/features';
 import { PostCounters } from './counters';
+import { readable } from './known-posts';
 import { PostDocument, PostLanguage, SocialPost } from './posts';
 
 const RELEASES = `var_${FEATURES.triggeredPostPrefix}`;
@@ -57,7 +58,7 @@ export class ReleasedPosts {
     const written = (!isFresh && (await this.readKept(postId, language))) || (await this.read(postId, language));
     if (!written || written.act === false) return null;
     const post = liveRecord<SocialPost>({
-      ...written,
+      ...readable(written),
       id: postId,
       at,
       date: dayText(at, language),

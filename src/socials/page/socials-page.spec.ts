@@ -56,6 +56,17 @@ it('shows the feed, one of its categories, and a thread as it was told', async (
   expect(authors()).toEqual(['Two', 'Three']);
 });
 
+it('shows what it can of posts that were written wrongly', async () => {
+  const broken = (at: number, n: string, more: object) => ({ ...post(at, n), ...more });
+  const { authors, text } = await open({
+    ...DOCUMENTS,
+    'socials/posts/EN/a': broken(9000, 'A', { coms: [null], imgs: [null], respics: {}, resp: 'waves' }),
+    'socials/posts/EN/b': broken(8000, 'B', { wx: { from: 20250101, days: [{}] }, poll: 'Yes?', coms: 'Hm' }),
+  });
+  expect(authors()).toEqual(['A', 'B', 'One', 'Two', 'Three']);
+  expect(text()).toContain('waves');
+});
+
 it('has a feed for each story world, and says where there is none yet', async () => {
   const { authors, tap, settle, text, all } = await open();
   await tap('Murmurwell');
