@@ -27,6 +27,8 @@ export class SocialsFeed {
 
   /** All that was read, also what may not be shown yet. */
   private readonly read = new Map<string, Written>();
+  /** Nobody comes by once more when the player returns from another world. */
+  private readonly greeted = new WeakSet<SocialPost>();
   private path: CollectionPath | null = null;
   private sync_posts: Stop | null = null;
 
@@ -132,10 +134,13 @@ export class SocialsFeed {
     this.tell();
     const [newest] = socials.posts;
     if (!newest) return;
-    const shown = new Set(before.map(({ id }) => id));
-    const news = changes.filter(({ id }) => id === before[0]?.id || (!shown.has(id) && this.read.has(id)));
-    for (const { id } of news) if (this.isShown(this.read.get(id))) this.counters.welcome(newest);
-    if (news.length) void this.varias.setVariable(`post_${newest.id}`, true, true);
+    for (const post of socials.posts) {
+      const isNews = post.id === before[0]?.id || !this.greeted.has(post);
+      if (!isNews || !changes.some(({ id }) => id === post.id)) continue;
+      this.greeted.add(post);
+      this.counters.welcome(newest);
+    }
+    void this.varias.setVariable(`post_${newest.id}`, true, true);
   }
 
   private fail(path: CollectionPath, error: DocumentError): void {

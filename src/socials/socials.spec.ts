@@ -90,6 +90,17 @@ describe('the feed', () => {
     expect(await varias.getVariable('post_only')).toBe(true);
   });
 
+  it('greets nobody twice when the player comes back from another world', async () => {
+    const { socials, settle, ids } = await open(posts(many(3)));
+    const { hearts } = socials.posts[0];
+    await socials.loadPosts(false, 'shb');
+    await settle();
+    await socials.loadPosts();
+    await settle();
+    expect(ids()).toEqual(['p1', 'p2', 'p3']);
+    expect(socials.posts[0].hearts).toBe(hearts);
+  });
+
   it('says when it cannot be read, and keeps what is there', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => {});
     const { backend, socials, ids } = await open(posts(many(8)));
