@@ -48,6 +48,10 @@ import { canBeAnswered, commentDate, CommentRow } from './threads';
       align-items: baseline;
       gap: 0 7px;
     }
+    strong {
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
     blm-icon {
       align-self: center;
       color: #e6334a;
