@@ -49,6 +49,8 @@ export class BranchGraphPanel {
 
   protected readonly zoom = signal(parseFloat(getComputedStyle(document.documentElement).fontSize) / USUAL_LETTERS_PX);
   protected readonly connections = computed(() => connectionsOf(this.graph.graphNodes()));
+  /** The boxes whose lines are shown beside the map. */
+  protected readonly shown = computed(() => new Set(this.desk.path().map(({ spl, chs, i }) => (spl ? chs : i))));
   protected readonly boxes = computed(() => {
     const numbers = new Map(this.graph.idToNumberMapping().map(({ id, number }) => [id, number]));
     return this.graph.graphNodes().map(node => ({
