@@ -18,16 +18,27 @@ const SOUNDS = '/usr/share/sounds/sf2/FluidR3_GM.sf2';
 const PROGRAMS = {
   piano: 0,
   epiano: 4,
+  harpsichord: 6,
   celesta: 8,
   musicBox: 10,
   vibraphone: 11,
+  kalimba: 108,
+  timpani: 47,
+  organ: 19,
   accordion: 21,
   harmonica: 22,
   nylonGuitar: 24,
   steelGuitar: 25,
   jazzGuitar: 26,
+  mutedGuitar: 28,
+  drivenGuitar: 29,
   bass: 32,
+  pickedBass: 34,
+  synthBass: 38,
   cello: 42,
+  tremolo: 44,
+  pizzicato: 45,
+  harp: 46,
   strings: 48,
   choir: 52,
   trombone: 57,
@@ -36,12 +47,37 @@ const PROGRAMS = {
   horn: 60,
   clarinet: 71,
   flute: 73,
+  panFlute: 75,
+  bamboo: 77,
+  square: 80,
+  saw: 81,
   softPad: 89,
+  synthStrings: 90,
   bowedPad: 92,
-  brushes: 40,
+  haloPad: 94,
+  sweepPad: 95,
+  crystal: 98,
+  atmosphere: 99,
+  echoes: 102,
+  taiko: 116,
 };
-/** Of the brushes: where a note stands for a drum. */
-export const DRUM = { kick: 36, tap: 38, swish: 40, closedHat: 42, pedalHat: 44, ride: 51, shaker: 70 };
+const DRUMS = { brushes: 40, drums: 0, machine: 25 };
+/** Where a note stands for a drum. */
+export const DRUM = {
+  kick: 36,
+  tap: 38,
+  clap: 39,
+  swish: 40,
+  lowTom: 41,
+  closedHat: 42,
+  highTom: 48,
+  pedalHat: 44,
+  openHat: 46,
+  ride: 51,
+  shaker: 70,
+  lowConga: 64,
+  highConga: 62,
+};
 const DRUM_CHANNEL = 9;
 const TAIL_S = 5;
 
@@ -162,9 +198,9 @@ export class Band {
   /** `pan` from -1 to 1, `level` to 1; `soft` takes its brightness, 0.3 a little and 0.6 much. */
   hire(name, { pan = 0, level = 0.8, soft = 0 } = {}) {
     if (this.free === DRUM_CHANNEL) this.free++;
-    const channel = name === 'brushes' ? DRUM_CHANNEL : this.free++;
+    const channel = name in DRUMS ? DRUM_CHANNEL : this.free++;
     const control = (number, value) => this.setup.push([0xb0 | channel, number, Math.round(value)]);
-    this.setup.push([0xc0 | channel, PROGRAMS[name]]);
+    this.setup.push([0xc0 | channel, PROGRAMS[name] ?? DRUMS[name]]);
     control(7, 127 * level);
     control(10, 64 + 63 * pan);
     // Closes the filter of the instrument, which only a number of its own reaches.

@@ -124,7 +124,7 @@ export class Track {
     return this;
   }
 
-  save(file, { kbps = 96, mono = false } = {}) {
+  save(file, { kbps = 96, mono = false, hz = RATE } = {}) {
     const pcm = Buffer.alloc(this.length * 8);
     for (let i = 0; i < this.length; i++) {
       pcm.writeFloatLE(this.left[i], i * 8);
@@ -137,6 +137,8 @@ export class Track {
         ...args,
         '-ac',
         mono ? 1 : 2,
+        '-ar',
+        hz,
         '-map_metadata',
         -1,
         '-fflags',
