@@ -32,8 +32,8 @@ const MODES = {
   styleUrl: 'briefing-page.scss',
 })
 export class BriefingPage implements ViewDidEnter {
-  /** Is changed in place. */
-  readonly scene = input<BriefedScene>({});
+  /** Is changed in place. At an address of its own, the worksheet has none. */
+  readonly scene = input<BriefedScene>();
   /** What else belongs to the scene. The worksheet does not show it. */
   readonly context = input<unknown>();
   readonly plot = input<unknown>();
@@ -44,7 +44,11 @@ export class BriefingPage implements ViewDidEnter {
   protected readonly modes = Object.entries(MODES).map(([id, look]) => ({ id: id as Mode, ...look }));
   protected readonly mode = signal<Mode>('outline');
   protected readonly shown = computed(() => MODES[this.mode()]);
-  protected readonly sheet = computed(() => liveRecord(this.scene()));
+  private readonly ownScene: BriefedScene = {};
+  protected readonly sheet = computed(() => {
+    const scene = this.scene();
+    return liveRecord(typeof scene === 'object' ? scene : this.ownScene);
+  });
 
   ionViewDidEnter(): void {
     const sheet = this.sheet();

@@ -8,8 +8,12 @@ import { PageComponent } from '../../../kit/page';
   imports: [PageComponent],
   template: `
     <blm-page title="Instructions">
-      <textarea aria-label="Background" placeholder="Background eingeben..." [value]="background()"></textarea>
-      <textarea aria-label="Instructions" placeholder="Instructions eingeben..." [value]="instructions()"></textarea>
+      <textarea aria-label="Background" placeholder="Background eingeben..." [value]="background() ?? ''"></textarea>
+      <textarea
+        aria-label="Instructions"
+        placeholder="Instructions eingeben..."
+        [value]="instructions() ?? ''"
+      ></textarea>
     </blm-page>
   `,
   styles: `
@@ -25,6 +29,6 @@ import { PageComponent } from '../../../kit/page';
   `,
 })
 export class InstructionsPage {
-  readonly background = input('');
-  readonly instructions = input('');
+  readonly background = input<string>();
+  readonly instructions = input<string>();
 }

@@ -81,7 +81,7 @@ export interface Objective {
 })
 export class ObjectivesPage {
   private readonly modals = inject(ModalController);
-  readonly objectives = input<readonly Objective[]>([]);
+  readonly objectives = input<readonly Objective[]>();
 
   /** At an address of its own, the page stays. */
   protected close = async () => (await this.modals.getTop())?.dismiss();
