@@ -103,15 +103,19 @@ export class StudioChatPage implements ViewWillEnter {
       size.observe(this.footer().nativeElement);
       onCleanup(() => size.disconnect());
     });
-    let before = 0;
+    let isOpen = false;
     effect(() => {
-      const count = this.lines()?.length ?? 0;
+      const lines = this.lines();
       this.footerPx();
       this.keyboard();
-      // Who opens the chat begins at its end.
-      const isFirst = !before && !!count && !this.about();
-      before = count;
-      untracked(() => this.scrollToBottom(isFirst, isFirst ? 0 : SCROLL_MS));
+      if (!lines?.length) return;
+      // Who opens the chat begins at its end, and comments begin with what they are about.
+      const isOpening = !isOpen;
+      isOpen = true;
+      untracked(() => {
+        if (!isOpening) this.scrollToBottom();
+        else if (!this.about()) this.scrollToBottom(true, 0);
+      });
     });
   }
 

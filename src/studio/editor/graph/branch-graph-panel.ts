@@ -4,6 +4,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   effect,
   ElementRef,
   inject,
@@ -20,12 +21,15 @@ import type { StudioItem } from '../../records';
 import { EditorDesk } from '../desk';
 import { Speakers } from '../screen/speakers';
 import { BranchGraph } from './branch-graph';
+import { areaOf, isSame, touches, type Area } from './area';
 import { connectionsOf } from './connections';
 import type { GraphNode } from './layout';
 import { signsOf } from './signs';
 
 /** From a box's corner to the point that stands in the middle. */
 const MIDDLE_PX = 50;
+/** Boxes are drawn this far around what is in sight, and anew after each such step. */
+const AROUND_PX = 400;
 /** Letters of this size leave the map as it is. */
 const USUAL_LETTERS_PX = 16;
 
@@ -35,6 +39,7 @@ const USUAL_LETTERS_PX = 16;
   imports: [IconComponent, LkhHoldDirective],
   templateUrl: 'branch-graph-panel.html',
   styleUrl: 'branch-graph-panel.scss',
+  host: { '(scroll)': 'look()' },
 })
 export class BranchGraphPanel {
   protected readonly graph = inject(BranchGraph);
@@ -48,18 +53,29 @@ export class BranchGraphPanel {
   readonly held = output<StudioItem>();
 
   protected readonly zoom = signal(parseFloat(getComputedStyle(document.documentElement).fontSize) / USUAL_LETTERS_PX);
-  protected readonly connections = computed(() => connectionsOf(this.graph.graphNodes()));
+  private readonly sight = signal<Area>({ left: 0, top: 0, right: 0, bottom: 0 }, { equal: isSame });
+  private readonly allConnections = computed(() => connectionsOf(this.graph.graphNodes()));
+  protected readonly connections = computed(() => {
+    const sight = this.sight();
+    return this.allConnections().filter(({ area }) => touches(area, sight));
+  });
   /** The boxes whose lines are shown beside the map. */
   protected readonly shown = computed(() => new Set(this.desk.path().map(({ spl, chs, i }) => (spl ? chs : i))));
   protected readonly boxes = computed(() => {
     const numbers = new Map(this.graph.idToNumberMapping().map(({ id, number }) => [id, number]));
-    return this.graph.graphNodes().map(node => ({
+    const sight = this.sight();
+    const focused = this.graph.focusedNodeId();
+    const near = this.graph.graphNodes().filter(node => node.i === focused || touches(areaOf(node), sight));
+    return near.map(node => ({
       ...{ node, i: node.i, nr: numbers.get(node.i), signs: signsOf(node) },
       speaker: this.speakers.of(node.c),
     }));
   });
 
   constructor() {
+    const size = new ResizeObserver(() => this.look());
+    size.observe(this.panel);
+    inject(DestroyRef).onDestroy(() => size.disconnect());
     let before: GraphNode | undefined;
     effect(() => {
       const nodes = this.graph.graphNodes();
@@ -68,6 +84,17 @@ export class BranchGraphPanel {
       before = node;
       // Only then can the canvas be scrolled so far.
       if (node && node !== seen) afterNextRender(() => this.follow(node, seen), { injector: this.injector });
+    });
+  }
+
+  protected look(): void {
+    const { scrollLeft, scrollTop, clientWidth, clientHeight } = this.panel;
+    const [left, top, right, bottom] = [scrollLeft, scrollTop, scrollLeft + clientWidth, scrollTop + clientHeight].map(
+      edge => Math.round(edge / this.zoom() / AROUND_PX) * AROUND_PX,
+    );
+    this.sight.set({
+      ...{ left: left - AROUND_PX, top: top - AROUND_PX },
+      ...{ right: right + AROUND_PX, bottom: bottom + AROUND_PX },
     });
   }
 

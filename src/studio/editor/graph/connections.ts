@@ -1,7 +1,8 @@
 /** The bars between the boxes of the map. */
+import { around, areaOf, type Area } from './area';
 import type { GraphNode } from './layout';
 
-export const BOX_HEIGHT_PX = 72;
+const BOX_HEIGHT_PX = 72;
 const MIDDLE_PX = 50;
 
 export interface GraphConnection {
@@ -13,6 +14,7 @@ export interface GraphConnection {
   transform: string;
   /** Leads up again. */
   isBack: boolean;
+  area: Area;
 }
 
 export function connectionsOf(nodes: readonly GraphNode[]): GraphConnection[] {
@@ -35,5 +37,6 @@ function connect(from: GraphNode, to: GraphNode): GraphConnection {
     width: `${Math.hypot(across, down)}px`,
     transform: `rotate(${Math.atan2(down, across)}rad)`,
     isBack: to.x <= from.x,
+    area: around(areaOf(from), areaOf(to)),
   };
 }
