@@ -1,5 +1,15 @@
 /** Lets the player choose whose posts the feed shows. A tap beside it, the back button and Escape close it. */
-import { ChangeDetectionStrategy, Component, ElementRef, inject, input, output } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { onBack } from '../../kit/back';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
@@ -10,9 +20,9 @@ import { SOCIALS_CATEGORIES, SocialsCategory } from '../posts';
   selector: 'app-category-menu',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent],
-  host: { '(document:pointerdown)': 'closeOutside($event)' },
+  host: { '(click)': 'closeBeside($event)' },
   template: `
-    <div role="group" [attr.aria-label]="texts.socials_filterTitle">
+    <div #menu role="group" tabindex="-1" [attr.aria-label]="texts.socials_filterTitle">
       <h2>{{ texts.socials_filterTitle }}</h2>
       @for (id of categories; track id) {
         <button type="button" role="checkbox" [attr.aria-checked]="active().includes(id)" (click)="toggle(id)">
@@ -26,11 +36,16 @@ import { SOCIALS_CATEGORIES, SocialsCategory } from '../posts';
     </div>
   `,
   styles: `
+    // What lies beside the menu must not open by the tap that closes it.
     :host {
+      position: absolute;
+      inset: 0;
+      z-index: 20;
+    }
+    div {
       position: absolute;
       top: calc(var(--inset-top) + 3.25rem);
       right: 12px;
-      z-index: 20;
       width: min(17rem, 100% - 24px);
       max-height: calc(100% - var(--inset-top) - var(--dock-room) - 4rem);
       padding: 0.5rem;
@@ -41,6 +56,7 @@ import { SOCIALS_CATEGORIES, SocialsCategory } from '../posts';
         inset 0 0 0 1px var(--card-edge),
         var(--card-shadow);
       box-sizing: border-box;
+      outline: none;
       transform-origin: 90% 0;
       animation: drop 0.2s cubic-bezier(0.2, 0.9, 0.3, 1);
     }
@@ -60,6 +76,7 @@ import { SOCIALS_CATEGORIES, SocialsCategory } from '../posts';
       border-radius: 0.875rem;
       text-align: start;
       overflow-wrap: anywhere;
+      hyphens: auto;
 
       &:active {
         background: var(--blm-item-active);
@@ -93,7 +110,7 @@ import { SOCIALS_CATEGORIES, SocialsCategory } from '../posts';
       }
     }
     @media (prefers-reduced-motion: reduce) {
-      :host {
+      div {
         animation: none;
       }
     }
@@ -105,10 +122,9 @@ export class CategoryMenu {
   private readonly host = inject<ElementRef<Element>>(ElementRef).nativeElement;
   protected readonly texts = this.localization.texts;
   protected readonly categories = SOCIALS_CATEGORIES;
+  private readonly menu = viewChild.required<ElementRef<HTMLElement>>('menu');
 
   readonly active = input.required<readonly SocialsCategory[]>();
-  /** What opens and closes it by itself. */
-  readonly button = input<Element>();
   readonly toggled = output<SocialsCategory>();
   readonly allShown = output<void>();
   readonly closed = output<void>();
@@ -118,6 +134,13 @@ export class CategoryMenu {
       () => true,
       () => this.closed.emit(),
     );
+    // Who uses the keys would have to pass the whole feed.
+    const before = document.activeElement;
+    afterNextRender(() => this.menu().nativeElement.focus({ preventScroll: true }));
+    inject(DestroyRef).onDestroy(() => {
+      const isOurs = document.activeElement === document.body || this.host.contains(document.activeElement);
+      if (isOurs && before instanceof HTMLElement) before.focus({ preventScroll: true });
+    });
   }
 
   protected nameOf(id: SocialsCategory): string {
@@ -134,7 +157,7 @@ export class CategoryMenu {
     this.allShown.emit();
   }
 
-  protected closeOutside({ target }: Event): void {
-    if (!this.host.contains(target as Node) && !this.button()?.contains(target as Node)) this.closed.emit();
+  protected closeBeside({ target }: Event): void {
+    if (target === this.host) this.closed.emit();
   }
 }

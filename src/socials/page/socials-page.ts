@@ -86,7 +86,6 @@ export class SocialsPage implements ViewDidEnter, ViewWillLeave {
   protected readonly newBelow = inject(NewBelow);
   protected readonly texts = this.localization.texts;
   private readonly page = viewChild.required(PageComponent);
-  protected readonly filterButton = viewChild<ElementRef<Element>>('filterButton');
 
   protected readonly logo = mediaUrl('images', 'icon_homescreen_moorwren.png');
   protected readonly openedAt = Date.now();
