@@ -269,6 +269,19 @@ const LARKMOOR: readonly Post[] = [
     leads: { lnk: '/applets/library' },
   },
   {
+    id: 'writers_desk',
+    at: '2024-09-12T17:30',
+    place: text('Second floor, window side', 'Zweiter Stock, Fensterseite'),
+    by: 'gazette',
+    category: 'residents',
+    text: text(
+      'Our serial has lost its author. He left in the middle of a sentence. The desk is free, the lamp works, and the sentence is waiting.',
+      'Unserem Fortsetzungsroman ist der Autor abhandengekommen, mitten im Satz. Der Schreibtisch ist frei, die Lampe geht, und der Satz wartet.',
+    ),
+    call: text('Sit down and write', 'Hinsetzen und schreiben'),
+    leads: { lnk: '/quest_overview' },
+  },
+  {
     id: 'doorbell',
     at: '2024-09-12T09:00',
     place: text('Town Hall', 'Rathaus'),

@@ -1,6 +1,6 @@
 /** A small story by two authors, with forks, an archived scene and all that a scene can hold. */
 import { authorPlace, projectPlace, publicInfoOf } from '../places.ts';
-import type { BranchMarker, StudioContact, StudioItem, StudioScene } from '../records.ts';
+import type { BranchMarker, ProjectMeta, StudioContact, StudioItem, StudioScene } from '../records.ts';
 import { ask, choose, say, set, write } from './write-items.ts';
 
 export const SAMPLE = 'umbrella7';
@@ -34,6 +34,7 @@ const NODES: readonly (StudioScene | BranchMarker)[] = [
   }),
   scene('thanks', 'Finderlohn', 'collect', { d: 'todo: Was ist in dem Umschlag?', todo: true, maxLength: 4 }),
   scene('collect', 'Abholung bis 18 Uhr', 'end', { maxLength: 4 }),
+  scene('letter', 'Brief an den Schirm', '', { trsh: true, maxLength: 1 }),
   scene('opening', 'Alter Anfang', '', { maxLength: 2, mu: { i: 'kst_ambient_0', t: 'Fog' } }),
 ];
 
@@ -100,11 +101,25 @@ const ITEMS: Readonly<Record<string, readonly StudioItem[]>> = {
   opening: write(say('office', 'Dear Sir or Madam,', 'Sehr geehrte Damen und Herren,')),
 };
 
+const META: ProjectMeta = {
+  cos: ['lkh'],
+  tgs: ['funny', 'weird', 'small town'],
+  spo: [],
+  ind: 'Ein Schirm kommt vor.',
+};
+
 /** All documents by their path, with the player as admin. */
 export function sampleProject(player: string, now: number, projectId = SAMPLE): Record<string, object> {
   const at = (...below: string[]) => projectPlace(projectId, ...below).join('/');
   const documents: Record<string, object> = {
-    [at()]: { id: projectId, n: 'Schirm Nr. 7', d: 'Das Fundbüro hat etwas, das dich vermisst.', lang: 'DE' },
+    [at()]: {
+      id: projectId,
+      n: 'Schirm Nr. 7',
+      d: 'Das Fundbüro hat etwas, das dich vermisst.',
+      lang: 'DE',
+      im: '_cugc_cov4.jpg',
+      meta: META,
+    },
     [at('admins', player)]: { id: player, n: 'Wren', crt: true },
     [at('collabs', CO_AUTHOR)]: { id: CO_AUTHOR, n: 'June' },
     [at('fellows', FELLOW)]: { id: FELLOW, n: 'Toby' },
