@@ -25,6 +25,10 @@ import { PageComponent } from '../../../kit/page';
       min-height: 7.5rem;
       margin: 0.5rem 16px 1rem;
       line-height: 1.5;
+
+      &::placeholder {
+        color: var(--card-text);
+      }
     }
   `,
 })
