@@ -82,7 +82,7 @@ type Typed = Partial<Pick<ProjectContext, 't' | 'd'>>;
     }
     .delete {
       @include desk.quiet-action;
-      color: var(--blm-color-danger-1);
+      color: oklch(from var(--blm-color-danger-1) clamp(var(--ink-from), l, var(--ink-to)) c h);
     }
     @media (prefers-reduced-motion: reduce) {
       .expand blm-icon {

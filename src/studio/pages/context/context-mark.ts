@@ -24,9 +24,11 @@ const MARKS: Readonly<Record<string, string>> = {
   styles: `
     :host {
       display: flex;
+      width: 20px;
+      font-size: min(1rem, 20px);
       color: var(--blm-color-positive-1);
     }
-    :host(.mirrored) {
+    :host(.mirrored) blm-icon {
       scale: -1 1;
     }
   `,

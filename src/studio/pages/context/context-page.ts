@@ -103,13 +103,17 @@ export class ContextPage {
   }
 
   private async write(done: string, work: () => Promise<unknown>): Promise<boolean> {
-    if (!(await this.storing.store(work))) return false;
+    const isDone = await this.storing.store(work);
+    if (isDone) void this.toast(done);
+    return isDone;
+  }
+
+  private async toast(header: string): Promise<void> {
     const close = { icon: iconFile('close-outline'), side: 'start' as const, role: 'cancel' };
     const toast = await this.overlays.createToast({
-      ...{ cssClass: 'BLM__TOAST', position: 'top', header: done, duration: TOAST_MS },
+      ...{ cssClass: 'BLM__TOAST', position: 'top', header, duration: TOAST_MS },
       buttons: [{ ...close, htmlAttributes: { 'aria-label': this.texts.close } }],
     });
     await toast.present();
-    return true;
   }
 }

@@ -46,8 +46,8 @@ const files = (from: number, count: number) => Array.from({ length: count }, (_,
     div {
       display: grid;
       grid-template-columns: repeat(4, minmax(0, 1fr));
-      gap: 1.125rem;
-      margin: 1rem 24px 2rem;
+      gap: 18px;
+      margin: 1rem 20px 2rem;
     }
     button {
       aspect-ratio: 4 / 5;

@@ -99,6 +99,11 @@ export class MetadataPage implements ViewWillLeave {
   protected search = (term: string) => this.term.set(term);
   protected pop = () => this.navigation.pop();
 
+  protected segmentChanged(step: Step): void {
+    this.mode.set(step);
+    this.page().scrollToTop(0);
+  }
+
   protected next(): void {
     this.mode.set(ORDER[ORDER.indexOf(this.mode()) + 1]);
     setTimeout(() => this.page().scrollToTop(SCROLL_MS), SCROLLS_AFTER_MS);
