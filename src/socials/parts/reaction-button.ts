@@ -2,8 +2,8 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
 import { LocalizationService } from '../../localization/localization';
 import { VibrationService } from '../../shell/vibration';
+import { PostCounters } from '../counters';
 import { Reaction, REACTIONS, SocialPost } from '../posts';
-import { SocialsService } from '../socials';
 import { ConfettiPiece, throwConfetti } from './confetti';
 
 const BURST_AFTER_MS = 180;
@@ -17,7 +17,7 @@ const CONFETTI_MS = 800;
   styleUrl: './reaction-button.scss',
 })
 export class ReactionButton {
-  private readonly socials = inject(SocialsService);
+  private readonly counters = inject(PostCounters);
   private readonly vibration = inject(VibrationService);
   private readonly texts = inject(LocalizationService).texts;
 
@@ -47,7 +47,7 @@ export class ReactionButton {
   protected react(): void {
     void this.vibration.click();
     const wasGiven = this.isGiven();
-    void this.socials.give(this.post(), this.kind());
+    void this.counters.give(this.post(), this.kind());
     this.endCelebration();
     if (!wasGiven) this.celebrate();
   }
