@@ -55,6 +55,24 @@ it('shows a new comment to its author at once, and to others when it is approved
   await expect(service.post('p', null, 'Ada', '  ')).rejects.toThrow('incomplete');
 });
 
+it('sends a comment once, though the player tries again because no answer came', async () => {
+  const { backend, service, settle } = await signedIn();
+  vi.useFakeTimers();
+  backend.answersAfterMs = 15_000;
+  const sending = expect(service.post('p', null, 'Ada', 'Hello')).rejects.toMatchObject({ code: 'unavailable' });
+  await vi.advanceTimersByTimeAsync(12_000);
+  await sending;
+  backend.answersAfterMs = 0;
+  await vi.advanceTimersByTimeAsync(12_000);
+  await service.post('p', null, 'Ada', 'Hello');
+  await settle();
+  expect(service.forPost('p')).toHaveLength(1);
+
+  await service.post('p', null, 'Ada', 'Hello');
+  await settle();
+  expect(service.forPost('p')).toHaveLength(2);
+});
+
 it('lets an author comment under their pseudonym alone', async () => {
   const { backend, service, settle } = await signedIn();
   await backend.write(`cugc/authors/authors/${service.currentUid()}`, { n: ' The Heron ' });

@@ -62,6 +62,9 @@ export class PlayerCommentsService {
   private readonly language = signal('EN');
   private readonly uid = computed(() => this.auth.user()?.uid ?? '');
 
+  /** It may have arrived although no answer came. Sent again, it is the same comment. */
+  private unanswered: Written | null = null;
+
   private readonly watchers = new Map<string, Stop>();
   private readonly approved = signal<Readonly<Record<string, Comments>>>({});
   private readonly mine = signal<Comments>([]);
@@ -143,6 +146,8 @@ export class PlayerCommentsService {
     const uid = this.uid();
     if (!uid || !n || !m) throw new Error('incomplete');
     if (!pseudonym) await this.store.set(STORED_NAME, n).catch(() => {});
+    const before = this.unanswered;
+    const isAgain = before?.uid === uid && before.post === post && before.m === m;
     const isReply = !!target?.n && m.includes(`@${target.n}`);
     const comment: Written = {
       post,
@@ -151,11 +156,17 @@ export class PlayerCommentsService {
       n,
       m,
       lang: this.language(),
-      at: Date.now(),
+      at: isAgain ? before.at : Date.now(),
       st: 'pending',
       ...(isReply && { rn: cut(target.n, COMMENT_NAME_MAX), ...(target.id && { re: target.id }) }),
     };
-    await this.documents.add(['socials2_comments'], comment);
+    const id = `${uid}_${comment.at}`;
+    this.unanswered = comment;
+    if (!this.mine().some(known => known.id === id)) {
+      // It is not kept to be sent later: the player still has it in the field.
+      await this.documents.transaction(async transaction => transaction.set(['socials2_comments', id], comment));
+    }
+    this.unanswered = null;
   }
 
   private get pseudonym(): string {
