@@ -54,7 +54,6 @@ import { ItemBlock } from './screen/item-block';
 import { KickOff } from './screen/kick-off';
 import { ListScroll } from './screen/list-scroll';
 import { Speakers } from './screen/speakers';
-import { SuggestionButtons, type SuggestionAction } from './screen/suggestion-buttons';
 import type { PathItem } from './shown-path';
 import { ChallengeTools } from './tools/challenge-tools';
 import { Companions } from './tools/companions';
@@ -78,7 +77,6 @@ type HeaderAction = 'changeTitle' | 'jumpToEnd' | 'presentOptions';
     IconComponent,
     ItemBlock,
     KickOff,
-    SuggestionButtons,
     Composer,
     BranchGraphPanel,
   ],
@@ -196,9 +194,9 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   focusInputArea = (want = false, blur = false) => this.field.focusInputArea(want, blur);
 
   /** What a control asks for is done by the operation of its name. */
-  protected call(action: HeaderAction | ComposerAction | ItemAction | SuggestionAction, ...given: PathItem[]): void {
-    const page = this as unknown as Partial<Record<typeof action, (...given: PathItem[]) => unknown>>;
-    void page[action]?.(...given);
+  protected call(action: HeaderAction | ComposerAction | ItemAction, ...given: PathItem[]): void {
+    const operation = this[action] as (...given: PathItem[]) => unknown;
+    void operation.apply(this, given);
   }
 
   // The way through the scene
