@@ -34,7 +34,8 @@ import { IconComponent } from '../../../kit/icon';
       border-radius: 1.75rem;
       background: var(--chip, var(--blm-item-active)) padding-box;
       color: var(--chip-ink, var(--card-text));
-      font-size: 0.8125rem;
+      // Words stay whole beside the cross, however large the letters are.
+      font-size: min(0.8125rem, 5.5vw);
       line-height: 1.3;
       overflow-wrap: anywhere;
     }
