@@ -16,7 +16,10 @@ export class SignalService extends liveFields({ connected: true }) {
   constructor() {
     super();
     const listening = Network.addListener('networkStatusChange', status => (this.connected = status.connected));
-    inject(DestroyRef).onDestroy(() => void listening.then(listener => listener.remove()));
+    inject(DestroyRef).onDestroy(() => {
+      clearTimeout(this.pendingAlert);
+      void listening.then(listener => listener.remove());
+    });
     Network.getStatus().then(
       status => (this.connected = status.connected),
       () => {},

@@ -73,7 +73,11 @@ it('brings an episode to another phone, and counts it up with each release', asy
   expect(await exports.exportAuto(SAMPLE)).toBe(true);
   await backend.write(cataloguePlace(SAMPLE).join('/'), { ...at(cataloguePlace(SAMPLE)), bdg_edt: true });
   expect(await exports.exportAuto(SAMPLE, true)).toBe(true);
-  expect(at(episodePlace(SAMPLE))).toMatchObject({ v: '2', priv: true, athrs: [{ n: 'Wren' }, { n: 'June' }] });
+  expect(at(episodePlace(SAMPLE))).toMatchObject({
+    v: '2',
+    priv: true,
+    athrs: [{ n: 'Wren' }, { n: 'June' }, { n: 'Toby' }],
+  });
   expect(at(cataloguePlace(SAMPLE))).toMatchObject({ v: 2, ty: 'ep', priv: true, bdg_edt: true, t: 'Schirm Nr. 7' });
   expect(at(exportOf(uid, SAMPLE))).toMatchObject({ ty: 'episode', l: true });
 
@@ -107,7 +111,7 @@ it('publishes a scene alone, also without its authors and in another language', 
   const id = `${SAMPLE}_collect`;
   expect(await exports.exportAsEcho(SAMPLE, scene!, true, true, 'EN', null, false, true)).toBe(true);
   expect(await exports.exportAsEcho(SAMPLE, scene!, false, false, 'DE', 'fog', false)).toBe(true);
-  expect(at(echoPlace(SAMPLE, id))).toMatchObject({ info: { v: 2, by: 'Wren, June', lang: 'DE' } });
+  expect(at(echoPlace(SAMPLE, id))).toMatchObject({ info: { v: 2, by: 'Wren, June, Toby', lang: 'DE' } });
   expect(at(echoPlace(SAMPLE, id, 'langs', 'EN'))).toMatchObject({ info: { v: 1, by: 'Brightloom', athrs: [] } });
   expect(at(cataloguePlace(id))).toMatchObject({ ty: 'ech', challId: 'fog', t: 'Schirm Nr. 7' });
   expect(await exports.prepareEcho(SAMPLE, 'collect', false, undefined, 'FR')).toBeNull();

@@ -4,6 +4,9 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, viewChild 
 import { PageComponent } from '../../kit/page';
 import { SheetComponent } from '../../kit/sheet';
 
+/** For inputs that an opener fills: at the screen's own address they are missing, or anything. */
+export const givenList = <T>(value: readonly T[]): readonly T[] => (Array.isArray(value) ? value : []);
+
 @Component({
   selector: 'app-page-or-sheet',
   changeDetection: ChangeDetectionStrategy.OnPush,

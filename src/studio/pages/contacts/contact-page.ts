@@ -141,7 +141,7 @@ export class ContactPage {
   private readonly page = viewChild.required(PageOrSheet);
   protected readonly isMaker = inject(MakersRight).isMaker;
 
-  readonly contact = input<EditedContact>({});
+  readonly contact = input({}, { transform: (given?: EditedContact): EditedContact => given ?? {} });
   protected readonly edited = signal<EditedContact>({});
   protected readonly portrait = () => mediaUrl('contacts', this.edited().im || 'thea.jpg');
 

@@ -13,7 +13,7 @@ import { Storing } from '../../model/storing';
 import { projectPlace } from '../../places';
 import type { StudioContact } from '../../records';
 import { openProject } from '../open-project';
-import { PageOrSheet } from '../page-or-sheet';
+import { givenList, PageOrSheet } from '../page-or-sheet';
 import { SlidingRow } from '../sliding-row';
 import { Cast } from './cast';
 
@@ -39,7 +39,7 @@ export class ContactsPage implements ViewWillEnter {
   readonly sceneId = input('');
   readonly asModal = input(false);
   readonly sceneMode = input(false);
-  readonly elligibleContacts = input<readonly StudioContact[]>([]);
+  readonly elligibleContacts = input([], { transform: givenList<StudioContact> });
   /** The author has chosen nobody for this scene yet: what is offered becomes their choice with the first change. */
   readonly noOwnContacts = input(false);
   readonly accessAllContacts = input(false);

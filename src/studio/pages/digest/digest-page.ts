@@ -1,7 +1,7 @@
 /** All ways in which a scene ends: who says the last line, and what it is. */
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { StudioContact, StudioItem } from '../../records';
-import { PageOrSheet } from '../page-or-sheet';
+import { givenList, PageOrSheet } from '../page-or-sheet';
 
 export interface Ending {
   contact: string;
@@ -53,7 +53,7 @@ export function endingsOf(pathway: readonly StudioItem[], contacts: readonly Stu
 })
 export class DigestPage {
   readonly asModal = input(false);
-  readonly pathway = input<readonly StudioItem[]>([]);
-  readonly contacts = input<readonly StudioContact[]>([]);
+  readonly pathway = input([], { transform: givenList<StudioItem> });
+  readonly contacts = input([], { transform: givenList<StudioContact> });
   protected readonly endings = computed(() => endingsOf(this.pathway(), this.contacts()));
 }

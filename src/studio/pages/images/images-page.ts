@@ -1,7 +1,7 @@
 /** The pictures that belong to a contest: a tap chooses one. */
 import { ChangeDetectionStrategy, Component, computed, input, viewChild } from '@angular/core';
 import { mediaUrl } from '../../../platform/media';
-import { PageOrSheet } from '../page-or-sheet';
+import { givenList, PageOrSheet } from '../page-or-sheet';
 import { PictureGrid, type GridPicture } from '../picture-grid';
 
 export interface GalleryEntry {
@@ -26,7 +26,7 @@ export interface GalleryEntry {
 export class ImagesPage {
   private readonly page = viewChild.required(PageOrSheet);
   readonly asModal = input(false);
-  readonly images = input<readonly GalleryEntry[]>([]);
+  readonly images = input([], { transform: givenList<GalleryEntry> });
   readonly presetId = input('');
   readonly selectedImageSrc = input('');
 
