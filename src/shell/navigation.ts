@@ -59,8 +59,9 @@ export class NavigationService {
     this.opensRoot = null;
   }
 
-  navigateRoot(url: string, options?: NavigationOptions): void {
-    void this.openRoot(url, options);
+  /** Who opens a screen over it waits for it first. */
+  navigateRoot(url: string, options?: NavigationOptions): void | Promise<void> {
+    return this.openRoot(url, options);
   }
 
   navigateForward(url: string, options?: NavigationOptions): void {

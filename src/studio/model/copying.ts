@@ -1,5 +1,6 @@
 /** Copies a project, or a scene of it. Nobody's rights are copied: who makes the copy works on it. */
 import { inject, Injectable } from '@angular/core';
+import { randomHex } from '../../account/device-account';
 import { Ask } from '../../kit/ask';
 import { LoadingOverlay } from '../../kit/loading-overlay';
 import { LocalizationService } from '../../localization/localization';
@@ -88,7 +89,7 @@ export class Copying {
 export const write = (path: DocumentPath, data: object): Write => ({ type: 'set', path, data });
 
 /** Like the database's own: letters and digits. */
-export const newId = () => crypto.randomUUID().replaceAll('-', '').slice(0, 20);
+export const newId = () => randomHex().slice(0, 20);
 
 export function withoutFellows<T extends { flw?: unknown }>({ flw: _rights, ...record }: T): Omit<T, 'flw'> {
   return record;

@@ -58,7 +58,7 @@ export class Playtests {
     await this.engine.STB_restart(storyboard.info.i, false);
     if (!start) return;
     await this.engine.SCN_start(start, true, true);
-    this.navigation.navigateRoot(HOME);
+    await this.navigation.navigateRoot(HOME);
     await this.navigation.pushChat(start, true, false, null);
   }
 }

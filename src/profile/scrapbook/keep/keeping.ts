@@ -1,6 +1,7 @@
 /** How an item reaches the scrapbook from anywhere in the game: onto its only page, or onto the one that the player picks. */
 import { inject, Injectable } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { randomHex } from '../../../account/device-account';
 import { keepFocus, TICKETS_TOAST } from '../../../alerts/card-modals';
 import { BOTTOM_SHEET } from '../../../kit/bottom-sheet';
 import { Sheets } from '../../../kit/open-sheet';
@@ -73,7 +74,7 @@ export class Keeping {
   /** At once, over whatever is open. */
   async tell(news: KeepNews): Promise<void> {
     const { KeepToastComponent } = await import('./keep-toast');
-    const id = `keep-toast-${crypto.randomUUID()}`;
+    const id = `keep-toast-${randomHex()}`;
     const toast = await this.modals.create({
       ...TICKETS_TOAST,
       id,
