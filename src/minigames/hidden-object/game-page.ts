@@ -5,11 +5,13 @@ import {
   computed,
   DestroyRef,
   effect,
+  ElementRef,
   inject,
   input,
   OnInit,
   signal,
   untracked,
+  viewChild,
 } from '@angular/core';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
@@ -69,6 +71,11 @@ export class HiddenObjectGamePage extends MinigamePage implements OnInit, ViewWi
   protected readonly phase = signal<'search' | 'won' | 'lost'>('search');
   protected readonly showTutorial = signal(false);
   protected readonly showCompletion = signal(false);
+  /** A card lies over the camera. */
+  protected readonly isCovered = computed(
+    () => this.showTutorial() || this.showCompletion() || this.phase() === 'lost',
+  );
+  private readonly mainKey = viewChild<ElementRef<HTMLElement>>('main');
   private readonly isInView = signal(true);
 
   protected readonly currentImageIndex = signal(0);
@@ -121,6 +128,7 @@ export class HiddenObjectGamePage extends MinigamePage implements OnInit, ViewWi
         this.clock.resume();
       });
     });
+    effect(() => this.mainKey()?.nativeElement.focus({ preventScroll: true }));
     inject(DestroyRef).onDestroy(() => {
       this.clock.stop();
       if (this.played()) this.hoService.resetSceneProgress(this.played()!.id);
