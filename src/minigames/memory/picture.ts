@@ -20,6 +20,8 @@ import type { MemoryItem } from './levels';
       place-items: center;
       width: 100%;
       height: 100%;
+      /* Of a sign: it stands on paper. */
+      color: #2b2118;
       line-height: 1;
     }
 
