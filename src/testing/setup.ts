@@ -25,6 +25,8 @@ afterEach(() => {
   vi.useRealTimers();
   localStorage.clear();
   sessionStorage.clear();
+  // Test files share one browser: what one pretends to be animated would stand still in the next.
+  for (const { prototype } of [Element, HTMLElement]) Reflect.deleteProperty(prototype, 'animate');
   // What one test leaves open would lie over the screens of the next.
   for (const overlay of document.querySelectorAll('ion-modal, ion-alert, ion-loading')) overlay.remove();
 });
