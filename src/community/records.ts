@@ -48,3 +48,24 @@ export interface CommunityFeatured {
   slots?: string[];
   sections?: { g?: string; ids?: string[] }[];
 }
+
+/** A published story on its author's page. An episode has the id of its project. */
+export interface AuthorExport {
+  ty?: 'episode' | 'echo';
+  /** Listed. */
+  l?: boolean;
+  priv?: boolean;
+  t?: string;
+  d?: string;
+  /** Cover. */
+  im?: string;
+  prj?: string;
+}
+
+/** A series there, as it was when it was published. */
+export interface AuthorCollectionExport {
+  ty: 'collection';
+  t: string;
+  d: string;
+  lang: string;
+}

@@ -200,5 +200,18 @@ export const WORDS = {
       no: 'Abbrechen',
       yes: 'Freundschaft beenden',
     },
+    share: (authorId: string) =>
+      `Wollen wir gemeinsam Abenteuer in "Emberlace Society" schreiben? Meine Author-ID ist: ${authorId}`,
+    invited: { header: 'Neue/r', subHeader: 'Co-AutorIn', message: 'Eine Einladung wurde verschickt.' },
+    isMember: (name: string) => ({
+      header: name,
+      subHeader: 'Schon im Team',
+      message: `${name} gehört schon zu diesem Projekt und behält die bisherige Rolle.`,
+    }),
+    credited: (name: string) => ({
+      header: name,
+      subHeader: 'hinzugefügt',
+      message: `${name} wird nun in den Credits dieses Projekts genannt.`,
+    }),
   },
 } as const;

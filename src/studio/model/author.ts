@@ -36,6 +36,7 @@ const LISTS = {
   archiveLoaded: false,
 
   friends: [] as readonly FriendLink[],
+  friendsLoaded: false,
   friendrequests: [] as readonly FriendRequest[],
   incomingFriendrequests: [] as readonly FriendRequest[],
   outgoingFriendrequests: [] as readonly FriendRequest[],
@@ -187,6 +188,7 @@ export class AuthorService extends liveFields(START) {
           ...friend,
           n: friend.n ?? names.get(friend.id),
         }));
+        this.friendsLoaded = true;
         if (this.wantsNames) void this.namingFriends();
       },
       lost,

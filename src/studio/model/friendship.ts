@@ -18,10 +18,11 @@ export class Friendship {
   private readonly ask = inject(Ask);
   private readonly storing = inject(Storing);
 
-  async request(authorId: string, m: string): Promise<void> {
+  /** Answers whether it has come to an end. On a lost line the message is worth another try. */
+  async request(authorId: string, m: string): Promise<boolean> {
     const { uid, profile } = this.author;
-    if (!authorId || !uid) return;
-    await this.storing.store(async () => {
+    if (!authorId || !uid) return true;
+    return this.storing.store(async () => {
       const isOther = isPathSegment(authorId) && authorId !== uid;
       const other = isOther ? await this.documents.get<AuthorPublicInfo>(publicInfoOf(authorId)) : null;
       if (!other) return this.ask.tell(WORDS.friends.unknown);

@@ -5,6 +5,14 @@ import type { StudioProject } from '../../records';
 
 const LINEN = ['#47705f', '#4f6f8c', '#a05c47', '#7d7444', '#6b5d80', '#38606b'];
 
+/** The same for the same id. */
+export function linenOf(id = ''): string {
+  const sum = [...id].reduce((all, letter) => all + letter.charCodeAt(0), 0);
+  return LINEN[sum % LINEN.length];
+}
+
+export const initialOf = (name = '') => [...name.trim()].at(0)?.toUpperCase() ?? '';
+
 @Component({
   selector: 'app-book',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -62,9 +70,6 @@ export class Book {
     const { im } = this.project();
     return im ? mediaUrl('cover', 'cugc', im) : '';
   });
-  protected readonly initial = computed(() => [...(this.project().n ?? '').trim()].at(0)?.toUpperCase() ?? '');
-  protected readonly linen = computed(() => {
-    const sum = [...(this.project().id ?? '')].reduce((all, letter) => all + letter.charCodeAt(0), 0);
-    return LINEN[sum % LINEN.length];
-  });
+  protected readonly initial = computed(() => initialOf(this.project().n));
+  protected readonly linen = computed(() => linenOf(this.project().id));
 }
