@@ -4,6 +4,7 @@
  */
 import { account } from './account.ts';
 import { books } from './books.ts';
+import { community } from './community.ts';
 import { coop } from './coop.ts';
 import { library } from './library.ts';
 import { profile } from './profile.ts';
@@ -27,6 +28,7 @@ export interface State {
 
 export const STATES: Record<string, State> = {
   ...account,
+  ...community,
   ...coop,
   ...library,
   ...books,

@@ -1,0 +1,70 @@
+/** Players who write for each other. */
+import type { AuthorCollectionExport, AuthorExport } from '../../community/records.ts';
+import { authorPlace, exportOf, publicInfoOf } from '../../studio/places.ts';
+import type { FriendRequest } from '../../studio/records.ts';
+import { CO_AUTHOR, sampleProject } from '../../studio/testing/sample-project.ts';
+import type { State } from './index.ts';
+
+const FRIENDS = {
+  [CO_AUTHOR]: { n: 'June', d: 'Streicht am liebsten. Was übrig bleibt, hat es verdient.' },
+  tobyfinch: { n: 'Toby', d: 'Liest laut vor.' },
+  harbourclock: { n: 'Maximiliane von Hollerbusch', d: '' },
+};
+
+const request = (comesIn: boolean, n: string, m: string): Omit<FriendRequest, 'id'> => ({
+  ...{ acc: false, dec: false, in: comesIn },
+  ...{ n, m },
+});
+
+const REQUESTS = {
+  edie: request(true, 'Edie', 'Dein Schirm hat mich nass gemacht. Schreiben wir zusammen einen Regenmantel?'),
+  nightporter: request(true, 'Der Nachtportier', ''),
+  otisgray: request(false, 'Otis Gray', 'Ich suche jemanden, der Enden kann. Anfänge habe ich genug.'),
+};
+
+const STORIES: Readonly<Record<string, AuthorExport>> = {
+  umbrella7: {
+    ty: 'episode',
+    t: 'Schirm Nr. 7',
+    d: 'Das Fundbüro hat etwas, das dich vermisst.',
+    im: '_cugc_cov4.jpg',
+  },
+  lastbus: {
+    ...{ ty: 'episode', t: 'Der letzte Bus fährt zweimal', im: '_cugc_cov2.jpg' },
+    d: 'Wer einsteigt, kommt an. Wer sitzen bleibt, kommt noch einmal an, und beim zweiten Mal wartet jemand.',
+  },
+  umbrella7_hum: { ty: 'echo', t: 'Der Umschlag summt', d: 'Eine Szene, die im Fundbüro blieb.', prj: 'umbrella7' },
+};
+
+const SERIES: AuthorCollectionExport = {
+  ...{ ty: 'collection', lang: 'DE', t: 'Liegen geblieben' },
+  d: 'Geschichten über Dinge, die niemand abholt.',
+};
+
+/** Friends, of whom June has published, and requests in both directions. */
+function circleOf(player: string): Record<string, object> {
+  const documents: Record<string, object> = {
+    [authorPlace(CO_AUTHOR, 'public', 'exports', 'collections', 'lost').join('/')]: SERIES,
+  };
+  for (const [id, info] of Object.entries(FRIENDS)) {
+    documents[publicInfoOf(id).join('/')] = { ...info, id };
+    documents[authorPlace(player, 'friends', id).join('/')] = { id };
+    documents[authorPlace(id, 'friends', player).join('/')] = { id: player };
+  }
+  for (const [id, asked] of Object.entries(REQUESTS)) {
+    documents[publicInfoOf(id).join('/')] = { id, n: asked.n };
+    documents[authorPlace(player, 'friendrequests', id).join('/')] = asked;
+    documents[authorPlace(id, 'friendrequests', player).join('/')] = { ...asked, in: !asked.in, n: 'Wren' };
+  }
+  for (const [id, story] of Object.entries(STORIES)) {
+    documents[exportOf(CO_AUTHOR, id).join('/')] = { ...story, l: true, priv: false };
+  }
+  return documents;
+}
+
+export const community: Record<string, State> = {
+  friends: {
+    email: 'wren@example.com',
+    documents: (player, now) => ({ ...sampleProject(player, now), ...circleOf(player) }),
+  },
+};
