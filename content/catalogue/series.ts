@@ -10,7 +10,7 @@ interface Series {
 
 export const series: Readonly<Record<string, Series>> = {
   drfgl: {
-    version: 1,
+    version: 20,
     prefix: 'glz',
     cover: 'spinoff_cover_drfgl.jpg',
     episodes: [

@@ -7,6 +7,7 @@ import { people } from '../catalogue/people.ts';
 import { series } from '../catalogue/series.ts';
 import { LANGUAGES, type Language, type Text } from '../catalogue/text.ts';
 import type { Documents } from '../compile.ts';
+import { writeEdition } from './edition.ts';
 import { writeMessages } from './flow.ts';
 import { contact, type Message } from './lines.ts';
 import { forget, whatScenesForget, type Story } from './memory.ts';
@@ -30,7 +31,8 @@ const FOLDER = 'content/stories';
 
 export function compileStories(): Record<string, Documents> {
   const names = readdirSync(FOLDER).filter(file => file.endsWith('.story'));
-  return compile(names.sort().map(file => readScript(file, readFileSync(`${FOLDER}/${file}`, 'utf8'))));
+  const files = compile(names.sort().map(file => readScript(file, readFileSync(`${FOLDER}/${file}`, 'utf8'))));
+  return { ...files, 'sequencer.json': writeEdition(files['driftglass-1.json']) };
 }
 
 /** The documents of each file that is written, by the file's name. */

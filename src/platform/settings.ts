@@ -32,6 +32,8 @@ export const SETTINGS = {
   playStoreId: 'example.larkmoorhills.app',
   googleClientId: '',
   apple: { clientId: '', redirectUrl: '' },
+  /** Puts sentences into a character's voice, for the studio's sequencer. Empty: there is none. */
+  rewriteService: '',
   /** Accounts that the app makes for a phone by itself have their addresses here. */
   deviceAccountDomain: 'device.larkmoorhills.example',
   consent: { siteId: 0, cookiePolicyIds: { DE: 0, EN: 0 } },

@@ -1,11 +1,10 @@
 import { Routes } from '@angular/router';
-import { notHere } from '../kit/not-here';
 
 export const studioRoutes: Routes = [
   { path: 'quest_scenes', loadComponent: () => import('./storyboard/scenes-page').then(m => m.ScenesPage) },
   { path: 'quest_editor', loadComponent: () => import('./editor/editor-page').then(m => m.EditorPage) },
   { path: 'quest_chat', loadComponent: () => import('./chat/studio-chat-page').then(m => m.StudioChatPage) },
-  notHere('sequencer', 'Sequencer'),
+  { path: 'sequencer', loadComponent: () => import('./sequencer/sequencer-page').then(m => m.SequencerPage) },
   { path: 'nothing', loadComponent: () => import('./pages/overview/overview-page').then(m => m.OverviewPage) },
   { path: 'quest_overview', loadComponent: () => import('./pages/overview/overview-page').then(m => m.OverviewPage) },
   { path: 'quest_projects', loadComponent: () => import('./pages/projects/projects-page').then(m => m.ProjectsPage) },

@@ -7,6 +7,7 @@ import { NavigationService } from '../../../shell/navigation';
 import { writeAll } from '../../model/batches';
 import { ProjectService } from '../../model/project';
 import { Storing } from '../../model/storing';
+import { offerFile } from '../../offer-file';
 import { projectPlace } from '../../places';
 import { isScene, type StoryboardNode, type StudioItem, type StudioScene } from '../../records';
 import { usedNodes } from './numbered-scenes';
@@ -64,14 +65,8 @@ export class Maintenance {
   async downloadEditorScene(projectId: string, scene: StudioScene): Promise<void> {
     await this.storing.store(async () => {
       const items = await this.itemsOf(projectId, scene.id);
-      const file = new Blob([JSON.stringify({ info: scene, items }, null, 2)], { type: 'application/json' });
-      const address = URL.createObjectURL(file);
-      const link = Object.assign(document.createElement('a'), {
-        href: address,
-        download: `${scene.t || 'scene'}.json`,
-      });
-      link.click();
-      URL.revokeObjectURL(address);
+      const file = JSON.stringify({ info: scene, items }, null, 2);
+      offerFile(`${scene.t || 'scene'}.json`, file, 'application/json');
     });
   }
 
