@@ -1,32 +1,25 @@
 /** What players write under the posts. Others read it once it is approved, its author at once. */
 import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { KESTRINE } from '../engine/story-worlds';
-import { Auth } from '../platform/auth';
 import { Documents, Stop } from '../platform/documents';
-import { KeyValueStore } from '../platform/key-value-store';
 import { EventsService } from '../shell/events';
-import { AuthorService } from '../studio/model/author';
+import {
+  COMMENT_NAME_MAX,
+  COMMENT_TEXT_MAX,
+  CommentWriter,
+  cut,
+  WrittenComment,
+} from './comment-thread/comment-writer';
 
-export const COMMENT_NAME_MAX = 32;
-export const COMMENT_TEXT_MAX = 1000;
-
+const COMMENTS = ['socials2_comments'];
 const MOST_PER_POST = 300;
-/** Where there is no author's profile. The community's stories ask for the same name. */
-const STORED_NAME = 'ugc_comment_name';
 
-export interface PlayerComment {
+export interface PlayerComment extends WrittenComment {
   id: string;
   /** The post, and the story world in which it was read. */
   post: string;
   ctx: string;
-  /** Author: account and name. */
-  uid: string;
-  n: string;
-  m: string;
   lang: string;
-  at: number;
-  /** "pending" until somebody has read it; "approved" shows it to everybody. */
-  st: string;
   /** Whom it answers: name, and comment. */
   rn?: string;
   re?: string;
@@ -49,21 +42,15 @@ export interface TextPart {
   mention: boolean;
 }
 
-type Written = Omit<PlayerComment, 'id'>;
 type Comments = readonly PlayerComment[];
 
 @Injectable({ providedIn: 'root' })
 export class PlayerCommentsService {
   private readonly documents = inject(Documents);
-  private readonly store = inject(KeyValueStore);
-  private readonly auth = inject(Auth);
-  private readonly author = inject(AuthorService);
+  private readonly writer = inject(CommentWriter);
+  private readonly uid = this.writer.uid;
 
   private readonly language = signal('EN');
-  private readonly uid = computed(() => this.auth.user()?.uid ?? '');
-
-  /** It may have arrived although no answer came. Sent again, it is the same comment. */
-  private unanswered: Written | null = null;
 
   private readonly watchers = new Map<string, Stop>();
   private readonly approved = signal<Readonly<Record<string, Comments>>>({});
@@ -125,13 +112,7 @@ export class PlayerCommentsService {
     return (!isOriginal && this.isTranslated(comment) && comment.tr?.[this.language()]) || comment.m;
   }
 
-  /** A locked name is that of an author's profile. */
-  async resolveName(): Promise<{ name: string; locked: boolean }> {
-    const { pseudonym } = this;
-    if (pseudonym) return { name: pseudonym, locked: true };
-    const stored = await this.store.get(STORED_NAME).catch(() => null);
-    return { name: String(stored ?? '').trim(), locked: false };
-  }
+  resolveName = () => this.writer.resolveName();
 
   async post(
     post: string,
@@ -140,37 +121,19 @@ export class PlayerCommentsService {
     text: string,
     target?: ReplyTarget | null,
   ): Promise<void> {
-    const { pseudonym } = this;
-    const n = cut(pseudonym || name.trim(), COMMENT_NAME_MAX);
-    const m = cut(text.trim(), COMMENT_TEXT_MAX);
-    const uid = this.uid();
-    if (!uid || !n || !m) throw new Error('incomplete');
-    if (!pseudonym) await this.store.set(STORED_NAME, n).catch(() => {});
-    const before = this.unanswered;
-    const isAgain = before?.uid === uid && before.post === post && before.m === m;
-    const isReply = !!target?.n && m.includes(`@${target.n}`);
-    const comment: Written = {
-      post,
-      ctx: context ?? KESTRINE.context,
-      uid,
-      n,
-      m,
-      lang: this.language(),
-      at: isAgain ? before.at : Date.now(),
-      st: 'pending',
-      ...(isReply && { rn: cut(target.n, COMMENT_NAME_MAX), ...(target.id && { re: target.id }) }),
-    };
-    const id = `${uid}_${comment.at}`;
-    this.unanswered = comment;
-    if (!this.mine().some(known => known.id === id)) {
-      // It is not kept to be sent later: the player still has it in the field.
-      await this.documents.transaction(async transaction => transaction.set(['socials2_comments', id], comment));
-    }
-    this.unanswered = null;
-  }
-
-  private get pseudonym(): string {
-    return this.author.profile.n?.trim() ?? '';
+    const isReply = !!target?.n && cut(text, COMMENT_TEXT_MAX).includes(`@${target.n}`);
+    await this.writer.send({
+      folder: COMMENTS,
+      about: { post },
+      name,
+      text,
+      more: {
+        ctx: context ?? KESTRINE.context,
+        lang: this.language(),
+        ...(isReply && { rn: cut(target.n, COMMENT_NAME_MAX), ...(target.id && { re: target.id }) }),
+      },
+      isKnown: id => this.mine().some(known => known.id === id),
+    });
   }
 
   private watch(
@@ -178,8 +141,8 @@ export class PlayerCommentsService {
     changed: (comments: Comments) => void,
     limit?: number,
   ): Stop {
-    return this.documents.watchList<Written>(
-      ['socials2_comments'],
+    return this.documents.watchList<Omit<PlayerComment, 'id'>>(
+      COMMENTS,
       { where, ...(limit && { limit }) },
       found => changed(found.map(({ id, data }) => ({ ...data, id }))),
       // What was read stays.
@@ -208,8 +171,4 @@ function merge(mine: Comments, approved: Comments): Map<string, PlayerComment[]>
     [...all.values()].sort((a, b) => (a.at ?? 0) - (b.at ?? 0)),
     ({ post }) => post,
   );
-}
-
-function cut(text: string, most: number): string {
-  return text.length > most ? text.slice(0, most).replace(/[\uD800-\uDBFF]$/, '') : text;
 }

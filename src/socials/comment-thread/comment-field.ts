@@ -15,7 +15,8 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { VibrationService } from '../../shell/vibration';
-import { COMMENT_NAME_MAX, COMMENT_TEXT_MAX, ReplyTarget } from '../player-comments';
+import { ReplyTarget } from '../player-comments';
+import { COMMENT_NAME_MAX, COMMENT_TEXT_MAX } from './comment-writer';
 
 const LEAST_HEIGHT_PX = 24;
 const MOST_HEIGHT_PX = 132;
@@ -55,8 +56,8 @@ export type SendComment = (name: string, text: string, target: ReplyTarget | nul
         #field
         rows="1"
         [maxLength]="TEXT_MAX"
-        [placeholder]="texts.socials_comments_placeholder"
-        [attr.aria-label]="texts.socials_comments_placeholder"
+        [placeholder]="placeholder()"
+        [attr.aria-label]="placeholder()"
         [value]="text()"
         (input)="write($any($event.target).value)"
       ></textarea>
@@ -94,6 +95,7 @@ export class CommentField {
   /** A locked one is that of an author's profile, and stays. */
   readonly name = input({ name: '', locked: false });
   readonly isSignedIn = input(true);
+  readonly placeholder = input.required<string>();
 
   protected readonly text = signal('');
   protected readonly target = signal<ReplyTarget | null>(null);

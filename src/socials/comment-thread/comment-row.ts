@@ -3,18 +3,21 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { VibrationService } from '../../shell/vibration';
-import { canBeAnswered, commentDate, CommentRow } from './threads';
+import { commentDate, CommentRow } from './threads';
 
 @Component({
   selector: 'app-comment-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent],
-  host: { '[attr.data-comment]': 'row().key' },
+  host: { '[attr.data-comment]': 'row().key', '[class]': 'verdict()' },
   template: `
     <header>
       <strong>{{ row().name }}</strong>
       @if (row().character) {
         <blm-icon name="circle-check" />
+      }
+      @if (row().author) {
+        <em>{{ texts.ugc_comments_author }}</em>
       }
       <small>{{ state() }}</small>
     </header>
@@ -23,9 +26,9 @@ import { canBeAnswered, commentDate, CommentRow } from './threads';
         <span [class.mention]="part.mention">{{ part.text }}</span>
       }
     </p>
-    @if (isAnswerable() || row().translated) {
+    @if (row().answerable || row().translated) {
       <footer>
-        @if (isAnswerable()) {
+        @if (row().answerable) {
           <button type="button" (click)="click(); answered.emit()">{{ texts.socials_comments_reply }}</button>
         }
         @if (row().translated) {
@@ -37,6 +40,8 @@ import { canBeAnswered, commentDate, CommentRow } from './threads';
     }
   `,
   styles: `
+    @use '../../styles/skeleton';
+
     :host {
       display: block;
       padding: 0.625rem 0 0.25rem;
@@ -66,6 +71,30 @@ import { canBeAnswered, commentDate, CommentRow } from './threads';
       overflow-wrap: anywhere;
       white-space: pre-wrap;
     }
+    em {
+      padding: 0.0625rem 0.5rem;
+      border-radius: 1rem;
+      background: var(--comment-accent, #d3293f);
+      color: var(--on-comment-accent, #fff);
+      font-size: 0.75rem;
+      font-style: normal;
+      font-weight: 650;
+    }
+    // Somebody is reading it.
+    :host(.pending) small::before {
+      content: '';
+      display: inline-block;
+      width: 0.4375rem;
+      height: 0.4375rem;
+      margin-inline-end: 0.375rem;
+      border-radius: 50%;
+      background: var(--comment-accent, #d3293f);
+      @include skeleton.pulse;
+    }
+    :host(.refused) p {
+      color: var(--quiet-text);
+      text-decoration: line-through;
+    }
     .mention {
       font-weight: 650;
     }
@@ -93,15 +122,20 @@ export class CommentRowComponent {
   readonly answered = output<void>();
   readonly translationToggled = output<void>();
 
-  protected readonly isAnswerable = computed(() => canBeAnswered(this.row()));
+  /** Only who wrote it knows of it. */
+  protected readonly verdict = computed(() => {
+    const { comment, mine } = this.row();
+    if (!comment || !mine || comment.st === 'approved') return '';
+    return comment.st === 'pending' ? 'pending' : 'refused';
+  });
 
   /** When it was written, or how far its author's has come. */
   protected readonly state = computed(() => {
-    const { comment, mine } = this.row();
+    const { comment } = this.row();
     if (!comment) return '';
-    if (mine && comment.st === 'pending') return this.texts.socials_comments_inreview;
-    if (mine && comment.st !== 'approved') return this.texts.socials_comments_notpublished;
-    return commentDate(comment.at, Date.now(), this.localization.lang);
+    if (this.verdict() === 'pending') return this.texts.socials_comments_inreview;
+    if (!this.verdict()) return commentDate(comment.at, Date.now(), this.localization.lang);
+    return comment.st === 'support' ? this.texts.socials_comments_moved : this.texts.socials_comments_notpublished;
   });
 
   protected click(): void {

@@ -7,11 +7,14 @@ export interface CommentRow {
   parts: readonly TextPart[];
   /** Somebody of the stories speaks. */
   character: boolean;
+  /** Somebody who has written what is commented. */
+  author?: boolean;
   mine: boolean;
+  answerable?: boolean;
   translated: boolean;
   /** Shown as it was written. */
   original: boolean;
-  comment?: PlayerComment;
+  comment?: { id: string; at: number; st: string; re?: string };
 }
 
 export interface CommentThread {
@@ -33,7 +36,7 @@ export function threadsOf(
   reader: CommentReader,
   originals: ReadonlySet<string>,
 ): CommentThread[] {
-  const threads: CommentThread[] = written
+  const characters: CommentThread[] = written
     .filter(({ t }) => !!t)
     .map(({ n = '', t = '' }, place) => ({
       root: {
@@ -42,29 +45,30 @@ export function threadsOf(
         parts: [{ text: t, mention: false }],
         character: true,
         mine: false,
+        answerable: !!n,
         translated: false,
         original: false,
       },
       replies: [],
     }));
-  const byId = new Map(comments.map(comment => [comment.id, comment]));
-  const begun = new Map<string, CommentThread>();
-  for (const comment of comments) {
-    const row = rowOf(comment, reader, originals.has(comment.id));
-    const thread = begun.get(beginningOf(comment, byId));
+  return [...characters, ...inThreads(comments.map(comment => rowOf(comment, reader, originals.has(comment.id))))];
+}
+
+/** In the order in which they come. */
+export function inThreads(rows: readonly CommentRow[]): CommentThread[] {
+  const byId = new Map(rows.map(row => [row.comment?.id, row]));
+  const threads = new Map<string, CommentThread>();
+  for (const row of rows) {
+    const thread = threads.get(beginningOf(row, byId));
     if (thread) thread.replies.push(row);
-    else {
-      const own = { root: row, replies: [] };
-      begun.set(comment.id, own);
-      threads.push(own);
-    }
+    else threads.set(row.key, { root: row, replies: [] });
   }
-  return threads;
+  return [...threads.values()];
 }
 
 /** An answer to an answer stands beside it; what goes deeper begins anew. */
-function beginningOf({ re }: PlayerComment, byId: ReadonlyMap<string, PlayerComment>): string {
-  const parent = byId.get(re ?? '');
+function beginningOf({ comment }: CommentRow, byId: ReadonlyMap<string | undefined, CommentRow>): string {
+  const parent = byId.get(comment?.re ?? '')?.comment;
   if (!parent) return '';
   return parent.re && byId.has(parent.re) ? parent.re : parent.id;
 }
@@ -77,15 +81,12 @@ function rowOf(comment: PlayerComment, reader: CommentReader, original: boolean)
     parts: commentParts(reader.text(comment, original), comment.rn),
     character,
     mine: reader.isMine(comment),
+    // Own ones that nobody has read yet cannot be answered.
+    answerable: !!comment.n && comment.st === 'approved',
     translated: !character && reader.isTranslated(comment),
     original,
     comment,
   };
-}
-
-/** Own ones that nobody has read yet cannot be answered. */
-export function canBeAnswered({ name, comment }: CommentRow): boolean {
-  return !!name && (!comment || comment.st === 'approved');
 }
 
 /** "14:05" today, "3 Oct" this year, "3 Oct 2025" before. */

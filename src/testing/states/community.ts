@@ -1,5 +1,7 @@
 /** Players who write for each other. */
 import type { AuthorCollectionExport, AuthorExport } from '../../community/records.ts';
+import { commentsOfEveryKind, manyComments } from '../../community/testing/sample-comments.ts';
+import { sampleShowcase } from '../../community/testing/sample-showcase.ts';
 import { authorPlace, exportOf, publicInfoOf } from '../../studio/places.ts';
 import type { FriendRequest } from '../../studio/records.ts';
 import { CO_AUTHOR, sampleProject } from '../../studio/testing/sample-project.ts';
@@ -63,8 +65,30 @@ function circleOf(player: string): Record<string, object> {
 }
 
 export const community: Record<string, State> = {
+  /** Three of sixty stories are begun. */
+  showcase: {
+    email: 'wren@example.com',
+    variables: {
+      ...{ sys_prog_shown0: 100, sys_prog_shown3: 200, sys_prog_shown5: 200, sys_prog_shown6: 300 },
+      ...{ sys_ugc_last_shown3: 3, sys_ugc_last_shown5: 2 },
+    },
+    documents: (_player, now) => sampleShowcase(60, now),
+  },
   friends: {
     email: 'wren@example.com',
     documents: (player, now) => ({ ...sampleProject(player, now), ...circleOf(player) }),
+  },
+  /** Comments of every kind on "umbrella7", and very many on "lastbus". */
+  storyComments: {
+    email: 'wren@example.com',
+    documents: (player, now) => ({
+      ...{ [authorPlace(player).join('/')]: { n: 'Wren' } },
+      'cugc/feeds/catalogue/umbrella7': { t: 'Schirm Nr. 7', tf: 'elite', col: 'storm', l: true, priv: false },
+      'cugc/feeds/catalogue/lastbus': {
+        ...{ t: 'Der letzte Bus fährt zweimal', tf: 'gothic', col: 'orange', l: true, priv: false },
+      },
+      ...commentsOfEveryKind('umbrella7', player, now),
+      ...manyComments('lastbus', 200, now),
+    }),
   },
 };

@@ -1,0 +1,83 @@
+/** Under which name players comment, and how a comment is sent: once, however often they have to try on a poor line. */
+import { computed, inject, Injectable } from '@angular/core';
+import { Auth } from '../../platform/auth';
+import { CollectionPath, Documents } from '../../platform/documents';
+import { KeyValueStore } from '../../platform/key-value-store';
+import { AuthorService } from '../../studio/model/author';
+
+export const COMMENT_NAME_MAX = 32;
+export const COMMENT_TEXT_MAX = 1000;
+
+/** Where there is no author's profile. */
+const STORED_NAME = 'ugc_comment_name';
+
+export interface WrittenComment {
+  /** Author: account and name. */
+  uid: string;
+  n: string;
+  m: string;
+  at: number;
+  /** "pending" until somebody has read it; "approved" shows it to everybody. */
+  st: string;
+}
+
+interface Draft {
+  folder: CollectionPath;
+  /** The field that names what is commented: `{ post: 'goose' }`. */
+  about: Record<string, string>;
+  name: string;
+  text: string;
+  /** Further fields. */
+  more?: object;
+  /** Whether the player's own comments have it already. */
+  isKnown: (id: string) => boolean;
+}
+
+@Injectable({ providedIn: 'root' })
+export class CommentWriter {
+  private readonly documents = inject(Documents);
+  private readonly store = inject(KeyValueStore);
+  private readonly auth = inject(Auth);
+  private readonly author = inject(AuthorService);
+
+  readonly uid = computed(() => this.auth.user()?.uid ?? '');
+
+  /** It may have arrived although no answer came. Sent again, it is the same comment. */
+  private unanswered: { draft: string; at: number } | null = null;
+
+  /** A locked name is that of an author's profile. */
+  async resolveName(): Promise<{ name: string; locked: boolean }> {
+    const { pseudonym } = this;
+    if (pseudonym) return { name: pseudonym, locked: true };
+    const stored = await this.store.get(STORED_NAME).catch(() => null);
+    return { name: String(stored ?? '').trim(), locked: false };
+  }
+
+  async send({ folder, about, name, text, more, isKnown }: Draft): Promise<void> {
+    const { pseudonym } = this;
+    const uid = this.uid();
+    const n = cut(pseudonym || name, COMMENT_NAME_MAX);
+    const m = cut(text, COMMENT_TEXT_MAX);
+    if (!uid || !n || !m) throw new Error('incomplete');
+    if (!pseudonym) await this.store.set(STORED_NAME, n).catch(() => {});
+
+    const draft = JSON.stringify([folder, about, uid, m]);
+    const at = this.unanswered?.draft === draft ? this.unanswered.at : Date.now();
+    const comment: WrittenComment = { ...about, ...more, uid, n, m, at, st: 'pending' };
+    const id = `${uid}_${at}`;
+    this.unanswered = { draft, at };
+    // It is not kept to be sent later: the player still has it in the field.
+    if (!isKnown(id)) await this.documents.transaction(async transaction => transaction.set([...folder, id], comment));
+    this.unanswered = null;
+  }
+
+  private get pseudonym(): string {
+    return this.author.profile.n?.trim() ?? '';
+  }
+}
+
+/** Trimmed, and never through the middle of a letter. */
+export function cut(text: string, most: number): string {
+  const trimmed = text.trim();
+  return trimmed.length > most ? trimmed.slice(0, most).replace(/[\uD800-\uDBFF]$/, '') : trimmed;
+}
