@@ -7,11 +7,13 @@ import { authorPlace, projectPlace } from '../places';
 import { ROLE_FOLDERS } from '../records';
 import { WORDS } from '../words';
 import { AuthorService } from './author';
+import { ProjectService } from './project';
 import { Storing } from './storing';
 
 @Injectable({ providedIn: 'root' })
 export class LeavingProject {
   private readonly documents = inject(Documents);
+  private readonly project = inject(ProjectService);
   private readonly author = inject(AuthorService);
   private readonly navigation = inject(NavigationService);
   private readonly ask = inject(Ask);
@@ -25,9 +27,9 @@ export class LeavingProject {
       authorPlace(uid, 'invites', projectId),
       ...Object.values(ROLE_FOLDERS).map(folder => projectPlace(projectId, folder, uid)),
     ];
-    const isStored = await this.storing.store(() =>
-      this.documents.batch(places.map((path): Write => ({ type: 'delete', path }))),
-    );
-    if (isStored) await this.navigation.pop();
+    await this.navigation.pop();
+    // Whoever leaves knows that the project is closed to them.
+    this.project.closeProject(projectId);
+    await this.storing.store(() => this.documents.batch(places.map((path): Write => ({ type: 'delete', path }))));
   }
 }
