@@ -28,12 +28,10 @@ export class Copying {
   private readonly texts = inject(LocalizationService).texts;
 
   async clone(projectId: string): Promise<void> {
-    const mirror = this.project.projects[projectId];
-    if (!mirror) return;
-    const { doc, contacts, scenes } = mirror;
     let id = '';
     const isStored = await this.loading.during(true, this.texts.oneMomentPlease, () =>
       this.storing.store(async () => {
+        const { doc, contacts, scenes } = await this.project.whole(projectId);
         const answer = await this.functions.call<StudioProject>('cugc_createProject');
         if (!answer.data?.id) throw new Error(`No project was made: ${answer.status}`);
         id = answer.data.id;

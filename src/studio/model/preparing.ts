@@ -5,7 +5,7 @@ import { Ask } from '../../kit/ask';
 import { Documents } from '../../platform/documents';
 import { Graph, startOf } from '../item-graph';
 import { projectPlace } from '../places';
-import { isScene, type StudioItem } from '../records';
+import { isScene, type StudioItem, type StudioScene } from '../records';
 import { WORDS } from '../words';
 import { ProjectService } from './project';
 import type { ProjectMirror } from './project-mirror';
@@ -28,13 +28,14 @@ export class Preparing {
     cover?: string,
     language = BASE_LANGUAGE,
   ): Promise<Scene | null> {
-    const project = this.mirror(projectId);
+    const project = await this.project.whole(projectId);
     const node = project.scenes.findLast(({ id }) => id === sceneId);
+    const scene = node && isScene(node) ? pictured(node, project) : {};
     const items = await this.itemsOf(projectId, sceneId);
     try {
       return compileScene({
         ...{ projectId, sceneId, items, project, isWhole, cover, language, stb: 'echo' },
-        node: node && isScene(node) ? node : {},
+        node: scene,
       });
     } catch (error) {
       if (!(error instanceof UntranslatedError)) throw error;
@@ -46,7 +47,7 @@ export class Preparing {
 
   /** All that readers can reach, as one episode. */
   async storyboard(projectId: string, isOwn: boolean): Promise<Bundle> {
-    const project = this.mirror(projectId);
+    const project = await this.project.whole(projectId);
     const { doc, scenes, contacts } = project;
     const start = startOf(new Graph(scenes));
     const found = start ? assemble(scenes, start) : [];
@@ -56,7 +57,7 @@ export class Preparing {
       const scene = compileScene({
         projectId,
         sceneId: node.id,
-        node,
+        node: pictured(node, project),
         items: items[place],
         project,
         stb: projectId,
@@ -85,14 +86,13 @@ export class Preparing {
     return { storyboard: { info, scenes: fullScenes.map(scene => scene.info) }, fullScenes };
   }
 
-  private mirror(projectId: string): ProjectMirror {
-    const mirror = this.project.projects[projectId];
-    if (!mirror) throw new Error(`Project "${projectId}" is not open`);
-    return mirror;
-  }
-
   private async itemsOf(projectId: string, sceneId: string): Promise<StudioItem[]> {
     const found = await this.documents.list<StudioItem>(projectPlace(projectId, 'scenes', sceneId, 'items'));
     return found.map(({ id, data }) => ({ ...data, id }));
   }
+}
+
+/** The contact may have got another picture since the scene was given to them. */
+function pictured(scene: StudioScene, { contactsById }: ProjectMirror): StudioScene {
+  return { ...scene, cim: contactsById[scene.c ?? '']?.im ?? scene.cim };
 }

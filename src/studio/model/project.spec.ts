@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { Overlays } from '../../platform/overlays';
 import { NavigationService } from '../../shell/navigation';
-import { authorPlace, cataloguePlace, episodePlace, exportOf, publicInfoOf } from '../places';
+import { authorPlace, cataloguePlace, episodePlace, exportOf, projectPlace, publicInfoOf } from '../places';
 import type { CatalogueEntry } from '../records';
 import { aStudio } from '../testing/a-studio';
 import { AuthorService } from './author';
@@ -45,10 +45,11 @@ it('shows a project as it changes, and follows only the one that was opened last
   project.syncProject('gone');
   await expect.poll(() => project.projects['gone'].isClosed).toBe(true);
   await put('contacts/mara', { n: 'Nobody' });
+  await backend.player.documents.delete(projectPlace(projectId, 'contacts', 'abel'));
   await backend.quiet();
   expect(mirror.contactsById['mara'].n).toBe('Mara V.');
   project.syncContacts(projectId);
-  await expect.poll(() => mirror.contactsById['mara'].n).toBe('Nobody');
+  await expect.poll(() => mirror.contacts.map(({ n }) => n)).toEqual(['Nobody']);
 });
 
 it('keeps the last thirty lines of the chat, the newest last', async () => {

@@ -116,11 +116,25 @@ export class ProjectService {
     const mirror = this.open(projectId);
     mirror.contacts = found.map(withId);
     mirror.contactsById = { ...mirror.contactsById, ...byId(mirror.contacts) };
+    arrive(mirror, 'contacts');
   }
 
   async getScenesOnce(projectId: string): Promise<void> {
     const found = await this.documents.list<StoryboardNode>(projectPlace(projectId, 'scenes'));
-    this.open(projectId).scenes = found.map(withId);
+    const mirror = this.open(projectId);
+    mirror.scenes = found.map(withId);
+    arrive(mirror, 'scenes');
+  }
+
+  /** The project with its cast and scenes, also while they are still on their way to a screen. */
+  async whole(projectId: string): Promise<ProjectMirror> {
+    const mirror = this.projects[projectId];
+    if (!mirror) throw new Error(`Project "${projectId}" is not open`);
+    await Promise.all([
+      mirror.has('contacts') || this.getContactsOnce(projectId),
+      mirror.has('scenes') || this.getScenesOnce(projectId),
+    ]);
+    return mirror;
   }
 
   closeProject(projectId: string): void {
@@ -156,8 +170,8 @@ export class ProjectService {
 
   private syncList(projectId: string, list: PlainList, changed: (mirror: ProjectMirror) => void = () => {}): void {
     this.follow(projectId, list, mirror =>
-      this.list(mirror, list, projectPlace(projectId, list), {}, (_, changes) => {
-        Object.assign(mirror, { [list]: updated(mirror[list] as readonly { id: string }[], changes) });
+      this.list(mirror, list, projectPlace(projectId, list), {}, (found, changes) => {
+        Object.assign(mirror, { [list]: updated(stillIn(found, mirror[list]), changes) });
         changed(mirror);
       }),
     );
@@ -289,6 +303,7 @@ export class ProjectService {
     };
     const stop = this.list(mirror, list, projectPlace(mirror.id, list), {}, found => {
       const linked = new Set(found.map(({ id }) => id));
+      Object.assign(mirror, { [list]: stillIn(found, mirror[list]) });
       for (const id of open.keys()) if (!linked.has(id)) close(id);
       for (const id of linked) {
         if (open.has(id)) continue;
@@ -344,6 +359,12 @@ export function chatLine(found: Found<StudioChatMessage>): StudioChatMessage {
 
 function arrive(mirror: ProjectMirror, part: ProjectPart): void {
   if (!mirror.arrived.includes(part)) mirror.arrived = [...mirror.arrived, part];
+}
+
+/** Much may have been deleted while nobody followed the project. */
+function stillIn(found: readonly { id: string }[], known: readonly { id: string }[]): { id: string }[] {
+  const there = new Set(found.map(({ id }) => id));
+  return known.filter(({ id }) => there.has(id));
 }
 
 function byId<T extends { id: string }>(entries: readonly T[]): Record<string, T> {

@@ -122,3 +122,10 @@ const phoneOf = ({ documents, auth }: Player) => [
   { provide: Auth, useValue: auth },
   { provide: LoadingOverlay, useValue: uncovered },
 ];
+
+it('waits for the cast and the scenes that are still on their way', async () => {
+  const { project, exports } = await anAuthor();
+  project.projects[SAMPLE].clear();
+  const { fullScenes } = await exports.prepareStoryboard(SAMPLE);
+  expect(fullScenes[0].messages[0].c).toMatchObject({ i: 'office' });
+});
