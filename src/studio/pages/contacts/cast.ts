@@ -25,25 +25,22 @@ export class Cast {
     if (chosen) await this.store(projectId, { id: chosen.i, im: `${chosen.i}.jpg`, n: chosen.n ?? '' });
   }
 
-  /** `nameless`: also stores a character without a name. */
-  async edit(
-    projectId: string,
-    contact: EditedContact = { n: '', im: DEFAULT_PICTURE },
-    nameless = false,
-  ): Promise<void> {
+  /** `plain`: takes over name and face alone, also without a name. */
+  async edit(projectId: string, contact: EditedContact = { n: '', im: DEFAULT_PICTURE }, plain = false): Promise<void> {
     const edited = await this.sheets.open<EditedContact>(() => import('./contact-page').then(m => m.ContactPage), {
       label: 'Charakter',
       inputs: { contact },
     });
-    if (!edited || (!edited.n && !nameless)) return;
+    if (!edited || (!edited.n && !plain)) return;
+    const { id, n, im } = edited;
+    if (plain) return void this.store(projectId, { id, n, im });
     const { fixID, ...rest } = edited;
     await this.store(projectId, fixID ? { ...rest, id: fixID, im: `${fixID}.jpg` } : rest);
   }
 
   /** Writes only what the form knows. */
   async store(projectId: string, { id, n = '', im = DEFAULT_PICTURE, d, c_c, c_s }: EditedContact): Promise<boolean> {
-    const known = id ? this.project.projects[projectId]?.contactsById[id] : undefined;
-    const isThere = !!known && this.project.projects[projectId].contacts.some(contact => contact.id === id);
+    const isThere = this.project.projects[projectId]?.contacts.some(contact => contact.id === id);
     const texts = Object.fromEntries(Object.entries({ d, c_c, c_s }).filter(([, text]) => text !== undefined));
     const fields = { n, im, ...texts };
     return this.storing.store(() => {

@@ -10,7 +10,8 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { loading } from '../../../kit/loading';
+import { IconComponent } from '../../../kit/icon';
+import { loading, LoadingComponent } from '../../../kit/loading';
 import { Documents } from '../../../platform/documents';
 import { mediaUrl } from '../../../platform/media';
 import { MakersRight } from '../../makers-right';
@@ -28,6 +29,13 @@ interface PictureNumbers {
   memberpics?: number[];
 }
 
+/** What makers tell about a character, each in a panel of its own. */
+const CONTEXTS = [
+  { key: 'c_c', label: 'Character', icon: 'address-card' },
+  { key: 'c_s', label: 'Style', icon: 'signature' },
+] as const;
+type Context = (typeof CONTEXTS)[number];
+
 type ContactText = 'n' | 'd' | 'c_c' | 'c_s' | 'fixID' | 'im';
 
 const toPicture = (number: number) => {
@@ -38,7 +46,7 @@ const toPicture = (number: number) => {
 @Component({
   selector: 'app-contact',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PageOrSheet, PictureGrid],
+  imports: [PageOrSheet, PictureGrid, IconComponent, LoadingComponent],
   template: `
     <app-page-or-sheet title="Charakter" asModal [finish]="close">
       <form (submit)="$event.preventDefault(); close()">
@@ -61,15 +69,26 @@ const toPicture = (number: number) => {
           (input)="type('d', $event)"
         ></textarea>
         @if (isMaker()) {
-          <label for="contact-character">Character</label>
-          <textarea
-            id="contact-character"
-            rows="3"
-            [value]="edited().c_c ?? ''"
-            (input)="type('c_c', $event)"
-          ></textarea>
-          <label for="contact-style">Style</label>
-          <textarea id="contact-style" rows="3" [value]="edited().c_s ?? ''" (input)="type('c_s', $event)"></textarea>
+          <div class="contexts">
+            @for (context of contexts; track context.key) {
+              <button
+                type="button"
+                [attr.aria-label]="context.label"
+                [attr.aria-expanded]="context === expanded()"
+                (click)="toggleContext(context)"
+              >
+                <blm-icon [name]="context.icon" />
+              </button>
+            }
+          </div>
+          @if (expanded(); as context) {
+            <textarea
+              class="context"
+              [attr.aria-label]="context.label"
+              [value]="edited()[context.key] ?? ''"
+              (input)="type(context.key, $event)"
+            ></textarea>
+          }
           <label for="contact-id">ID</label>
           <input
             id="contact-id"
@@ -90,6 +109,7 @@ const toPicture = (number: number) => {
           />
         }
       </form>
+      <blm-loading [of]="pictures" />
       @if (pictures.value(); as groups) {
         @if (groups[0].length) {
           <h2>Profilbild</h2>
@@ -127,6 +147,25 @@ const toPicture = (number: number) => {
     textarea {
       @include desk.field;
     }
+    .contexts {
+      display: flex;
+      justify-content: center;
+      gap: 0.5rem;
+      margin-top: 1rem;
+
+      button {
+        width: 3.5rem;
+        height: 44px;
+        border-radius: 0.75rem;
+        font-size: 1.25rem;
+      }
+      [aria-expanded='true'] {
+        background: var(--blm-item-active);
+      }
+    }
+    .context {
+      min-height: 100px;
+    }
     h2 {
       @include desk.section;
     }
@@ -145,6 +184,9 @@ export class ContactPage {
   protected readonly edited = signal<EditedContact>({});
   protected readonly portrait = () => mediaUrl('contacts', this.edited().im || 'thea.jpg');
 
+  protected readonly contexts = CONTEXTS;
+  protected readonly expanded = signal<Context | null>(null);
+
   protected readonly pictures = loading(async () => {
     const { contactpics = [], memberpics = [] } =
       (await this.documents.get<PictureNumbers>(['meta', 'contactpics'])) ?? {};
@@ -161,6 +203,12 @@ export class ContactPage {
   protected type(key: ContactText, { target }: Event): void {
     const { value } = target as HTMLInputElement;
     this.edited.update(contact => ({ ...contact, [key]: value }));
+  }
+
+  protected toggleContext(context: Context): void {
+    const isOpen = this.expanded() === context;
+    this.expanded.set(isOpen ? null : context);
+    if (!isOpen) this.edited.update(contact => ({ ...contact, [context.key]: (contact[context.key] ?? '').trim() }));
   }
 
   protected selectPic(im: string): void {
