@@ -15,6 +15,8 @@ export interface Words {
   message?: string;
   /** Who asks. When it goes, the question goes unanswered. */
   asker?: DestroyRef;
+  /** Goes by itself then. */
+  closesAfterMs?: number;
 }
 
 interface Button<Answer> {
@@ -144,7 +146,7 @@ export class Ask {
   }
 
   private async open<Answer>(
-    { asker, ...words }: Words,
+    { asker, closesAfterMs, ...words }: Words,
     buttons: readonly Button<Answer>[],
     inputs: AlertInput[] = [],
   ): Promise<Answer | null> {
@@ -167,6 +169,7 @@ export class Ask {
       answered(null);
     });
     await alert.present();
+    if (closesAfterMs) setTimeout(() => void alert.dismiss(), closesAfterMs);
     // The framework gives the focus to the card.
     const field = inputs.length ? alert.querySelector('input') : null;
     field?.focus();

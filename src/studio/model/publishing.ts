@@ -22,6 +22,7 @@ import { Storing } from './storing';
 
 /** Who writes what the makers publish. */
 const HOUSE = 'Brightloom';
+const NOTICE_MS = 1_000;
 const NO_META: ProjectMeta = { cos: [], spo: [], tgs: [] };
 const LISTING_BUILDS = ['lkhapp', 'cinderapp', 'tinselapp', 'drfglapp'];
 
@@ -85,7 +86,7 @@ export class Publishing {
       const shown = { t, d, im, r, sc, lang, athrs: info.athrs, cnts: info.cnts, meta, challId, prj: projectId };
       await this.writeExports(projectId, info.i, { ...shown, ty: 'echo', l: true, priv: false, ugc: true, v: 1 });
     });
-    if (isStored && showsAlert) void this.ask.tell(WORDS.export.echo);
+    if (isStored && showsAlert) void this.ask.tell({ ...WORDS.export.echo, closesAfterMs: NOTICE_MS });
     return isStored;
   }
 
