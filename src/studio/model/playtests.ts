@@ -25,13 +25,17 @@ export class Playtests {
     const { playtestFailed: header, notPrepared, noMessages, noStart } = WORDS.export;
     const fail = (message: string) => this.ask.tell({ header, message });
     try {
+      console.log('[Playtest] Preparing scene.', projectId, sceneId);
       const scene = await this.preparing.echo(projectId, sceneId, false);
       if (!scene) return await fail(notPrepared);
+      const starts = scene.messages.filter(({ s }) => s);
+      console.log('[Playtest] Scene prepared.', scene.messages.length, starts.length);
       if (!scene.messages.length) return await fail(noMessages);
-      if (!scene.messages.some(({ s }) => s)) return await fail(noStart);
+      if (!starts.length) return await fail(noStart);
       await this.start(scene);
+      console.log('[Playtest] Scene started.', scene.info.i);
     } catch (error) {
-      console.error('[studio] playtest', error);
+      console.error('Playtest failed:', error);
       await fail((error as Partial<Error>).message || 'An unexpected error occurred while starting the playtest.');
     }
   }

@@ -48,6 +48,7 @@ export class FeedBeats {
       return false;
     }
     const conditions = assignConditions(node, scenes);
+    console.log(['REAL CONDITIONS', `STEP: ${node.t}`, ...conditions.map(({ k, v }) => `${k}: ${v}`)].join('\n'));
     return this.storing.store(() => this.createBeatInDrafts(feed, language, echo, node.t, contact, conditions));
   }
 
@@ -69,7 +70,7 @@ export class FeedBeats {
     );
     const all = [...released, ...drafted];
     const [, digits] = /^#(\d+)(?: |$)/.exec(title) ?? [];
-    const last = Math.max(0, ...all.filter(({ id }) => id !== info.i).map(({ data }) => data.prog ?? 0));
+    const last = Math.max(0, ...all.map(({ data }) => data.prog ?? 0));
     const prog = Number(digits) || last + NEXT_BEAT;
     const beat = {
       ...{ t: title, cid: contact.id, n: contact.n ?? '', pic: contact.im ?? '', ...teaser, prog },
@@ -81,6 +82,7 @@ export class FeedBeats {
     ];
     if (places.length) {
       await this.documents.batch(places.map(place => ({ type: 'update', path: [...place, info.i], data: beat })));
+      for (const [, , , state] of places) console.log(`===> BEAT updated in ${state.toUpperCase()}`);
       return;
     }
     const cover = messages.find(({ t }) => t?.startsWith('IMG: '))?.t;
@@ -89,6 +91,7 @@ export class FeedBeats {
       ...{ i: info.i, scn: info.i, prj: info.i.split('_')[0], nr: Math.floor(prog / NEXT_BEAT), feed, time: '---' },
       ...(cover && { cov: `${cover.slice('IMG: '.length)}.jpg` }),
     });
+    console.log('===> BEAT created in DRAFTS');
   }
 
   /** By scene: whether it has a beat among the drafts. */

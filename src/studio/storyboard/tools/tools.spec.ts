@@ -84,7 +84,7 @@ it('brings a scene into the feed once, and updates its beat from then on', async
   expect(draft()).toMatchObject({ prog: 1200, nr: 12, txt: 'Hallo ', msgs: 1, scn: id, cid: 'mara', hck: false });
   expect(backend.read(`cugc/echoes/echoes/${projectId}/echoes/${id}`)).toMatchObject({ info: { by: 'Brightloom' } });
   expect(await beats.exportToFeed(projectId, 'shb2', { ...shore, t: 'Shore' }, 'EN')).toBe(true);
-  expect(draft()).toMatchObject({ t: 'Shore', prog: 100, nr: 12 });
+  expect(draft()).toMatchObject({ t: 'Shore', prog: 1300, nr: 12 });
   const found = await beats.exportScenes(projectId, project.projects[projectId].scenes, { lower: 1200, upper: 1200 });
   expect(found).toEqual({ shore: true });
 });
