@@ -69,9 +69,11 @@ export class Board {
       if (name) await this.createStep({ kind, position, refId, key: name });
       return;
     }
-    const { clipboard, ...sources } = words.sources;
-    const offered = this.isMaker() ? { ...sources, clipboard } : sources;
-    const source = await this.ask.choose<keyof typeof words.sources>(words.newScene, offered as typeof words.sources);
+    const { clipboard: _makersOnly, ...sources } = words.sources;
+    const source = await this.ask.choose<keyof typeof words.sources>(
+      words.newScene,
+      this.isMaker() ? words.sources : (sources as typeof words.sources),
+    );
     if (source === 'fresh') {
       const title = await this.ask.askText(words.newTitle);
       if (title) await this.createStep({ kind, position, refId, title: title.slice(0, words.titleLength) });

@@ -142,7 +142,7 @@ export class ScenesPage implements ViewWillEnter {
         inputs: { contacts: this.project.mirror()?.contacts ?? [], currentContactId: scene.c ?? '' },
       },
     );
-    if (contact) await this.board.update(scene, { c: contact.id, cim: contact.im });
+    if (contact) await this.board.update(scene, { c: contact.id, cim: contact.im ?? '' });
   }
 
   async selectMusicById(scene: StudioScene): Promise<void> {
@@ -156,7 +156,7 @@ export class ScenesPage implements ViewWillEnter {
   async loadSceneAndExportToFeed(feed: string, scene: StudioScene, language: string): Promise<void> {
     if (!this.mayEdit(scene)) return;
     const isThere = await this.exportToFeed(this.project.id(), feed, scene, language);
-    if (isThere) this.published.update(known => ({ ...known, [scene.id]: true }));
+    if (isThere) this.published.update(known => known && { ...known, [scene.id]: true });
   }
 
   private readonly actions: Record<SceneAction, (scene: StudioScene) => unknown> = {
