@@ -243,11 +243,12 @@ export class AuthorService extends liveFields(START) {
   ): Stop {
     const linked = new Set<string>();
     const read = async (id: string) => {
-      const project = await this.documents.get<StudioProject>(projectPlace(id)).catch(error => {
+      try {
+        const project = await this.documents.get<StudioProject>(projectPlace(id));
+        if (linked.has(id) && this.uid === uid) this[list] = put(this[list], { ...project, id });
+      } catch (error) {
         console.warn('[studio] project', id, error);
-        return null;
-      });
-      if (project && linked.has(id) && this.uid === uid) this[list] = put(this[list], { ...project, id });
+      }
     };
     return this.documents.watchList<Link>(
       authorPlace(uid, list),
