@@ -35,7 +35,7 @@ export interface GridPicture {
       gap: 0.75rem;
     }
     :host(.wide) {
-      grid-template-columns: repeat(auto-fill, minmax(8.5rem, 1fr));
+      grid-template-columns: repeat(3, minmax(0, 1fr));
     }
     button {
       min-width: 0;

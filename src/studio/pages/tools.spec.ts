@@ -38,5 +38,6 @@ it('filters lists by their own fields', () => {
   expect(filter.filterSets(sets, 'oa')).toEqual([{ h: 'Lake', s: [{ t: 'Boat' }, { t: 'Oar' }] }]);
   expect(filter.filterSets(sets, 'oar')).toEqual([{ h: 'Lake', s: [{ t: 'Oar' }] }]);
   expect(filter.filterTitleOrDescription([{ t: 'A', d: 'b' }, { t: 'A' }], 'a')).toHaveLength(1);
+  expect(filter.filterName([{ n: 'Ann' }, { n: '' }, {}], '')).toEqual([{ n: 'Ann' }]);
   expect(filter.filterRecap([{ n: 'x', recaps: [{ t: 'Fog' }] }, { n: 'y' }], 'fog')).toHaveLength(1);
 });

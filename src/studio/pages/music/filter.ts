@@ -3,7 +3,8 @@ import { Injectable } from '@angular/core';
 
 type Texts<K extends string> = Partial<Record<K, string>>;
 
-const has = (text: string | undefined, typed: string): boolean => !!text?.toLowerCase().includes(typed.toLowerCase());
+const has = (text: string | undefined, typed: string): boolean =>
+  !!text && text.toLowerCase().includes(typed.toLowerCase());
 
 @Injectable({ providedIn: 'root' })
 export class FilterService {

@@ -125,7 +125,8 @@ export class MusicsPage implements ViewWillEnter, ViewWillLeave {
       const track = all().find(({ i }) => i === previous);
       if (track && !untracked(this.asModal) && !untracked(this.activeTrack)) this.toggleTrack(track);
     });
-    inject(DestroyRef).onDestroy(() => void (this.playing() && this.hifi.ambient_pause()));
+    // At its own address, what was chosen goes on playing.
+    inject(DestroyRef).onDestroy(() => void (this.asModal() && this.playing() && this.hifi.ambient_pause()));
   }
 
   ionViewWillEnter(): void {
