@@ -6,7 +6,8 @@ import type { CommunityFeatured, CommunityStoryEntry } from '../../src/community
 import type { Data as Fields } from '../../src/platform/embedded/values.ts';
 import type { WrittenJob } from './index.ts';
 
-const SLOTS = 12;
+/** They fill the showcase's pattern of blocks four times. */
+const SLOTS = 64;
 const LANGUAGES = ['EN', 'DE'];
 
 export const featureStories =
@@ -18,7 +19,7 @@ export const featureStories =
     const known = new Set(open.map(({ id }) => id));
     for (const language of LANGUAGES) {
       const { hero = '', slots = [], sections = [] } = picks[language] ?? {};
-      const picked = [hero, ...slots].filter(id => known.has(id));
+      const picked = [...new Set([hero, ...slots])].filter(id => known.has(id));
       const speaks = ({ lang = '', langs = [] }: CommunityStoryEntry) => [lang, ...langs].includes(language);
       const newest = takesNewest
         ? open
@@ -26,8 +27,8 @@ export const featureStories =
             .toSorted((one, other) => (other.data.crat ?? 0) - (one.data.crat ?? 0))
             .map(({ id }) => id)
         : [];
-      const [first = '', ...others] = [...picked, ...newest];
-      const featured: CommunityFeatured = { hero: first, slots: others.slice(0, SLOTS), sections };
+      const shown = [...picked, ...newest].slice(0, SLOTS);
+      const featured: CommunityFeatured = { hero: shown.at(0) ?? '', slots: shown, sections };
       const path = ['cugc', 'feeds', 'featured', language];
       // It is laid over the shipped one.
       const now = await data.get(path);

@@ -49,9 +49,9 @@ it('shows the newest behind what the makers have picked, as long as it is open t
   const { backend, publish, card } = aCommunity();
   const featured = () => backend.read('cugc/feeds/featured/EN');
   await publish('1');
-  await expect.poll(featured).toEqual({ hero: 'pick', slots: ['fog'], sections: [] });
+  await expect.poll(featured).toEqual({ hero: 'pick', slots: ['pick', 'fog'], sections: [] });
   await publish('1', false, { priv: true });
-  await expect.poll(featured).toEqual({ hero: 'pick', slots: [], sections: [] });
+  await expect.poll(featured).toEqual({ hero: 'pick', slots: ['pick'], sections: [] });
   await publish('1', false, { l: false });
   await expect.poll(card).toMatchObject({ l: false });
 });

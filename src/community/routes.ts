@@ -14,6 +14,10 @@ export const communityRoutes: Routes = [
   notHere('quest_collections', 'Collections'),
   notHere('quest_collection', 'Collection'),
   notHere('quest_collectionadmin', 'Collection'),
-  notHere('applets/ugc', 'Community stories'),
-  notHere('applets/ugc/:storyId', 'Community story'),
+  {
+    path: 'applets/ugc',
+    data: { dock: true },
+    loadComponent: () => import('./showcase/applet-page').then(m => m.UgcAppletPage),
+  },
+  { path: 'applets/ugc/:storyId', loadComponent: () => import('./story/story-page').then(m => m.UgcStoryPage) },
 ];

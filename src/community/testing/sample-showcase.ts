@@ -59,7 +59,6 @@ export function sampleShowcase(count: number, now: number): Record<string, objec
     { id: 'cat', n: 'Harbour cat', im: '' },
   ];
   return {
-    'cugc/feeds/featured/EN': { hero: ids[0], slots: ids, sections: [] },
     ...Object.fromEntries(ids.map((id, at) => [`cugc/feeds/catalogue/${id}`, sampleStory(at, now)])),
     'cugc/feeds/feeds/shown0': { ty: 'feed', ugc: true, l: true, lang: 'DE', uat: now },
     'cugc/feeds/feeds/shown0/beats/100': { i: '100', prog: 100, scn: 'shown0_a', t: 'Light', txt: 'Are you awake?' },

@@ -11,6 +11,7 @@ import {
 } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
+import { UgcShowcaseComponent } from '../../community/showcase/showcase';
 import { HomescreenService } from '../../home/homescreen';
 import { loading, LoadingComponent } from '../../kit/loading';
 import { NoticeComponent } from '../../kit/notice';
@@ -57,6 +58,7 @@ const PROGRESS_WAIT_MS = 300;
     PageComponent,
     PosterRow,
     SpotlightStory,
+    UgcShowcaseComponent,
   ],
   templateUrl: './stories-page.html',
   styleUrl: './stories-page.scss',
@@ -78,6 +80,8 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
   protected readonly episodes = inject(SeriesEpisodes);
   protected readonly texts = this.localization.texts;
   private readonly page = viewChild.required(PageComponent);
+  /** It comes when its tab is opened first. */
+  private readonly showcase = viewChild<{ refresh(): void }>('showcase');
   private readonly query = pageQuery();
 
   readonly tab = signal<Tab>('originals');
@@ -112,6 +116,7 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
     this.isTouched = false;
     this.restoreTab();
     this.catalogue.refresh();
+    this.showcase()?.refresh();
   }
 
   ionViewWillLeave(): void {

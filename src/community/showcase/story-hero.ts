@@ -1,0 +1,48 @@
+/** The story at the top: it fills the width, and can be begun at once. */
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { LkhHoldDirective } from '../../kit/hold';
+import { IconComponent } from '../../kit/icon';
+import { LocalizationService } from '../../localization/localization';
+import { CommunityCover } from '../cover';
+import { StoryKeeper } from '../credits';
+import { CommunityTitle } from '../title';
+import { cornerLabel, infoBottom, infoTop } from './card-words';
+import type { Story } from './layout';
+
+@Component({
+  selector: 'app-community-hero',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CommunityCover, CommunityTitle, IconComponent, LkhHoldDirective],
+  template: `
+    <app-community-cover eager [story]="story()" [lkhHoldOff]="!story().im" (lkhHold)="keeper.keepStory(story())">
+      <button type="button" class="whole" tabindex="-1" aria-hidden="true" (click)="opened.emit()"></button>
+      @if (label(); as label) {
+        <p class="eyebrow">{{ label }}</p>
+      }
+      <h2><app-community-title [story]="story()" [lines]="3" /></h2>
+      <p class="info">{{ info() }}</p>
+      <div class="buttons">
+        <button type="button" class="play" (click)="played.emit()">
+          <blm-icon name="play" />{{ texts.start }}<span class="visually-hidden">{{ story().t }}</span>
+        </button>
+        <button type="button" class="details" (click)="opened.emit()">
+          {{ texts.stories_details }}<span class="visually-hidden">{{ story().t }}</span>
+        </button>
+      </div>
+    </app-community-cover>
+  `,
+  styleUrl: './story-hero.scss',
+})
+export class CommunityHero {
+  protected readonly keeper = inject(StoryKeeper);
+  protected readonly texts = inject(LocalizationService).texts;
+
+  readonly story = input.required<Story>();
+  readonly opened = output();
+  readonly played = output();
+
+  protected readonly label = computed(() => cornerLabel(this.story(), this.texts, Date.now()));
+  protected readonly info = computed(() =>
+    [infoTop(this.story(), this.texts), infoBottom(this.story(), this.texts)].filter(Boolean).join(' · '),
+  );
+}
