@@ -1,5 +1,5 @@
 /** For services that come up early and need one that comes up later. */
-import { inject, Injector, Type } from '@angular/core';
+import { inject, Injector, runInInjectionContext, Type } from '@angular/core';
 
 /**
  * Looks a service up when it is needed, not when its user is created: services start in a fixed order, and an early one
@@ -14,6 +14,15 @@ export function later<T>(service: () => Type<T>): () => T {
 export function onDemand<T>(load: () => Promise<Type<T>>): () => Promise<T> {
   const injector = inject(Injector);
   return async () => injector.get(await load());
+}
+
+/** The same for tools that belong to one screen: each call makes its own, with the services of that screen. */
+export function toolsOnDemand<T>(load: () => Promise<new () => T>): () => Promise<T> {
+  const injector = inject(Injector);
+  return async () => {
+    const Tools = await load();
+    return runInInjectionContext(injector, () => new Tools());
+  };
 }
 
 type Method = (...given: never[]) => unknown;

@@ -39,11 +39,7 @@ export class Composing {
   /** Answers whether the scene had room. */
   async addStep(kind: NewKind, text = '...', contact = this.desk.selectedContact()): Promise<boolean> {
     const { desk } = this;
-    if (desk.pathway().length >= MOST_ITEMS) {
-      const { error: subHeader, maxMessageCount: header, maxMessageCount_info } = this.texts;
-      await this.ask.tell({ header, subHeader, message: maxMessageCount_info.replace('[max]', String(MOST_ITEMS)) });
-      return false;
-    }
+    if (!(await this.hasRoomFor(1))) return false;
     const last = desk.last();
     const { uid } = desk.author;
     let item = craftItem({ kind, text, ath: uid, c: contact, frs: !last }, desk.ids);
@@ -52,6 +48,14 @@ export class Composing {
       if (last) draft.lead(last.i, item.i);
       draft.put(item);
     });
+  }
+
+  /** Says so where the scene would become too long. */
+  async hasRoomFor(count: number): Promise<boolean> {
+    if (this.desk.pathway().length + count <= MOST_ITEMS) return true;
+    const { error: subHeader, maxMessageCount: header, maxMessageCount_info } = this.texts;
+    await this.ask.tell({ header, subHeader, message: maxMessageCount_info.replace('[max]', String(MOST_ITEMS)) });
+    return false;
   }
 
   startInserting(position: 'before' | 'after', item: StudioItem): void {
@@ -255,7 +259,8 @@ export class Composing {
     return typed ? typed.slice(0, 50).replaceAll(' ', '_') : null;
   }
 
-  private remove(draft: Draft<StudioItem>, id: string): void {
+  /** What led to it leads to what follows. */
+  remove(draft: Draft<StudioItem>, id: string): void {
     const item = draft.find(id);
     if (!item) return;
     const next = draft.nextOf(item);

@@ -3,6 +3,7 @@
  * Everything that is written goes through `change`.
  */
 import { computed, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
+import { InstanceService } from '../../shell/instance';
 import { MakersRight } from '../makers-right';
 import { AuthorService } from '../model/author';
 import { ProjectService } from '../model/project';
@@ -20,6 +21,8 @@ export class EditorDesk {
   readonly project = inject(ProjectService);
   readonly author = inject(AuthorService);
   readonly isMaker = inject(MakersRight).isMaker;
+  private readonly instance = inject(InstanceService);
+  readonly hasBranchTools = computed(() => this.isMaker() && this.instance.hasBranchTools);
   readonly ids = new Ids();
 
   readonly projectId = this.live.projectId;
@@ -50,8 +53,8 @@ export class EditorDesk {
   readonly selectedContact = signal('');
   /** The field has the focus, or had it a moment ago. */
   readonly typing = signal(false);
-  /** Shortcuts rest while a menu or dialog is open. */
-  readonly isAsking = signal(false);
+  /** The makers' assistant is open. */
+  readonly editorialAssistant_chatOpen = signal(false);
 
   getStep = (id: string): StudioItem | undefined => untracked(this.pathway).find(({ i }) => i === id);
   getChosenOption = (item: StudioItem) => shownOption(item, untracked(this.shown));

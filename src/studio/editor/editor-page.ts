@@ -36,11 +36,13 @@ import type { StudioItem } from '../records';
 import { WORDS } from '../words';
 import { Composing } from './composing';
 import { EditorDesk } from './desk';
+import { AssistantPanel } from './assistant/assistant-panel';
 import { BranchGraph } from './graph/branch-graph';
 import { BranchGraphPanel } from './graph/branch-graph-panel';
 import { indicatorsOf } from './indicators';
 import { Links } from './links';
 import { LiveScene } from './live-scene';
+import { MakersTools } from './makers-tools';
 import { EditorMenus } from './menus/editor-menus';
 import { ItemDetails } from './menus/item-details';
 import { Languages } from './menus/languages';
@@ -54,6 +56,7 @@ import { ItemBlock } from './screen/item-block';
 import { KickOff } from './screen/kick-off';
 import { ListScroll } from './screen/list-scroll';
 import { Speakers } from './screen/speakers';
+import { SuggestionButtons, type SuggestionAction } from './screen/suggestion-buttons';
 import type { PathItem } from './shown-path';
 import { ChallengeTools } from './tools/challenge-tools';
 import { Companions } from './tools/companions';
@@ -79,6 +82,8 @@ type HeaderAction = 'changeTitle' | 'jumpToEnd' | 'presentOptions';
     KickOff,
     Composer,
     BranchGraphPanel,
+    AssistantPanel,
+    SuggestionButtons,
   ],
   providers: [
     ...[LiveScene, EditorDesk, Presence, Composing, Links, Speakers, InputField, ListScroll, BranchGraph],
@@ -91,6 +96,7 @@ type HeaderAction = 'changeTitle' | 'jumpToEnd' | 'presentOptions';
       Companions,
       ContestMedia,
       ItemClipboard,
+      MakersTools,
       SceneTools,
       Sending,
     ],
@@ -114,6 +120,7 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   private readonly media = inject(ContestMedia);
   private readonly sceneTools = inject(SceneTools);
   private readonly shortcuts = inject(Shortcuts);
+  private readonly makers = inject(MakersTools);
   protected readonly author = inject(AuthorService);
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly keyboard = coveredByKeyboard();
@@ -125,7 +132,8 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   private readonly data = inject(DataService);
   private readonly address = toSignal(inject(ActivatedRoute).queryParamMap);
   private readonly music = signal('');
-  private readonly isShown = signal(false);
+  private readonly fillsFromClipboard = signal(false);
+  protected readonly isShown = signal(false);
 
   private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
   private readonly lines = viewChild.required<ElementRef<HTMLElement>>('lines');
@@ -167,6 +175,20 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
     effect(onCleanup => {
       if (this.isShown()) onCleanup(this.shortcuts.listenKeyEvents());
     });
+    effect(onCleanup => {
+      if (!this.isShown()) return;
+      const asked = [
+        this.events.subscribe('parseScene', () => this.fillsFromClipboard.set(true)),
+        this.events.subscribe('shadow_createAlternativeOptionForAllItems', () => this.fab_button5()),
+      ];
+      onCleanup(() => asked.forEach(subscription => subscription.unsubscribe()));
+    });
+    // Only a scene that has arrived can be filled.
+    effect(() => {
+      if (!this.isReady() || !this.fillsFromClipboard()) return;
+      this.fillsFromClipboard.set(false);
+      void untracked(() => this.makers.parseScene());
+    });
     effect(onCleanup => onCleanup(this.scrolling.attach(this.list().nativeElement, this.lines().nativeElement)));
   }
 
@@ -194,7 +216,7 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   focusInputArea = (want = false, blur = false) => this.field.focusInputArea(want, blur);
 
   /** What a control asks for is done by the operation of its name. */
-  protected call(action: HeaderAction | ComposerAction | ItemAction, ...given: PathItem[]): void {
+  protected call(action: HeaderAction | ComposerAction | ItemAction | SuggestionAction, ...given: PathItem[]): void {
     const operation = this[action] as (...given: PathItem[]) => unknown;
     void operation.apply(this, given);
   }
@@ -241,6 +263,14 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   deleteStep = (item: PathItem) => this.composing.deleteStep(item);
 
   playtest = () => this.exports.playtestScene(this.desk.projectId(), this.desk.sceneId());
+
+  // For makers
+  fab_button1 = () => this.makers.suggestAnswer();
+  fab_button2 = () => this.makers.suggestAnswers();
+  fab_button3 = () => this.makers.acceptSuggestions();
+  fab_button4 = () => this.makers.discardSuggestions();
+  fab_button5 = () => this.makers.suggestAllAnswers();
+  editorialAssistant_toggleChat = () => this.desk.editorialAssistant_chatOpen.update(isOpen => !isOpen);
 
   // Menus, and what stands beside a line
   presentOptions = () => this.menus.presentOptions();

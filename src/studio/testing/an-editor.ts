@@ -8,6 +8,7 @@ import { Links } from '../editor/links';
 import { BranchGraph } from '../editor/graph/branch-graph';
 import { LiveScene } from '../editor/live-scene';
 import { ItemDetails } from '../editor/menus/item-details';
+import { MakersTools } from '../editor/makers-tools';
 import { EditorMenus } from '../editor/menus/editor-menus';
 import { Languages } from '../editor/menus/languages';
 import { Shortcuts } from '../editor/menus/shortcuts';
@@ -40,6 +41,7 @@ export async function anEditor(items: readonly StudioItem[] = [], cast = CAST) {
       Companions,
       ContestMedia,
       ItemClipboard,
+      MakersTools,
       SceneTools,
       Sending,
     ],

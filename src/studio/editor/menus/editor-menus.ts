@@ -8,6 +8,7 @@ import type { StudioItem } from '../../records';
 import { Composing } from '../composing';
 import { EditorDesk } from '../desk';
 import { Links } from '../links';
+import { MakersTools } from '../makers-tools';
 import { InputField } from '../screen/input-field';
 import { openEnd } from '../shown-path';
 import { ChallengeTools } from '../tools/challenge-tools';
@@ -35,6 +36,7 @@ export class EditorMenus {
   private readonly languages = inject(Languages);
   private readonly challenges = inject(ChallengeTools);
   private readonly itemClipboard = inject(ItemClipboard);
+  private readonly makers = inject(MakersTools);
   private readonly companions = inject(Companions);
   private readonly media = inject(ContestMedia);
   private readonly field = inject(InputField);
@@ -106,18 +108,24 @@ export class EditorMenus {
   }
 
   presentOptions(): Promise<void> {
-    const { desk, composing, itemClipboard, challenges, companions, media, texts, instance } = this;
+    const { desk, composing, itemClipboard, challenges, companions, media, texts, instance, makers } = this;
     const isEntry = desk.presetMode();
+    const forCards = desk.isMaker() && instance.hasCardTools;
     const forLanguages = desk.isMaker() && instance.hasLanguageTools;
-    const forBranches = desk.isMaker() && instance.hasBranchTools;
+    const forBranches = desk.hasBranchTools();
     return this.open(texts.options, [
       !isEntry && entry(texts.chat, 'chatbubbles', () => companions.openChat('chat', null)),
       !isEntry && entry(texts.contacts, 'person', () => companions.openContacts()),
       entry(texts.playtest, 'play', () => this.exports.playtestScene(desk.projectId(), desk.sceneId())),
       entry(texts.showEndings, 'git-merge', () => companions.presentDigest()),
       isEntry && entry(texts.backgroundMusic, 'musical-notes', () => media.selectMusic()),
+      forCards && entry('Import Scene', 'cloud-arrow-up', () => makers.importScene()),
       forLanguages && entry(texts.language, 'language', () => this.languages.presentLanguageOptions()),
       forLanguages && entry(texts.presetForChallenge, 'chatbubbles', () => challenges.exportPresetForChallenge()),
+      forBranches && entry('Create Branching', 'diamond', () => makers.suggestAnswers()),
+      forBranches && entry('Copy Branching', 'diamond', () => makers.copyBranching()),
+      forBranches && entry('Copy Dialog', 'diamond', () => makers.logDialog()),
+      forBranches && entry('Paste Dialog', 'diamond', () => makers.pasteDialog()),
       forBranches && entry('Copy Items', 'diamond', () => itemClipboard.copyItems()),
       forBranches && entry('Paste Items', 'diamond', () => itemClipboard.pasteItems()),
       forBranches &&

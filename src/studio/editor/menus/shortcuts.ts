@@ -9,6 +9,7 @@ import { EditorDesk } from '../desk';
 import { Links } from '../links';
 import { BranchGraph } from '../graph/branch-graph';
 import type { Direction } from '../graph/ways';
+import { MakersTools } from '../makers-tools';
 import { InputField } from '../screen/input-field';
 import type { PathItem } from '../shown-path';
 import { Companions } from '../tools/companions';
@@ -19,8 +20,11 @@ import { ItemDetails } from './item-details';
 interface Shortcut {
   /** By its place, whatever the keyboard's language. */
   code: string;
-  /** Where it is not named, it may be held or not. */
+  /** Where they are not named, they may be held or not. */
   shift?: boolean;
+  alt?: boolean;
+  /** For the game's makers alone. */
+  forMakers?: boolean;
   act: () => unknown;
 }
 
@@ -43,6 +47,7 @@ export class Shortcuts {
   private readonly companions = inject(Companions);
   private readonly graph = inject(BranchGraph);
   private readonly field = inject(InputField);
+  private readonly makers = inject(MakersTools);
   private sentAt = 0;
   /** Who reaches a button by keys presses it by them; a tapped one only keeps the focus. */
   private reachedByKeys: EventTarget | null = null;
@@ -52,9 +57,18 @@ export class Shortcuts {
     { code: 'KeyQ', act: () => this.companions.presentDigest() },
     { code: 'KeyD', act: () => this.companions.presentDigest() },
     { code: 'KeyE', act: () => this.withFocused(item => !this.desk.typing() && this.composing.startEditing(item)) },
+    { code: 'KeyG', forMakers: true, act: () => this.makers.acceptSuggestions() },
+    { code: 'KeyI', forMakers: true, act: () => this.makers.suggestPicture() },
     { code: 'KeyS', act: () => {} },
+    { code: 'KeyO', forMakers: true, shift: false, alt: false, act: () => this.makers.suggestAnswer() },
+    { code: 'KeyO', forMakers: true, shift: false, alt: true, act: () => this.makers.suggestAnswerAsTold() },
+    { code: 'KeyO', forMakers: true, shift: true, act: () => this.makers.suggestAnswers() },
+    { code: 'KeyP', forMakers: true, alt: false, act: () => this.makers.suggestWay() },
+    { code: 'KeyP', forMakers: true, alt: true, act: () => this.makers.suggestWayAsTold() },
     { code: 'KeyU', act: () => this.composing.convertAllUserMessagesToDecision() },
     { code: 'Backspace', shift: false, act: () => this.hotkey_deleteMessage() },
+    { code: 'Backspace', forMakers: true, shift: true, act: () => this.makers.discardSuggestions() },
+    { code: 'KeyT', forMakers: true, alt: true, act: () => this.makers.testModels() },
     { code: 'KeyL', act: () => this.withFocused(item => this.link(item)) },
   ];
 
@@ -79,7 +93,11 @@ export class Shortcuts {
     if (event.key === 'Enter') return this.pressEnter(event);
     if (!event.metaKey) return this.pressArrow(event);
     const shortcut = this.shortcuts.find(
-      ({ code, shift = event.shiftKey }) => code === event.code && shift === event.shiftKey,
+      ({ code, shift = event.shiftKey, alt = event.altKey, forMakers }) =>
+        code === event.code &&
+        shift === event.shiftKey &&
+        alt === event.altKey &&
+        (!forMakers || desk.hasBranchTools()),
     );
     if (!shortcut) return;
     event.preventDefault();
@@ -98,6 +116,8 @@ export class Shortcuts {
     if (event.target === this.reachedByKeys) return;
     event.preventDefault();
     const { desk, sending, field } = this;
+    // It takes the key itself, where it has the focus.
+    if (desk.editorialAssistant_chatOpen()) return;
     const text = desk.inputText();
     const isEmpty = !text || text === '  ';
     if (desk.inputMode() === 'editing') {

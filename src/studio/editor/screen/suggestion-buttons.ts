@@ -1,5 +1,5 @@
-/** For makers: asks for suggestions, and accepts or discards those around the focused line. */
-import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+/** For makers: asks for suggestions, accepts or discards those around the focused line, and opens the assistant. */
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IconComponent } from '../../../kit/icon';
 
 const BUTTONS = [
@@ -10,24 +10,36 @@ const BUTTONS = [
   { act: 'fab_button3', icon: 'check-double', tone: 'success', label: 'Accept suggestions' },
 ] as const;
 
-export type SuggestionAction = (typeof BUTTONS)[number]['act'];
+export type SuggestionAction = (typeof BUTTONS)[number]['act'] | 'editorialAssistant_toggleChat';
 
 @Component({
   selector: 'app-suggestion-buttons',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent],
   template: `
-    @for (button of buttons; track button.act) {
-      <button
-        type="button"
-        [class]="button.tone"
-        [attr.aria-label]="button.label"
-        [title]="button.label"
-        (click)="$event.stopPropagation(); act.emit(button.act)"
-      >
-        <blm-icon [name]="button.icon" />
-      </button>
+    @if (!isAssistantOpen()) {
+      @for (button of buttons; track button.act) {
+        <button
+          type="button"
+          [class]="button.tone"
+          [attr.aria-label]="button.label"
+          [title]="button.label"
+          (click)="act.emit(button.act)"
+        >
+          <blm-icon [name]="button.icon" />
+        </button>
+      }
     }
+    <button
+      type="button"
+      class="assistant"
+      aria-label="Editorial Assistant"
+      title="Editorial Assistant"
+      [attr.aria-expanded]="isAssistantOpen()"
+      (click)="act.emit('editorialAssistant_toggleChat')"
+    >
+      <blm-icon [name]="isAssistantOpen() ? 'xmark' : 'robot'" />
+    </button>
   `,
   styles: `
     :host {
@@ -64,13 +76,18 @@ export type SuggestionAction = (typeof BUTTONS)[number]['act'];
     .success {
       --tone: #3f9a63;
     }
+    .assistant {
+      --tone: var(--blm-item-active);
+    }
     .danger,
-    .success {
+    .success,
+    .assistant {
       margin-top: 6px;
     }
   `,
 })
 export class SuggestionButtons {
+  readonly isAssistantOpen = input(false);
   readonly act = output<SuggestionAction>();
   protected readonly buttons = BUTTONS;
 }
