@@ -18,6 +18,7 @@ import { account } from './account.ts';
 import type { Asked, Condition } from './conditions.ts';
 import { community } from './community.ts';
 import { content } from './content.ts';
+import { contests } from './contests.ts';
 import { coop } from './coop.ts';
 import { minigames } from './minigames.ts';
 import { progress } from './progress.ts';
@@ -26,7 +27,18 @@ import { socials } from './socials.ts';
 import { studio } from './studio.ts';
 
 /** The shipped content comes last: its lines are the widest. */
-const FEATURES: readonly Access[] = [account, roles, progress, coop, socials, minigames, community, studio, content];
+const FEATURES: readonly Access[] = [
+  account,
+  roles,
+  progress,
+  coop,
+  socials,
+  minigames,
+  community,
+  contests,
+  studio,
+  content,
+];
 
 export interface Rule {
   read?: Condition;

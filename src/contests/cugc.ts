@@ -5,6 +5,7 @@ import { oneAtATime } from '../kit/one-at-a-time';
 import { LocalizationService } from '../localization/localization';
 import { Auth } from '../platform/auth';
 import { Functions } from '../platform/functions';
+import { methodsOnDemand } from '../platform/later';
 import { NavigationService } from '../shell/navigation';
 import { SignalService } from '../shell/signal';
 import { Storing } from '../studio/model/storing';
@@ -18,6 +19,16 @@ export class CugcService {
   private readonly loading = inject(LoadingOverlay);
   private readonly storing = inject(Storing);
   private readonly texts = inject(LocalizationService).texts;
+
+  readonly createContribution = methodsOnDemand(() => import('./model/new-entries').then(m => m.NewEntries))(
+    'createContribution',
+  );
+
+  private readonly challenges = methodsOnDemand(() => import('./model/challenge-scenes').then(m => m.ChallengeScenes));
+  readonly createSceneForChallenge = this.challenges('createSceneForChallenge');
+  readonly applyPresetToScene = this.challenges('applyPresetToScene');
+  readonly deleteSceneFromScenes = this.challenges('deleteSceneFromScenes');
+  readonly acceptInviteToChallenge = this.challenges('acceptInviteToChallenge');
 
   /** Opens the new project, unless the caller has other plans with it. */
   readonly createProject = oneAtATime(async (opens = true, made: (id: string) => unknown = () => {}): Promise<void> => {

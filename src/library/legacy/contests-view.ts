@@ -1,6 +1,7 @@
 /** The contests that the player has discovered, on the older page. */
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ContestListing, ContestsService } from '../../contests/contests';
+import { ContestsService } from '../../contests/contests';
+import type { ContestListing } from '../../contests/records';
 import { CardButton } from '../../kit/card-button';
 import { NoticeComponent } from '../../kit/notice';
 import { LocalizationService } from '../../localization/localization';

@@ -1,0 +1,92 @@
+/** Scenes that are written for a challenge, in a project of their author's. */
+import { inject, Injectable } from '@angular/core';
+import { LocalizationService } from '../../localization/localization';
+import { Auth } from '../../platform/auth';
+import { Documents, Write } from '../../platform/documents';
+import { Functions } from '../../platform/functions';
+import { Draft } from '../../studio/draft';
+import { chosenOption } from '../../studio/item-graph';
+import { writeAll } from '../../studio/model/batches';
+import { newId, write } from '../../studio/model/copying';
+import { authorPlace, projectPlace } from '../../studio/places';
+import { isMarker, type StoryboardNode } from '../../studio/records';
+import type { ChallengePreset } from '../records';
+
+const DEFAULT_MUSIC = 'signature3';
+
+@Injectable({ providedIn: 'root' })
+export class ChallengeScenes {
+  private readonly auth = inject(Auth);
+  private readonly documents = inject(Documents);
+  private readonly functions = inject(Functions);
+  private readonly texts = inject(LocalizationService).texts;
+
+  /** The new scene begins the story and leads to what began it before. */
+  async createSceneForChallenge(
+    projectId: string,
+    _title: string,
+    music = DEFAULT_MUSIC,
+    made: (sceneId: string) => unknown = () => {},
+  ): Promise<void> {
+    if (!this.auth.user()) return;
+    const nodes = await this.documents.list<StoryboardNode>(projectPlace(projectId, 'scenes'));
+    const start = nodes.findLast(({ data }) => data.s);
+    const id = newId();
+    const scene = {
+      ...{ t: `${this.texts.draft} ${nodes.length}`, n: start?.id ?? 'end', s: true, sce: true, que: false },
+      mu: { i: music, t: 'Default' },
+    };
+    await this.documents.batch([
+      ...(start
+        ? [{ type: 'update', path: projectPlace(projectId, 'scenes', start.id), data: { s: false } } as const]
+        : []),
+      write(projectPlace(projectId, 'scenes', id), scene),
+    ]);
+    await made(id);
+  }
+
+  async applyPresetToScene(projectId: string, sceneId: string, challengeId: string): Promise<void> {
+    const uid = this.auth.user()?.uid;
+    const preset = await this.documents.get<ChallengePreset>(['cugc', 'challenges', 'presets', challengeId]);
+    if (!uid || !preset) return;
+    const scene = projectPlace(projectId, 'scenes', sceneId);
+    await writeAll(this.documents, [
+      ...(preset.contacts ?? []).flatMap(({ id, im, n, d }) => [
+        write(projectPlace(projectId, 'contacts', id), { id, im, n, d }),
+        write([...scene, 'authors', uid, 'contacts', id], { id }),
+      ]),
+      ...(preset.pathway ?? []).map(item => write([...scene, 'items', item.i], item)),
+    ]);
+  }
+
+  /** Whatever led to the scene leads on. */
+  async deleteSceneFromScenes(
+    projectId: string,
+    { id }: StoryboardNode,
+    scenes: readonly StoryboardNode[],
+  ): Promise<void> {
+    const draft = new Draft(scenes, node => (isMarker(node) ? chosenOption(node) : undefined));
+    const node = draft.find(id);
+    if (!node) return;
+    const next = draft.nextOf(node);
+    draft.redirect(id, next === id ? 'end' : next);
+    const following = draft.find(next);
+    if (node.s && following && next !== id) draft.put({ ...following, s: true });
+    draft.drop(id);
+    const place = (nodeId: string) => projectPlace(projectId, 'scenes', nodeId);
+    await this.documents.batch([
+      ...draft.changes.put.map((data): Write => write(place(data.id), data)),
+      ...draft.changes.gone.map((gone): Write => ({ type: 'delete', path: place(gone) })),
+    ]);
+  }
+
+  /** Answers whether the player now writes the project, too. */
+  async acceptInviteToChallenge(invite: string): Promise<boolean> {
+    const uid = this.auth.user()?.uid;
+    if (!uid) return false;
+    const { data } = await this.functions.call<{ succ: boolean; projectId: string }>('cugc_acceptInvite', { invite });
+    if (!data?.succ) return false;
+    await this.documents.set(authorPlace(uid, 'projects', data.projectId), { id: data.projectId });
+    return true;
+  }
+}

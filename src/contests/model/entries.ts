@@ -1,0 +1,203 @@
+/** What authors do with an entry that they have begun: play it, submit it, withdraw it, delete it. */
+import { inject, Injectable } from '@angular/core';
+import { Ask } from '../../kit/ask';
+import { LoadingOverlay } from '../../kit/loading-overlay';
+import { oneAtATime } from '../../kit/one-at-a-time';
+import { LocalizationService } from '../../localization/localization';
+import { Auth } from '../../platform/auth';
+import { Documents } from '../../platform/documents';
+import { EventsService } from '../../shell/events';
+import { AuthorService } from '../../studio/model/author';
+import { ExportSrvService } from '../../studio/model/export';
+import { withId } from '../../studio/model/live-list';
+import { ProjectService } from '../../studio/model/project';
+import { projectPlace, publicInfoOf } from '../../studio/places';
+import type { AuthorPublicInfo, ProjectRole } from '../../studio/records';
+import { contributionsPlace, markerPlace, submissionPlace } from '../places';
+import type { ContestContribution, ContestPreset, ContestSubmission } from '../records';
+import { toEntryScene } from './entry-scene';
+
+const COVER = 'lkh1.jpg';
+const LANGUAGE = 'DE';
+const FEWEST_MESSAGES = 25;
+
+@Injectable({ providedIn: 'root' })
+export class Entries {
+  private readonly auth = inject(Auth);
+  private readonly documents = inject(Documents);
+  private readonly events = inject(EventsService);
+  private readonly project = inject(ProjectService);
+  private readonly author = inject(AuthorService);
+  private readonly exports = inject(ExportSrvService);
+  private readonly loading = inject(LoadingOverlay);
+  private readonly ask = inject(Ask);
+  private readonly texts = inject(LocalizationService).texts;
+
+  readonly publishContribution = oneAtATime(
+    async (preset: ContestPreset, contribution: ContestContribution): Promise<void> => {
+      const { texts, ask } = this;
+      const uid = this.auth.user()?.uid;
+      const lacks = (message: string) => ask.tell({ header: texts.error, message });
+      if (!uid) return lacks(texts.settings_account_notLoggedIn);
+      if (!this.author.profile.n) return this.checkAuthorName();
+      if (!contribution.t) return lacks(texts.submissionCreated_info2);
+      if (!contribution.d) return lacks(texts.submissionCreated_info3);
+
+      const result = await this.loading.during(true, texts.oneMomentPlease, () =>
+        this.submit(uid, preset, contribution).catch(error => {
+          console.error('[contests]', error);
+          return 'failed' as const;
+        }),
+      );
+      if (result === 'short') {
+        const { error: header, submissionTooShort: subHeader, submissionTooShort_info: message } = texts;
+        return ask.tell({ header, subHeader, message });
+      }
+      if (result === 'failed') {
+        const { errorPublishingSubmission: header, errorPublishingSubmission_info: message } = texts;
+        return ask.tell({ header, message });
+      }
+      const { success: header, submissionPublished: subHeader, submissionPublished_info: message } = texts;
+      await ask.tell({ header, subHeader, message });
+      await this.checkAuthorName();
+    },
+  );
+
+  readonly revokeSubmission = oneAtATime(
+    async (preset: ContestPreset, contribution: ContestContribution): Promise<void> => {
+      const { texts } = this;
+      const uid = this.auth.user()?.uid;
+      const { withdrawSubmission: header, withdrawSubmissionConfirmation: message, withdraw: yes } = texts;
+      if (!uid || !(await this.ask.confirm({ header, message, yes, danger: true }))) return;
+      await this.loading.during(true, texts.oneMomentPlease, () =>
+        this.documents
+          .batch([
+            { type: 'delete', path: markerPlace(preset.id, uid) },
+            { type: 'delete', path: submissionPlace(preset.id, uid, contribution.id) },
+            {
+              type: 'update',
+              path: contributionsPlace(uid, preset.id, contribution.id),
+              data: { pub: false, s_gd: false },
+            },
+          ])
+          .catch(error => {
+            console.error('[contests]', error);
+            const { errorRevokingSubmission: failed, errorRevokingSubmission_info: why } = texts;
+            void this.ask.tell({ header: failed, message: why });
+          }),
+      );
+    },
+  );
+
+  /** Tells `done` once whether the entry is gone. Its project stays. */
+  async deleteContribution(
+    preset: ContestPreset | null,
+    contribution: ContestContribution | null,
+    done: (isDeleted: boolean) => unknown,
+  ): Promise<void> {
+    done(!!preset && !!contribution && (await this.delete(preset, contribution)));
+  }
+
+  /** Plays the scene as it lies in the studio. */
+  async playtestContribution({ prj, scn }: ContestContribution): Promise<void> {
+    if (!prj || !scn) return;
+    await this.open(prj).catch(error => console.warn('[contests]', error));
+    await this.exports.playtestScene(prj, scn);
+  }
+
+  async checkAuthorName(): Promise<void> {
+    if (this.author.profile.n) return;
+    const {
+      noPseudonymSet: header,
+      noPseudonymSet_info: message,
+      pseudonym: placeholder,
+      setPseudonym: ok,
+    } = this.texts;
+    const name = await this.ask.askText({ header, message, placeholder, ok });
+    if (name) await this.author.requestNameChange(name);
+  }
+
+  private async delete(preset: ContestPreset, contribution: ContestContribution): Promise<boolean> {
+    const { texts } = this;
+    const uid = this.auth.user()?.uid;
+    if (!uid) return false;
+    if (contribution.pub) {
+      const { error: header, withdrawSubmission: subHeader, withdrawSubmissionFirst: message, withdraw: yes } = texts;
+      void this.ask.confirm({ header, subHeader, message, yes, danger: true }).then(withdraws => {
+        if (withdraws) void this.revokeSubmission(preset, contribution);
+      });
+      return false;
+    }
+    const { deleteSubmission: header, deleteSubmissionConfirmation: message, delete: yes } = texts;
+    if (!(await this.ask.confirm({ header, message, yes, danger: true }))) return false;
+    try {
+      await this.documents.batch([
+        { type: 'delete', path: markerPlace(preset.id, uid) },
+        { type: 'delete', path: submissionPlace(preset.id, uid, contribution.id) },
+        { type: 'delete', path: contributionsPlace(uid, preset.id, contribution.id) },
+      ]);
+      return true;
+    } catch (error) {
+      console.error('[contests]', error);
+      const { errorDeletingSubmission: failed, errorDeletingSubmission_info: why } = texts;
+      void this.ask.tell({ header: failed, message: why });
+      return false;
+    }
+  }
+
+  private async submit(
+    uid: string,
+    preset: ContestPreset,
+    contribution: ContestContribution,
+  ): Promise<'submitted' | 'short' | 'failed'> {
+    const { prj, scn, at, t = '', d = '', id } = contribution;
+    await this.open(prj);
+    const scene = await this.exports.prepareEcho(prj, scn, true, COVER, LANGUAGE);
+    if (!scene) return 'failed';
+    if (scene.messages.length < FEWEST_MESSAGES) return 'short';
+    const entry = toEntryScene(scene, contribution, preset, uid);
+    if (!(await this.exports.exportAsEcho(prj, entry, true, false, LANGUAGE, null, false))) return 'failed';
+
+    const athrs = await this.nameAuthors(
+      await this.documents.list<ProjectRole>(projectPlace(prj, 'admins')).then(found => found.map(withId)),
+    );
+    const submission: Omit<ContestSubmission, 'id'> = {
+      ...{ cat: at, pat: Date.now(), pre: preset.id, prj, scn, t, d, athrs },
+      athrn: this.authorLabel(athrs),
+    };
+    await this.documents.batch([
+      { type: 'set', path: markerPlace(preset.id, uid), data: { uid } },
+      { type: 'set', path: submissionPlace(preset.id, uid, id), data: submission },
+      { type: 'update', path: contributionsPlace(uid, preset.id, id), data: { ...contribution, pub: true } },
+    ]);
+    this.events.publish('reputation', { source: 'publish', id: preset.id });
+    return 'submitted';
+  }
+
+  private async open(projectId: string): Promise<void> {
+    const { project } = this;
+    await Promise.all([
+      project.getProjectOnce(projectId),
+      project.getContactsOnce(projectId),
+      project.getScenesOnce(projectId),
+    ]);
+  }
+
+  private nameAuthors(authors: readonly ProjectRole[]): Promise<ProjectRole[]> {
+    const { uid, profile } = this.author;
+    return Promise.all(
+      authors.map(async author => {
+        if (author.id === uid && profile.n) return { ...author, n: profile.n };
+        if (author.n) return author;
+        const info = await this.documents.get<AuthorPublicInfo>(publicInfoOf(author.id)).catch(() => null);
+        return info?.n ? { ...author, n: info.n } : author;
+      }),
+    );
+  }
+
+  private authorLabel = (authors: readonly ProjectRole[]) =>
+    authors
+      .map(({ n }) => n)
+      .filter(name => !!name)
+      .join(', ');
+}
