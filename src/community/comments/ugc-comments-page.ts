@@ -7,17 +7,7 @@
  *       inputs: { storyId },
  *     });
  */
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  effect,
-  inject,
-  input,
-  signal,
-  untracked,
-  viewChild,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, viewChild } from '@angular/core';
 import { LoadingComponent, watching } from '../../kit/loading';
 import { LocalizationService } from '../../localization/localization';
 import { Documents, type Query } from '../../platform/documents';
@@ -81,17 +71,11 @@ export class UgcCommentsPage {
     }),
   };
 
-  protected readonly name = signal({ name: '', locked: false });
+  protected readonly name = this.writer.name;
   protected readonly placeholder = computed(() => {
     const { name, locked } = this.name();
     return locked ? this.texts.ugc_comment_as.replace('{name}', name) : this.texts.ugc_write_comment;
   });
-
-  constructor() {
-    effect(() => {
-      if (this.uid()) untracked(() => void this.resolveName());
-    });
-  }
 
   protected readonly post: SendComment = async (name, text) => {
     await this.writer.send({
@@ -107,10 +91,6 @@ export class UgcCommentsPage {
 
   close(): void {
     this.sheet().close();
-  }
-
-  private async resolveName(): Promise<void> {
-    this.name.set(await this.writer.resolveName());
   }
 
   private watchComments(which: () => Query['where'] | null, limit?: number) {

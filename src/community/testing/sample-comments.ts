@@ -29,20 +29,25 @@ export function commentsOfEveryKind(prj: string, player: string, now: number): S
     ...said(prj, 'asks', now - 9 * DAY_MS, { n: 'nightporter', m: SAID[2] }),
     ...said(prj, 'answer', now - 8 * DAY_MS, { n: 'June', m: 'He would rather not say.', re: `${prj}_asks`, au: true }),
     ...said(prj, 'long', now - 3 * DAY_MS, { n: NAMES[5], m: SAID[5] }),
-    ...said(prj, 'own', now - 2 * DAY_MS, {
+    ...said(prj, `${player}_own`, now - 2 * DAY_MS, {
       uid: player,
       n: 'Wren',
       m: 'I wrote this at two in the morning.',
       au: true,
     }),
-    ...said(prj, 'refused', now - DAY_MS, { uid: player, n: 'Wren', m: 'Read mine instead!!!', st: 'rejected' }),
-    ...said(prj, 'moved', now - DAY_MS + 1, {
+    ...said(prj, `${player}_refused`, now - DAY_MS, {
+      uid: player,
+      n: 'Wren',
+      m: 'Read mine instead!!!',
+      st: 'rejected',
+    }),
+    ...said(prj, `${player}_moved`, now - DAY_MS + 1, {
       uid: player,
       n: 'Wren',
       m: 'The second chat does not load.',
       st: 'support',
     }),
-    ...said(prj, 'pending', now - 2 * MINUTE_MS, {
+    ...said(prj, `${player}_pending`, now - 2 * MINUTE_MS, {
       uid: player,
       n: 'Wren',
       m: 'It hums at night, too.',

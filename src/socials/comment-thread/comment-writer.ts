@@ -1,5 +1,5 @@
 /** Under which name players comment, and how a comment is sent: once, however often they have to try on a poor line. */
-import { computed, inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { Auth } from '../../platform/auth';
 import { CollectionPath, Documents } from '../../platform/documents';
 import { KeyValueStore } from '../../platform/key-value-store';
@@ -42,24 +42,30 @@ export class CommentWriter {
 
   readonly uid = computed(() => this.auth.user()?.uid ?? '');
 
+  private readonly storedName = signal('');
+  private readonly reading = this.readName();
+  private readonly pseudonym = computed(() => this.author.profile.n?.trim() ?? '');
+  /** A locked one is that of an author's profile. */
+  readonly name = computed(() => ({ name: this.pseudonym() || this.storedName(), locked: !!this.pseudonym() }));
+
   /** It may have arrived although no answer came. Sent again, it is the same comment. */
   private unanswered: { draft: string; at: number } | null = null;
 
-  /** A locked name is that of an author's profile. */
   async resolveName(): Promise<{ name: string; locked: boolean }> {
-    const { pseudonym } = this;
-    if (pseudonym) return { name: pseudonym, locked: true };
-    const stored = await this.store.get(STORED_NAME).catch(() => null);
-    return { name: String(stored ?? '').trim(), locked: false };
+    await this.reading;
+    return this.name();
   }
 
   async send({ folder, about, name, text, more, isKnown }: Draft): Promise<void> {
-    const { pseudonym } = this;
+    const pseudonym = this.pseudonym();
     const uid = this.uid();
     const n = cut(pseudonym || name, COMMENT_NAME_MAX);
     const m = cut(text, COMMENT_TEXT_MAX);
     if (!uid || !n || !m) throw new Error('incomplete');
-    if (!pseudonym) await this.store.set(STORED_NAME, n).catch(() => {});
+    if (!pseudonym) {
+      this.storedName.set(n);
+      await this.store.set(STORED_NAME, n).catch(() => {});
+    }
 
     const draft = JSON.stringify([folder, about, uid, m]);
     const at = this.unanswered?.draft === draft ? this.unanswered.at : Date.now();
@@ -71,8 +77,9 @@ export class CommentWriter {
     this.unanswered = null;
   }
 
-  private get pseudonym(): string {
-    return this.author.profile.n?.trim() ?? '';
+  private async readName(): Promise<void> {
+    const stored = await this.store.get(STORED_NAME).catch(() => null);
+    this.storedName.set(String(stored ?? '').trim());
   }
 }
 

@@ -18,6 +18,7 @@ import { PlayerCommentsService } from '../player-comments';
 import { CharacterComment } from '../posts';
 import { CommentField, SendComment } from './comment-field';
 import { CommentThreads } from './comment-threads';
+import { CommentWriter } from './comment-writer';
 import { ThreadSheet } from './thread-sheet';
 import { CommentRow, threadsOf } from './threads';
 
@@ -51,12 +52,11 @@ export class SocialsCommentsPage implements OnInit {
   protected readonly count = computed(() =>
     this.threads().reduce((count, { replies }) => count + 1 + replies.length, 0),
   );
-  protected readonly name = signal({ name: '', locked: false });
+  protected readonly name = inject(CommentWriter).name;
   protected readonly isSignedIn = computed(() => !!this.service.currentUid());
 
-  async ngOnInit(): Promise<void> {
+  ngOnInit(): void {
     this.service.watchPosts([this.postId()]);
-    this.name.set(await this.service.resolveName());
   }
 
   protected readonly send: SendComment = async (name, text, target) => {
