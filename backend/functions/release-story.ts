@@ -2,7 +2,7 @@
  * Brings what authors publish into the community's showcase: from an episode it writes the story that readers find there,
  * under the same id. Scenes in a row become chats in a row; a story that forks between its scenes becomes one chat.
  */
-import { COLOR_KEYS, TITLE_FONTS } from '../../src/community/look-keys.ts';
+import { looksOf } from '../../src/community/look-keys.ts';
 import type { CommunityStoryEntry } from '../../src/community/records.ts';
 import type { StoredBeat } from '../../src/engine/beats.ts';
 import type { Scene, SceneInfo, StoryboardInfo } from '../../src/engine/story-format.ts';
@@ -119,19 +119,13 @@ function cardOf(
   const badges = BADGES.map(badge => [`bdg_${badge}`, !!(entry?.[`bdg_${badge}`] || entry?.[`a_bdg_${badge}`])]);
   return {
     ...{ t: episode.n ?? '', d: episode.d ?? '', im: episode.im ?? '', lang, msgc: episode.msgc ?? 0 },
-    ...{ tf: byId(id, TITLE_FONTS), col: byId(`${id}_`, COLOR_KEYS), priv: !!episode.priv, pmax: beats.at(-1)!.prog },
+    ...{ ...looksOf(id), priv: !!episode.priv, pmax: beats.at(-1)!.prog },
     athrs: (episode.athrs ?? []) as { n?: string }[],
     tgs: meta.tgs ?? [],
     spo: (meta.spo ?? []).map(({ t }) => t),
     ...(meta.ind && { wrn: meta.ind }),
     ...Object.fromEntries(badges.filter(([, holds]) => holds)),
   };
-}
-
-/** Authors have no control for their story's look: it follows from the id, and stays. */
-function byId<T>(id: string, looks: readonly T[]): T {
-  const sum = [...id].reduce((total, letter) => (total * 31 + letter.codePointAt(0)!) % 1_000_003, 7);
-  return looks[sum % looks.length];
 }
 
 const castOf = (episode: object) => (episode as SceneInfo).cnts ?? [];

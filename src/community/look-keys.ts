@@ -8,3 +8,11 @@ export const COLOR_KEYS = [
   ...['russet', 'sage', 'pine', 'blue', 'storm', 'orange', 'gold'],
   ...['rose', 'crimson', 'violet', 'indigo', 'plum', 'graphite'],
 ] as const;
+
+/** Authors have no control for their story's look: it follows from the id, and stays. */
+export const looksOf = (id: string) => ({ tf: byId(id, TITLE_FONTS), col: byId(`${id}_`, COLOR_KEYS) });
+
+function byId<T>(id: string, looks: readonly T[]): T {
+  const sum = [...id].reduce((total, letter) => (total * 31 + letter.codePointAt(0)!) % 1_000_003, 7);
+  return looks[sum % looks.length];
+}
