@@ -196,7 +196,11 @@ export class ContactPage {
   constructor() {
     effect(() => this.edited.set({ ...this.contact() }));
     afterNextRender(() => {
-      if (!this.contact().n) this.host.nativeElement.querySelector('input')?.focus();
+      if (this.contact().n) return;
+      const { nativeElement } = this.host;
+      // Until it has risen, a sheet takes no focus.
+      const focus = () => nativeElement.querySelector('input')?.focus();
+      nativeElement.closest('ion-modal')?.addEventListener('ionModalDidPresent', focus, { once: true });
     });
   }
 

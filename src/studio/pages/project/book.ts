@@ -20,7 +20,8 @@ export const initialOf = (name = '') => [...name.trim()].at(0)?.toUpperCase() ??
   template: `
     <span>{{ initial() }}</span>
     @if (cover()) {
-      <img alt="" loading="lazy" decoding="async" draggable="false" [src]="cover()" />
+      <!-- Where nothing else moves, a browser can leave out what it decodes later. -->
+      <img alt="" loading="lazy" decoding="sync" draggable="false" [src]="cover()" />
     }
   `,
   styles: `
