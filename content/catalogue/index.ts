@@ -4,6 +4,7 @@ import { writeBadges } from './badges.ts';
 import { writeBooks } from './books.ts';
 import { writeCaptions } from './captions.ts';
 import { writeChapterPath } from './chapter-path.ts';
+import { writeCommunity } from './community.ts';
 import { writeCoupons } from './coupons.ts';
 import { writeExhibits } from './exhibits.ts';
 import { writeEpisodes } from './feeds.ts';
@@ -46,6 +47,7 @@ const CATALOGUES: readonly Catalogue[] = [
   writeCoupons,
   writeHalloweek,
   writeStudio,
+  writeCommunity,
   (_language, _written, meta) => ({
     'contexts/lkh': { ord: 1, t: 'Kestrine', thm: true, ach: true, pho: true, soc: true },
     'contexts/shb': { ord: 2, t: 'Murmurwell', thm: true, ach: true, pho: true, soc: true },

@@ -1,12 +1,14 @@
 /** Makes the documents of all stories from their scripts. */
 import { readdirSync, readFileSync } from 'node:fs';
+import { communityStories } from '../catalogue/community.ts';
 import { episodes, feeds } from '../catalogue/feeds.ts';
 import { writeCatalogues } from '../catalogue/index.ts';
 import { pairs } from '../catalogue/pairs.ts';
-import { people } from '../catalogue/people.ts';
 import { series } from '../catalogue/series.ts';
 import { LANGUAGES, type Language, type Text } from '../catalogue/text.ts';
 import type { Documents } from '../compile.ts';
+import { beatOf, isDraft, type Scene } from './beats.ts';
+import { writeCommunityStory } from './community.ts';
 import { writeEdition } from './edition.ts';
 import { writeMessages } from './flow.ts';
 import { contact, type Message } from './lines.ts';
@@ -17,14 +19,10 @@ import {
   readScript,
   readTests,
   readText,
-  type Block,
   type Property,
   type SceneScript,
   type Script,
 } from './script.ts';
-
-/** Fills two lines of a row in the feed's list. */
-const LONGEST_TEASER = 90;
 
 /** The scripts lie beside this file. All that compiles content runs in the project's folder. */
 const FOLDER = 'content/stories';
@@ -51,19 +49,29 @@ export function compile(written: readonly Script[]): Record<string, Documents> {
   const forgotten = whatScenesForget(storiesOf(scripts));
   for (const script of scripts) {
     const documents: Documents = {};
-    const { kind, id: story, episode } = readStory(script);
+    const { kind, id: story, episode, languages } = readStory(script);
+    const write = (scene: SceneScript, language: Language) => {
+      const written = writeScene(scene, language);
+      forget(written.messages, forgotten.get(scene.id)!);
+      return written;
+    };
     stories.add(story);
     for (const scene of script.scenes) {
       if (scenes.has(scene.id)) throw new ScriptError(scene.at, `"${scene.id}" is written twice`);
       scenes.add(scene.id);
+    }
+    files[script.file.replace(/\.story$/, '.json')] = documents;
+    if (kind === 'community') {
+      Object.assign(documents, writeCommunityStory(story, languages, script.scenes, write));
+      continue;
+    }
+    for (const scene of script.scenes) {
       for (const language of LANGUAGES) {
-        const written = writeScene(scene, language);
-        forget(written.messages, forgotten.get(scene.id)!);
+        const written = write(scene, language);
         if (scene.header.some(({ name }) => name === 'alone')) {
           writeEcho(documents, written, language);
         } else if (kind === 'feed') {
-          const beat = writeBeat(documents, story, scene, written, language);
-          if (!beat.draft) ends[story] = Math.max(ends[story] ?? 0, beat.prog);
+          ends[story] = Math.max(ends[story] ?? 0, writeBeat(documents, story, scene, written, language));
         } else {
           const storyboard = storyboardOf(script, scene);
           writeEpisodeScene(documents, storyboard, scene, written, language);
@@ -73,7 +81,6 @@ export function compile(written: readonly Script[]): Record<string, Documents> {
     if (kind === 'pair') ['a', 'b'].forEach(lead => refuseLostScenes(script, `${story}${lead}_`));
     else if (kind !== 'feed') refuseLostScenes(script);
     if (episode) recaps.set(`${series[story].prefix}${episode}`, script.scenes);
-    files[script.file.replace(/\.story$/, '.json')] = documents;
   }
 
   const library = writeCatalogues(stories);
@@ -87,11 +94,6 @@ export function compile(written: readonly Script[]): Record<string, Documents> {
   }
   files['library.json'] = library;
   return files;
-}
-
-interface Scene {
-  readonly info: Message;
-  readonly messages: Message[];
 }
 
 function writeScene(scene: SceneScript, language: Language): Scene {
@@ -145,91 +147,14 @@ function writeEcho(documents: Documents, { info, messages }: Scene, language: La
   documents[`${collection}/${info.i}`] = { info: { ...info, stb: 'echo' }, messages };
 }
 
-/** A scene of a feed, and the beat that opens it. */
-function writeBeat(
-  documents: Documents,
-  feed: string,
-  scene: SceneScript,
-  { info, messages }: Scene,
-  language: Language,
-): { prog: number; draft: boolean } {
+/** A scene of a feed, and the beat that opens it. Answers where that stands. */
+function writeBeat(documents: Documents, feed: string, scene: SceneScript, written: Scene, language: Language): number {
   const { segment } = feeds[feed];
-  const find = (name: string) => scene.header.find(property => property.name === name);
-  const draft = Boolean(find('draft'));
-  const prog = draft ? 1 : Number(find('beat')?.value);
-  if (!draft && !(prog > 0 && prog % 100 === 0)) {
-    throw new ScriptError(scene.at, '"beat" must be a number in hundreds');
-  }
-  Object.assign(info, { stb: 'echo', feed, prj: feed });
-  documents[`cugc/echoes/echoes/${feed}/echoes/${scene.id}/langs/${language}`] = { info, messages };
-
-  const person = info.sc as Message;
-  const group = find('group')?.value;
-  const looks = Object.fromEntries(['hck', 'stt', 'srv'].filter(key => info[key]).map(key => [key, true]));
-  documents[`feed/${segment}/beats/${draft ? 'drafts' : 'public'}/${language}/${scene.id}`] = {
-    i: scene.id,
-    prog,
-    nr: Math.floor(prog / 100),
-    t: info.t,
-    prj: feed,
-    scn: scene.id,
-    ...(draft ? {} : { cid: person.i }),
-    n: person.n,
-    pic: person.im,
-    txt: teaserOf(scene, language),
-    msgs: linesBeforeChoice(messages),
-    feed: segment,
-    // A draft has no contact id and never holds: so it stands in the list, and not in the story's way.
-    conds: draft ? [{ k: 'sys_draft', v: true }] : readConditions(scene.header),
-    ...(group ? { alt: true, altId: group } : {}),
-    ...looks,
-  };
-  return { prog, draft };
-}
-
-/** One "when" is a list; of several, any may hold. */
-function readConditions(header: readonly Property[]): unknown {
-  const lists = header
-    .filter(property => property.name === 'when')
-    .map(({ at, value }) =>
-      readTests(at, value).map(({ key, val, equ }) => {
-        if (val !== 'true') throw new ScriptError(at, 'a beat can only ask whether something is set');
-        return { k: key, v: equ };
-      }),
-    );
-  if (lists.length < 2) return lists[0] ?? [];
-  return { any: Object.fromEntries(lists.map((list, n) => [String(n + 1), list])) };
-}
-
-/** So many messages wait until the player is asked; what nobody says is none. */
-function linesBeforeChoice(messages: readonly Message[]): number {
-  let lines = 0;
-  let message = messages.find(candidate => candidate.s);
-  while (message && !message.d) {
-    if (message.c) lines += 1;
-    const [link] = message.n as { n: string }[];
-    message = messages.find(candidate => candidate.i === link.n);
-  }
-  return lines;
-}
-
-/** What somebody says first, and what every reader will find: no answer to a choice, no line of one path only. */
-function teaserOf({ steps }: SceneScript, language: Language): string {
-  const said = (part: Block) =>
-    part.flatMap(step => {
-      const isSpoken = step.kind === 'line' && step.speaker in people && !step.properties.some(isSent);
-      return isSpoken ? [readText(step.at, step.text)[language]] : [];
-    });
-  const choice = steps.findIndex(({ kind }) => kind === 'choice');
-  const opening = said(choice < 0 ? steps : steps.slice(0, choice));
-  const first = opening[0] ?? said(steps)[0] ?? '';
-  const both = [first, opening[1]].join(' · ');
-  return opening[1] && both.length <= LONGEST_TEASER ? both : first;
-}
-
-/** A picture and the like, beside which the text only stands. */
-function isSent({ name }: Property): boolean {
-  return ['image', 'film', 'voice', 'clip', 'song', 'link', 'route', 'forwarded'].includes(name);
+  Object.assign(written.info, { stb: 'echo', feed, prj: feed });
+  documents[`cugc/echoes/echoes/${feed}/echoes/${scene.id}/langs/${language}`] = written;
+  const beat = beatOf(scene, written, language, feed, segment);
+  documents[`feed/${segment}/beats/${isDraft(scene) ? 'drafts' : 'public'}/${language}/${scene.id}`] = beat;
+  return beat.prog;
 }
 
 /** What stands in an episode's own record. */
@@ -327,30 +252,44 @@ function storiesOf(scripts: readonly Script[]): Story[] {
     const id = episode ? `${series[story].prefix}${episode}` : story;
     scenes.set(id, [...(scenes.get(id) ?? []), ...script.scenes]);
   }
-  const beatOf = ({ header }: SceneScript) => Number(header.find(({ name }) => name === 'beat')?.value ?? 0);
-  return [...scenes].map(([id, all]) => ({ id, scenes: all.toSorted((one, other) => beatOf(one) - beatOf(other)) }));
+  const progOf = ({ header }: SceneScript) => Number(header.find(({ name }) => name === 'beat')?.value ?? 0);
+  return [...scenes].map(([id, all]) => ({ id, scenes: all.toSorted((one, other) => progOf(one) - progOf(other)) }));
 }
 
-type StoryKind = 'feed' | 'episode' | 'series' | 'pair';
+type StoryKind = 'feed' | 'episode' | 'series' | 'pair' | 'community';
 
 const STORIES: Readonly<Record<StoryKind, Readonly<Record<string, object>>>> = {
   feed: feeds,
   episode: episodes,
   series,
   pair: pairs,
+  community: communityStories,
 };
 
-/** "feed kst", "episode hu1", "series drfgl 2", "pair far". */
-function readStory({ file, header }: Script): { kind: StoryKind; id: string; episode?: number } {
+interface StoryHead {
+  readonly kind: StoryKind;
+  readonly id: string;
+  readonly episode?: number;
+  readonly languages: readonly Language[];
+}
+
+/** "feed kst", "episode hu1", "series drfgl 2", "pair far", "community yeti EN DE". */
+function readStory({ file, header }: Script): StoryHead {
   const [first] = header;
   const { name, value, at } = first ?? { name: '', value: '', at: { file, line: 1 } };
-  const [id, number] = value.split(' ');
+  const [id, ...more] = value.split(' ');
   const kind = name as StoryKind;
   if (!Object.hasOwn(STORIES, name) || !Object.hasOwn(STORIES[kind], id)) {
-    throw new ScriptError(at, 'a script begins with "feed", "episode", "series" or "pair" and an id that the catalogue knows');
+    const kinds = Object.keys(STORIES).map(kind => `"${kind}"`);
+    throw new ScriptError(at, `a script begins with ${kinds.join(', ')} and an id that the catalogue knows`);
   }
-  if (kind !== 'series') return { kind, id };
-  const episode = Number(number);
-  if (!series[id].episodes[episode - 1]) throw new ScriptError(at, `"${id}" has no episode "${number ?? ''}"`);
-  return { kind, id, episode };
+  if (kind === 'community') {
+    const languages = more.filter(language => LANGUAGES.some(known => known === language)) as Language[];
+    if (!languages.length) throw new ScriptError(at, 'name the languages in which the story is written');
+    return { kind, id, languages };
+  }
+  if (kind !== 'series') return { kind, id, languages: LANGUAGES };
+  const episode = Number(more[0]);
+  if (!series[id].episodes[episode - 1]) throw new ScriptError(at, `"${id}" has no episode "${more[0] ?? ''}"`);
+  return { kind, id, episode, languages: LANGUAGES };
 }

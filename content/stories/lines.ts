@@ -1,6 +1,7 @@
 /** What a line or an option can say, show, play, set and do. */
 import { FEATURES } from '../../src/shell/features.ts';
 import type { Language } from '../catalogue/text.ts';
+import { communityCast } from '../catalogue/community.ts';
 import { wallpaper } from '../catalogue/looks.ts';
 import { PARTNER, people } from '../catalogue/people.ts';
 import { releasedPosts } from '../catalogue/posts.ts';
@@ -70,10 +71,14 @@ function refuseUnseen(message: Message, at: Place, line: boolean): void {
   }
 }
 
+export function isContact(speaker: string): boolean {
+  return speaker in people || speaker in communityCast;
+}
+
 export function contact(at: Place, id: string, language: Language): Message {
-  const person = people[id];
-  if (!person) throw new ScriptError(at, `nobody is called "${id}" (see catalogue/people.ts)`);
-  return { i: id, n: person[language], im: id === PARTNER ? '[partnerpic]' : `${id}.jpg` };
+  if (!isContact(id)) throw new ScriptError(at, `nobody is called "${id}" (see catalogue/people.ts)`);
+  if (!people[id]) return { i: id, n: communityCast[id].name[language], im: communityCast[id].portrait };
+  return { i: id, n: people[id][language], im: id === PARTNER ? '[partnerpic]' : `${id}.jpg` };
 }
 
 function writeSpeaker(at: Place, speaker: string, language: Language, option: boolean): Message {

@@ -6,8 +6,11 @@ type FilesOf = (name: string, record: Message) => string[];
 
 const picture: FilesOf = name => [`images/${name}.jpg`];
 const withTwin = (folder: string, file: string) => [`${folder}/${file}`, `${folder}/${file.replace('.', '_thumb.')}`];
-/** A partner brings their own. */
-const portrait: FilesOf = file => (file.startsWith('[') ? [] : withTwin('contacts', file));
+/** A partner brings their own, and those of the studio have no twin. */
+const portrait: FilesOf = file => {
+  if (file.startsWith('[')) return [];
+  return file.startsWith('_cugc_cont') ? [`contacts/${file}`] : withTwin('contacts', file);
+};
 
 /** By the key that names a file; where several records use it, with the key under which they stand. */
 const NAMED: Readonly<Record<string, FilesOf>> = {
@@ -27,6 +30,7 @@ const NAMED: Readonly<Record<string, FilesOf>> = {
   cov: file => [file.startsWith('/media/') ? file.slice('/media/'.length) : `images/${file}`],
 
   'c.im': portrait,
+  'cnts.im': portrait,
   'sc.im': portrait,
   'frwc.im': portrait,
   'pics.src': portrait,
@@ -50,6 +54,7 @@ const NAMED: Readonly<Record<string, FilesOf>> = {
       coverPhotoUrl(id),
       `cover/widescreen/${id}.jpg`,
     ]),
+  'cugc.im': file => (file ? [`cover/cugc/${file}`] : []),
   'episodes.im': file => [`images/${file}`],
   'profiles2.pic': name => withTwin('images', `${name}.jpg`),
   'achs.id': id => withTwin('images', `${id}.png`),

@@ -4,6 +4,8 @@ import type { Text } from '../catalogue/text.ts';
 export interface Place {
   readonly file: string;
   readonly line: number;
+  /** The whole script has one language. */
+  readonly isPlain?: boolean;
 }
 
 /** A property such as ".image kst_boat" or "title Hello | Hallo": a name and what follows it. */
@@ -110,6 +112,7 @@ export function readScript(file: string, source: string): Script {
 
 /** The English and the German of "English | German"; "| =" says the same in both. */
 export function readText(at: Place, value: string): Text {
+  if (at.isPlain) return { EN: value, DE: value };
   const [english, german, ...rest] = value.split('|').map(part => part.trim());
   if (!german) throw new ScriptError(at, `the German is missing for "${english}"`);
   if (rest.length) throw new ScriptError(at, 'more than one German text');
@@ -128,10 +131,11 @@ export function readTests(at: Place, value: string): Test[] {
 
 function readRows(file: string, source: string): Row[] {
   const rows: Row[] = [];
+  const isPlain = /^community \S+ [A-Z]+$/m.test(source);
   let apart = false;
   source.split(/\r?\n/).forEach((written, index) => {
     const text = written.replace(/(^|\s)\/\/(\s.*)?$/, '').trim();
-    const at = { file, line: index + 1 };
+    const at = { file, line: index + 1, isPlain };
     if (!written.trim()) apart = true;
     if (!text) return;
     if (written.includes('\t')) throw new ScriptError(at, 'indent with blanks, not with tabs');
