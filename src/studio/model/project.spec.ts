@@ -52,6 +52,23 @@ it('shows a project as it changes, and follows only the one that was opened last
   await expect.poll(() => mirror.contacts.map(({ n }) => n)).toEqual(['Nobody']);
 });
 
+it('opens a project to who has been taken in again', async () => {
+  const { project, backend, uid } = await aStudio();
+  const fog = projectPlace('fog').join('/');
+  await backend.write(fog, { n: 'Fog' });
+  const open = () => {
+    project.syncProject('fog');
+    project.syncScenes('fog');
+  };
+  open();
+  await expect.poll(() => project.projects['fog'].isClosed).toBe(true);
+  await backend.write(`${fog}/fellows/${uid}`, { id: uid });
+  open();
+  await expect.poll(() => project.projects['fog'].has('scenes')).toBe(true);
+  await backend.quiet();
+  expect([project.projects['fog'].isClosed, project.projects['fog'].role]).toEqual([false, 'fellow']);
+});
+
 it('keeps the last thirty lines of the chat, the newest last', async () => {
   const { project, projectId, put } = await aStudio();
   for (let at = 1; at <= 40; at++) await put(`chat/${at}`, { t: at === 40 ? 'www.fog.example' : 'hm', at, uid: 'a' });

@@ -21,7 +21,7 @@ import {
 } from '../records';
 import { AuthorService } from './author';
 import { put, updated, withId, without } from './live-list';
-import { AWARDS, ProjectMirror, type ProjectPart } from './project-mirror';
+import { marksOf, ProjectMirror, type ProjectPart } from './project-mirror';
 
 const TELLS_AFTER_MS = 400;
 const CHAT_LENGTH = 30;
@@ -75,6 +75,7 @@ export class ProjectService {
 
   syncProject(projectId: string): void {
     this.closeOtherProjects(projectId);
+    untracked(() => this.tryAgain(projectId));
     this.follow(projectId, 'doc', mirror => this.followProject(mirror));
     this.follow(projectId, 'role', mirror => this.followRole(mirror));
   }
@@ -146,6 +147,14 @@ export class ProjectService {
     for (const other of this.followed.keys()) if (other !== projectId) this.closeProject(other);
   }
 
+  /** To whom the project was closed, it may have been opened since. */
+  private tryAgain(projectId: string): void {
+    const mirror = this.projects[projectId];
+    if (!mirror?.isClosed) return;
+    this.closeProject(projectId);
+    mirror.isClosed = false;
+  }
+
   private open(projectId: string): ProjectMirror {
     return untracked(() => (this.projects[projectId] ??= new ProjectMirror(projectId)));
   }
@@ -207,7 +216,7 @@ export class ProjectService {
       projectPlace(mirror.id),
       project => {
         this.takeProject(mirror, project);
-        mirror.isClosed = !project;
+        if (!project) mirror.isClosed = true;
         arrive(mirror, 'doc');
       },
       error => this.lose(mirror, 'doc', error),
@@ -327,7 +336,7 @@ export class ProjectService {
       entry => {
         mirror.catalogue = entry && { ...entry, id: mirror.id, formattedDate: this.dateOf(entry.crat) };
         if (entry) {
-          mirror.awards = Object.fromEntries(AWARDS.map(award => [award, !!(entry[award] || entry[`a_${award}`])]));
+          mirror.awards = marksOf(entry);
         }
         arrive(mirror, 'catalogue');
       },

@@ -42,6 +42,9 @@ const SYNC = {
   catalogue: 'syncCatalogue',
 } as const satisfies Record<FurtherPart, keyof ProjectService>;
 
+/** Of pages that lie upon each other, one tells that their project is closed. */
+const told = new WeakSet<ProjectMirror>();
+
 /** `given`: the project of a page that lies over another one. */
 export function openProject(parts: readonly FurtherPart[] = [], given: () => string = () => ''): OpenProject {
   const project = inject(ProjectService);
@@ -60,11 +63,14 @@ export function openProject(parts: readonly FurtherPart[] = [], given: () => str
     untracked(() => {
       project.syncProject(projectId);
       for (const part of parts) project[SYNC[part]](projectId);
+      told.delete(project.projects[projectId]);
     });
   });
   effect(() => {
     if (!isClosed()) return;
-    void ask.tell(WORDS.closed);
+    const closed = untracked(mirror);
+    if (!closed || !told.has(closed)) void ask.tell(WORDS.closed);
+    if (closed) told.add(closed);
     void navigation.pop();
   });
 
