@@ -12,7 +12,7 @@ import { NavigationService } from '../shell/navigation';
 import { VibrationService } from '../shell/vibration';
 import { IconComponent } from './icon';
 
-const LARGE_TITLE_PX = 50;
+const TITLE_PX = 50;
 const SCROLL_MS = 400;
 
 @Component({
@@ -112,11 +112,13 @@ export class PageComponent {
   readonly back = input(true);
   /** False where the screen itself shows the title at its top. */
   readonly titled = input(true);
+  /** How far one scrolls until the small title takes over. */
+  readonly titlePx = input(TITLE_PX);
 
   readonly collapsed = signal(false);
 
   protected follow(event: ScrollCustomEvent): void {
-    this.collapsed.set(event.detail.scrollTop >= LARGE_TITLE_PX);
+    this.collapsed.set(event.detail.scrollTop >= this.titlePx());
   }
 
   scrollToTop(durationMs = SCROLL_MS): void {

@@ -42,6 +42,8 @@ export interface PagedQuery extends Omit<Query, 'startAfter'> {
   path: CollectionPath;
   /** How many entries come at a time. */
   limit: number;
+  /** How many come first, where that is another number. */
+  first?: number;
   /** Follows what changes. */
   isLive?: boolean;
 }
@@ -60,9 +62,9 @@ export function pagedList<T>(query: () => PagedQuery | null): PagedList<T> {
   const end = signal<End>('nothing');
   let next = () => {};
 
-  const list = watching<readonly Found<T>[], PagedQuery>(({ isLive, ...asked }, changed, failed) => {
+  const list = watching<readonly Found<T>[], PagedQuery>(({ isLive, first, ...asked }, changed, failed) => {
     // One that is read anew keeps its length.
-    const length = Math.max(asked.limit, list.value()?.length ?? 0);
+    const length = Math.max(first ?? asked.limit, list.value()?.length ?? 0);
     end.set('nothing');
     const show = (found: readonly Found<T>[], isEnd: boolean) => {
       end.set(isEnd ? 'nothing' : 'more');
@@ -88,7 +90,7 @@ interface Reading {
   stop: Stop;
 }
 
-type Asked = Omit<PagedQuery, 'isLive'>;
+type Asked = Omit<PagedQuery, 'isLive' | 'first'>;
 type Show<T> = (found: readonly Found<T>[], isEnd: boolean) => void;
 type Fail = (error: unknown) => void;
 

@@ -1,5 +1,5 @@
 /** The marks of a published story, in the order in which they are shown. */
-import type { Awards } from './model/project-mirror';
+import { marksOf, type Awards } from './model/project-mirror';
 import type { CatalogueEntry } from './records';
 import { timeOf } from './model/project';
 
@@ -69,3 +69,8 @@ export const STORY_AWARDS: readonly Award[] = [
     holds: (_, awards) => !!awards.bdg_cmt,
   },
 ];
+
+export function awardsOf(entry: CatalogueEntry, now: number): Award[] {
+  const marks = marksOf(entry);
+  return STORY_AWARDS.filter(({ holds }) => holds(entry, marks, now));
+}

@@ -21,8 +21,13 @@ export interface ProjectMember extends AuthorPublicInfo {
 }
 
 /** The marks that a published story can have. */
-export const AWARDS = ['bdg_edt', 'bdg_can', 'bdg_fav', 'bdg_pop', 'bdg_fin', 'bdg_ptu', 'bdg_cmt'] as const;
+const AWARDS = ['bdg_edt', 'bdg_can', 'bdg_fav', 'bdg_pop', 'bdg_fin', 'bdg_ptu', 'bdg_cmt'] as const;
 export type Awards = Partial<Record<(typeof AWARDS)[number], boolean>>;
+
+/** Some are given by the makers, others by what readers do ("a_"). */
+export function marksOf(entry: CatalogueEntry): Awards {
+  return Object.fromEntries(AWARDS.map(award => [award, !!(entry[award] || entry[`a_${award}`])]));
+}
 
 /** What is followed, each begun by the screen that needs it. */
 export type ProjectPart =

@@ -335,9 +335,7 @@ export class ProjectService {
       cataloguePlace(mirror.id),
       entry => {
         mirror.catalogue = entry && { ...entry, id: mirror.id, formattedDate: this.dateOf(entry.crat) };
-        if (entry) {
-          mirror.awards = marksOf(entry);
-        }
+        if (entry) mirror.awards = marksOf(entry);
         arrive(mirror, 'catalogue');
       },
       error => this.lose(mirror, 'catalogue', error),

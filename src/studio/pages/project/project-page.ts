@@ -2,7 +2,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { Ask } from '../../../kit/ask';
 import { CardRow } from '../../../kit/card-row';
 import { IconComponent } from '../../../kit/icon';
 import { PageComponent } from '../../../kit/page';
@@ -14,17 +13,17 @@ import { DataService } from '../../../shell/data';
 import { InstanceService } from '../../../shell/instance';
 import { NavigationService } from '../../../shell/navigation';
 import { SignalService } from '../../../shell/signal';
-import { STORY_AWARDS, type Award } from '../../awards';
+import { awardsOf } from '../../awards';
 import { MakersRight } from '../../makers-right';
 import { ExportSrvService } from '../../model/export';
 import { ProjectService } from '../../model/project';
 import { Storing } from '../../model/storing';
 import { projectPlace } from '../../places';
-import { WORDS } from '../../words';
 import { openProject } from '../open-project';
 import { Book } from './book';
 import { EntriesPanel } from './entries-panel';
 import { PublishingPanel } from './publishing-panel';
+import { StoryAwards } from './story-awards';
 
 const LONGEST_DESCRIPTION = 500;
 /** In pictures beside the number. */
@@ -37,7 +36,17 @@ const METADATA_BUILDS = [...ENTRY_BUILDS, 'mossapp'];
 @Component({
   selector: 'app-project',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PageComponent, SavedField, CardRow, IconComponent, IonSpinner, Book, PublishingPanel, EntriesPanel],
+  imports: [
+    PageComponent,
+    SavedField,
+    CardRow,
+    IconComponent,
+    IonSpinner,
+    Book,
+    StoryAwards,
+    PublishingPanel,
+    EntriesPanel,
+  ],
   templateUrl: 'project-page.html',
   styleUrl: 'project-page.scss',
 })
@@ -48,7 +57,6 @@ export class ProjectPage implements ViewWillEnter {
   private readonly exportSrv = inject(ExportSrvService);
   protected readonly navigation = inject(NavigationService);
   private readonly data = inject(DataService);
-  private readonly ask = inject(Ask);
   protected readonly signal = inject(SignalService);
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly isMaker = inject(MakersRight).isMaker;
@@ -74,9 +82,8 @@ export class ProjectPage implements ViewWillEnter {
   protected readonly sheets = computed(() => this.project.mirror()?.scenes.slice(0, SHOWN_SHEETS) ?? []);
 
   protected readonly awards = computed(() => {
-    const mirror = this.project.mirror();
-    const entry = mirror?.catalogue;
-    return entry ? STORY_AWARDS.filter(({ holds }) => holds(entry, mirror.awards, Date.now())) : [];
+    const entry = this.project.mirror()?.catalogue;
+    return entry ? awardsOf(entry, Date.now()) : [];
   });
 
   ionViewWillEnter(): void {
@@ -90,10 +97,6 @@ export class ProjectPage implements ViewWillEnter {
   protected playtestStoryboard = () => this.exportSrv.playtestStoryboard(this.project.id());
   protected cloneProject = () => this.projects.clone(this.project.id());
   protected leaveProject = () => this.projects.leave(this.project.id());
-
-  protected showAward({ title, message }: Award): void {
-    void this.ask.choose({ header: 'Award', subHeader: title, message }, { cancel: WORDS.ok });
-  }
 
   private update(change: { n: string } | { d: string }): Promise<boolean> {
     return this.storing.store(() => this.documents.update(projectPlace(this.project.id()), change));
