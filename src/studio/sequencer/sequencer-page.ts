@@ -60,7 +60,8 @@ export class SequencerPage implements ViewWillEnter {
   readonly rewriteSentences = oneAtATime(() =>
     this.try(async () => {
       const sentences = this.genericLinesInput();
-      const style = await this.covered(() => readAsset(`context/rewrite_style_${this.contactIdentifier()}.txt`));
+      const character = encodeURIComponent(this.contactIdentifier());
+      const style = await this.covered(() => readAsset(`context/rewrite_style_${character}.txt`));
       if (!style) await this.tell(WORDS.noCharacter);
       this.characterLines.set(await this.covered(() => rewriteLines(style, sentences)));
     }),
@@ -117,6 +118,6 @@ export class SequencerPage implements ViewWillEnter {
 
 /** Empty where there is none. */
 async function readAsset(path: string): Promise<string> {
-  const response = await fetch(`assets/${encodeURI(path)}`);
+  const response = await fetch(`assets/${path}`);
   return response.ok ? response.text() : '';
 }
