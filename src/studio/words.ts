@@ -214,4 +214,16 @@ export const WORDS = {
       message: `${name} wird nun in den Credits dieses Projekts genannt.`,
     }),
   },
+
+  comments: {
+    nobody: 'Anonym',
+    saved: { header: 'Kommentar', subHeader: 'gespeichert', message: 'Dein Kommentar wurde gespeichert.' },
+    deleted: { header: 'Kommentar', subHeader: 'gelöscht', message: 'Dein Kommentar wurde gelöscht.' },
+    reported: {
+      header: 'Kommentar',
+      subHeader: 'gemeldet',
+      message:
+        'Der Kommentar wird geprüft und entfernt, falls wir einen Verstoß gegen unsere Richtlinien feststellen können.',
+    },
+  },
 } as const;

@@ -1,0 +1,107 @@
+/** What readers say about a story of the studio's catalogue. Each has one comment, which they can change. */
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Ask } from '../../kit/ask';
+import { CardRow } from '../../kit/card-row';
+import { IconComponent } from '../../kit/icon';
+import { LoadingComponent, watching } from '../../kit/loading';
+import { pagedList } from '../../kit/paged-list';
+import { PageComponent } from '../../kit/page';
+import { LocalizationService } from '../../localization/localization';
+import { Documents, isPathSegment } from '../../platform/documents';
+import { pageQuery } from '../../shell/page-query';
+import { AuthorService } from '../../studio/model/author';
+import { Storing } from '../../studio/model/storing';
+import { cataloguePlace, projectPlace } from '../../studio/places';
+import { WORDS } from '../../studio/words';
+import { inOrderOfArrival } from '../arrival';
+import { CatalogueComment, REPORTS } from './catalogue-comments';
+
+const FIRST = 3;
+const MORE = 10;
+/** No story has this id. */
+const NOWHERE = '-';
+
+@Component({
+  selector: 'app-comments',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [PageComponent, LoadingComponent, CardRow, IconComponent],
+  templateUrl: './comments-page.html',
+  styleUrl: './comments-page.scss',
+})
+export class CommentsPage {
+  private readonly documents = inject(Documents);
+  private readonly author = inject(AuthorService);
+  private readonly storing = inject(Storing);
+  private readonly ask = inject(Ask);
+  private readonly localization = inject(LocalizationService);
+  private readonly query = pageQuery();
+
+  readonly contentId = computed(() => {
+    const { contentId } = this.query();
+    return isPathSegment(contentId) ? contentId : NOWHERE;
+  });
+
+  protected readonly list = pagedList<CatalogueComment>(() => ({
+    path: cataloguePlace(this.contentId(), 'comments'),
+    ...{ orderBy: 'at', descending: true, first: FIRST, limit: MORE, isLive: true },
+  }));
+  protected readonly comments = inOrderOfArrival(this.list.value);
+
+  /** It may not be among those that are shown. */
+  private readonly own = watching<CatalogueComment | null, { contentId: string; uid: string }>(
+    ({ contentId, uid }, ...heard) => this.documents.watch(cataloguePlace(contentId, 'comments', uid), ...heard),
+    () => this.reader(),
+  );
+  protected readonly hasOwnComment = computed(() => !!this.own.value());
+  /** What the reader has begun to write stays, whatever arrives. */
+  readonly inputText = linkedSignal<string, string>({
+    source: () => this.own.value()?.m ?? '',
+    computation: (stored, before) => (before && before.value !== before.source ? before.value : stored),
+  });
+
+  private readonly role = watching<unknown, { contentId: string; uid: string }>(
+    ({ contentId, uid }, ...heard) => this.documents.watch(projectPlace(contentId, 'admins', uid), ...heard),
+    () => this.reader(),
+  );
+  protected readonly isAdmin = computed(() => !!this.role.value());
+  private readonly reportedComments = signal<readonly string[]>([]);
+
+  protected isOwn = (id: string) => id === this.author.uid;
+
+  protected dateOf({ at }: CatalogueComment): string {
+    return at ? new Date(at).toLocaleDateString(this.localization.lang === 'EN' ? 'en-US' : 'de-DE') : '';
+  }
+
+  async pushOwnComment(): Promise<void> {
+    const { uid, profile } = this.author;
+    if (!uid) return;
+    const place = cataloguePlace(this.contentId(), 'comments', uid);
+    const m = this.inputText();
+    if (m === '' || m === ' ') {
+      if (!this.hasOwnComment()) return;
+      if (await this.storing.store(() => this.documents.delete(place))) void this.ask.tell(WORDS.comments.deleted);
+      return;
+    }
+    const comment: CatalogueComment = { uid, m, n: profile.n || WORDS.comments.nobody, at: Date.now() };
+    if (await this.storing.store(() => this.documents.set(place, comment))) void this.ask.tell(WORDS.comments.saved);
+  }
+
+  async deleteOwnComment(): Promise<void> {
+    this.inputText.set('');
+    await this.pushOwnComment();
+  }
+
+  async reportComment(cid: string, { uid, n, m }: CatalogueComment): Promise<void> {
+    const report = { prj: this.contentId(), cid, uid, rid: this.author.uid, ty: 'comment', n, m };
+    const isReported =
+      this.reportedComments().includes(cid) || (await this.storing.store(() => this.documents.add(REPORTS, report)));
+    if (!isReported) return;
+    this.reportedComments.update(reported => [...reported, cid]);
+    void this.ask.tell(WORDS.comments.reported);
+  }
+
+  private reader() {
+    const { uid } = this.author;
+    return uid ? { contentId: this.contentId(), uid } : null;
+  }
+}
