@@ -1,6 +1,5 @@
 /** An author's friends: to visit them, to ask them into a project, or to thank them in its credits. */
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
@@ -87,7 +86,7 @@ export class FriendslistPage implements ViewWillEnter {
   private readonly navigation = inject(NavigationService);
   private readonly ask = inject(Ask);
 
-  private readonly mode = toSignal(inject(ActivatedRoute).queryParamMap)()?.get('mode') ?? '';
+  private readonly mode = inject(ActivatedRoute).snapshot.queryParamMap.get('mode') ?? '';
   private readonly project = SIGNS.has(this.mode) ? openProject(['authors']) : null;
   protected readonly sign = SIGNS.get(this.mode) ?? 'chevron-right';
   protected readonly isLoaded = computed(() => this.author.friendsLoaded && (!this.project || this.project.isReady()));

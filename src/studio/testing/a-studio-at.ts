@@ -10,7 +10,13 @@ import { aStudio, type StudioDesk } from './a-studio';
 
 export async function aStudioAt(address: Record<string, string> = {}): Promise<StudioDesk> {
   const queryParamMap = new BehaviorSubject(convertToParamMap({}));
-  const route = { provide: ActivatedRoute, useValue: { queryParamMap, snapshot: { data: {} } } };
+  const snapshot = {
+    data: {},
+    get queryParamMap() {
+      return queryParamMap.value;
+    },
+  };
+  const route = { provide: ActivatedRoute, useValue: { queryParamMap, snapshot } };
   const studio = await aStudio([route]);
   queryParamMap.next(convertToParamMap({ ...address, projectId: studio.projectId }));
   return studio;
