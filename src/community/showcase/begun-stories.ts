@@ -41,6 +41,12 @@ import { percentOf, ShelfEntry, stateText } from './shelf';
     :host {
       display: block;
     }
+    h2 {
+      margin: 0 20px 0.75rem;
+      font-size: min(1.25rem, 9vw);
+      font-weight: 700;
+      letter-spacing: -0.01em;
+    }
     .rail {
       @include rail.rail;
     }
