@@ -47,7 +47,7 @@ export class DocumentStore {
     const row = this.statements.get.get(...place(path));
     if (!row) return shipped;
     const data = JSON.parse(row['data'] as string);
-    return laidOver ? shipped && { ...shipped, ...data } : data;
+    return laidOver ? covered(shipped, data, laidOver) : data;
   };
 
   /** A document that cannot be read any more is left out. */
@@ -59,11 +59,13 @@ export class DocumentStore {
       const id = row['id'] as string;
       const text = row['data'] as string;
       const shipped = found.get(id);
-      if (laidOver ? !shipped : this.content.has([...path, id])) continue;
+      if (!laidOver && this.content.has([...path, id])) continue;
       bytes += text.length;
       if (bytes > LARGEST_LIST_BYTES) throw new Refusal('resource-exhausted', `${path.join('/')} is too long a list`);
       try {
-        found.set(id, { ...(laidOver && shipped), ...JSON.parse(text) });
+        const data = JSON.parse(text);
+        const whole = laidOver ? covered(shipped ?? null, data, laidOver) : data;
+        if (whole) found.set(id, whole);
       } catch {
         console.error(`${path.join('/')}/${id} cannot be read`);
       }
@@ -128,14 +130,14 @@ export class DocumentStore {
   /** A shipped document changes only in what can be laid over it. */
   private canChange(path: Path, before: () => Data | null, after: Data | null): boolean {
     const laidOver = this.fieldsLaidOver(path);
-    if (!laidOver) return !this.content.has(path);
+    if (!this.content.has(path)) return !laidOver || !after || !isCover(after, laidOver);
     const now = before();
-    return !!now && !!after && differOnlyIn(laidOver, now, after);
+    return !!laidOver && !!now && !!after && differOnlyIn(laidOver, now, after);
   }
 
   /** What of a document lies in the data file. */
   private kept(path: Path, data: Data): Data {
-    const laidOver = this.fieldsLaidOver(path);
+    const laidOver = this.content.has(path) ? this.fieldsLaidOver(path) : undefined;
     return laidOver ? Object.fromEntries(laidOver.map(name => [name, data[name]])) : data;
   }
 
@@ -150,6 +152,14 @@ export class DocumentStore {
     this.log.push([collection, id, data ?? this.content.get(path)]);
   }
 }
+
+/** What is left of a shipped document that was taken away counts as nothing. */
+function covered(shipped: Data | null, data: Data, laidOver: readonly string[]): Data | null {
+  if (shipped) return { ...shipped, ...data };
+  return isCover(data, laidOver) ? null : data;
+}
+
+const isCover = (data: Data, laidOver: readonly string[]) => Object.keys(data).every(name => laidOver.includes(name));
 
 function place(path: Path): [collection: string, id: string] {
   return [path.slice(0, -1).join('/'), path.at(-1)!];

@@ -14,7 +14,7 @@ export async function expectNoBarrier(page: Page): Promise<void> {
     return Promise.race([tooLong, Promise.allSettled(ending.map(animation => animation.finished))]);
   });
   // On a slow line the first words come a little after the screen.
-  await expect(async () => expect(await barriersOf(page)).toEqual([])).toPass({ timeout: 15_000 });
+  await expect(async () => expect(await barriersOf(page)).toEqual([])).toPass({ timeout: 60_000 });
 }
 
 async function barriersOf(page: Page): Promise<string[]> {

@@ -7,6 +7,7 @@ import type { Data } from '../../src/platform/embedded/values.ts';
 import type { GameData } from '../game-data.ts';
 import { approveComment } from './approve-comments.ts';
 import { countCommunityStory, voteForStory } from './community-counters.ts';
+import { checkEntry, countVotes, rankEntries } from './contest-entries.ts';
 import { coopNudge } from './coop-nudge.ts';
 import { copyScene } from './copy-scenes.ts';
 import { createCollection } from './create-collection.ts';
@@ -55,6 +56,9 @@ export const WHEN_WRITTEN: Record<string, WrittenJob> = {
   'cugc/projects/projects/{project}/scenes/{scene}/items/{item}': copyScene,
   'cugc/episodes/episodes/{project}': releaseStory,
   'cugc/feeds/catalogue/{story}': featureStories(false),
+  'cugc/submissions/{preset}/{uid}/submissions/{entry}': checkEntry,
+  'cugc/presets/presets/{preset}/catalogue/{entry}': rankEntries,
+  'cugc/votes/votes/{entry}/votes/{uid}': countVotes,
 };
 
 /** Where players' comments are not read before others see them. */

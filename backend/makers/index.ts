@@ -4,6 +4,7 @@
  */
 import type { GameData } from '../game-data.ts';
 import { comments } from './comments.ts';
+import { entries } from './entries.ts';
 import { letters } from './letters.ts';
 import { roles } from './roles.ts';
 
@@ -17,4 +18,4 @@ export interface MakersCall {
 /** What is refused is said in the error. */
 export type MakersTask = (call: MakersCall) => Promise<string>;
 
-export const MAKERS_TASKS: Record<string, MakersTask> = { comments, letters, roles };
+export const MAKERS_TASKS: Record<string, MakersTask> = { comments, entries, letters, roles };

@@ -11,7 +11,7 @@ const answered = (work: Promise<unknown>) =>
   );
 
 it('keeps entries to their authors, votes to one at a time, and what was judged to the backend', async () => {
-  const backend = testBackend();
+  const backend = testBackend({ whenWritten: {} });
   const { documents, auth, functions } = backend.player;
   const { uid } = await auth.signInAnonymously();
   const other = backend.newPlayer();

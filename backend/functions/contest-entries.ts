@@ -1,0 +1,129 @@
+/**
+ * What becomes of an entry once it is submitted to a contest: whether its scene can be played to an end, its place in the
+ * contest's catalogue, its votes, and the ten best of all.
+ */
+import type {
+  ContestCatalogueEntry,
+  ContestPreset,
+  ContestSubmission,
+  ContestVote,
+} from '../../src/contests/records.ts';
+import type { Scene } from '../../src/engine/story-format.ts';
+import type { Write } from '../../src/platform/documents.ts';
+import type { Data as Fields } from '../../src/platform/embedded/values.ts';
+import type { FunctionCall, WrittenJob } from './index.ts';
+
+type Data = FunctionCall['data'];
+
+const BEST = 10;
+/** The catalogue's own document, beside those of the entries. */
+const RANKING = 'catalogue';
+const CANNOT_BE_PLAYED = 'The scene cannot be played to an end.';
+
+export const presetOf = (preset: string, ...below: string[]) => ['cugc', 'presets', 'presets', preset, ...below];
+export const submissionOf = (preset: string, uid: string, entry: string) => [
+  ...['cugc', 'submissions', preset, uid],
+  ...['submissions', entry],
+];
+/** Names the contest and the author of an entry, for whoever knows only its id. */
+export const homeOf = (entry: string) => ['cugc', 'votes', 'votes', entry];
+
+export interface EntryHome {
+  pre: string;
+  uid: string;
+}
+
+export const checkEntry: WrittenJob = async ({ at, data }) => {
+  const { preset, uid, entry } = at;
+  const place = submissionOf(preset, uid, entry);
+  const submission = await data.get<ContestSubmission>(place);
+  if (!submission) return withdraw(preset, entry, data);
+  if (!submission.ver && !submission.prob) {
+    const verdict = (await canBePlayed(submission, data)) ? { ver: true } : { prob: true, note: CANNOT_BE_PLAYED };
+    // Who has withdrawn it meanwhile finds no entry again.
+    return data.transaction(async transaction => {
+      if (!(await transaction.get(place))) return;
+      const home: EntryHome = { pre: preset, uid };
+      transaction.set(homeOf(entry), home);
+      transaction.update(place, verdict);
+    });
+  }
+  const card = presetOf(preset, 'catalogue', entry);
+  const shown = submission.prob ? null : cardOf(submission, uid);
+  const now = await data.get(card);
+  if (JSON.stringify(now) === JSON.stringify(shown)) return;
+  await data.write(shown ? { type: 'set', path: card, data: shown } : { type: 'delete', path: card });
+  if (!shown) await dropWinner(preset, entry, data);
+};
+
+export const rankEntries: WrittenJob = async ({ at, data }) => {
+  if (at['entry'] === RANKING) return;
+  const entries = await data.list<ContestCatalogueEntry>(presetOf(at['preset'], 'catalogue'));
+  const top = entries
+    .filter(({ id, data: { vts } }) => id !== RANKING && vts)
+    .toSorted((one, other) => other.data.vts! - one.data.vts!)
+    .slice(0, BEST)
+    .map(({ id, data: card }) => ({ ...card, id }));
+  const place = presetOf(at['preset'], 'catalogue', RANKING);
+  if (JSON.stringify(await data.get(place)) === JSON.stringify({ top })) return;
+  await data.write({ type: 'set', path: place, data: { top } });
+};
+
+export const countVotes: WrittenJob = async ({ at, data }) => {
+  const { entry, uid } = at;
+  const home = await data.get<EntryHome>(homeOf(entry));
+  if (!home) return;
+  await data.transaction(async transaction => {
+    const [votes, place] = [[...homeOf(entry), 'votes', uid], submissionOf(home.pre, home.uid, entry)];
+    const vote = await transaction.get<ContestVote>(votes);
+    const submission = await transaction.get<ContestSubmission>(place);
+    if (!vote || !submission || vote.vts <= vote.lst) return;
+    transaction.update(votes, { lst: vote.vts });
+    transaction.update(place, { vts: (submission.vts ?? 0) + vote.vts - vote.lst });
+  });
+};
+
+/** Its votes go with it. */
+async function withdraw(preset: string, entry: string, data: Data): Promise<void> {
+  const gone = (path: readonly string[]): Write => ({ type: 'delete', path });
+  const votes = await data.list([...homeOf(entry), 'votes']);
+  await data.write(
+    gone(presetOf(preset, 'catalogue', entry)),
+    gone(homeOf(entry)),
+    ...votes.map(({ id }) => gone([...homeOf(entry), 'votes', id])),
+  );
+  await dropWinner(preset, entry, data);
+}
+
+async function dropWinner(preset: string, entry: string, data: Data): Promise<void> {
+  const contest = await data.get<ContestPreset>(presetOf(preset));
+  if (!contest?.slcts?.some(({ id }) => id === entry)) return;
+  const slcts = contest.slcts.filter(({ id }) => id !== entry);
+  await data.write({ type: 'update', path: presetOf(preset), data: { slcts } });
+}
+
+export function cardOf(submission: ContestSubmission, uid: string): Fields {
+  const { t, tloc, d, dloc, cov, athrn, vts = 0, sel = false, pre } = submission;
+  return JSON.parse(JSON.stringify({ t, tloc, d, dloc, cov, athrn, vts, sel, pre, uid }));
+}
+
+async function canBePlayed({ prj, scn }: ContestSubmission, data: Data): Promise<boolean> {
+  const scene = await data.get<Scene>(['cugc', 'echoes', 'echoes', prj, 'echoes', `${prj}_${scn}`]);
+  return !!scene && reachesEnd(scene);
+}
+
+function reachesEnd({ messages }: Scene): boolean {
+  const byId = new Map(messages.map(message => [message.i, message]));
+  const open = messages.filter(({ s }) => s).map(({ i }) => i);
+  const seen = new Set(open);
+  for (const id of open) {
+    const message = byId.get(id);
+    const ways = Array.isArray(message?.p) ? message.p : [message];
+    for (const { n } of ways.flatMap(way => way?.n ?? [])) {
+      if (n === 'end') return true;
+      if (!seen.has(n)) open.push(n);
+      seen.add(n);
+    }
+  }
+  return false;
+}
