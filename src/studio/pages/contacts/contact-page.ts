@@ -85,6 +85,7 @@ const toPicture = (number: number) => {
             <textarea
               class="context"
               [attr.aria-label]="context.label"
+              [placeholder]="context.label + '...'"
               [value]="edited()[context.key] ?? ''"
               (input)="type(context.key, $event)"
             ></textarea>
