@@ -50,7 +50,6 @@ test('imported scenes and a marker make a story that forks, and both ways can be
   await expectNoBarrier(page);
 
   await page.goBack();
-  const story = page.url();
   for (const [choice, line] of [
     ['Das ist meiner.', 'Sie sind pünktlich.'],
     ['Ich hatte nie einen Schirm.', 'Für Sie liegt ein Finderlohn bereit.'],
@@ -58,6 +57,7 @@ test('imported scenes and a marker make a story that forks, and both ways can be
     await page.getByRole('button', { name: 'Testspielen' }).tap();
     await page.locator('app-decision-options').getByRole('button', { name: choice }).tap();
     await expect(page.locator('app-chat .bubble', { hasText: line })).toBeVisible();
-    await page.goto(story);
+    // The way back leads to the desk, though the story began at the home screen.
+    await page.goBack();
   }
 });

@@ -59,13 +59,13 @@ export class NavigationService {
     this.opensRoot = null;
   }
 
-  /** Who opens a screen over it waits for it first. */
+  /** Who opens a screen over one of these waits for it first. */
   navigateRoot(url: string, options?: NavigationOptions): void | Promise<void> {
     return this.openRoot(url, options);
   }
 
-  navigateForward(url: string, options?: NavigationOptions): void {
-    void this.navController.navigateForward(url, withQuery(options));
+  navigateForward(url: string, options?: NavigationOptions): void | Promise<void> {
+    return this.openOver(url, options);
   }
 
   /** Leads to the last applet where nothing lies beneath. */
@@ -183,6 +183,10 @@ export class NavigationService {
   pushScheme = removed('Scheme');
   pushDesk = removed('Desk');
   pushMixin = (..._unused: unknown[]): void => {};
+
+  private async openOver(url: string, options?: NavigationOptions): Promise<void> {
+    await this.navController.navigateForward(url, withQuery(options));
+  }
 
   private async openRoot(url: string, options?: NavigationOptions): Promise<void> {
     const opening = (this.opensRoot = {});

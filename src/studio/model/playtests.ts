@@ -63,6 +63,9 @@ export class Playtests {
     if (!start) return;
     await this.engine.SCN_start(start, true, true);
     await this.navigation.navigateRoot(HOME);
+    // Back from the chat, the author is at the desk again.
+    const desk = { queryParams: { projectId: storyboard.info.i }, animated: false };
+    await this.navigation.navigateForward('/quest_project', desk);
     await this.navigation.pushChat(start, true, false, null);
   }
 }
