@@ -1,14 +1,15 @@
 import { heroOf, logoOf } from './feed-art';
 
 it.each([
-  ['kst', null, '', '/media/images/spinoff_cover_lkh.jpg'],
-  ['kst', 'none', '', '/media/images/spinoff_cover_lkh.jpg'],
-  ['shb', null, '', '/media/images/spinoff_cover_shb.jpg'],
-  ['hu1', null, '', '/media/images/spinoff_wide_pellingham.jpg'],
+  ['kst', null, null, '/media/images/spinoff_cover_lkh.jpg'],
+  ['kst', 'none', null, '/media/images/spinoff_cover_lkh.jpg'],
+  ['shb', null, null, '/media/images/spinoff_cover_shb.jpg'],
+  ['hu1', null, null, '/media/images/spinoff_wide_pellingham.jpg'],
   // A choice without a file keeps the picture that is there.
-  ['kst', '#aabbcc', '', null],
-  ['kst', 'lake.jpg#aabbcc#112233', '', '/media/heros/lake.jpg'],
+  ['kst', '#aabbcc', null, null],
+  ['kst', 'lake.jpg#aabbcc#112233', null, '/media/heros/lake.jpg'],
   ['own', 'lake.jpg#aabbcc', '_cugc_cov7.jpg', '/media/cover/cugc/_cugc_cov7.jpg'],
+  ['own', null, '', null],
   ['own', null, 'my lake.jpg', '/media/cover/ugc/my%20lake.jpg'],
   ['own', null, 'cover/ugc/a b.jpg', '/media/cover/ugc/a%20b.jpg'],
   ['own', null, 'https://example.org/a.jpg', 'https://example.org/a.jpg'],
@@ -18,8 +19,8 @@ it.each([
 });
 
 it('takes the colours of the chosen hero only', () => {
-  expect(heroOf('kst', 'lake.jpg#aabbcc#112233', '').palette).toEqual(['aabbcc', '112233']);
-  expect(heroOf('kst', null, '').palette).toBeNull();
+  expect(heroOf('kst', 'lake.jpg#aabbcc#112233', null).palette).toEqual(['aabbcc', '112233']);
+  expect(heroOf('kst', null, null).palette).toBeNull();
 });
 
 it('knows the logo that both versions of Kestrine share', () => {

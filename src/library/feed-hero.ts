@@ -1,6 +1,7 @@
 /** The pictures over one feed, the colours that come with them, and the player's own choice. */
 import { inject, Injectable, signal } from '@angular/core';
 import { FeedService } from '../engine/feed';
+import { worldOf } from '../engine/story-worlds';
 import { VariasService } from '../engine/varias';
 import { CustomizeService } from '../home/customize';
 import { writeArt } from '../home/looks';
@@ -21,8 +22,10 @@ export class FeedHero {
 
   async loadHeroImage(feedId: string): Promise<void> {
     const chosen = await this.varias.getVariable(`hero_${feedId}`);
-    const cover = this.feeds.isCugcFeed(feedId) ? this.feeds.feeds[feedId].coverImage : '';
-    const { src, palette } = heroOf(feedId, chosen, cover);
+    const { source, coverImage } = this.feeds.createFeed(feedId);
+    // Before the first load only the makers' own stories are known.
+    const isByPlayers = source ? source === 'cugc' : !worldOf(feedId);
+    const { src, palette } = heroOf(feedId, chosen, isByPlayers ? coverImage : null);
     if (src !== null) this.picture.set(src);
     if (palette) this.theme.setPalette(palette);
     else void this.theme.resetPalette();
