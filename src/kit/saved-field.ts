@@ -64,6 +64,7 @@ import {
       font: inherit;
       field-sizing: content;
       resize: none;
+      text-overflow: ellipsis;
 
       &:focus {
         border-color: currentcolor;
