@@ -15,6 +15,7 @@ export type SuggestionAction = (typeof BUTTONS)[number]['act'] | 'editorialAssis
 @Component({
   selector: 'app-suggestion-buttons',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.closes]': 'isAssistantOpen()' },
   imports: [IconComponent],
   template: `
     @if (!isAssistantOpen()) {
@@ -49,7 +50,7 @@ export type SuggestionAction = (typeof BUTTONS)[number]['act'] | 'editorialAssis
       gap: 6px;
       align-self: flex-end;
       max-height: 100%;
-      padding: 6px;
+      padding: 6px calc(var(--inset-right) + 6px) 6px 6px;
       box-sizing: border-box;
       overflow-y: auto;
       scrollbar-width: none;
@@ -77,7 +78,20 @@ export type SuggestionAction = (typeof BUTTONS)[number]['act'] | 'editorialAssis
       --tone: #3f9a63;
     }
     .assistant {
-      --tone: var(--blm-item-active);
+      background: var(--blm-item-active);
+      color: var(--blm-contrast-text);
+    }
+    /* The cross in the corner of the assistant's panel. */
+    :host(.closes) {
+      position: absolute;
+      inset: 0 0 auto auto;
+      z-index: 1;
+      padding-block: 0;
+
+      .assistant {
+        margin: 0;
+        background: none;
+      }
     }
     .danger,
     .success,

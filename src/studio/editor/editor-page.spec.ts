@@ -1,0 +1,98 @@
+/** The editor as an author uses it, by finger or with a screen reader, with the real backend. */
+import { TestBed } from '@angular/core/testing';
+import { expect, it, vi } from 'vitest';
+import { DocumentError, Documents } from '../../platform/documents';
+import { openScreen } from '../../testing/screen';
+import type { StudioItem } from '../records';
+import { aStudioAt } from '../testing/a-studio-at';
+import { ask, choose, say, set, write } from '../testing/write-items';
+import { EditorPage } from './editor-page';
+
+vi.stubGlobal('CSS', { escape: (id: string) => id });
+Element.prototype.scrollTo ??= () => {};
+
+async function open(items: readonly StudioItem[] = []) {
+  const studio = await aStudioAt({ sceneId: 'shore' });
+  await studio.put('contacts/mara', { n: 'Mara' });
+  await studio.put('contacts/user', { n: 'Du' });
+  await studio.putScene('shore', { c: 'mara' }, items);
+  const screen = await openScreen(EditorPage);
+  await expect.poll(() => screen.text()).not.toContain('Loading');
+  const texts = (selector: string) => screen.all(selector).map(({ textContent }) => textContent!.trim());
+  return {
+    ...studio,
+    screen,
+    texts,
+    field: screen.all<HTMLTextAreaElement>('app-composer textarea')[0],
+    /** What a screen reader says of the answers of the first fork: which there are, and which one is chosen. */
+    answers: () =>
+      screen
+        .all('[role=group][aria-label=Decision] button')
+        .map(answer => [answer.textContent!.trim(), answer.ariaPressed ?? answer.getAttribute('aria-pressed')]),
+    async send(text: string) {
+      await screen.enter('Write a message...', text);
+      await screen.tap('Send');
+    },
+  };
+}
+
+it('writes line by line, as whom the author likes, and goes on behind the chosen answer', async () => {
+  const { screen, texts, send, field, answers } = await open(
+    write(say('mara', 'Hello', 'Hallo'), choose(['Go', 'Geh'], ['Stay', 'Bleib'])),
+  );
+  await send('Hm');
+  await screen.tap('Bleib');
+  expect(answers()).toEqual([
+    ['Geh', 'false'],
+    ['Bleib', 'true'],
+  ]);
+  await screen.tap('Du');
+  await send('Warum?');
+  await expect.poll(() => texts('.bubble')).toEqual(['Mara Hallo', 'Du Bleib', 'Du Warum?']);
+  expect(field.value).toBe('');
+  await screen.tap('Geh');
+  expect(texts('.bubble')).toEqual(['Mara Hallo', 'Du Geh', 'Mara Hm']);
+});
+
+it('gives back a line that could not be stored', async () => {
+  const { screen, texts, send, field } = await open(write(say('mara', 'Hm')));
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const storing = vi.spyOn(TestBed.inject(Documents), 'batch').mockRejectedValue(new DocumentError('unavailable'));
+  await send('Lost');
+  await expect.poll(() => field.value).toBe('Lost');
+  storing.mockRestore();
+  expect(texts('.bubble')).toEqual(['Mara Hm']);
+  await screen.tap('Send');
+  await expect.poll(() => texts('.bubble')).toEqual(['Mara Hm', 'Lost']);
+});
+
+it('shows each line as it will be read, and says where its ways lead', async () => {
+  const card = { id: 'post', h: 'Post', m: 'Hello', s: 'now', im: 'a.jpg', lo: 'b.png', li: '/x', t: 'routeLink' };
+  const items = write(
+    say('mara', 'One', 'Eins'),
+    say('mara', 'Two', 'Zwei', { pau: true, eff: 'null' }),
+    say('mara', 'Three', 'Drei', { sys: true }),
+    say('mara', 'Four', 'Vier', { com: true }),
+    say('lost', 'Five', 'Fünf', { cdi: card, crd: true }),
+    set('saw_it'),
+    choose(['Go', 'Geh', say('mara', 'Six', 'Sechs')], ['Option 2', 'Option 2', say('mara', 'Unseen')]),
+    ask('saw_it', [say('mara', 'Seven', 'Sieben')], []),
+  );
+  const { screen, texts } = await open(items);
+  expect(screen.all('ion-title button')[0].getAttribute('aria-label')).toContain(String(items.length));
+  expect(texts('.bubble')).toEqual([
+    ...['Mara Eins', 'Zwei', 'System Drei', 'Mara Vier'],
+    `Invalid contact Fünf\n${Object.values(card)
+      .map(value => `- ${value}`)
+      .join('\n')}`,
+    ...['Du Geh', 'Mara Sechs', 'Mara Sieben'],
+  ]);
+  expect(texts('app-chip')).toEqual(['Pause 30 min', 'Connection']);
+  expect(screen.all('[role=switch]').map(toggle => toggle.getAttribute('aria-label'))).toEqual(['saw_it']);
+  expect(screen.all('[role=listitem]')).toHaveLength(items.length - 1);
+
+  await screen.tap('Option 2');
+  expect(texts('.PLACEHOLDER__OPTION')).toEqual(['Send a message...']);
+  await screen.tap('Mara Eins');
+  expect(screen.all('[aria-current]').map(({ textContent }) => textContent!.trim())).toEqual(['Mara Eins']);
+});
