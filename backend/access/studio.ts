@@ -141,7 +141,11 @@ export const studio: Access = {
     [`${SCENE}/typings/{uid}`]: { read: isMember, write: all(isMember, isNamed('uid')), leavesWith: '{uid}' },
     [`${SCENE}/items/{item}`]: {
       read: isMember,
-      write: any(isEditor, exists(`${SCENE}/authors/{me}`), all(isMember, any(isNew, changesOnly('com')))),
+      write: any(
+        isEditor,
+        exists(`${SCENE}/authors/{me}`),
+        all(isMember, any(all(isNew, not(exists(SCENE))), changesOnly('com'))),
+      ),
     },
     [`${SCENE}/items/{item}/comments/{line}`]: {
       read: isMember,

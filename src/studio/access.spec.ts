@@ -64,6 +64,7 @@ it('gives each role its own part of the work', async () => {
     [write(shore, { flw: [{ aid: fellowId }] }), OK, NO, NO, NO],
     [write([...shore, 'items', '1'], { m: 'Hm!' }), OK, OK, NO, NO],
     [write([...shore, 'items', '1'], { com: true }), OK, OK, OK, NO],
+    [write([...shore, 'items', '2'], { i: '2', m: 'Ha' }), OK, OK, NO, NO],
     [write(of('contacts', 'mara'), { n: 'Mara' }), OK, OK, NO, NO],
     [by => by.add(of('draftings'), { t: 'Map', l: 'https://x.example' }), OK, OK, OK, NO],
     [write(of('fellows', strangerId), { id: strangerId }), NO, NO, NO, NO],
@@ -84,7 +85,11 @@ it('gives each role its own part of the work', async () => {
   // A copy is its maker's own.
   const copy = of('scenes', 'copy');
   const right = { type: 'set' as const, path: [...copy, 'authors', fellowId], data: { id: fellowId } };
-  await fellow.documents.batch([right, { type: 'set', path: copy, data: { ...scene, s: false } }]);
+  await fellow.documents.batch([
+    right,
+    { type: 'set', path: copy, data: { ...scene, s: false } },
+    { type: 'set', path: [...copy, 'items', '1'], data: { i: '1', m: 'Hm' } },
+  ]);
   expect(await answered(fellow.documents.update(copy, { t: 'Mine' }))).toBe(OK);
 });
 
