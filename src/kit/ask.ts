@@ -112,9 +112,21 @@ export class Ask {
     placeholder = '',
     type = 'text',
     ok = this.texts.ok,
+    most,
     ...words
-  }: Words & { value?: string; placeholder?: string; type?: 'text' | 'number'; ok?: string }): Promise<string | null> {
-    const attributes = { 'aria-label': words.subHeader ?? words.header ?? words.message, onKeyDown: confirmByEnter };
+  }: Words & {
+    value?: string;
+    placeholder?: string;
+    type?: 'text' | 'number';
+    ok?: string;
+    /** So many letters fit into the field. */
+    most?: number;
+  }): Promise<string | null> {
+    const attributes = {
+      'aria-label': words.subHeader ?? words.header ?? words.message,
+      maxlength: most,
+      onKeyDown: confirmByEnter,
+    };
     return this.open(
       words,
       [

@@ -72,8 +72,6 @@ export const WORDS = {
 
   storyboard: {
     archive: 'Archiv',
-    titleLength: 100,
-    markerLength: 20,
     noMarkerFirst: {
       header: 'Error',
       subHeader: 'Verzweigung',
@@ -90,6 +88,7 @@ export const WORDS = {
       subHeader: 'Neue Szene',
       message: 'Bitte gib einen Titel (max. 30 Zeichen) für diese Szene ein.',
       placeholder: 'Titel eingeben...',
+      most: 100,
     },
     newMarker: {
       header: 'Bezeichnung eingeben',
@@ -97,6 +96,7 @@ export const WORDS = {
       message:
         'Bitte gib eine knappe & eindeutige Bezeichnung für diesen Marker ein. (Max. 20 Zeichen, keine Leerzeichen.)',
       placeholder: 'eingeben...',
+      most: 20,
     },
     markerWouldBeFirst: {
       header: 'Verzweigung',

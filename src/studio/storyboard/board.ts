@@ -65,8 +65,7 @@ export class Board {
     if (kind === 'query') {
       if (isFirst) return this.ask.tell(words.noMarkerFirst);
       const key = await this.ask.askText(words.newMarker);
-      const name = key?.slice(0, words.markerLength).replaceAll(' ', '_');
-      if (name) await this.createStep({ kind, position, refId, key: name });
+      if (key) await this.createStep({ kind, position, refId, key: key.replaceAll(' ', '_') });
       return;
     }
     const { clipboard: _makersOnly, ...sources } = words.sources;
@@ -76,7 +75,7 @@ export class Board {
     );
     if (source === 'fresh') {
       const title = await this.ask.askText(words.newTitle);
-      if (title) await this.createStep({ kind, position, refId, title: title.slice(0, words.titleLength) });
+      if (title) await this.createStep({ kind, position, refId, title });
     }
     if (source === 'clipboard') await this.fromClipboard(position, refId);
     if (source === 'archive') await this.fromArchive(position, refId);
