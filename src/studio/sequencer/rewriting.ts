@@ -14,19 +14,18 @@ interface Answer {
   result?: { choices?: { message?: { content?: string } }[] };
 }
 
-/** Fails with what the service says against it. */
-export async function rewriteLines(style: string, sentences: string): Promise<CharacterLine[]> {
-  const request = {
+export function writeRequest(style: string, sentences: string) {
+  return {
     model: 'gpt-4',
     messages: [
       { role: 'system', content: style },
       { role: 'user', content: sentences.replaceAll('\n\n', '\n') },
     ],
   };
-  if (!SETTINGS.rewriteService) {
-    console.warn('REWRITE REQUEST', request);
-    throw new Error(WORDS.noService);
-  }
+}
+
+/** Fails with what the service says against it. */
+export async function rewriteLines(request: ReturnType<typeof writeRequest>): Promise<CharacterLine[]> {
   const response = await fetch(`${SETTINGS.rewriteService}/api/test`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json;' },

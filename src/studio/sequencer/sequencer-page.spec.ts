@@ -81,11 +81,19 @@ it('says what went wrong, and keeps what was there', async () => {
   await expect.poll(told).toHaveLength(3);
   expect(copied).not.toHaveBeenCalled();
 
-  SETTINGS.rewriteService = '';
-  vi.spyOn(console, 'warn').mockReturnValue();
-  await screen.tap('Rewrite Lines');
-  await expect.poll(() => told().at(-1)).toBe(WORDS.noService);
   expect(screen.page.characterLines()).toHaveLength(1);
+});
+
+it('leaves the request in the console while there is no service', async () => {
+  const { screen, told, asked } = await aSequencer();
+  const logged = vi.spyOn(console, 'warn').mockReturnValue();
+  expect(screen.text()).toContain(WORDS.noService);
+  await screen.enter('Key Sentences...', 'Cold tea.');
+  await screen.tap('Rewrite Lines');
+  await expect.poll(told).toEqual([WORDS.notSent]);
+  const messages = [{ content: expect.stringContaining('Hesper Quill') }, { content: 'Cold tea.' }];
+  expect(logged.mock.lastCall).toMatchObject(['REWRITE REQUEST', { messages }]);
+  expect(asked).toEqual([]);
 });
 
 it('writes the episode that the game ships into files', async () => {

@@ -15,7 +15,7 @@ import { DataService } from '../../shell/data';
 import { openProject } from '../pages/open-project';
 import { choosePattern, writePrompt, writeSequence } from './dialogue';
 import { EpisodeFiles } from './episode-files';
-import { rewriteLines, type CharacterLine } from './rewriting';
+import { rewriteLines, writeRequest, type CharacterLine } from './rewriting';
 import { WORDS } from './words';
 
 const COVERED_AT_MOST_MS = 60_000;
@@ -59,11 +59,15 @@ export class SequencerPage implements ViewWillEnter {
 
   readonly rewriteSentences = oneAtATime(() =>
     this.try(async () => {
-      const sentences = this.genericLinesInput();
       const character = encodeURIComponent(this.contactIdentifier());
-      const style = await this.covered(() => readAsset(`context/rewrite_style_${character}.txt`));
+      const style = await readAsset(`context/rewrite_style_${character}.txt`);
       if (!style) await this.tell(WORDS.noCharacter);
-      this.characterLines.set(await this.covered(() => rewriteLines(style, sentences)));
+      const request = writeRequest(style, this.genericLinesInput());
+      if (!this.hasService) {
+        console.warn('REWRITE REQUEST', request);
+        return this.tell(WORDS.notSent);
+      }
+      this.characterLines.set(await this.covered(() => rewriteLines(request)));
     }),
   );
 
@@ -71,9 +75,9 @@ export class SequencerPage implements ViewWillEnter {
   readonly createSequence = oneAtATime(() =>
     this.try(async () => {
       const lines = this.characterLines();
-      const patterns = lines.map(({ text, weight }) => {
+      const patterns = lines.map(({ weight }) => {
         const name = choosePattern(weight, Math.random());
-        if (!name) throw new Error(WORDS.noPattern(text, weight));
+        if (!name) throw new Error(WORDS.noPattern(weight));
         return name;
       });
       const texts = await Promise.all(patterns.map(name => readAsset(`patterns/${name}.txt`)));
