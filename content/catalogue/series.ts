@@ -10,6 +10,7 @@ interface Series {
 
 export const series: Readonly<Record<string, Series>> = {
   drfgl: {
+    // The studio's sequencer reads this edition by its number.
     version: 20,
     prefix: 'glz',
     cover: 'spinoff_cover_drfgl.jpg',
