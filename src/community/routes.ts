@@ -1,10 +1,17 @@
-import { Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { Router, Routes } from '@angular/router';
 import { notHere } from '../kit/not-here';
 
 export const communityRoutes: Routes = [
-  notHere('quest_catalogue', 'Catalogue'),
-  notHere('quest_content', 'Story'),
-  notHere('quest_comments', 'Comments'),
+  { path: 'quest_catalogue', loadComponent: () => import('./catalogue/catalogue-page').then(m => m.CataloguePage) },
+  { path: 'quest_content', loadComponent: () => import('./catalogue/content-page').then(m => m.ContentPage) },
+  { path: 'quest_comments', loadComponent: () => import('./comments/comments-page').then(m => m.CommentsPage) },
+  // A story that somebody has shared.
+  {
+    path: 'start',
+    redirectTo: ({ queryParams: { story: contentId } }) =>
+      contentId ? inject(Router).createUrlTree(['/quest_content'], { queryParams: { contentId } }) : '/splash',
+  },
   { path: 'quest_author', loadComponent: () => import('./author/author-page').then(m => m.AuthorPage) },
   notHere('quest_profile', 'Author profile'),
   { path: 'quest_friends', loadComponent: () => import('./friends/friends-page').then(m => m.FriendsPage) },

@@ -1,5 +1,6 @@
 /** Players who write for each other. */
 import type { AuthorCollectionExport, AuthorExport } from '../../community/records.ts';
+import { sampleCatalogue } from '../../community/testing/sample-catalogue.ts';
 import { commentsOfEveryKind, manyComments } from '../../community/testing/sample-comments.ts';
 import { sampleShowcase } from '../../community/testing/sample-showcase.ts';
 import { authorPlace, exportOf, publicInfoOf } from '../../studio/places.ts';
@@ -90,5 +91,11 @@ export const community: Record<string, State> = {
       ...commentsOfEveryKind('umbrella7', player, now),
       ...manyComments('lastbus', 200, now),
     }),
+  },
+  /** All shelves of the studio's catalogue. The player has read "umbrella7", on which they work. */
+  catalogue: {
+    email: 'wren@example.com',
+    variables: { umbrella7_std: true, umbrella7_cmp: true },
+    documents: (player, now) => ({ ...sampleProject(player, now), ...sampleCatalogue(player, now) }),
   },
 };

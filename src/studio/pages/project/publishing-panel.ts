@@ -1,5 +1,6 @@
 /** Brings a story to its readers: publishes it, hides and shows it, and tells how it stands in the catalogue. */
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { storyLink } from '../../../community/catalogue/story-link';
 import { CardRow } from '../../../kit/card-row';
 import { IconComponent } from '../../../kit/icon';
 import { NavigationService } from '../../../shell/navigation';
@@ -187,6 +188,3 @@ export class PublishingPanel {
     void this.share.shareMessage('Willst du eine spannende Chat-Story spielen?', storyLink(id), this.mirror()?.doc.n);
   }
 }
-
-/** The address that others open. */
-const storyLink = (id: string) => new URL(`start?story=${encodeURIComponent(id)}`, document.baseURI).href;
