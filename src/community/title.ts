@@ -11,9 +11,6 @@ import { LocalizationService } from '../localization/localization';
 import { titleFontClass } from './looks';
 import type { CommunityStoryEntry } from './records';
 
-/** Lines are never full to their end. */
-const LOOSE = 1.2;
-
 @Component({
   selector: 'app-community-title',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,15 +31,16 @@ const LOOSE = 1.2;
       padding-top: 0.12em;
       line-height: 1.06;
       text-wrap: balance;
-      overflow-wrap: anywhere;
+      @include card.long-words;
     }
     @include title-fonts.titles;
   `,
+  host: { '[lang]': "story().lang?.toLowerCase() ?? ''" },
 })
 export class CommunityTitle {
   private readonly texts = inject(LocalizationService).texts;
 
-  readonly story = input.required<Pick<CommunityStoryEntry, 't' | 'tf'>>();
+  readonly story = input.required<Pick<CommunityStoryEntry, 't' | 'tf' | 'lang'>>();
   /** It ends with an ellipsis where it would need more. */
   readonly lines = input(2);
 
@@ -55,6 +53,7 @@ export class CommunityTitle {
         .split(/[\s-]+/)
         .map(word => word.length),
     );
-    return Math.ceil(Math.max(longestWord, (this.title().length / this.lines()) * LOOSE));
+    // No line is full to its end.
+    return Math.max(longestWord, this.title().length / this.lines() + longestWord / 2);
   });
 }

@@ -70,3 +70,15 @@ it('tries again when asked to, and when the connection is back', async () => {
   asked[2].answer(1);
   expect(await settle()).toEqual(['ready', 1]);
 });
+
+it('says so when no answer comes, and shows the one that comes late', async () => {
+  vi.useFakeTimers();
+  const { about, asked, settle } = reading();
+  about.set('a');
+  await settle();
+  vi.advanceTimersByTime(10_000);
+  expect(await settle()).toEqual(['failed', undefined]);
+  asked[0].answer(1);
+  expect(await settle()).toEqual(['ready', 1]);
+  vi.useRealTimers();
+});

@@ -27,6 +27,8 @@ import { SignalService } from '../shell/signal';
 import { CardButton } from './card-button';
 import { NoticeComponent } from './notice';
 
+const ANSWERED_WITHIN_MS = 10_000;
+
 /** A list without entries is empty, and so is a document that does not exist. */
 export type LoadingState = 'loading' | 'failed' | 'empty' | 'ready';
 
@@ -89,7 +91,11 @@ export function watching<T, About>(
         answered();
       };
       const end = watch(wanted, changed, failed);
+      // A watch waits until there is a connection, and what comes late is shown. The player is told before.
+      const unanswered = () => answer() === 'awaited' && failed(new DocumentError('unavailable'));
+      const late = setTimeout(unanswered, ANSWERED_WITHIN_MS);
       stop = () => {
+        clearTimeout(late);
         end();
         answered();
       };

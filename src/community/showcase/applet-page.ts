@@ -4,6 +4,7 @@ import type { ViewWillEnter } from '@ionic/angular';
 import { HomescreenService } from '../../home/homescreen';
 import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
+import { hideSplash } from '../../shell/launch-cover';
 import { UgcShowcaseComponent } from './showcase';
 
 @Component({
@@ -17,6 +18,7 @@ export class UgcAppletPage implements ViewWillEnter {
   private readonly showcase = viewChild(UgcShowcaseComponent);
 
   constructor() {
+    hideSplash();
     void inject(HomescreenService).registerAppletUsageByRoute('/applets/ugc');
   }
 

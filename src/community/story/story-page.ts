@@ -27,6 +27,7 @@ import { LocalizationService } from '../../localization/localization';
 import { Documents, isPathSegment } from '../../platform/documents';
 import { mediaUrl } from '../../platform/media';
 import { FEATURES } from '../../shell/features';
+import { hideSplash } from '../../shell/launch-cover';
 import { NavigationService } from '../../shell/navigation';
 import { VibrationService } from '../../shell/vibration';
 import { projectPlace } from '../../studio/places';
@@ -168,6 +169,11 @@ export class UgcStoryPage {
 
   protected readonly headerCollapsed = signal(false);
   protected readonly categoryIcon = categoryIcon;
+
+  constructor() {
+    // A link leads here, too.
+    hideSplash();
+  }
 
   protected categoryTitle(id: string): string {
     return this.categoryTitles.value()?.get(id) ?? id;
