@@ -44,8 +44,10 @@ const mayJoin = any(
 
 const gives = all(isAdmin, not(isNamed('uid')), hasOnly('id', 'n'), mayJoin);
 
-/** `flw` only tells what the rights are: those who give rights write it. */
-const writesWith = (right: Condition) => any(isAdmin, all(keeps('flw'), any(isEditor, right, all(isMember, isNew))));
+/** `flw` only tells what the rights are: those who give rights write it, and who makes a copy is its first fellow. */
+const isOwnFellow: Condition = ({ uid, next }) => JSON.stringify(next?.['flw']) === JSON.stringify([{ aid: uid }]);
+const writesWith = (right: Condition) =>
+  any(isAdmin, all(keeps('flw'), any(isEditor, right)), all(isMember, isNew, any(keeps('flw'), isOwnFellow)));
 
 /** Whoever makes a copy works on it: the right comes before the scene or with it. */
 const isForOwnCopy = (place: string) => all(isMember, isNamed('uid'), isNew, hasOnly('id'), not(exists(place)));

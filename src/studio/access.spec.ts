@@ -85,11 +85,13 @@ it('gives each role its own part of the work', async () => {
   // A copy is its maker's own.
   const copy = of('scenes', 'copy');
   const right = { type: 'set' as const, path: [...copy, 'authors', fellowId], data: { id: fellowId } };
-  await fellow.documents.batch([
-    right,
-    { type: 'set', path: copy, data: { ...scene, s: false } },
-    { type: 'set', path: [...copy, 'items', '1'], data: { i: '1', m: 'Hm' } },
-  ]);
+  const copyFor = (aid: string) =>
+    fellow.documents.batch([
+      right,
+      { type: 'set', path: copy, data: { ...scene, s: false, flw: [{ aid }] } },
+      { type: 'set', path: [...copy, 'items', '1'], data: { i: '1', m: 'Hm' } },
+    ]);
+  expect([await answered(copyFor(strangerId)), await answered(copyFor(fellowId))]).toEqual([NO, OK]);
   expect(await answered(fellow.documents.update(copy, { t: 'Mine' }))).toBe(OK);
 });
 

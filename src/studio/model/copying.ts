@@ -66,16 +66,20 @@ export class Copying {
     if (isStored) await this.ask.tell(WORDS.project.cloned);
   }
 
-  /** Adds a scene with its items. A fellow gets the right to their own. */
+  /** Adds a scene with its items. */
   async add(projectId: string, sceneId: string, node: object, items: readonly StudioItem[]): Promise<void> {
-    const { uid } = this.author;
     const place = projectPlace(projectId, 'scenes', sceneId);
-    const isFellow = this.project.projects[projectId]?.role === 'fellow';
     await writeAll(this.documents, [
-      ...(isFellow ? [write([...place, 'authors', uid], { id: uid })] : []),
-      write(place, node),
+      ...this.copyOf(projectId, place, node),
       ...items.map(item => write([...place, 'items', item.i], item)),
     ]);
+  }
+
+  /** A scene or a contact, with the right to it where a fellow makes the copy. */
+  copyOf(projectId: string, place: DocumentPath, record: object): Write[] {
+    const { uid } = this.author;
+    if (this.project.projects[projectId]?.role !== 'fellow') return [write(place, record)];
+    return [write([...place, 'authors', uid], { id: uid }), write(place, { ...record, flw: [{ aid: uid }] })];
   }
 
   async itemsOf(projectId: string, sceneId: string): Promise<StudioItem[]> {

@@ -9,7 +9,7 @@ import { isScene, type StoryboardNode, type StudioContact, type StudioItem } fro
 import { WORDS } from '../words';
 import { AuthorService } from './author';
 import { writeAll } from './batches';
-import { Copying, withoutFellows, write } from './copying';
+import { Copying, withoutFellows } from './copying';
 import { withId } from './live-list';
 import { ProjectService } from './project';
 import { Storing } from './storing';
@@ -85,13 +85,9 @@ export class Importing {
   }
 
   private contactWrites(projectId: string, contacts: readonly StudioContact[]) {
-    const { uid } = this.author;
-    const isFellow = this.project.projects[projectId]?.role === 'fellow';
-    return contacts.flatMap(contact => {
-      const place = projectPlace(projectId, 'contacts', contact.id);
-      const right = isFellow ? [write([...place, 'authors', uid], { id: uid })] : [];
-      return [...right, write(place, withoutFellows(contact))];
-    });
+    return contacts.flatMap(contact =>
+      this.copying.copyOf(projectId, projectPlace(projectId, 'contacts', contact.id), withoutFellows(contact)),
+    );
   }
 
   /** On a slow line the author's projects may still be on their way. */

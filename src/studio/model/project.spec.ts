@@ -102,6 +102,23 @@ it('copies a project with its cast and scenes, and nobody else', async () => {
   expect(backend.read([...authorPlace(uid, 'projects'), copy].join('/'))).toEqual({ id: copy });
 });
 
+it('lets a fellow go on with their own copy of a scene', async () => {
+  const { project, projectId, put, putScene, backend, read, uid } = await aStudio();
+  answerWith();
+  await putScene('shore', { flw: [{ aid: 'x' }] }, [{ i: '1', m: 'Hm' }]);
+  await put(`fellows/${uid}`, { id: uid });
+  await backend.player.documents.delete(projectPlace(projectId, 'admins', uid));
+  project.syncProject(projectId);
+  project.syncScenes(projectId);
+  const mirror = project.projects[projectId];
+  await expect.poll(() => mirror.role === 'fellow' && mirror.has('scenes')).toBe(true);
+  await project.cloneScene(projectId, 'shore');
+  await expect.poll(() => mirror.scenes).toHaveLength(2);
+  const copy = mirror.scenes.find(({ id }) => id !== 'shore')!;
+  expect(copy).toMatchObject({ t: 'shore (Copy)', n: '', flw: [{ aid: uid }] });
+  expect(read(`scenes/${copy.id}/items/1`)).toMatchObject({ m: 'Hm' });
+});
+
 it('takes a scene over from another project, with everybody who speaks in it', async () => {
   const { project, putScene, put, backend, read } = await aStudio();
   const { data } = await backend.player.functions.call<{ id: string }>('cugc_createProject');
