@@ -22,9 +22,7 @@ import { Medal, StoryAwards } from '../../studio/pages/project/story-awards';
 import { cataloguePlace, challengePlace, collectionPlace, projectPlace } from '../../studio/places';
 import type { CatalogueEntry, ProjectCredit } from '../../studio/records';
 import type { CatalogueComment } from '../comments/catalogue-comments';
-import { CommunityCover } from '../cover';
-import { CommunityTitle } from '../title';
-import { posterOf } from './poster';
+import { PosterHead } from './poster-head';
 import { PublishedStory, readStory, StoryPlace } from './published-story';
 import { storyLink } from './story-link';
 import { StoryVote } from './story-vote';
@@ -43,10 +41,7 @@ interface Challenge {
 @Component({
   selector: 'app-content',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    ...[PageComponent, LoadingComponent, CardRow, IconComponent],
-    ...[CommunityCover, CommunityTitle, StoryAwards, StoryVote],
-  ],
+  imports: [...[PageComponent, LoadingComponent, CardRow, IconComponent], ...[PosterHead, StoryAwards, StoryVote]],
   templateUrl: './content-page.html',
   styleUrl: './content-page.scss',
 })
@@ -64,7 +59,7 @@ export class ContentPage implements ViewWillEnter {
   protected readonly reducedUI = inject(InstanceService).instance === 'lkhapp';
 
   private readonly query = pageQuery();
-  private readonly contentId = computed(() => plain(this.query()['contentId']));
+  protected readonly contentId = computed(() => plain(this.query()['contentId']));
   private readonly entry = watching<CatalogueEntry | null, string>(
     (id, ...heard) => this.documents.watch(cataloguePlace(id), ...heard),
     this.contentId,
@@ -89,9 +84,6 @@ export class ContentPage implements ViewWillEnter {
       const place = this.place();
       return place && { place, uid: this.authorId() };
     }),
-  );
-  protected readonly poster = computed(() =>
-    posterOf(this.contentId(), this.story.value()?.title, this.story.value()?.im),
   );
   protected readonly typeDisplay = computed(() => {
     if (this.reducedUI) return 'Chat';
