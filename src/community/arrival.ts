@@ -1,9 +1,10 @@
 /** Lists that players read while others write: what is shown keeps its place, and what is new comes behind it. */
 import { linkedSignal, Signal } from '@angular/core';
-import type { Found } from '../platform/documents';
 
-export function inOrderOfArrival<T>(found: () => readonly Found<T>[] | undefined): Signal<readonly Found<T>[]> {
-  return linkedSignal<readonly Found<T>[] | undefined, readonly Found<T>[]>({
+export function inOrderOfArrival<T extends { id: string }>(
+  found: () => readonly T[] | undefined,
+): Signal<readonly T[]> {
+  return linkedSignal<readonly T[] | undefined, readonly T[]>({
     source: found,
     computation: (now = [], before) => {
       const fresh = new Map(now.map(entry => [entry.id, entry]));

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import { Router, Routes } from '@angular/router';
-import { notHere } from '../kit/not-here';
 
 export const communityRoutes: Routes = [
   { path: 'quest_catalogue', loadComponent: () => import('./catalogue/catalogue-page').then(m => m.CataloguePage) },
@@ -13,14 +12,17 @@ export const communityRoutes: Routes = [
       contentId ? inject(Router).createUrlTree(['/quest_content'], { queryParams: { contentId } }) : '/splash',
   },
   { path: 'quest_author', loadComponent: () => import('./author/author-page').then(m => m.AuthorPage) },
-  notHere('quest_profile', 'Author profile'),
+  { path: 'quest_profile', loadComponent: () => import('./placeholder/profile-page').then(m => m.ProfilePage) },
   { path: 'quest_friends', loadComponent: () => import('./friends/friends-page').then(m => m.FriendsPage) },
   { path: 'quest_friendslist', loadComponent: () => import('./friends/friendslist-page').then(m => m.FriendslistPage) },
-  notHere('quest_applies', 'Applications'),
-  notHere('quest_invites', 'Invitations'),
-  notHere('quest_collections', 'Collections'),
-  notHere('quest_collection', 'Collection'),
-  notHere('quest_collectionadmin', 'Collection'),
+  { path: 'quest_applies', loadComponent: () => import('./placeholder/applies-page').then(m => m.AppliesPage) },
+  { path: 'quest_invites', loadComponent: () => import('./placeholder/invites-page').then(m => m.InvitesPage) },
+  { path: 'quest_collections', loadComponent: () => import('./series/collections-page').then(m => m.CollectionsPage) },
+  { path: 'quest_collection', loadComponent: () => import('./series/collection-page').then(m => m.CollectionPage) },
+  {
+    path: 'quest_collectionadmin',
+    loadComponent: () => import('./series/collectionadmin-page').then(m => m.CollectionadminPage),
+  },
   {
     path: 'applets/ugc',
     data: { dock: true },

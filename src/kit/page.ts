@@ -31,7 +31,7 @@ const SCROLL_MS = 400;
           </ion-buttons>
         }
         <ion-title [style.opacity]="collapsed() ? 1 : 0" aria-hidden="true" (click)="scrollToTop()"
-          >{{ title() }}
+          >{{ barTitle() || title() }}
           @if (logo()) {
             <img alt="" draggable="false" [src]="logo()" />
           }
@@ -107,6 +107,8 @@ export class PageComponent {
   private readonly content = viewChild.required(IonContent);
 
   readonly title = input.required<string>();
+  /** What the bar calls it, where that differs. */
+  readonly barTitle = input('');
   /** The address of a small picture behind the title. */
   readonly logo = input('');
   readonly back = input(true);

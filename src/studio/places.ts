@@ -21,6 +21,9 @@ export const authorPlace = (uid: string, ...below: string[]): DocumentPath & Col
 export const publicInfoOf = (uid: string) => authorPlace(uid, 'public', 'info');
 export const exportOf = (uid: string, contentId: string) => authorPlace(uid, 'public', 'exports', 'exports', contentId);
 
+export const collectionExportOf = (uid: string, collectionId: string) =>
+  authorPlace(uid, 'public', 'exports', 'collections', collectionId);
+
 export const cataloguePlace = (contentId: string, ...below: string[]) => [
   ...['cugc', 'catalogue', 'catalogue', contentId],
   ...below,

@@ -291,6 +291,7 @@ export interface AuthorProjectLink {
 
 export interface FriendLink {
   id: string;
+  /** Missing until it was looked up. */
   n?: string;
 }
 
@@ -305,10 +306,17 @@ export interface FriendRequest {
   m?: string;
 }
 
-/** A set of stories that belong together. */
+/** A series of stories that belong together. */
 export interface StoryCollection {
   id: string;
-  [key: string]: unknown;
+  /** Title. */
+  n?: string;
+  /** Description. */
+  d?: string;
+  /** Cover. */
+  im?: string;
+  /** Listed in the catalogue. */
+  pub?: boolean;
 }
 
 /** What the community's catalogue holds of a published story. */

@@ -103,7 +103,7 @@ export class AuthorService extends liveFields(START) {
       }),
     );
     const known = new Map(names);
-    this.friends = this.friends.map(friend => ({ ...friend, n: known.get(friend.id) ?? friend.n }));
+    this.friends = this.friends.map(friend => ({ ...friend, n: known.get(friend.id) ?? friend.n ?? '' }));
   }
 
   async inputNewName(): Promise<void> {
@@ -211,6 +211,7 @@ export class AuthorService extends liveFields(START) {
 
   private readonly followCollections: Follow = uid => {
     const followed = new Map<string, Stop>();
+    const arrived = () => (this.collectionsLoaded ||= this.collections.length === followed.size);
     const stop = this.documents.watchList(
       authorPlace(uid, 'collections'),
       {},
@@ -221,11 +222,14 @@ export class AuthorService extends liveFields(START) {
             followed.delete(id);
             this.collections = without(this.collections, id);
           } else if (!followed.has(id)) {
-            const changed = (series: object | null) => (this.collections = put(this.collections, { ...series, id }));
+            const changed = (series: object | null) => {
+              this.collections = put(this.collections, { ...series, id });
+              arrived();
+            };
             followed.set(id, this.documents.watch(collectionPlace(id), changed, lost));
           }
         }
-        this.collectionsLoaded = true;
+        arrived();
       },
       lost,
     );

@@ -1,7 +1,7 @@
 /** Deletes a series of stories with all that links to it. The stories stay. */
 import { inject, Injectable } from '@angular/core';
 import { Documents, Write } from '../../platform/documents';
-import { authorPlace, cataloguePlace, collectionPlace, projectPlace } from '../places';
+import { authorPlace, cataloguePlace, collectionExportOf, collectionPlace, projectPlace } from '../places';
 import { Storing } from './storing';
 
 @Injectable({ providedIn: 'root' })
@@ -21,7 +21,10 @@ export class DeletingSeries {
           projectPlace(id, 'collections', collectionId),
           cataloguePlace(id, 'collections', collectionId),
         ]),
-        ...admins.map(({ id }) => authorPlace(id, 'collections', collectionId)),
+        ...admins.flatMap(({ id }) => [
+          authorPlace(id, 'collections', collectionId),
+          collectionExportOf(id, collectionId),
+        ]),
         place,
       ];
       await this.documents.batch(links.map((path): Write => ({ type: 'delete', path })));

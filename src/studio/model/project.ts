@@ -304,11 +304,12 @@ export class ProjectService {
     list: 'challenges' | 'collections',
     placeOf: (id: string) => DocumentPath,
   ): Stop {
+    const lists: Record<typeof list, readonly { id: string }[]> = mirror;
     const open = new Map<string, Stop>();
     const close = (id: string) => {
       open.get(id)?.();
       open.delete(id);
-      mirror[list] = without(mirror[list], id);
+      lists[list] = without(lists[list], id);
     };
     const stop = this.list(mirror, list, projectPlace(mirror.id, list), {}, found => {
       const linked = new Set(found.map(({ id }) => id));
@@ -317,7 +318,7 @@ export class ProjectService {
       for (const id of linked) {
         if (open.has(id)) continue;
         const changed = (data: object | null) =>
-          (mirror[list] = data ? put(mirror[list], { ...data, id }) : without(mirror[list], id));
+          (lists[list] = data ? put(lists[list], { ...data, id }) : without(lists[list], id));
         open.set(
           id,
           this.documents.watch(placeOf(id), changed, error => console.warn('[studio]', id, error)),

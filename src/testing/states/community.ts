@@ -2,6 +2,7 @@
 import type { AuthorCollectionExport, AuthorExport } from '../../community/records.ts';
 import { sampleCatalogue } from '../../community/testing/sample-catalogue.ts';
 import { commentsOfEveryKind, manyComments } from '../../community/testing/sample-comments.ts';
+import { sampleSeries } from '../../community/testing/sample-series.ts';
 import { sampleShowcase } from '../../community/testing/sample-showcase.ts';
 import { authorPlace, exportOf, publicInfoOf } from '../../studio/places.ts';
 import type { FriendRequest } from '../../studio/records.ts';
@@ -97,5 +98,10 @@ export const community: Record<string, State> = {
     email: 'wren@example.com',
     variables: { umbrella7_std: true, umbrella7_cmp: true },
     documents: (player, now) => ({ ...sampleProject(player, now), ...sampleCatalogue(player, now) }),
+  },
+  /** "lost" has four stories and two admins, "blank" nothing. */
+  series: {
+    email: 'wren@example.com',
+    documents: (player, now) => ({ ...sampleProject(player, now), ...sampleSeries(player) }),
   },
 };

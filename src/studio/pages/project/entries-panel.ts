@@ -15,7 +15,7 @@ import type { ProjectMirror } from '../../model/project-mirror';
       @for (series of story.collections; track series.id) {
         <blm-card-row
           icon="book"
-          [text]="textOf(series['n'])"
+          [text]="series.n || 'Ohne Titel'"
           subtext="Das Projekt ist Teil dieser Serie."
           (click)="navigation.pushCUGC_collectionadmin(series.id)"
         />

@@ -1,11 +1,10 @@
 /** The desk of one story: from here its author reaches all that belongs to it, plays it, and publishes it. */
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { CardRow } from '../../../kit/card-row';
 import { IconComponent } from '../../../kit/icon';
 import { PageComponent } from '../../../kit/page';
-import { SavedField } from '../../../kit/saved-field';
 import { LocalizationService } from '../../../localization/localization';
 import { Documents } from '../../../platform/documents';
 import { mediaUrl } from '../../../platform/media';
@@ -24,8 +23,8 @@ import { Book } from './book';
 import { EntriesPanel } from './entries-panel';
 import { PublishingPanel } from './publishing-panel';
 import { StoryAwards } from './story-awards';
+import { TitleCard } from './title-card';
 
-const LONGEST_DESCRIPTION = 500;
 /** In pictures beside the number. */
 const SHOWN_FACES = 4;
 const SHOWN_SHEETS = 5;
@@ -38,7 +37,7 @@ const METADATA_BUILDS = [...ENTRY_BUILDS, 'mossapp'];
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     PageComponent,
-    SavedField,
+    TitleCard,
     CardRow,
     IconComponent,
     IonSpinner,
@@ -68,11 +67,8 @@ export class ProjectPage implements ViewWillEnter {
   protected readonly project = openProject([
     ...(['authors', 'catalogue', 'contacts', 'collections', 'challenges', 'scenes'] as const),
   ]);
-  protected readonly longest = LONGEST_DESCRIPTION;
   /** Enough is there for the screen to stand still when the rest arrives. */
   protected readonly isReady = computed(() => this.project.mirror()?.has('doc', 'role', 'authors', 'catalogue'));
-  /** Of the description, also while it is being typed. */
-  protected readonly length = linkedSignal(() => this.project.mirror()?.doc.d.length ?? 0);
 
   protected readonly faces = computed(() =>
     (this.project.mirror()?.contacts ?? [])
@@ -91,14 +87,10 @@ export class ProjectPage implements ViewWillEnter {
   }
 
   /** A field is written alone: a co-author may have changed the others. */
-  protected saveName = (n: string) => this.update({ n });
-  protected saveDescription = (d: string) => this.update({ d });
+  protected update = (change: { n: string } | { d: string }) =>
+    this.storing.store(() => this.documents.update(projectPlace(this.project.id()), change));
 
   protected playtestStoryboard = () => this.exportSrv.playtestStoryboard(this.project.id());
   protected cloneProject = () => this.projects.clone(this.project.id());
   protected leaveProject = () => this.projects.leave(this.project.id());
-
-  private update(change: { n: string } | { d: string }): Promise<boolean> {
-    return this.storing.store(() => this.documents.update(projectPlace(this.project.id()), change));
-  }
 }

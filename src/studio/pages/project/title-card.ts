@@ -1,0 +1,78 @@
+/** What a story or a series is called and what it is about, where its authors write it. Each text is stored alone. */
+import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
+import { SavedField } from '../../../kit/saved-field';
+
+const LONGEST_DESCRIPTION = 500;
+
+@Component({
+  selector: 'app-title-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [SavedField],
+  host: { '[class.live]': 'isLive()' },
+  template: `
+    <blm-saved-field
+      class="name"
+      label="Titel"
+      placeholder="..."
+      [disabled]="disabled()"
+      [value]="about().n ?? ''"
+      [save]="saveName"
+    />
+    <blm-saved-field
+      lines
+      label="Beschreibung"
+      placeholder="Beschreibung eingeben..."
+      [disabled]="disabled()"
+      [most]="longest"
+      [value]="about().d ?? ''"
+      [save]="saveDescription"
+      (input)="length.set($any($event.target).value.length)"
+    />
+    <small>{{ length() }} / {{ longest }}</small>
+  `,
+  styles: `
+    @use '../../desk';
+
+    // A sheet of paper, on which one writes without boxes.
+    :host {
+      --blm-bg: transparent;
+      --blm-separation-line: transparent;
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      padding: 0.375rem;
+      border: 1px solid var(--card-edge);
+      border-radius: 1.25rem;
+      background: var(--blm-bg-more);
+    }
+    :host(.live) {
+      border-color: var(--blm-color-positive-1);
+    }
+    .name {
+      font-size: min(1.75rem, 11vw);
+      font-weight: 700;
+      line-height: 1.2;
+      letter-spacing: -0.02em;
+    }
+    small {
+      @include desk.note;
+      padding: 0 0.875rem 0.375rem;
+      font-size: 0.8125rem;
+      text-align: end;
+    }
+  `,
+})
+export class TitleCard {
+  readonly about = input.required<{ n?: string; d?: string }>();
+  /** Answers whether it was stored. */
+  readonly save = input.required<(change: { n: string } | { d: string }) => Promise<boolean>>();
+  /** Readers see it. */
+  readonly isLive = input(false);
+  readonly disabled = input(false);
+
+  protected readonly longest = LONGEST_DESCRIPTION;
+  /** Of the description, also while it is being typed. */
+  protected readonly length = linkedSignal(() => this.about().d?.length ?? 0);
+
+  protected saveName = (n: string) => this.save()({ n });
+  protected saveDescription = (d: string) => this.save()({ d });
+}
