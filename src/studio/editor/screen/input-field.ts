@@ -16,6 +16,11 @@ export class InputField {
     this.desk.typing.set(false);
   }
 
+  /** What is said for a moment stands above it. */
+  get composer(): HTMLElement | undefined {
+    return this.element?.closest<HTMLElement>('app-composer') ?? undefined;
+  }
+
   /** Without arguments the field keeps the focus while the author is typing, and else loses it. */
   focusInputArea(want = false, blur = false): void {
     if (blur || (!want && !this.desk.typing())) this.element?.blur();

@@ -14,6 +14,7 @@ import type { StudioItem } from '../../records';
 import { Composing } from '../composing';
 import { EditorDesk } from '../desk';
 import { readSamples, shadow_compileLinearDialog, type ModelMessage } from './requests';
+import { InputField } from '../screen/input-field';
 import { findFollowingItem, findPreviousItem, isSuggested, placeholderOf, realOptionOf, type Entry } from './walks';
 
 const PROMPTS = 'assets/prompts/editor';
@@ -28,6 +29,7 @@ const GOES_ON_AFTER_MS = 14_000;
 export class Suggestions {
   private readonly desk = inject(EditorDesk);
   private readonly composing = inject(Composing);
+  private readonly field = inject(InputField);
   private readonly navigation = inject(NavigationService);
   private readonly events = inject(EventsService);
   private readonly overlays = inject(Overlays);
@@ -192,7 +194,8 @@ export class Suggestions {
 
   private async showWorking(): Promise<void> {
     const toast = await this.overlays.createToast({
-      ...{ cssClass: 'BLM__TOAST', position: 'bottom', color: 'primary', message: 'Working...', duration: TOAST_MS },
+      ...{ cssClass: 'BLM__TOAST', color: 'primary', message: 'Working...', duration: TOAST_MS },
+      ...{ position: 'bottom', positionAnchor: this.field.composer },
     });
     await toast.present();
   }
