@@ -14,7 +14,7 @@ type NewPhone = (state?: State) => Promise<Page>;
 export const test = base.extend<{ troubles: string[]; newPhone: NewPhone }, { backend: RunningBackend }>({
   backend: [
     async ({ browserName: _browserName }, use) => {
-      const backend = await startBackend({ appFolder: process.env['DIST'] || 'dist' });
+      const backend = await startBackend({ appFolder: process.env['DIST'] || 'dist', approvesComments: true });
       await use(backend);
       await backend.close();
     },
