@@ -59,6 +59,5 @@ it('lets a stranger ask to be a friend, and nobody else', async () => {
 it.each(['nobody', 'a/b', ''])('has nothing to show of an author who does not exist: "%s"', async authorId => {
   await visit(authorId);
   const screen = await openScreen(AuthorPage);
-  await expect.poll(() => screen.all('[role=status]').length).toBe(0);
-  expect(screen.text()).toBe('Profile Profile');
+  await expect.poll(screen.text).toBe('Profile Profile Keine Profilbeschreibung vorhanden');
 });

@@ -68,6 +68,7 @@ const SIGNS = new Map([
     span {
       flex: 1;
       min-width: 0;
+      font-size: min(1.0625rem, 7vw);
     }
     blm-icon {
       opacity: 0.6;
@@ -96,7 +97,7 @@ export class FriendslistPage implements ViewWillEnter {
     this.author.syncFriends();
   }
 
-  protected nameOf = ({ id, n }: FriendLink) => n || id;
+  protected nameOf = ({ id, n }: FriendLink) => (n === undefined ? '' : n || id);
   protected pushFriends = () => this.navigation.pushCUGC_friends();
 
   protected async tapFriend(friend: FriendLink): Promise<void> {
