@@ -1,9 +1,12 @@
-/** What was written, thread by thread. The first ones rise into their places. */
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output, signal } from '@angular/core';
+/** What was written, thread by thread. The first ones rise into their places, and the others follow when they are there. */
+import { ChangeDetectionStrategy, Component, computed, effect, input, output, signal } from '@angular/core';
 import { CommentRowComponent } from './comment-row';
 import { CommentRow, CommentThread } from './threads';
 
 const RISING_MS = 900;
+/** More than a screen shows, so that the first ones need not wait for the last. */
+const FIRST = 12;
+const MORE = 8;
 
 @Component({
   selector: 'app-comment-threads',
@@ -11,7 +14,7 @@ const RISING_MS = 900;
   imports: [CommentRowComponent],
   host: { '[class.rising]': 'isRising()' },
   template: `
-    @for (thread of threads(); track thread.root.key) {
+    @for (thread of shown(); track thread.root.key) {
       <section [style.--place]="$index < 8 ? $index : null">
         <app-comment-row
           [row]="thread.root"
@@ -60,9 +63,18 @@ export class CommentThreads {
   readonly translationToggled = output<CommentRow>();
 
   protected readonly isRising = signal(true);
+  private readonly room = signal(FIRST);
+  protected readonly shown = computed(() => this.threads().slice(0, this.room()));
 
   constructor() {
-    const timer = setTimeout(() => this.isRising.set(false), RISING_MS);
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+    effect(stopped => {
+      if (this.isRising()) {
+        const timer = setTimeout(() => this.isRising.set(false), RISING_MS);
+        stopped(() => clearTimeout(timer));
+      } else if (this.room() < this.threads().length) {
+        const frame = requestAnimationFrame(() => this.room.update(room => room + MORE));
+        stopped(() => cancelAnimationFrame(frame));
+      }
+    });
   }
 }
