@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { Ask } from '../../kit/ask';
-import { authorPlace, publicInfoOf } from '../places';
+import { authorPlace, projectPlace, publicInfoOf } from '../places';
 import { WORDS } from '../words';
 import { aStudio } from '../testing/a-studio';
 import { AuthorService } from './author';
@@ -47,6 +47,8 @@ it('changes the name that others read, and forgets all with the account', async 
   const { author, backend, uid, projectId } = await twoAuthors();
   author.syncProjects();
   await expect.poll(() => author.projects.map(({ id }) => id)).toEqual([projectId]);
+  await backend.write(projectPlace(projectId).join('/'), { n: 'Fog' });
+  await expect.poll(() => author.projects).toEqual([{ id: projectId, n: 'Fog' }]);
   await backend.write(authorPlace(uid).join('/'), { n: 'Old', newn: 'New', d: 'Writes' });
   await expect.poll(() => author.profile.n).toBe('Old');
   await author.requestNameChange('New');

@@ -7,7 +7,7 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
-import { deleteField, Documents, Stop } from '../../platform/documents';
+import { deleteField, DocumentPath, Documents, Stop } from '../../platform/documents';
 import { methodsOnDemand } from '../../platform/later';
 import { liveFields } from '../../platform/live-fields';
 import { authorPlace, collectionPlace, projectPlace, publicInfoOf } from '../places';
@@ -161,11 +161,17 @@ export class AuthorService extends liveFields(START) {
     );
 
   private readonly followProjects: Follow = uid =>
-    this.followLinks<AuthorProjectLink>(uid, 'projects', links => {
-      if (links.some(({ im }) => im)) this.oneProjectHasCover = true;
+    this.followLinked<AuthorProjectLink>(uid, 'projects', projectPlace, (links, isComplete) => {
+      this.oneProjectHasCover ||= links.some(({ im }) => im);
+      this.projectsLoaded ||= isComplete;
     });
 
-  private readonly followInvites: Follow = uid => this.followLinks(uid, 'invites');
+  private readonly followInvites: Follow = uid => this.followLinked(uid, 'invites', projectPlace);
+
+  private readonly followCollections: Follow = uid =>
+    this.followLinked(uid, 'collections', collectionPlace, (_, isComplete) => {
+      this.collectionsLoaded ||= isComplete;
+    });
 
   private readonly followArchive: Follow = uid =>
     this.documents.watchList<StudioProject>(
@@ -209,27 +215,42 @@ export class AuthorService extends liveFields(START) {
       lost,
     );
 
-  private readonly followCollections: Follow = uid => {
+  /** What the author is linked to, each document followed. `heard` also learns whether all of them have come. */
+  private followLinked<Link extends object>(
+    uid: string,
+    list: 'projects' | 'invites' | 'collections',
+    placeOf: (id: string) => DocumentPath,
+    heard: (links: readonly Link[], isComplete: boolean) => void = () => {},
+  ): Stop {
+    const lists = this as Record<typeof list, readonly { id: string }[]>;
     const followed = new Map<string, Stop>();
-    const arrived = () => (this.collectionsLoaded ||= this.collections.length === followed.size);
-    const stop = this.documents.watchList(
-      authorPlace(uid, 'collections'),
+    let links: readonly Link[] = [];
+    const tell = () => heard(links, lists[list].length === followed.size);
+    const follow = (id: string) => {
+      const changed = (data: object | null) => {
+        lists[list] = put(lists[list], { ...data, id });
+        tell();
+      };
+      return this.documents.watch(placeOf(id), changed, error => {
+        lost(error);
+        changed(null);
+      });
+    };
+    const stop = this.documents.watchList<Link>(
+      authorPlace(uid, list),
       {},
-      (_, changes) => {
+      (found, changes) => {
+        links = found.map(({ data }) => data);
         for (const { id, type } of changes) {
           if (type === 'removed') {
             followed.get(id)?.();
             followed.delete(id);
-            this.collections = without(this.collections, id);
+            lists[list] = without(lists[list], id);
           } else if (!followed.has(id)) {
-            const changed = (series: object | null) => {
-              this.collections = put(this.collections, { ...series, id });
-              arrived();
-            };
-            followed.set(id, this.documents.watch(collectionPlace(id), changed, lost));
+            followed.set(id, follow(id));
           }
         }
-        arrived();
+        tell();
       },
       lost,
     );
@@ -237,38 +258,6 @@ export class AuthorService extends liveFields(START) {
       stop();
       for (const end of followed.values()) end();
     };
-  };
-
-  /** Links to projects, of which each is read once. */
-  private followLinks<Link extends object>(
-    uid: string,
-    list: 'projects' | 'invites',
-    heard: (links: readonly Link[]) => void = () => {},
-  ): Stop {
-    const linked = new Set<string>();
-    const read = async (id: string) => {
-      try {
-        const project = await this.documents.get<StudioProject>(projectPlace(id));
-        if (linked.has(id) && this.uid === uid) this[list] = put(this[list], { ...project, id });
-      } catch (error) {
-        console.warn('[studio] project', id, error);
-      }
-    };
-    return this.documents.watchList<Link>(
-      authorPlace(uid, list),
-      {},
-      async (found, changes) => {
-        heard(found.map(({ data }) => data));
-        const gone = changes.filter(({ type }) => type === 'removed').map(({ id }) => id);
-        for (const id of gone) linked.delete(id);
-        this[list] = this[list].filter(({ id }) => !gone.includes(id));
-        const changed = changes.filter(({ type }) => type !== 'removed').map(({ id }) => id);
-        for (const id of changed) linked.add(id);
-        await Promise.all(changed.map(read));
-        if (list === 'projects' && this.uid === uid) this.projectsLoaded = true;
-      },
-      lost,
-    );
   }
 }
 

@@ -225,11 +225,7 @@ export class ProjectService {
 
   private takeProject(mirror: ProjectMirror, project: StudioProject | null): void {
     if (!project) return;
-    const doc = { ...project, n: project.n ?? '', d: project.d ?? '', id: mirror.id };
-    mirror.doc = doc;
-    const { author } = this;
-    const { n, d, im } = doc;
-    author.projects = author.projects.map(other => (other.id === mirror.id ? { ...other, n, d, im } : other));
+    mirror.doc = { ...project, n: project.n ?? '', d: project.d ?? '', id: mirror.id };
   }
 
   private followRole(mirror: ProjectMirror): Stop {
