@@ -3,6 +3,7 @@ import {
   all,
   any,
   anyone,
+  changesOnly,
   exists,
   hasOnly,
   isApproved,
@@ -58,7 +59,7 @@ export const community: Access = {
     [SERIES]: { read: anyone, write: isSeriesAdmin },
     [`${SERIES}/projects/{project}`]: {
       read: anyone,
-      write: any(linksOwnProject, all(isSeriesAdmin, hasOnly('id', 'o'))),
+      write: any(linksOwnProject, all(isSeriesAdmin, changesOnly('o'))),
     },
     [`${SERIES}/admins/{uid}`]: { read: anyone, leavesWith: '{uid}' },
     'cugc/authors/authors/{uid}/collections/{collection}': {

@@ -29,6 +29,7 @@ import { type Series, watchSeries } from './watch-series';
     }
     ol {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: 0.625rem;
       padding: 0;
       list-style: none;

@@ -51,6 +51,9 @@ import { SlidingRow } from '../../studio/pages/sliding-row';
     p {
       margin: 0 16px 0.625rem;
     }
+    blm-card-row {
+      margin-top: 0.5rem;
+    }
     p {
       padding: 0.5rem 4px;
       color: var(--card-text);

@@ -14,7 +14,7 @@ import { Book } from './book';
   template: `
     <button type="button" (click)="opened.emit()">
       <app-book [project]="story()" />
-      <span>
+      <span [lang]="story().lang?.toLowerCase() ?? 'de'">
         {{ story().n || 'Ohne Titel' }}
         <small>{{ story().d }}</small>
       </span>
@@ -50,6 +50,15 @@ import { Book } from './book';
       flex: none;
       width: min(3.25rem, 15vw);
       height: min(4.5rem, 21vw);
+    }
+    // A series is several volumes.
+    :host(.series) app-book {
+      margin-inline-end: 0.375rem;
+      box-shadow:
+        0.3125rem 0 0 -0.125rem var(--blm-bg-more),
+        0.375rem 0 0 -0.125rem var(--card-text),
+        0.6875rem 0 0 -0.25rem var(--blm-bg-more),
+        0.75rem 0 0 -0.25rem var(--card-text);
     }
     span {
       flex: 1;
