@@ -4,20 +4,24 @@
  *     const studio = await aStudioAt({ coAuthorId: 'june' });
  *     const screen = await openScreen(RightsPage);
  */
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
-import { BehaviorSubject } from 'rxjs';
+import { ActivatedRoute, convertToParamMap, Params } from '@angular/router';
+import { BehaviorSubject, map } from 'rxjs';
 import { aStudio, type StudioDesk } from './a-studio';
 
 export async function aStudioAt(address: Record<string, string> = {}): Promise<StudioDesk> {
-  const queryParamMap = new BehaviorSubject(convertToParamMap({}));
+  const queryParams = new BehaviorSubject<Params>({});
   const snapshot = {
     data: {},
+    get queryParams() {
+      return queryParams.value;
+    },
     get queryParamMap() {
-      return queryParamMap.value;
+      return convertToParamMap(queryParams.value);
     },
   };
-  const route = { provide: ActivatedRoute, useValue: { queryParamMap, snapshot } };
+  const queryParamMap = queryParams.pipe(map(convertToParamMap));
+  const route = { provide: ActivatedRoute, useValue: { queryParams, queryParamMap, snapshot } };
   const studio = await aStudio([route]);
-  queryParamMap.next(convertToParamMap({ ...address, projectId: studio.projectId }));
+  queryParams.next({ projectId: studio.projectId, ...address });
   return studio;
 }

@@ -1,0 +1,62 @@
+/** Readers of the studio's catalogue, of whom each has one comment on a story. */
+import { TestBed } from '@angular/core/testing';
+import { expect, it, vi } from 'vitest';
+import { Ask } from '../../kit/ask';
+import { aStudioAt } from '../../studio/testing/a-studio-at';
+import { cataloguePlace, projectPlace } from '../../studio/places';
+import { WORDS } from '../../studio/words';
+import { openScreen } from '../../testing/screen';
+import { CommentsPage } from './comments-page';
+
+async function readers(count: number) {
+  const studio = await aStudioAt({ contentId: 'fog' });
+  const { backend, uid } = studio;
+  const tell = vi.spyOn(TestBed.inject(Ask), 'tell').mockResolvedValue();
+  const at = (id: string) => cataloguePlace('fog', 'comments', id).join('/');
+  const say = (id: string, time: number, m = `says ${id}`) => backend.write(at(id), { uid: id, n: id, m, at: time });
+  for (let nr = 1; nr <= count; nr++) await say(`r${nr}`, nr);
+  const screen = await openScreen(CommentsPage);
+  const shown = () => screen.all('article p').map(({ textContent }) => textContent);
+  const typed = () => screen.all<HTMLTextAreaElement>('textarea')[0].value;
+  const own = () => backend.read(at(uid));
+  return { ...studio, screen, tell, say, shown, typed, own };
+}
+
+it('keeps one comment of a reader, also where it is not among those that are shown', async () => {
+  const { uid, screen, tell, say, shown, typed, own } = await readers(4);
+  await expect.poll(shown).toEqual(['says r4', 'says r3', 'says r2']);
+  await say(uid, 0, 'mine');
+  await expect.poll(typed).toBe('mine');
+
+  await screen.enter('Kommentar eingeben...', 'mine, but better');
+  await screen.tap('Mehr laden...');
+  await expect.poll(shown).toEqual(['says r4', 'says r3', 'says r2', 'says r1', 'mine']);
+  expect(screen.text()).not.toContain('Mehr laden');
+  expect(typed()).toBe('mine, but better');
+
+  await screen.tap('Kommentar abschicken');
+  await expect.poll(() => tell.mock.lastCall).toEqual([WORDS.comments.saved]);
+  expect(own()).toMatchObject({ uid, m: 'mine, but better', n: 'Anonym' });
+  expect(shown()).toEqual(['says r4', 'says r3', 'says r2', 'says r1', 'mine, but better']);
+
+  await screen.tap('Kommentar löschen');
+  await expect.poll(() => tell.mock.lastCall).toEqual([WORDS.comments.deleted]);
+  expect(own()).toBeNull();
+  expect(typed()).toBe('');
+  await expect.poll(screen.text).not.toContain('Kommentar löschen');
+});
+
+it("lets the story's admins report what others say, once", async () => {
+  const { backend, uid, screen, tell } = await readers(1);
+  await expect.poll(screen.text).toContain('says r1');
+  expect(screen.text()).not.toContain('Kommentar melden');
+  await backend.write(projectPlace('fog', 'admins', uid).join('/'), { id: uid });
+  await expect.poll(screen.text).toContain('Kommentar melden');
+  await screen.tap('Kommentar melden');
+  await screen.tap('Kommentar melden');
+  await expect.poll(() => tell.mock.calls).toEqual([[WORDS.comments.reported], [WORDS.comments.reported]]);
+  const reports = await backend.data.list(['cugc', 'reportings', 'reportings']);
+  expect(reports.map(({ data }) => data)).toEqual([
+    { prj: 'fog', cid: 'r1', uid: 'r1', rid: uid, ty: 'comment', n: 'r1', m: 'says r1' },
+  ]);
+});
