@@ -132,7 +132,8 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   private readonly data = inject(DataService);
   private readonly address = toSignal(inject(ActivatedRoute).queryParamMap);
   private readonly music = signal('');
-  private readonly fillsFromClipboard = signal(false);
+  /** What the storyboard wants to be done here. */
+  private readonly wanted = signal<(() => Promise<void>) | null>(null);
   protected readonly isShown = signal(false);
 
   private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
@@ -177,17 +178,19 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
     });
     effect(onCleanup => {
       if (!this.isShown()) return;
+      const { parseScene, suggestAllAnswers } = this.makers;
       const asked = [
-        this.events.subscribe('parseScene', () => this.fillsFromClipboard.set(true)),
-        this.events.subscribe('shadow_createAlternativeOptionForAllItems', () => this.fab_button5()),
+        this.events.subscribe('parseScene', () => this.wanted.set(parseScene)),
+        this.events.subscribe('shadow_createAlternativeOptionForAllItems', () => this.wanted.set(suggestAllAnswers)),
       ];
       onCleanup(() => asked.forEach(subscription => subscription.unsubscribe()));
     });
-    // Only a scene that has arrived can be filled.
+    // Before the scene has arrived, nobody knows what is in it.
     effect(() => {
-      if (!this.isReady() || !this.fillsFromClipboard()) return;
-      this.fillsFromClipboard.set(false);
-      void untracked(() => this.makers.parseScene());
+      const wanted = this.isReady() && this.wanted();
+      if (!wanted) return;
+      this.wanted.set(null);
+      void untracked(wanted);
     });
     effect(onCleanup => onCleanup(this.scrolling.attach(this.list().nativeElement, this.lines().nativeElement)));
   }

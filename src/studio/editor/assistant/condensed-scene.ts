@@ -30,10 +30,10 @@ export function condensedScene(
   };
   const condense = (text: StudioItem | StudioOption) => {
     const { i, n, c, ...rest } = text;
-    const own = Object.entries(rest).filter(([key]) => !['nr', 'nnr', 'unchanged'].includes(key));
+    const own = Object.entries(rest).filter(([key]) => !['id', 'nr', 'nnr', 'unchanged'].includes(key));
     return {
-      ...Object.fromEntries(own),
       id: numberOf(i),
+      ...Object.fromEntries(own),
       ...(n ? { n: n === 'end' ? n : numberOf(n) } : { n }),
       ...(c && { c: nameOf(c) }),
     };

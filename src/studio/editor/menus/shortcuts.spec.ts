@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { afterEach, expect, it, vi } from 'vitest';
 import { anEditor } from '../../testing/an-editor';
 import { choose, say, write } from '../../testing/write-items';
+import { MakersTools } from '../makers-tools';
 import { Shortcuts } from './shortcuts';
 
 const stops: (() => void)[] = [];
@@ -55,6 +56,35 @@ it('deletes the focused line, but nothing while somebody types', async () => {
   expect(said()).toEqual(['Hm', 'Geh']);
   press('Backspace', { metaKey: true });
   await expect.poll(said).toEqual(['Hm', 'Bleib']);
+});
+
+it('has further keys for makers', async () => {
+  const { backend, uid, desk } = await anEditor(write(say('mara', 'Hm')));
+  const press = listen();
+  const tools = TestBed.inject(MakersTools);
+  const keys = [
+    ['suggestAnswer', 'O', {}],
+    ['suggestAnswerAsTold', 'O', { altKey: true }],
+    ['suggestAnswers', 'O', { shiftKey: true }],
+    ['suggestWayAsTold', 'P', { altKey: true }],
+    ['acceptSuggestions', 'G', {}],
+    ['discardSuggestions', 'Backspace', { shiftKey: true }],
+  ] as const;
+  const pressAll = () =>
+    keys.flatMap(([name, key, held]) => {
+      const act = vi.spyOn(tools, name).mockResolvedValue();
+      press(key, { metaKey: true, ...held });
+      return act.mock.calls.length ? name : [];
+    });
+  expect(pressAll()).toEqual([]);
+  await backend.write(`roles/${uid}`, { maker: true });
+  await expect.poll(() => desk.isMaker()).toBe(true);
+  expect(pressAll()).toEqual(keys.map(([name]) => name));
+  desk.editorialAssistant_chatOpen.set(true);
+  desk.typing.set(true);
+  desk.inputText.set('Hm');
+  press('Enter');
+  expect(desk.inputText()).toBe('Hm');
 });
 
 it('rests while a question is open, and in contests', async () => {
