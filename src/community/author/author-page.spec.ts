@@ -2,6 +2,7 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { Ask } from '../../kit/ask';
+import { ENGLISH } from '../../localization/english';
 import { NavigationService } from '../../shell/navigation';
 import { authorPlace, exportOf, publicInfoOf } from '../../studio/places';
 import { aStudioAt } from '../../studio/testing/a-studio-at';
@@ -60,4 +61,14 @@ it.each(['nobody', 'a/b', ''])('has nothing to show of an author who does not ex
   await visit(authorId);
   const screen = await openScreen(AuthorPage);
   await expect.poll(screen.text).toBe('Profile Profile Keine Profilbeschreibung vorhanden');
+});
+
+it('tells when an author cannot be read, and reads on when the line is back', async () => {
+  const { put, backend } = await visit('june');
+  await put(publicInfoOf('june'), { n: 'June' });
+  backend.cut();
+  const screen = await openScreen(AuthorPage);
+  await expect.poll(screen.text).toContain(ENGLISH.unreachable);
+  backend.restore();
+  await expect.poll(screen.text).toContain('Noch keine Episoden');
 });

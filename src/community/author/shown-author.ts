@@ -27,6 +27,9 @@ export function watchAuthor(
     Object.assign(found, part);
     if (found.info && found.stories && found.collections) changed({ ...(found as ShownAuthor) });
   };
+  let isWanted = true;
+  // Without a line, what is watched only waits.
+  documents.get(publicInfoOf(authorId)).catch(error => isWanted && failed(error));
   const exports = authorPlace(authorId, 'public', 'exports');
   const stops = [
     documents.watch<AuthorPublicInfo>(
@@ -51,6 +54,7 @@ export function watchAuthor(
     ),
   ];
   return () => {
+    isWanted = false;
     for (const stop of stops) stop();
   };
 }

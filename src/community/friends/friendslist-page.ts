@@ -68,7 +68,7 @@ const SIGNS = new Map([
     span {
       flex: 1;
       min-width: 0;
-      font-size: min(1.0625rem, 7vw);
+      font-size: min(1.0625rem, 6vw);
     }
     blm-icon {
       opacity: 0.6;
