@@ -103,14 +103,15 @@ it('accepts and discards what was suggested around a line, up to the first that 
 
 it('lets an answer wait for its text again, and takes what was suggested behind it', async () => {
   const items = write(
+    say('mara', 'Psst', 'Psst', suggested),
     choose(way('Go'), ['Stay', 'Stay', say('mara', 'Why?', 'Why?', suggested)]),
     say('mara', 'Well.'),
   ).map(item => (item.o ? { ...item, o: item.o.map(option => ({ ...option, sugg: option.m === 'Stay' })) } : item));
   const { desk, tools, said } = await withModel(items);
-  const [fork] = desk.path();
+  const [, fork] = desk.path();
   desk.show(fork.i, fork.o![1].i);
-  expect(said()).toEqual(['Stay', 'Why?', 'Well.']);
-  desk.focusedStepId.set(desk.path()[1].i);
+  expect(said()).toEqual(['Psst', 'Stay', 'Why?', 'Well.']);
+  desk.focusedStepId.set(desk.path()[2].i);
   await tools.discardSuggestions();
   expect(desk.pathway()).toMatchObject([
     { o: [{ m: 'Go' }, { m: 'Option 2', n: 'end', sugg: false }] },

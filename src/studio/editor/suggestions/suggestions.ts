@@ -15,7 +15,15 @@ import { Composing } from '../composing';
 import { EditorDesk } from '../desk';
 import { readSamples, shadow_compileLinearDialog, type ModelMessage } from './requests';
 import { InputField } from '../screen/input-field';
-import { findFollowingItem, findPreviousItem, isSuggested, placeholderOf, realOptionOf, type Entry } from './walks';
+import {
+  findFollowingItem,
+  findPreviousItem,
+  hasOwnAnswer,
+  isSuggested,
+  placeholderOf,
+  realOptionOf,
+  type Entry,
+} from './walks';
 
 const PROMPTS = 'assets/prompts/editor';
 const TOAST_MS = 3_000;
@@ -124,13 +132,15 @@ export class Suggestions {
     if (!stored) return;
     const [before, behind] = this.suggestedAround(item);
     const own: Entry = { item: stored, option: stored.o?.find(({ sugg }) => sugg) };
-    const [first, ...others] = [...before.reverse(), own, ...behind];
+    const run = [...before.reverse(), own, ...behind];
+    const [first] = run;
     if (first.item.spl && !first.option) return;
     await this.desk.change(draft => {
-      const decision = draft.find(first.item.i);
-      if (decision && first.option) draft.changeOption(decision, first.option.i, EMPTY_ANSWER);
-      else this.composing.remove(draft, first.item.i);
-      for (const entry of others) this.composing.remove(draft, entry.item.i);
+      for (const { item: held, option } of run) {
+        const keepsDecision = held === first.item || hasOwnAnswer(held);
+        if (!held.spl || !keepsDecision) this.composing.remove(draft, held.i);
+        else if (option?.sugg) draft.changeOption(draft.find(held.i)!, option.i, EMPTY_ANSWER);
+      }
     });
   }
 

@@ -14,6 +14,9 @@ export interface Entry {
 export const placeholderOf = ({ spl, o }: StudioItem) => (spl ? o?.find(({ m }) => m === PLACEHOLDER) : undefined);
 export const realOptionOf = ({ spl, o }: StudioItem) => (spl ? o?.find(({ m }) => m !== PLACEHOLDER) : undefined);
 
+/** Somebody has written one of its answers. */
+export const hasOwnAnswer = ({ o }: StudioItem) => !!o?.some(({ m, sugg }) => !sugg && m !== PLACEHOLDER);
+
 export const isSuggested = ({ item, option }: Entry) => !!(option ?? item).sugg;
 
 /** The nearest first, back to where the scene begins. */
