@@ -113,10 +113,13 @@ it('shows a published series to everybody, and lets only its admins change it', 
   await putStory('fog', 0);
   const screen = await openScreen(CollectionadminPage);
   await expect.poll(screen.text).toContain(PUBLISH);
+  await screen.enter('Titel', 'Lost things');
+  screen.all('input')[0].dispatchEvent(new Event('blur'));
+  await screen.settle();
   await screen.tap(PUBLISH);
   await expect.poll(screen.text).toContain(WITHDRAW);
   const exports = () => [uid, 'june'].map(admin => read(collectionExportOf(admin, 'lost')));
-  const shown = { ty: 'collection', t: 'Lost', d: 'Things', lang: 'DE' };
+  const shown = { ty: 'collection', t: 'Lost things', d: 'Things', lang: 'DE' };
   await expect.poll(exports).toEqual([shown, shown]);
 
   const reader = backend.newPlayer();
@@ -138,7 +141,7 @@ it('shows a published series to everybody, and lets only its admins change it', 
   await expect.poll(exports).toEqual([null, null]);
   await backend.data.write({ type: 'delete', path: collectionPlace('lost', 'admins', uid) });
   await expect.poll(screen.text).not.toContain(ADD);
-  expect(screen.all<HTMLInputElement>('input, textarea').map(({ disabled }) => disabled)).toEqual([true, true]);
+  expect(screen.all('input, textarea, [aria-label^="Nach"]')).toEqual([]);
 });
 
 it('shows readers the stories in their order, and leaves them there', async () => {

@@ -1,4 +1,4 @@
-/** Series on an author's shelf: one of several stories, one with nothing in it yet, and many others. */
+/** Series on an author's shelf: one of several stories, one with nothing in it yet, a friend's, and many others. */
 import { authorPlace, cataloguePlace, collectionExportOf, collectionPlace, projectPlace } from '../../studio/places.ts';
 import type { StudioProject } from '../../studio/records.ts';
 import { CO_AUTHOR, SAMPLE } from '../../studio/testing/sample-project.ts';
@@ -45,6 +45,10 @@ export function sampleSeries(player: string): Record<string, object> {
     put(projectPlace(id, 'collections', 'lost'), { id: 'lost' });
     put(cataloguePlace(id, 'collections', 'lost'), { id: 'lost' });
   });
+  // Led by somebody else of the team.
+  putSeries('rain', { n: 'Regenbücher, und was sonst noch nass geworden ist', d: 'Bitte flach trocknen.' }, CO_AUTHOR);
+  put(collectionPlace('rain', 'projects', SAMPLE), { id: SAMPLE, o: 0 });
+  put(projectPlace(SAMPLE, 'collections', 'rain'), { id: 'rain' });
   putSeries('blank', { n: '' }, player);
   OTHERS.forEach((n, nr) => putSeries(`other${nr}`, { n, im: nr % 2 ? '' : `_cugc_cov${nr}.jpg` }, player));
   return documents;

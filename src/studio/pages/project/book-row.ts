@@ -35,9 +35,9 @@ import { Book } from './book';
       display: flex;
       flex: 1;
       align-items: center;
-      gap: 1rem;
+      gap: 16px;
       min-width: 0;
-      padding: 0.75rem;
+      padding: 12px;
       text-align: start;
       transition: transform 0.12s;
 

@@ -10,19 +10,11 @@ const LONGEST_DESCRIPTION = 500;
   imports: [SavedField],
   host: { '[class.live]': 'isLive()' },
   template: `
-    <blm-saved-field
-      class="name"
-      label="Titel"
-      placeholder="..."
-      [disabled]="disabled()"
-      [value]="about().n ?? ''"
-      [save]="saveName"
-    />
+    <blm-saved-field class="name" label="Titel" placeholder="..." [value]="about().n ?? ''" [save]="saveName" />
     <blm-saved-field
       lines
       label="Beschreibung"
       placeholder="Beschreibung eingeben..."
-      [disabled]="disabled()"
       [most]="longest"
       [value]="about().d ?? ''"
       [save]="saveDescription"
@@ -67,7 +59,6 @@ export class TitleCard {
   readonly save = input.required<(change: { n: string } | { d: string }) => Promise<boolean>>();
   /** Readers see it. */
   readonly isLive = input(false);
-  readonly disabled = input(false);
 
   protected readonly longest = LONGEST_DESCRIPTION;
   /** Of the description, also while it is being typed. */
