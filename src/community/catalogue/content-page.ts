@@ -104,8 +104,14 @@ export class ContentPage implements ViewWillEnter {
     this.projectId,
   );
   protected readonly challenges = loading(id => this.readChallenges(id), this.projectId);
-  protected readonly collections = loading(id => this.readCollections(id), this.projectId);
-  private readonly worlds = loading(() => this.meta.getCosmos());
+  protected readonly collections = loading(
+    id => this.readCollections(id),
+    () => (this.reducedUI ? null : this.projectId()),
+  );
+  private readonly worlds = loading(
+    () => this.meta.getCosmos(),
+    () => !this.reducedUI || null,
+  );
 
   protected readonly awards = computed<readonly Medal[]>(() => {
     const entry = this.entry.value();

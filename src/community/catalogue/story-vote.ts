@@ -19,10 +19,10 @@ interface CatalogueVote {
   template: `
     <p id="liked">{{ texts.didYouLikeTheStory }}</p>
     <div role="group" aria-labelledby="liked">
-      <button type="button" aria-label="Yes" [attr.aria-pressed]="isUp() === true" (click)="vote(true)">
+      <button type="button" [attr.aria-label]="texts.yes" [attr.aria-pressed]="isUp() === true" (click)="vote(true)">
         <blm-icon name="thumbs-up" />
       </button>
-      <button type="button" aria-label="No" [attr.aria-pressed]="isUp() === false" (click)="vote(false)">
+      <button type="button" [attr.aria-label]="texts.no" [attr.aria-pressed]="isUp() === false" (click)="vote(false)">
         <blm-icon name="thumbs-down" />
       </button>
     </div>
