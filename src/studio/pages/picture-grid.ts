@@ -15,10 +15,11 @@ export interface GridPicture {
   template: `
     @for (picture of pictures(); track picture.id) {
       <button type="button" [attr.aria-pressed]="picture.id === chosen()" (click)="picked.emit(picture)">
+        <!-- Small pictures are light: fetched while the player scrolls, they would hold the screen up. -->
         <img
-          loading="lazy"
           decoding="async"
           draggable="false"
+          [attr.loading]="wide() ? 'lazy' : null"
           [src]="picture.src"
           [alt]="named() ? '' : picture.label"
         />
@@ -39,8 +40,6 @@ export interface GridPicture {
     }
     button {
       min-width: 0;
-      content-visibility: auto;
-      contain-intrinsic-size: auto 5rem;
       text-align: center;
     }
     img {
