@@ -59,6 +59,7 @@ export interface AuthorExport {
   d?: string;
   /** Cover. */
   im?: string;
+  lang?: string;
   prj?: string;
 }
 

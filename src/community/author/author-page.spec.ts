@@ -27,11 +27,12 @@ it('shows what an author has published for everybody', async () => {
   await publish('fog_bell', { ty: 'echo', t: 'Bell', prj: 'fog' });
   const screen = await openScreen(AuthorPage);
   await expect.poll(screen.text).toContain('Writes at night.');
-  const books = () => screen.all('.words').map(({ textContent }) => textContent!.trim());
+  const rows = () => screen.all('app-book-row button');
+  const books = () => rows().map(row => row.querySelector('app-book + span')!.textContent!.trim());
   expect(books()).toEqual(['Fog', 'Bell']);
   expect(screen.text()).toContain('Noch keine Serien');
 
-  for (const book of screen.all('.words')) book.click();
+  for (const row of rows()) row.click();
   expect(push.mock.calls).toEqual([
     ['fog', 'fog', 'episode'],
     ['fog', 'fog_bell', 'echo'],

@@ -10,7 +10,7 @@ import { Documents, isPathSegment } from '../../platform/documents';
 import { NavigationService } from '../../shell/navigation';
 import { AuthorService } from '../../studio/model/author';
 import type { WithId } from '../../studio/model/live-list';
-import { Book } from '../../studio/pages/project/book';
+import { BookRow } from '../../studio/pages/project/book-row';
 import { authorPlace } from '../../studio/places';
 import { RequestForm } from '../friends/request-form';
 import type { AuthorExport } from '../records';
@@ -20,7 +20,7 @@ import { type ShownAuthor, watchAuthor } from './shown-author';
 @Component({
   selector: 'app-author',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PageComponent, LoadingComponent, IconComponent, Book, RequestForm, Monogram],
+  imports: [PageComponent, LoadingComponent, IconComponent, BookRow, RequestForm, Monogram],
   templateUrl: 'author-page.html',
   styleUrl: 'author-page.scss',
 })
@@ -36,14 +36,18 @@ export class AuthorPage {
     this.authorId,
   );
   protected readonly authorInfo = computed(() => this.shown.value()?.info);
-  protected readonly collections = computed(() => this.shown.value()?.collections ?? []);
-  private readonly stories = computed(() => this.shown.value()?.stories ?? []);
-  private readonly episodes = computed(() => this.stories().filter(({ ty, priv }) => ty === 'episode' && !priv));
-  private readonly echoes = computed(() => this.stories().filter(({ ty }) => ty === 'echo'));
-  protected readonly shelves = computed(() => [
-    { title: 'Episoden', none: 'Noch keine Episoden', stories: this.episodes() },
-    { title: 'Echos', none: 'Noch keine Echos', stories: this.echoes() },
-  ]);
+  protected readonly shelves = computed(() => {
+    const { stories = [], collections = [] } = this.shown.value() ?? {};
+    return [
+      { title: 'Serien', none: 'Noch keine Serien', stories: collections },
+      {
+        title: 'Episoden',
+        none: 'Noch keine Episoden',
+        stories: stories.filter(({ ty, priv }) => ty === 'episode' && !priv),
+      },
+      { title: 'Echos', none: 'Noch keine Echos', stories: stories.filter(({ ty }) => ty === 'echo') },
+    ].map(shelf => ({ ...shelf, stories: shelf.stories.map(story => ({ ...story, n: story.t })) }));
+  });
 
   /** Read once: who becomes a friend meanwhile still sees what they have sent. */
   private readonly friendship = loading(
