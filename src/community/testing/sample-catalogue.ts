@@ -60,7 +60,7 @@ export function sampleCatalogue(player: string, now: number): Record<string, obj
       ...{ cos: ['lkh'], tgs: ['funny', 'weird', 'small town'], ind: 'Ein Schirm kommt vor.' },
       spo: [
         { i: 'hu1', t: 'Pellingham', ty: 'ep' },
-        { i: 'lamps', t: 'Lampen am See', ty: 'set' },
+        { i: 'kst_lantern_night', t: 'Laternennacht', ty: 'set' },
       ],
     },
   };
