@@ -1,5 +1,5 @@
 /** Players who write for each other. */
-import type { AuthorCollectionExport, AuthorExport } from '../../community/records.ts';
+import type { AuthorExport } from '../../community/records.ts';
 import { sampleCatalogue } from '../../community/testing/sample-catalogue.ts';
 import { commentsOfEveryKind, manyComments } from '../../community/testing/sample-comments.ts';
 import { sampleSeries } from '../../community/testing/sample-series.ts';
@@ -33,23 +33,16 @@ const STORIES: Readonly<Record<string, AuthorExport>> = {
     d: 'Das Fundbüro hat etwas, das dich vermisst.',
     im: '_cugc_cov4.jpg',
   },
-  lastbus: {
+  shelf0: {
     ...{ ty: 'episode', t: 'Der letzte Bus fährt zweimal', im: '_cugc_cov2.jpg' },
     d: 'Wer einsteigt, kommt an. Wer sitzen bleibt, kommt noch einmal an, und beim zweiten Mal wartet jemand.',
   },
   umbrella7_hum: { ty: 'echo', t: 'Der Umschlag summt', d: 'Eine Szene, die im Fundbüro blieb.', prj: 'umbrella7' },
 };
 
-const SERIES: AuthorCollectionExport = {
-  ...{ ty: 'collection', lang: 'DE', t: 'Liegen geblieben' },
-  d: 'Geschichten über Dinge, die niemand abholt.',
-};
-
-/** Friends, of whom June has published, and requests in both directions. */
+/** Friends, of whom June has published stories and a series, and requests in both directions. */
 function circleOf(player: string): Record<string, object> {
-  const documents: Record<string, object> = {
-    [authorPlace(CO_AUTHOR, 'public', 'exports', 'collections', 'lost').join('/')]: SERIES,
-  };
+  const documents: Record<string, object> = {};
   for (const [id, info] of Object.entries(FRIENDS)) {
     documents[publicInfoOf(id).join('/')] = { ...info, id };
     documents[authorPlace(player, 'friends', id).join('/')] = { id };
@@ -78,7 +71,12 @@ export const community: Record<string, State> = {
   },
   friends: {
     email: 'wren@example.com',
-    documents: (player, now) => ({ ...sampleProject(player, now), ...circleOf(player) }),
+    documents: (player, now) => ({
+      ...sampleProject(player, now),
+      ...sampleCatalogue(player, now),
+      ...sampleSeries(player),
+      ...circleOf(player),
+    }),
   },
   /** Comments of every kind on "umbrella7", and very many on "lastbus". */
   storyComments: {
