@@ -6,7 +6,9 @@ import { runFast } from './fast-clock.ts';
 
 const STORY = 'Schirm Nr. 7';
 
-test('a story stands in the showcase as soon as it is published, and can be read to its end', async ({ newPhone }) => {
+test('a story stands in the showcase as soon as it is published, can be read to its end, and hears from its reader', async ({
+  newPhone,
+}) => {
   const [wren, reader] = [await newPhone(STATES.author), await newPhone({ variables: { stt_lang: 'DE' } })];
   await reader.goto('/applets/ugc');
   const poster = reader.getByRole('button', { name: STORY }).first();
@@ -29,11 +31,27 @@ test('a story stands in the showcase as soon as it is published, and can be read
   const last = reader.locator('app-chat-line', { hasText: 'Nummer 8 fragt nach Ihnen.' });
   while (!(await last.isVisible())) {
     await expect(last.or(options.first())).toBeVisible();
-    if (await options.first().isVisible()) await options.first().tap();
+    if (await last.isVisible()) break;
+    const option = reader.locator(`[id="${await options.first().getAttribute('id')}"]`);
+    await option.tap();
+    // The next question may be there already.
+    await expect(option).toBeHidden();
   }
   await expectNoBarrier(reader);
 
   await reader.goto('/applets/ugc');
   await expect(poster).toBeVisible();
   await expect(reader.getByRole('heading', { name: 'Weiterspielen' })).toBeHidden();
+
+  await poster.tap();
+  await reader.getByRole('button', { name: 'Kommentare' }).tap();
+  await reader.getByRole('textbox', { name: 'Dein Name' }).fill('Bea');
+  await reader.getByRole('textbox', { name: 'Schreib einen Kommentar' }).fill('Ich bin Nummer 8.');
+  await reader.getByRole('button', { name: 'Senden' }).tap();
+  await expect(reader.getByText('1 Kommentar', { exact: false })).toBeVisible();
+  await expectNoBarrier(reader);
+
+  await wren.goto('/applets/ugc/umbrella7');
+  await wren.getByRole('button', { name: 'Comments' }).tap();
+  await expect(wren.getByText('Ich bin Nummer 8.')).toBeVisible();
 });
