@@ -1,5 +1,6 @@
 /** The framework's alerts, toasts and loading overlays. The code of each comes with the first one. */
 import { DestroyRef, inject, Injectable } from '@angular/core';
+import { Haptics } from '@capacitor/haptics';
 import type { ActionSheetOptions, AlertOptions, LoadingOptions, ToastOptions } from '@ionic/angular';
 import { onDemand } from './later';
 
@@ -21,6 +22,8 @@ export class Overlays {
     // Who loses the connection is told so by an alert, and waits under an overlay: their code must be here by then.
     const timer = setTimeout(() => {
       for (const fetch of [this.alerts, this.loadings]) void fetch().catch(() => {});
+      // The framework lets players feel the buttons of an alert, and that is code of its own.
+      void Haptics.selectionEnd().catch(() => {});
     }, FETCH_AHEAD_MS);
     for (const event of CLOSED) document.addEventListener(event, openScreen);
     inject(DestroyRef).onDestroy(() => {
