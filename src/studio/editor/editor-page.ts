@@ -10,9 +10,11 @@ import {
   ElementRef,
   inject,
   signal,
+  Type,
   untracked,
   viewChild,
 } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
 import { ActivatedRoute } from '@angular/router';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
@@ -36,7 +38,6 @@ import type { StudioItem } from '../records';
 import { WORDS } from '../words';
 import { Composing } from './composing';
 import { EditorDesk } from './desk';
-import { AssistantPanel } from './assistant/assistant-panel';
 import { BranchGraph } from './graph/branch-graph';
 import { BranchGraphPanel } from './graph/branch-graph-panel';
 import { indicatorsOf } from './indicators';
@@ -82,8 +83,8 @@ type HeaderAction = 'changeTitle' | 'jumpToEnd' | 'presentOptions';
     KickOff,
     Composer,
     BranchGraphPanel,
-    AssistantPanel,
     SuggestionButtons,
+    NgComponentOutlet,
   ],
   providers: [
     ...[LiveScene, EditorDesk, Presence, Composing, Links, Speakers, InputField, ListScroll, BranchGraph],
@@ -132,6 +133,7 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   private readonly data = inject(DataService);
   private readonly address = toSignal(inject(ActivatedRoute).queryParamMap);
   private readonly music = signal('');
+  protected readonly assistant = signal<Type<unknown> | null>(null);
   /** What the storyboard wants to be done here. */
   private readonly wanted = signal<(() => Promise<void>) | null>(null);
   protected readonly isShown = signal(false);
@@ -273,7 +275,13 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   fab_button3 = () => this.makers.acceptSuggestions();
   fab_button4 = () => this.makers.discardSuggestions();
   fab_button5 = () => this.makers.suggestAllAnswers();
-  editorialAssistant_toggleChat = () => this.desk.editorialAssistant_chatOpen.update(isOpen => !isOpen);
+
+  /** Closed, it keeps what was typed. */
+  async editorialAssistant_toggleChat(): Promise<void> {
+    const { AssistantPanel } = await import('./assistant/assistant-panel');
+    this.assistant.set(AssistantPanel);
+    this.desk.editorialAssistant_chatOpen.update(isOpen => !isOpen);
+  }
 
   // Menus, and what stands beside a line
   presentOptions = () => this.menus.presentOptions();

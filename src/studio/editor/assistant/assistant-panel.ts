@@ -2,7 +2,7 @@
  * Where makers will talk about the scene with an assistant. There is none yet: what would be sent, the condensed scene, is
  * written to the console.
  */
-import { ChangeDetectionStrategy, Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { Ask } from '../../../kit/ask';
 import { IconComponent } from '../../../kit/icon';
 import { oneAtATime } from '../../../kit/one-at-a-time';
@@ -15,6 +15,7 @@ import { Recorder } from './recorder';
   selector: 'app-assistant-panel',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent],
+  host: { '[hidden]': '!isOpen()' },
   templateUrl: 'assistant-panel.html',
   styleUrl: 'assistant-panel.scss',
 })
@@ -23,8 +24,11 @@ export class AssistantPanel {
   private readonly graph = inject(BranchGraph);
   private readonly ask = inject(Ask);
 
+  /** The editor is on the screen. */
+  readonly isShown = input.required<boolean>();
+  protected readonly isOpen = this.desk.editorialAssistant_chatOpen;
   /** Nobody is recorded by a panel that they do not see. */
-  readonly isSeen = input.required<boolean>();
+  private readonly isSeen = computed(() => this.isOpen() && this.isShown());
 
   protected readonly editorialAssistant_chatInput = signal('');
   private readonly recorder = signal<Recorder | null>(null);

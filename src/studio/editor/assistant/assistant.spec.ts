@@ -31,9 +31,10 @@ it('condenses a scene to numbers, names and texts', () => {
 });
 
 it('writes the scene to the console, and keeps what was asked until it is cleared', async () => {
-  await anEditor(write(say('mara', 'Hm')));
+  const { desk } = await anEditor(write(say('mara', 'Hm')));
+  desk.editorialAssistant_chatOpen.set(true);
   const log = vi.spyOn(console, 'log').mockReturnValue();
-  const screen = await openScreen(AssistantPanel, { isSeen: true });
+  const screen = await openScreen(AssistantPanel, { isShown: true });
   const [field] = screen.all<HTMLTextAreaElement>('textarea');
   const press = () => field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', cancelable: true }));
   await screen.enter('Ask the AI assistant...', '  ');
@@ -47,7 +48,8 @@ it('writes the scene to the console, and keeps what was asked until it is cleare
 });
 
 it('lets go of the microphone when nobody sees the panel any more', async () => {
-  await anEditor();
+  const { desk } = await anEditor();
+  desk.editorialAssistant_chatOpen.set(true);
   const stop = vi.fn();
   const getUserMedia = async () => ({ getTracks: () => [{ stop }] });
   Object.defineProperty(navigator, 'mediaDevices', { value: { getUserMedia }, configurable: true });
@@ -58,12 +60,13 @@ it('lets go of the microphone when nobody sees the panel any more', async () => 
       stop() {}
     },
   );
-  const screen = await openScreen(AssistantPanel, { isSeen: true });
+  const screen = await openScreen(AssistantPanel, { isShown: true });
   const isRecording = () => screen.all('[aria-pressed=true]').length > 0;
   await screen.tap('Speech to Text');
   await expect.poll(isRecording).toBe(true);
   expect(stop).not.toHaveBeenCalled();
-  await screen.leave();
+  desk.editorialAssistant_chatOpen.set(false);
+  await screen.settle();
   expect(stop).toHaveBeenCalledOnce();
   Reflect.deleteProperty(navigator, 'mediaDevices');
   vi.unstubAllGlobals();
