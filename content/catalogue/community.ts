@@ -95,7 +95,7 @@ export const communityStories: Readonly<Record<string, CommunityStory>> = {
       ...{ cat: ['crime', 'comedy'], tgs: ['crime', 'funny', 'small town', 'sentimental'], spo: ['Grief', 'Jam'] },
       athrs: [{ n: 'Mrs Thimble' }],
     },
-    cast: { mavis: character(26, only('Mavis, Neighbourhood Watch')), pettifer: character(138, only('Mr Pettifer, No. 9')) },
+    cast: { mavis: character(26, only('Mavis')), pettifer: character(138, only('Mr Pettifer')) },
   },
   enkeltrick: {
     title: 'Enkeltrick',

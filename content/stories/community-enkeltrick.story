@@ -91,7 +91,7 @@ narrator [6s]: Hinter Zeile 14 ist ein Kästchen für den Haken. Du hast den Sti
   trude [5s]: Er hat Hunger. Ich hab gesagt erst wird gegessen dann verhaftet
   - Ich klingle.
     narrator [5s]: Du drückst fest.
-    narrator [7s]: Es gibt drei Teller. Herr Yilmaz fragt, was du beruflich machst. „Hat heute aufgehört“, sagt Trude und gibt dir nach.
+    narrator [7s]: Es gibt drei Teller. Herr Yilmaz fragt, was du beruflich machst. „Hat heute aufgehört“, sagt Trude und schöpft dir nach.
     trude [9s]: Er sagt du sollst morgen auf die Wache kommen und alles erzählen. Ich komme mit. Ich bringe Kuchen
   - Ich kann nicht.
     narrator [6s]: Du rennst bis zum Supermarkt. Dort stehst du lange vor den Kartoffeln.

@@ -134,7 +134,7 @@ guest [7s]: The lady has stopped eating. She is looking at the photograph. Then 
 - Give it to her. Twenty years, Wendelin.
 | Geben Sie es ihr. Zwanzig Jahre, Wendelin.
   guest [7s]: I have. She wept. Then they all went to the window with it, for the light.
-            | Hab ich. Sie hat geweint. Dann sind alle damit ans Fenster gegangen, wegen des Lichts.
+            | Das habe ich. Sie hat geweint. Dann sind alle damit ans Fenster gegangen, wegen des Lichts.
   guest [9s]: They say that it is a fake.
             | Sie sagen, es ist eine Fälschung.
   guest [4s]: Everybody knows that the Yeti is blurred.
@@ -142,7 +142,7 @@ guest [7s]: The lady has stopped eating. She is looking at the photograph. Then 
   - And the lady?
   | Und die Frau?
     guest [7s]: She gave it back to me. She said very softly: “Otherwise they would have nothing to do at the weekend.”
-              | Hat es mir zurückgegeben. Ganz leise hat sie gesagt: „Sonst wüssten die nicht, was sie am Wochenende machen sollen.“
+              | Sie hat es mir zurückgegeben. Ganz leise hat sie gesagt: „Sonst wüssten die nicht, was sie am Wochenende machen sollen.“
   - But you are standing right there!
   | Aber Sie stehen doch daneben!
     guest [7s]: I said so. They said my costume was quite good, except for the feet.
