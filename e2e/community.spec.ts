@@ -47,7 +47,7 @@ test('a story stands in the showcase as soon as it is published, can be read to 
   await reader.getByRole('button', { name: 'Kommentare' }).tap();
   await reader.getByRole('textbox', { name: 'Dein Name' }).fill('Bea');
   await reader.getByRole('textbox', { name: 'Schreib einen Kommentar' }).fill('Ich bin Nummer 8.');
-  await reader.getByRole('button', { name: 'Senden' }).tap();
+  await reader.getByRole('button', { name: 'Absenden' }).tap();
   await expect(reader.getByText('1 Kommentar', { exact: false })).toBeVisible();
   await expectNoBarrier(reader);
 

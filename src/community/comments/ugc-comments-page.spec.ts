@@ -50,7 +50,7 @@ it('shows a new comment to its writer at once, and to others when it is approved
 
   await screen.enter('Your name', ` ${'N'.repeat(40)} `);
   await screen.enter('Write a comment', ' I liked it. ');
-  await screen.tap('Send');
+  await screen.tap('Post');
   await expect.poll(screen.text).toContain('In review');
   expect(screen.text()).toContain('1 comment');
   const written = () =>
@@ -71,7 +71,7 @@ it('keeps what could not be sent, and says what cannot be read', async () => {
   vi.spyOn(backend.player.documents, 'transaction').mockRejectedValueOnce(new Error('lost'));
   await screen.enter('Your name', 'Ada');
   await screen.enter('Write a comment', 'Hello?');
-  await screen.tap('Send');
+  await screen.tap('Post');
   expect(screen.all<HTMLTextAreaElement>('textarea')[0].value).toBe('Hello?');
   await screen.leave();
 

@@ -65,7 +65,7 @@ export type SendComment = (name: string, text: string, target: ReplyTarget | nul
         type="button"
         class="send"
         [class.ready]="isReady()"
-        [attr.aria-label]="texts.support_inbox_send"
+        [attr.aria-label]="action()"
         [attr.aria-disabled]="!isReady()"
         (click)="submit()"
       >
@@ -96,6 +96,8 @@ export class CommentField {
   readonly name = input({ name: '', locked: false });
   readonly isSignedIn = input(true);
   readonly placeholder = input.required<string>();
+  /** What the button is called that sends it. */
+  readonly action = input.required<string>();
 
   protected readonly text = signal('');
   protected readonly target = signal<ReplyTarget | null>(null);
