@@ -79,7 +79,10 @@ export class ContentPage implements ViewWillEnter {
   private readonly authorId = computed(() => (this.user.authenticated ? (this.user.currentUser?.uid ?? '') : ''));
 
   protected readonly story = loading(
-    ({ place, uid }) => readStory(this.documents, place, uid),
+    async ({ place, uid }) => {
+      const story = await readStory(this.documents, place, uid);
+      return story && { ...story, ...(await this.readProgress(story)) };
+    },
     computed(() => {
       const place = this.place();
       return place && { place, uid: this.authorId() };
@@ -90,7 +93,6 @@ export class ContentPage implements ViewWillEnter {
     return this.place()?.type === 'echo' ? 'Echo' : 'Episode';
   });
 
-  protected readonly progress = loading(story => this.readProgress(story), this.story.value);
   protected readonly comments = loading(
     id =>
       this.documents.list<CatalogueComment>(cataloguePlace(id, 'comments'), {
@@ -134,7 +136,7 @@ export class ContentPage implements ViewWillEnter {
   }
 
   ionViewWillEnter(): void {
-    for (const part of [this.story, this.progress, this.comments, this.credits]) part.refresh();
+    for (const part of [this.story, this.comments, this.credits]) part.refresh();
   }
 
   protected playText({ started, completed }: { started: boolean; completed: boolean }): string {
