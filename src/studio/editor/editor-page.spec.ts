@@ -2,6 +2,8 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { DocumentError, Documents } from '../../platform/documents';
+import { TextClipboard } from '../../platform/text-clipboard';
+import { EventsService } from '../../shell/events';
 import { openScreen } from '../../testing/screen';
 import type { StudioItem } from '../records';
 import { aStudioAt } from '../testing/a-studio-at';
@@ -95,4 +97,21 @@ it('shows each line as it will be read, and says where its ways lead', async () 
   expect(texts('.PLACEHOLDER__OPTION')).toEqual(['Send a message...']);
   await screen.tap('Mara Eins');
   expect(screen.all('[aria-current]').map(({ textContent }) => textContent!.trim())).toEqual(['Mara Eins']);
+});
+
+it('is filled from the clipboard when the storyboard wants it, and shows makers their tools', async () => {
+  const { screen, texts, backend, uid } = await open();
+  expect(screen.all('app-suggestion-buttons')).toHaveLength(0);
+  vi.spyOn(TestBed.inject(TextClipboard), 'read').mockResolvedValue('Mara: Wer ist da?\nPlayer: Ich.');
+  TestBed.inject(EventsService).publish('parseScene');
+  await expect.poll(() => texts('.bubble')).toEqual(['Mara Wer ist da?', 'Du Ich.']);
+
+  await backend.write(`roles/${uid}`, { maker: true });
+  await expect.poll(() => screen.all('app-suggestion-buttons button').length).toBe(6);
+  await screen.tap('Mara Wer ist da?');
+  await screen.tap('Discard suggestions');
+  await expect.poll(() => texts('.bubble')).toEqual(['Du Ich.']);
+  await screen.tap('Editorial Assistant');
+  await expect.poll(() => screen.all('app-assistant-panel:not([hidden])').length).toBe(1);
+  expect(screen.all('app-suggestion-buttons button')).toHaveLength(1);
 });

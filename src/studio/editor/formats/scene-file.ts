@@ -45,6 +45,7 @@ export function readSceneFile(text: string, { ath, contacts, now }: Surroundings
     if (from && to) links.push({ from, to });
   };
 
+  const player = getContactId('Player', contacts);
   const readChoice = (lines: readonly string[]): StudioItem[] => {
     const item = { i: newId(), t: 'decision', m: 'Make a choice', c: 'narrator', ath, d: now(), spl: true };
     const o = lines
@@ -52,14 +53,7 @@ export function readSceneFile(text: string, { ath, contacts, now }: Surroundings
       .map(line => {
         const [answer, to] = line.slice(ANSWER.length).split(ARROW);
         const m = answer.trim().replace(/^"/, '').replace(/"$/, '');
-        const option = {
-          i: newId(),
-          m,
-          n: 'end',
-          c: getContactId('Player', contacts),
-          n_name: 'Player',
-          v: 'false' as const,
-        };
+        const option = { i: newId(), m, n: 'end', c: player, n_name: 'Player', v: 'false' as const };
         leadTo(option, to?.trim());
         return option;
       });
@@ -97,8 +91,8 @@ export function readSceneFile(text: string, { ath, contacts, now }: Surroundings
 
 export function getContactId(name: string, contacts: readonly StudioContact[]): string {
   if (!name) return 'narrator';
-  const plain = name.toLowerCase();
   if (isPlayer(name)) return playerOf(contacts)?.id ?? 'player';
+  const plain = name.toLowerCase();
   return contacts.find(({ n }) => n?.toLowerCase() === plain)?.id ?? plain.replace(/\s/g, '_');
 }
 
