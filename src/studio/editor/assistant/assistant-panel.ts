@@ -4,6 +4,7 @@
  */
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { Ask } from '../../../kit/ask';
+import { onBack } from '../../../kit/back';
 import { IconComponent } from '../../../kit/icon';
 import { oneAtATime } from '../../../kit/one-at-a-time';
 import { EditorDesk } from '../desk';
@@ -35,6 +36,7 @@ export class AssistantPanel {
   protected readonly isRecording = () => !!this.recorder();
 
   constructor() {
+    onBack(this.isOpen, () => this.isOpen.set(false));
     effect(onCleanup => {
       if (this.isSeen()) onCleanup(() => void untracked(() => this.endRecording()));
     });
