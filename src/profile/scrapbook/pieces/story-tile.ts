@@ -1,30 +1,17 @@
 /** The cover of a story as it stands on the home screen. One that a player has written carries its title and author. */
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { CommunityTitle } from '../../../community/title';
 import { PieceKind } from './piece-kind';
-
-const TITLE_FONTS = [
-  'gothic',
-  'cinzel',
-  'playfair',
-  'josefin',
-  'dancing',
-  'elite',
-  'creepster',
-  'orbitron',
-  'rye',
-  'bangers',
-  'marker',
-  'abril',
-];
 
 @Component({
   selector: 'app-story-tile-piece',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CommunityTitle],
   template: `
     <div class="tile">
       <img [src]="src()" alt="" draggable="false" />
       @if (entry().from) {
-        <b [attr.data-title-font]="font()">{{ entry().title }}</b>
+        <b><app-community-title [story]="story()" [lines]="3" /></b>
       }
     </div>
     @if (entry().from) {
@@ -34,5 +21,5 @@ const TITLE_FONTS = [
   styleUrl: './story-tile.scss',
 })
 export class StoryTile extends PieceKind {
-  protected readonly font = computed(() => TITLE_FONTS.find(font => font === this.entry().tf) ?? 'gothic');
+  protected readonly story = computed(() => ({ t: this.entry().title, tf: this.entry().tf }));
 }
