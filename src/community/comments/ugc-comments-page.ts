@@ -56,7 +56,9 @@ export class UgcCommentsPage {
     storyThreads(this.own.value() ?? [], this.approved.value() ?? [], this.uid()),
   );
   protected readonly approvedCount = computed(() => this.approved.value()?.length ?? 0);
+  /** Nothing while nobody knows. */
   protected readonly countText = computed(() => {
+    if (!['ready', 'empty'].includes(this.approved.state())) return '';
     const count = this.approvedCount();
     if (!count) return this.texts.ugc_comments_none;
     return count === 1 ? this.texts.ugc_comments_one : this.texts.ugc_comments_many.replace('{count}', String(count));
