@@ -62,6 +62,12 @@ it('shows the newest first, more when asked, and what comes meanwhile at the end
   await put('fresh', { crat: 99 });
   await expect.poll(titles).toHaveLength(33);
   expect(titles().at(-1)).toBe('fresh');
+
+  for (const mode of ['collections', 'new'] as const) {
+    screen.page.mode.set(mode);
+    await screen.settle();
+  }
+  expect(titles().at(-1)).toBe('fresh');
 });
 
 it('finds titles by their beginning, and a private story by its whole title alone', async () => {

@@ -5,7 +5,7 @@ import type { ViewWillEnter } from '@ionic/angular';
 import { CardRow } from '../../kit/card-row';
 import { IconComponent } from '../../kit/icon';
 import { Loading, LoadingComponent, watching } from '../../kit/loading';
-import { pagedList } from '../../kit/paged-list';
+import { pagedList, PagedQuery } from '../../kit/paged-list';
 import { PageComponent } from '../../kit/page';
 import { SearchbarComponent } from '../../kit/search-bar';
 import { LocalizationService } from '../../localization/localization';
@@ -20,8 +20,7 @@ import { isFound, SHORTEST_TERM, titlesFrom } from './title-search';
 const ENTRIES = ['cugc', 'catalogue', 'catalogue'];
 const SERIES = ['cugc', 'collections', 'collections'];
 const CHALLENGES = ['cugc', 'challenges', 'challenges'];
-const FIRST_NEW = 30;
-const MORE_NEW = 20;
+const NEWEST: PagedQuery = { path: ENTRIES, orderBy: 'crat', descending: true, first: 30, limit: 20, isLive: true };
 
 const VIEWS = { featured: 'Empfohlen', new: 'Alle', challenges: 'Challenges', collections: 'Serien' } as const;
 type Mode = keyof typeof VIEWS | 'search';
@@ -70,11 +69,7 @@ export class CataloguePage implements ViewWillEnter {
     isOpen,
     byOrder,
   );
-  private readonly newest = pagedList<CatalogueEntry>(() =>
-    this.opened().has('new')
-      ? { path: ENTRIES, orderBy: 'crat', descending: true, first: FIRST_NEW, limit: MORE_NEW, isLive: true }
-      : null,
-  );
+  private readonly newest = pagedList<CatalogueEntry>(() => (this.opened().has('new') ? NEWEST : null));
   protected readonly latest = shelf(this.newest, isOpen);
   protected readonly moreNew = this.newest.more;
   protected readonly endOfNew = this.newest.end;
@@ -82,9 +77,10 @@ export class CataloguePage implements ViewWillEnter {
   protected readonly collections = shelf(this.watch<Series>('collections', SERIES, { where: [['pub', '==', true]] }));
 
   readonly searchTerm = signal('');
-  private readonly latestSearchTerm = linkedSignal(() => {
-    const { mode, title } = this.query();
-    return mode === 'search' && isLongEnough(title) ? String(title) : '';
+  /** Stays while the other views are shown, unless the address asks for another one. */
+  private readonly latestSearchTerm = linkedSignal<unknown, string>({
+    source: () => this.query()['title'],
+    computation: (title, before) => (isLongEnough(title) ? title : (before?.value ?? '')),
   });
   protected readonly searchResults = shelf(
     watching<readonly Found<CatalogueEntry>[], string>(
@@ -112,7 +108,10 @@ export class CataloguePage implements ViewWillEnter {
     this.navigation.navigateForward('/quest_catalogue', { queryParams: { mode } });
   }
 
-  protected showSearch = () => this.mode.set('search');
+  protected showSearch(): void {
+    this.searchTerm.set('');
+    this.mode.set('search');
+  }
 
   enterSearch(): void {
     if (this.canSearch()) this.latestSearchTerm.set(this.searchTerm());
@@ -150,7 +149,7 @@ function shelf<T extends object>(
 }
 
 const isOpen = ({ l, priv }: CatalogueEntry) => !!l && !priv;
-const isLongEnough = (term: unknown) => typeof term === 'string' && term.length >= SHORTEST_TERM;
+const isLongEnough = (term: unknown): term is string => typeof term === 'string' && term.length >= SHORTEST_TERM;
 
 /** Higher ones first. */
 const byOrder = (one: Found<object>, other: Found<object>) => placeOf(other) - placeOf(one);
