@@ -46,6 +46,20 @@ test('a new author writes a story, plays, publishes and updates it, and takes it
   await expectNoBarrier(page);
   const address = page.url();
 
+  await page.getByRole('button', { name: 'Cover', exact: true }).tap();
+  await page.getByRole('button', { name: 'Cover 5', exact: true }).tap();
+  await expect(page.getByRole('button', { name: 'Cover 5', exact: true })).toHaveAttribute('aria-pressed', 'true');
+  await page.goBack();
+  await page.getByRole('button', { name: 'Charaktere', exact: true }).tap();
+  await page.getByRole('button', { name: 'Eigenen Charakter erstellen' }).tap();
+  await expect(page.getByRole('textbox', { name: 'Name' })).toBeFocused();
+  await page.keyboard.type('Jonte');
+  await page.getByRole('button', { name: 'Bild 7', exact: true }).tap();
+  await page.locator('ion-modal').getByRole('button', { name: 'Close' }).tap();
+  await expect(page.getByRole('button', { name: 'Jonte' })).toBeVisible();
+  await expectNoBarrier(page);
+  await page.goBack();
+
   await page.getByRole('button', { name: 'Szenen', exact: true }).tap();
   await page.getByRole('button', { name: 'New Scene' }).tap();
   await answer(page, 'Neue Szene');
