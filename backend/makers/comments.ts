@@ -1,5 +1,5 @@
 /**
- * What players comment on the town's posts, where it waits for somebody to read it:
+ * What players comment on the town's posts and on each other's stories, where it waits for somebody to read it:
  *
  *     npm run comments                       what waits
  *     npm run comments -- COMMENT…           shows these to everybody
@@ -8,13 +8,22 @@
  * COMMENT is what stands above each, or the beginning of it.
  */
 import { parseArgs } from 'node:util';
+import type { CommunityComment } from '../../src/community/comments/story-comments.ts';
 import type { PlayerComment } from '../../src/socials/player-comments.ts';
-import type { Found } from '../../src/platform/documents.ts';
-import { Refusal } from '../refusal.ts';
+import { authorsMark } from '../functions/approve-comments.ts';
+import { byBeginning } from './by-beginning.ts';
 import type { MakersTask } from './index.ts';
 import { plain } from './plain.ts';
 
-const COMMENTS = ['socials2_comments'];
+const FOLDERS = [['socials2_comments'], ['cugc', 'comments', 'comments']];
+
+type Comment = PlayerComment | CommunityComment;
+
+interface Waiting {
+  id: string;
+  path: readonly string[];
+  comment: Comment;
+}
 
 export const comments: MakersTask = async ({ words, data }) => {
   const { positionals, values } = parseArgs({
@@ -22,25 +31,30 @@ export const comments: MakersTask = async ({ words, data }) => {
     allowPositionals: true,
     options: { refuse: { type: 'boolean', default: false } },
   });
-  const waiting = await data.list<PlayerComment>(COMMENTS, { where: [['st', '==', 'pending']] });
-  waiting.sort((one, other) => one.data.at - other.data.at);
+  const found = await Promise.all(
+    FOLDERS.map(async folder => {
+      const pending = await data.list<Comment>(folder, { where: [['st', '==', 'pending']] });
+      return pending.map(({ id, data: comment }): Waiting => ({ id, path: [...folder, id], comment }));
+    }),
+  );
+  const waiting = found.flat().sort((one, other) => one.comment.at - other.comment.at);
   if (!positionals.length) return waiting.map(show).join('\n\n') || 'No comment waits.';
 
-  const chosen = positionals.map(beginning => {
-    const found = waiting.filter(({ id }) => beginning && id.startsWith(beginning));
-    if (found.length === 1) return found[0].id;
-    throw new Refusal(
-      'not-found',
-      `${found.length ? 'Several comments begin' : 'No comment begins'} with ${beginning}.`,
-    );
+  const chosen = positionals.map(beginning => byBeginning(waiting, beginning, 'comment'));
+  const verdicts = chosen.map(async ({ path, comment }) => {
+    const verdict = values.refuse
+      ? { st: 'rejected' }
+      : { st: 'approved', ...(await authorsMark(comment, place => data.get(place))) };
+    return { type: 'update' as const, path, data: verdict };
   });
-  const st = values.refuse ? 'refused' : 'approved';
-  await data.write(...chosen.map(id => ({ type: 'update' as const, path: [...COMMENTS, id], data: { st } })));
+  await data.write(...(await Promise.all(verdicts)));
   return values.refuse ? 'Refused.' : 'Approved.';
 };
 
-function show({ id, data: { n, m, post, at } }: Found<PlayerComment>): string {
-  const head = `${id}  ${plain(n)}, on ${plain(post)}, ${new Date(at).toLocaleString()}`;
+function show({ id, comment }: Waiting): string {
+  const { n, m, at } = comment;
+  const about = 'post' in comment ? comment.post : comment.pt || comment.prj;
+  const head = `${id}  ${plain(n)}, on ${plain(about)}, ${new Date(at).toLocaleString()}`;
   return [
     head,
     ...plain(m)

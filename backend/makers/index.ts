@@ -6,6 +6,7 @@ import type { GameData } from '../game-data.ts';
 import { comments } from './comments.ts';
 import { entries } from './entries.ts';
 import { letters } from './letters.ts';
+import { reports } from './reports.ts';
 import { roles } from './roles.ts';
 
 export interface MakersCall {
@@ -18,4 +19,4 @@ export interface MakersCall {
 /** What is refused is said in the error. */
 export type MakersTask = (call: MakersCall) => Promise<string>;
 
-export const MAKERS_TASKS: Record<string, MakersTask> = { comments, entries, letters, roles };
+export const MAKERS_TASKS: Record<string, MakersTask> = { comments, entries, letters, reports, roles };

@@ -45,3 +45,17 @@ it('leaves them to those who run the game, if they want to read them first', asy
   expect([await state('hello'), await state('help')]).toEqual(['approved', 'approved']);
   expect(await task()).toBe('No comment waits.');
 });
+
+it('marks who has written the story on which they comment', async () => {
+  await start(false);
+  const { uid, ask, close } = await newPlayer(backend.address);
+  const comment = { prj: 'fog', pt: 'Fog', uid, n: 'Ada', m: 'Thank you!', at: 1, st: 'pending' };
+  const folder = ['cugc', 'comments', 'comments'];
+  await ask({ ask: 'write', writes: [{ type: 'set', path: [...folder, 'thanks'], data: comment }] });
+  close();
+  await backend.data.write({ type: 'set', path: ['cugc', 'projects', 'projects', 'fog', 'admins', uid], data: {} });
+  const task = (...words: string[]) => comments({ words, data: backend.data, address: backend.address });
+  expect(await task()).toMatch(/^thanks {2}Ada, on Fog, .*\n {4}Thank you!$/);
+  expect(await task('thanks')).toBe('Approved.');
+  expect(await backend.data.get([...folder, 'thanks'])).toMatchObject({ st: 'approved', au: true });
+});

@@ -6,5 +6,16 @@ export interface CatalogueComment {
   at: number;
 }
 
-/** Comments that those who run the game should look at. */
+/** A comment that those who run the game should look at. */
+export interface CommentReport {
+  /** The story, the comment, who wrote it and who reports it. */
+  prj: string;
+  cid: string;
+  uid: string;
+  rid: string;
+  ty: 'comment';
+  n: string;
+  m: string;
+}
+
 export const REPORTS = ['cugc', 'reportings', 'reportings'];

@@ -1,6 +1,7 @@
 /** Readers of the studio's catalogue, of whom each has one comment on a story. */
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
+import { reports } from '../../../backend/makers/reports.ts';
 import { Ask } from '../../kit/ask';
 import { aStudioAt } from '../../studio/testing/a-studio-at';
 import { cataloguePlace, projectPlace } from '../../studio/places';
@@ -55,8 +56,14 @@ it("lets the story's admins report what others say, once", async () => {
   await screen.tap('Kommentar melden');
   await screen.tap('Kommentar melden');
   await expect.poll(() => tell.mock.calls).toEqual([[WORDS.comments.reported], [WORDS.comments.reported]]);
-  const reports = await backend.data.list(['cugc', 'reportings', 'reportings']);
-  expect(reports.map(({ data }) => data)).toEqual([
-    { prj: 'fog', cid: 'r1', uid: 'r1', rid: uid, ty: 'comment', n: 'r1', m: 'says r1' },
-  ]);
+  const [{ id, data }, ...others] = await backend.data.list(['cugc', 'reportings', 'reportings']);
+  expect(data).toEqual({ prj: 'fog', cid: 'r1', uid: 'r1', rid: uid, ty: 'comment', n: 'r1', m: 'says r1' });
+  expect(others).toEqual([]);
+
+  const task = (...words: string[]) => reports({ words, data: backend.data, address: '' });
+  expect(await task()).toBe(`${id}  r1, on fog\n    says r1`);
+  await expect(task(id)).rejects.toThrow('--remove or --fine');
+  expect(await task(id.slice(0, 5), '--remove')).toBe('Taken away.');
+  await expect.poll(screen.text).toContain('Keine Kommentare vorhanden.');
+  expect(await task()).toBe('Nothing was reported.');
 });

@@ -14,7 +14,7 @@ import { Storing } from '../../studio/model/storing';
 import { cataloguePlace, projectPlace } from '../../studio/places';
 import { WORDS } from '../../studio/words';
 import { inOrderOfArrival } from '../arrival';
-import { CatalogueComment, REPORTS } from './catalogue-comments';
+import { CatalogueComment, CommentReport, REPORTS } from './catalogue-comments';
 
 const FIRST = 3;
 const MORE = 10;
@@ -92,7 +92,7 @@ export class CommentsPage {
   }
 
   async reportComment(cid: string, { uid, n, m }: CatalogueComment): Promise<void> {
-    const report = { prj: this.contentId(), cid, uid, rid: this.author.uid, ty: 'comment', n, m };
+    const report: CommentReport = { prj: this.contentId(), cid, uid, rid: this.author.uid, ty: 'comment', n, m };
     const isReported =
       this.reportedComments().includes(cid) || (await this.storing.store(() => this.documents.add(REPORTS, report)));
     if (!isReported) return;

@@ -82,3 +82,16 @@ it('keeps what could not be sent, and says what cannot be read', async () => {
   const later = await openScreen(UgcCommentsPage, { storyId: 'fog' });
   await expect.poll(later.text).toContain('Try again');
 });
+
+it.each([
+  ['approved by its writer', { st: 'approved' }],
+  ['signed by somebody else', { uid: 'bob' }],
+  ['marked as by the author', { au: true }],
+  ['an answer that nobody has checked', { re: 'first' }],
+  ['longer than allowed', { m: 'x'.repeat(1001) }],
+])('refuses a comment that is %s', async (_, more) => {
+  const { backend, uid } = await open();
+  const { id: _id, ...written } = comment('c', 1, { uid, st: 'pending', ...more });
+  const writing = backend.player.documents.add(['cugc', 'comments', 'comments'], written);
+  await expect(writing).rejects.toMatchObject({ code: 'permission-denied' });
+});
