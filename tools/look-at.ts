@@ -39,7 +39,7 @@ if (values.state !== undefined && !state)
   throw new Error(`There is no state ${values.state}, only ${Object.keys(STATES)}`);
 
 mkdirSync('look', { recursive: true });
-const backend = await startBackend({ appFolder: DIST });
+const backend = await startBackend({ appFolder: DIST, approvesComments: true });
 const browser = await chromium.launch({ executablePath: findChromium() ?? undefined });
 for (const view of VIEWS) {
   await Promise.all(
