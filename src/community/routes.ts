@@ -1,16 +1,11 @@
 import { inject } from '@angular/core';
-import { Router, Routes } from '@angular/router';
+import { RedirectFunction, Router, Routes } from '@angular/router';
 
 export const communityRoutes: Routes = [
   { path: 'quest_catalogue', loadComponent: () => import('./catalogue/catalogue-page').then(m => m.CataloguePage) },
   { path: 'quest_content', loadComponent: () => import('./catalogue/content-page').then(m => m.ContentPage) },
   { path: 'quest_comments', loadComponent: () => import('./comments/comments-page').then(m => m.CommentsPage) },
-  // A story that somebody has shared.
-  {
-    path: 'start',
-    redirectTo: ({ queryParams: { story: contentId } }) =>
-      contentId ? inject(Router).createUrlTree(['/quest_content'], { queryParams: { contentId } }) : '/splash',
-  },
+  { path: 'start', redirectTo: sharedStory },
   { path: 'quest_author', loadComponent: () => import('./author/author-page').then(m => m.AuthorPage) },
   { path: 'quest_profile', loadComponent: () => import('./placeholder/profile-page').then(m => m.ProfilePage) },
   { path: 'quest_friends', loadComponent: () => import('./friends/friends-page').then(m => m.FriendsPage) },
@@ -30,3 +25,8 @@ export const communityRoutes: Routes = [
   },
   { path: 'applets/ugc/:storyId', loadComponent: () => import('./story/story-page').then(m => m.UgcStoryPage) },
 ];
+
+/** The address that readers give to others. */
+function sharedStory({ queryParams: { story: contentId } }: Parameters<RedirectFunction>[0]) {
+  return contentId ? inject(Router).createUrlTree(['/quest_content'], { queryParams: { contentId } }) : '/splash';
+}

@@ -215,6 +215,8 @@ export const WORDS = {
     }),
   },
 
+  sharing: 'Willst du eine spannende Chat-Story spielen?',
+
   comments: {
     nobody: 'Anonym',
     saved: { header: 'Kommentar', subHeader: 'gespeichert', message: 'Dein Kommentar wurde gespeichert.' },

@@ -21,6 +21,7 @@ import { awardsOf } from '../../studio/awards';
 import { Medal, StoryAwards } from '../../studio/pages/project/story-awards';
 import { cataloguePlace, challengePlace, collectionPlace, projectPlace } from '../../studio/places';
 import type { CatalogueEntry, ProjectCredit } from '../../studio/records';
+import { WORDS } from '../../studio/words';
 import type { CatalogueComment } from '../comments/catalogue-comments';
 import { PosterHead } from './poster-head';
 import { PublishedStory, readStory, StoryPlace } from './published-story';
@@ -166,7 +167,7 @@ export class ContentPage implements ViewWillEnter {
   protected pushComments = () => this.navigation.pushCUGC_comments(this.contentId());
 
   protected shareStory(title: string): void {
-    void this.share.shareMessage('Willst du eine spannende Chat-Story spielen?', storyLink(this.contentId()), title);
+    void this.share.shareMessage(WORDS.sharing, storyLink(this.contentId()), title);
   }
 
   protected coverOf = (id: string) => webUrl('cover', 'square', `${id}.jpg`);

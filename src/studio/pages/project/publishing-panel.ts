@@ -7,6 +7,7 @@ import { NavigationService } from '../../../shell/navigation';
 import { ShareService } from '../../../shell/share';
 import { ExportSrvService } from '../../model/export';
 import { ProjectService } from '../../model/project';
+import { WORDS } from '../../words';
 import { Book } from './book';
 
 @Component({
@@ -185,6 +186,6 @@ export class PublishingPanel {
 
   protected shareContent(): void {
     const id = this.projectId();
-    void this.share.shareMessage('Willst du eine spannende Chat-Story spielen?', storyLink(id), this.mirror()?.doc.n);
+    void this.share.shareMessage(WORDS.sharing, storyLink(id), this.mirror()?.doc.n);
   }
 }
