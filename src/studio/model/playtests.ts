@@ -42,11 +42,13 @@ export class Playtests {
 
   async playStoryboard(projectId: string): Promise<void> {
     await this.storing.store(async () => {
-      const bundle = await this.loading.during(true, WORDS.export.preparing, () =>
-        this.preparing.storyboard(projectId, true),
-      );
-      if (bundle.fullScenes.length) await this.startStoryboard(bundle);
-      else await this.ask.tell(WORDS.export.noScenes);
+      const hasScenes = await this.loading.during(true, WORDS.export.preparing, async () => {
+        const bundle = await this.preparing.storyboard(projectId, true);
+        if (!bundle.fullScenes.length) return false;
+        await this.startStoryboard(bundle);
+        return true;
+      });
+      if (!hasScenes) await this.ask.tell(WORDS.export.noScenes);
     });
   }
 
