@@ -17,8 +17,8 @@ interface CatalogueVote {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent],
   template: `
-    <p id="liked">{{ texts.didYouLikeTheStory }}</p>
-    <div role="group" aria-labelledby="liked">
+    <p>{{ texts.didYouLikeTheStory }}</p>
+    <div role="group" [attr.aria-label]="texts.didYouLikeTheStory">
       <button type="button" [attr.aria-label]="texts.yes" [attr.aria-pressed]="isUp() === true" (click)="vote(true)">
         <blm-icon name="thumbs-up" />
       </button>
