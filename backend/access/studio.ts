@@ -113,7 +113,7 @@ export const studio: Access = {
       leavesWith: '{uid}',
     },
     [`${PROJECT}/credits/{uid}`]: { read: anyone, write: isMember },
-    [`${PROJECT}/challenges/{challenge}`]: { read: anyone, write: isEditor },
+    'cugc/projects/projects/{content}/challenges/{challenge}': { read: anyone, write: ofItsProject(isEditor) },
     [`${PROJECT}/draftings/{link}`]: { read: isMember, write: isMember },
     [`${PROJECT}/chat/{line}`]: {
       read: isMember,

@@ -5,6 +5,7 @@
 import type { FunctionAnswer } from '../../src/platform/functions.ts';
 import type { Data } from '../../src/platform/embedded/values.ts';
 import type { GameData } from '../game-data.ts';
+import { acceptInvite } from './accept-invite.ts';
 import { approveComment } from './approve-comments.ts';
 import { countCommunityStory, voteForStory } from './community-counters.ts';
 import { checkEntry, countVotes, rankEntries } from './contest-entries.ts';
@@ -39,6 +40,7 @@ export const FUNCTIONS: Record<string, BackendFunction> = {
   cugc_downvote: voteForStory(false),
   cugc_createProject: createProject,
   cugc_createCollection: createCollection,
+  cugc_acceptInvite: acceptInvite,
 };
 
 export interface WrittenDocument extends Pick<FunctionCall, 'data'> {

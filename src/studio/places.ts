@@ -40,4 +40,9 @@ export const collectionPlace = (collectionId: string, ...below: string[]) => [
   ...['cugc', 'collections', 'collections', collectionId],
   ...below,
 ];
-export const challengePlace = (challengeId: string) => ['cugc', 'challenges', 'challenges', challengeId];
+/** Whole stories are submitted to one kind of challenge, single scenes to the other. */
+export type ChallengeFolder = 'challenges' | 'lkh';
+export const challengePlace = (challengeId: string, folder: ChallengeFolder = 'challenges', ...below: string[]) => [
+  ...['cugc', 'challenges', folder, challengeId],
+  ...below,
+];

@@ -183,7 +183,7 @@ export class ContentPage implements ViewWillEnter {
     const links = await this.documents.list<{ lkh?: boolean }>(projectPlace(projectId, 'challenges'));
     const found = await Promise.all(
       links.map(async ({ id, data: { lkh } }) => {
-        const place = lkh ? ['cugc', 'challenges', 'lkh', id] : challengePlace(id);
+        const place = challengePlace(id, lkh ? 'lkh' : 'challenges');
         const challenge = await this.documents.get<Challenge>(place).catch(() => null);
         return challenge ? [{ ...challenge, id, lkh }] : [];
       }),

@@ -1,9 +1,4 @@
 /** The address under which others open a story of the catalogue. */
-import { Capacitor } from '@capacitor/core';
-import { SETTINGS } from '../../platform/settings';
+import { appLink } from '../../platform/app-link';
 
-export function storyLink(contentId: string): string {
-  // Inside the app, the page's own address means nothing to others.
-  const base = Capacitor.isNativePlatform() ? SETTINGS.appAddress : document.baseURI;
-  return new URL(`start?story=${encodeURIComponent(contentId)}`, base).href;
-}
+export const storyLink = (contentId: string): string => appLink(`start?story=${encodeURIComponent(contentId)}`);

@@ -1,8 +1,8 @@
 /** Scenes that are written for a challenge: makes one the beginning that all who take part get, and invites a friend. */
 import { computed, inject, Injectable } from '@angular/core';
 import { Ask } from '../../../kit/ask';
+import { appLink } from '../../../platform/app-link';
 import { Documents } from '../../../platform/documents';
-import { SETTINGS } from '../../../platform/settings';
 import { LocalizationService } from '../../../localization/localization';
 import { InstanceService } from '../../../shell/instance';
 import { ShareService } from '../../../shell/share';
@@ -49,9 +49,6 @@ export class ChallengeTools {
     });
     if (!id) return;
     const query = new URLSearchParams({ challengeId: challId, feed: FEED, invite: id });
-    await this.share.shareMessage(
-      this.texts.challenge_inviteMessage,
-      `${SETTINGS.appAddress}/quest_challenge?${query}`,
-    );
+    await this.share.shareMessage(this.texts.challenge_inviteMessage, appLink(`quest_challenge?${query}`));
   }
 }
