@@ -6,13 +6,15 @@ import {
   changesOnly,
   exists,
   hasOnly,
+  isA,
   isApproved,
+  isGone,
   isIn,
   isNamed,
   isNew,
   isPending,
   isText,
-  type Condition,
+  ofProjectIn,
 } from './conditions.ts';
 import type { Access } from './index.ts';
 
@@ -22,16 +24,8 @@ const ENTRY = 'cugc/catalogue/catalogue/{content}';
 const isSeriesAdmin = exists(`${SERIES}/admins/{me}`);
 const isProjectAdmin = exists('cugc/projects/projects/{project}/admins/{me}');
 
-const isGone: Condition = ({ next }) => !next;
-
 /** Authors put their own projects in; whoever leads the series or the project takes them out. */
 const linksOwnProject = any(all(isGone, any(isSeriesAdmin, isProjectAdmin)), all(isSeriesAdmin, isProjectAdmin));
-
-/** A scene that stands alone belongs to the project before the "_". */
-const ofItsProject =
-  (condition: Condition): Condition =>
-  asked =>
-    condition({ ...asked, at: { ...asked.at, project: asked.at['content'].split('_')[0] } });
 
 export const community: Access = {
   documents: {
@@ -45,13 +39,14 @@ export const community: Access = {
         isText('prj', 200),
         isText('n', 32),
         isText('m', 1000),
-        ({ next }) => typeof next?.['at'] === 'number' && typeof next['pt'] === 'string',
+        isA('number', 'at'),
+        isA('string', 'pt'),
       ),
       leavesWith: 'uid',
     },
     [`${ENTRY}/comments/{uid}`]: { read: anyone, write: isNamed('uid'), leavesWith: '{uid}' },
     [`${ENTRY}/votes/{uid}`]: { read: isNamed('uid'), leavesWith: '{uid}' },
-    [`${ENTRY}/collections/{collection}`]: { read: anyone, write: ofItsProject(linksOwnProject) },
+    [`${ENTRY}/collections/{collection}`]: { read: anyone, write: ofProjectIn('content', linksOwnProject) },
     'cugc/projects/projects/{project}/collections/{collection}': { read: anyone, write: linksOwnProject },
     'cugc/reportings/reportings/{report}': {
       write: all(isNew, isIn('rid'), hasOnly('prj', 'cid', 'uid', 'rid', 'ty', 'n', 'm')),

@@ -1,8 +1,8 @@
 /**
  * What a line of access can ask for. Conditions are small, have names and no loops, as the rules of a hosted database can
- * say no more.
+ * say no more. Each stands here twice: as the embedded backend asks it, and in the words of those rules.
  */
-import type { Query } from '../../src/platform/documents.ts';
+import { isPathSegment, type Query } from '../../src/platform/documents.ts';
 import type { Data } from '../../src/platform/embedded/values.ts';
 
 export interface Asked {
@@ -20,125 +20,309 @@ export interface Asked {
   other(path: readonly string[]): Data | null;
 }
 
-export type Condition = (asked: Asked) => boolean;
+export interface Condition {
+  (asked: Asked): boolean;
+  says(words: Words): string;
+}
 
-export const anyone: Condition = () => true;
+export type Right = 'get' | 'list' | 'create' | 'update' | 'delete';
+
+/** What a rule of the hosted database speaks of. */
+export interface Words {
+  right: Right;
+  /** What the names of the pattern are called there. */
+  at: Readonly<Record<string, string>>;
+  /** The document's fields before and after a write. */
+  now: string;
+  next: string;
+}
+
+const ME = 'request.auth.uid';
+
+export const condition = (holds: (asked: Asked) => boolean, says: (words: Words) => string): Condition =>
+  Object.assign((asked: Asked) => holds(asked), { says });
+
+/** Joins what rules say, and leaves out what goes without saying. */
+export function both(...parts: readonly string[]): string {
+  if (parts.includes('false')) return 'false';
+  return [...new Set(parts)].filter(part => part !== 'true').join(' && ') || 'true';
+}
+
+export function either(...parts: readonly string[]): string {
+  if (parts.includes('true')) return 'true';
+  const left = [...new Set(parts)].filter(part => part !== 'false');
+  return left.length > 1 ? `(${left.join(' || ')})` : (left[0] ?? 'false');
+}
+
+export function unless(part: string): string {
+  return part === 'true' ? 'false' : part === 'false' ? 'true' : `!(${part})`;
+}
+
+const listed = (values: readonly string[]) => `[${values.map(value => `'${value}'`).join(', ')}]`;
+
+export const anyone = condition(
+  () => true,
+  () => 'true',
+);
 
 /** One document, by whoever knows its name; nobody gets a list of them. */
-export const isOne: Condition = ({ query }) => !query;
+export const isOne = condition(
+  ({ query }) => !query,
+  ({ right }) => String(right !== 'list'),
+);
 
-export const signedIn: Condition = ({ uid }) => uid !== null;
+export const signedIn = condition(
+  ({ uid }) => uid !== null,
+  () => 'request.auth != null',
+);
 
-export const all =
-  (...conditions: readonly Condition[]): Condition =>
-  asked =>
-    conditions.every(condition => condition(asked));
+export const all = (...conditions: readonly Condition[]): Condition =>
+  condition(
+    asked => conditions.every(one => one(asked)),
+    words => both(...conditions.map(one => one.says(words))),
+  );
 
-export const any =
-  (...conditions: readonly Condition[]): Condition =>
-  asked =>
-    conditions.some(condition => condition(asked));
+export const any = (...conditions: readonly Condition[]): Condition =>
+  condition(
+    asked => conditions.some(one => one(asked)),
+    words => either(...conditions.map(one => one.says(words))),
+  );
+
+export const not = (one: Condition): Condition =>
+  condition(
+    asked => !one(asked),
+    words => unless(one.says(words)),
+  );
 
 /** The path names the player: `{uid}`. */
-export const isNamed =
-  (name: string): Condition =>
-  ({ uid, at }) =>
-    uid !== null && at[name] === uid;
+export const isNamed = (name: string): Condition =>
+  condition(
+    ({ uid, at }) => uid !== null && at[name] === uid,
+    ({ at }) => `${at[name]} == ${ME}`,
+  );
 
 /** The field names the player: in the document, also after a write, and in what a list asks for. */
-export const isIn =
-  (field: string): Condition =>
-  ({ uid, now, next, query }) => {
-    if (uid === null) return false;
-    if (query)
-      return !!query.where?.some(([name, comparison, value]) => name === field && comparison === '==' && value === uid);
-    const before = now();
-    return (!before || before[field] === uid) && (!next || next[field] === uid) && !!(before ?? next);
-  };
+export const isIn = (field: string): Condition =>
+  condition(
+    ({ uid, now, next, query }) => {
+      if (uid === null) return false;
+      if (query)
+        return !!query.where?.some(
+          ([name, comparison, value]) => name === field && comparison === '==' && value === uid,
+        );
+      const before = now();
+      return (!before || before[field] === uid) && (!next || next[field] === uid) && !!(before ?? next);
+    },
+    ({ right, now, next }) =>
+      both(
+        right === 'create' ? 'true' : `${now}.${field} == ${ME}`,
+        right === 'create' || right === 'update' ? `${next}.${field} == ${ME}` : 'true',
+      ),
+  );
 
 /** There was no such document before. */
-export const isNew: Condition = ({ now, next }) => !now() && !!next;
+export const isNew = condition(
+  ({ now, next }) => !now() && !!next,
+  ({ right }) => String(right === 'create'),
+);
+
+export const isGone = condition(
+  ({ next }) => !next,
+  ({ right }) => String(right === 'delete'),
+);
+
+/** The document was there and stays. */
+export const isThere = condition(
+  ({ now, next }) => !!now() && !!next,
+  ({ right }) => String(right === 'update'),
+);
 
 /** The document has these fields and no other. */
-export const hasOnly =
-  (...fields: readonly string[]): Condition =>
-  ({ next }) =>
-    !!next && Object.keys(next).every(name => fields.includes(name));
+export const hasOnly = (...fields: readonly string[]): Condition =>
+  condition(
+    ({ next }) => !!next && Object.keys(next).every(name => fields.includes(name)),
+    ({ right, next }) => (right === 'delete' ? 'false' : `${next}.keys().hasOnly(${listed(fields)})`),
+  );
 
 /** All other fields of a document that was there stay as they were. */
-export const changesOnly =
-  (...fields: readonly string[]): Condition =>
-  ({ now, next }) => {
-    const before = now();
-    return !!before && !!next && differOnlyIn(fields, before, next);
-  };
+export const changesOnly = (...fields: readonly string[]): Condition =>
+  condition(
+    ({ now, next }) => {
+      const before = now();
+      return !!before && !!next && differOnlyIn(fields, before, next);
+    },
+    ({ right, now, next }) =>
+      right === 'update' ? `${next}.diff(${now}).affectedKeys().hasOnly(${listed(fields)})` : 'false',
+  );
+
+/** These fields stay as they were, and a new document has none of them. */
+export const keeps = (...fields: readonly string[]): Condition =>
+  condition(
+    ({ now, next }) => {
+      const before = now();
+      return !next || fields.every(name => JSON.stringify(before?.[name]) === JSON.stringify(next[name]));
+    },
+    ({ right, now, next }) => {
+      if (right === 'create') return `!${next}.keys().hasAny(${listed(fields)})`;
+      return right === 'update' ? `!${next}.diff(${now}).affectedKeys().hasAny(${listed(fields)})` : 'true';
+    },
+  );
 
 /** The write counts one more. */
-export const countsOne =
-  (field: string): Condition =>
-  ({ now, next }) =>
-    !!next && next[field] === ((now()?.[field] as number | undefined) ?? 0) + 1;
+export const countsOne = (field: string): Condition =>
+  condition(
+    ({ now, next }) => !!next && next[field] === ((now()?.[field] as number | undefined) ?? 0) + 1,
+    ({ right, now, next }) => {
+      if (right === 'delete') return 'false';
+      return `${next}.${field} == ${right === 'create' ? '1' : `${now}.get('${field}', 0) + 1`}`;
+    },
+  );
 
 /**
  * The condition holds for another document, whose path may use the names, and `{me}` for the signed-in player:
  * `elsewhere('projects/{project}', …)`.
  */
-export const elsewhere =
-  (path: string, condition: Condition): Condition =>
-  asked => {
-    const { uid, at, other } = asked;
-    if (uid === null && path.includes('{me}')) return false;
-    const names: Record<string, string> = { ...at, me: uid ?? '' };
-    const document = other(path.split('/').map(segment => segment.replace(/^\{(\w+)\}$/, (_, name) => names[name])));
-    return document !== null && condition({ ...asked, now: () => document, next: undefined, query: undefined });
-  };
+export const elsewhere = (path: string, one: Condition): Condition =>
+  condition(
+    asked => {
+      const document = otherDocument(path, asked);
+      return document !== null && one({ ...asked, now: () => document, next: undefined, query: undefined });
+    },
+    ({ at }) => one.says({ right: 'get', at, now: `get(${placeOf(path, at)}).data`, next: '' }),
+  );
 
 /** There is such a document. */
-export const exists = (path: string): Condition => elsewhere(path, anyone);
+export const exists = (path: string): Condition =>
+  condition(
+    asked => otherDocument(path, asked) !== null,
+    ({ at }) => `exists(${placeOf(path, at)})`,
+  );
 
-export const not =
-  (condition: Condition): Condition =>
-  asked =>
-    !condition(asked);
+/** The same with one more name, which stands for something in the document or in another name. */
+const naming = (
+  name: string,
+  find: (asked: Asked) => unknown,
+  says: (words: Words) => string,
+  one: Condition,
+): Condition =>
+  condition(
+    asked => {
+      const found = find(asked);
+      return isPathSegment(found) && one({ ...asked, at: { ...asked.at, [name]: found } });
+    },
+    words => one.says({ ...words, at: { ...words.at, [name]: says(words) } }),
+  );
+
+/** For what belongs to a project: its name is that of the project, or "<project>_<scene>". */
+export const ofProjectIn = (name: string, one: Condition): Condition =>
+  naming(
+    'project',
+    ({ at }) => at[name].split('_')[0],
+    ({ at }) => `${at[name]}.split('_')[0]`,
+    one,
+  );
+
+/** For what names its project in a field. */
+export const ofProjectNamedBy = (field: string, one: Condition): Condition =>
+  naming(
+    'project',
+    ({ next }) => next?.[field],
+    ({ next }) => `${next}.${field}`,
+    one,
+  );
+
+function otherDocument(path: string, { uid, at, other }: Asked): Data | null {
+  if (uid === null && path.includes('{me}')) return null;
+  const names: Record<string, string> = { ...at, me: uid ?? '' };
+  return other(path.split('/').map(segment => segment.replace(/^\{(\w+)\}$/, (_, name) => names[name])));
+}
+
+function placeOf(path: string, at: Readonly<Record<string, string>>): string {
+  const names: Record<string, string> = { ...at, me: ME };
+  return `/databases/$(database)/documents/${path.replaceAll(/\{(\w+)\}/g, (_, name) => `$(${names[name]})`)}`;
+}
 
 /** A list in the document names the player. */
-export const isListedIn =
-  (field: string): Condition =>
-  ({ uid, now }) => {
-    const list = now()?.[field];
-    return uid !== null && Array.isArray(list) && list.includes(uid);
-  };
-
-/** These fields stay as they were, and a new document has none of them. */
-export const keeps =
-  (...fields: readonly string[]): Condition =>
-  ({ now, next }) => {
-    const before = now();
-    return !next || fields.every(name => JSON.stringify(before?.[name]) === JSON.stringify(next[name]));
-  };
+export const isListedIn = (field: string): Condition =>
+  condition(
+    ({ uid, now }) => {
+      const list = now()?.[field];
+      return uid !== null && Array.isArray(list) && list.includes(uid);
+    },
+    ({ now }) => `${ME} in ${now}.${field}`,
+  );
 
 export function differOnlyIn(fields: readonly string[], one: Data, other: Data): boolean {
   const names = new Set([...Object.keys(one), ...Object.keys(other)]);
   return [...names].every(name => fields.includes(name) || JSON.stringify(one[name]) === JSON.stringify(other[name]));
 }
 
-export const isText =
-  (field: string, most: number): Condition =>
-  ({ next }) => {
-    const value = next?.[field];
-    return typeof value === 'string' && value !== '' && value.length <= most;
-  };
+/** The field will hold this value. */
+export const becomes = (field: string, value: string | number | boolean | null): Condition =>
+  condition(
+    ({ next }) => next?.[field] === value,
+    ({ next, right }) =>
+      right === 'delete' ? 'false' : `${next}.${field} == ${JSON.stringify(value).replaceAll('"', "'")}`,
+  );
 
-export const mayBeText =
-  (field: string, most: number): Condition =>
-  asked =>
-    asked.next?.[field] === undefined || isText(field, most)(asked);
+const TYPES = { string: 'string', number: 'number' } as const;
+
+export const isA = (type: keyof typeof TYPES, field: string): Condition =>
+  condition(
+    ({ next }) => typeof next?.[field] === type,
+    ({ next, right }) => (right === 'delete' ? 'false' : `${next}.${field} is ${TYPES[type]}`),
+  );
+
+/** A text of at least one letter, unless it may be empty. */
+export const isText = (field: string, most: number, fewest = 1): Condition =>
+  condition(
+    ({ next }) => {
+      const value = next?.[field];
+      return typeof value === 'string' && value.length >= fewest && value.length <= most;
+    },
+    ({ next, right }) =>
+      right === 'delete'
+        ? 'false'
+        : both(
+            `${next}.${field} is string`,
+            fewest ? `${next}.${field}.size() >= ${fewest}` : 'true',
+            `${next}.${field}.size() <= ${most}`,
+          ),
+  );
+
+export const mayBeText = (field: string, most: number): Condition => any(lacks(field), isText(field, most));
+
+const lacks = (field: string): Condition =>
+  condition(
+    ({ next }) => next?.[field] === undefined,
+    ({ next, right }) => (right === 'delete' ? 'true' : `!('${field}' in ${next})`),
+  );
+
+/** The field will name the player. */
+export const becomesMe = (field: string): Condition =>
+  condition(
+    ({ uid, next }) => uid !== null && next?.[field] === uid,
+    ({ next, right }) => (right === 'delete' ? 'false' : `${next}.${field} == ${ME}`),
+  );
+
+/** The number stays, or begins with 0. */
+export const staysNumber = (field: string): Condition =>
+  condition(
+    ({ now, next }) => next?.[field] === (now()?.[field] ?? 0),
+    ({ right, now, next }) =>
+      right === 'delete' ? 'false' : `${next}.${field} == ${right === 'create' ? '0' : `${now}.get('${field}', 0)`}`,
+  );
 
 /** A comment that somebody still has to read. */
-export const isPending: Condition = ({ next }) => next?.['st'] === 'pending';
+export const isPending = becomes('st', 'pending');
 
 /** What a list asks for, or what stands in the document. */
-export const isApproved: Condition = ({ now, query }) =>
-  query
-    ? !!query.where?.some(([field, comparison, value]) => field === 'st' && comparison === '==' && value === 'approved')
-    : now()?.['st'] === 'approved';
+export const isApproved = condition(
+  ({ now, query }) =>
+    query
+      ? !!query.where?.some(
+          ([field, comparison, value]) => field === 'st' && comparison === '==' && value === 'approved',
+        )
+      : now()?.['st'] === 'approved',
+  ({ now }) => `${now}.st == 'approved'`,
+);

@@ -1,6 +1,18 @@
 /** Runs of stories for two players: who knows the code of a run may look at it, and sit down where a seat is free. */
 import type { Data } from '../../src/platform/embedded/values.ts';
-import { all, elsewhere, hasOnly, isNew, signedIn, type Condition } from './conditions.ts';
+import {
+  all,
+  any,
+  becomes,
+  both,
+  condition,
+  either,
+  elsewhere,
+  hasOnly,
+  isNew,
+  isOne,
+  signedIn,
+} from './conditions.ts';
 import type { Access } from './index.ts';
 
 export type Seat = 'a' | 'b';
@@ -11,37 +23,61 @@ export function seatOf(run: Data | null | undefined, uid: string | null): Seat |
   return holds('a') ? 'a' : holds('b') ? 'b' : null;
 }
 
-const isNoList: Condition = ({ query }) => !query;
+const ME = 'request.auth.uid';
 
 /** Its creator sits in the first seat, and the second one is free. */
 const begins = all(
   isNew,
   hasOnly('story', 'lead', 'createdAt', 'a', 'b'),
-  ({ uid, next }) => seatOf(next, uid) === 'a' && next!['b'] === null,
+  condition(
+    ({ uid, next }) => seatOf(next, uid) === 'a' && next!['b'] === null,
+    ({ next }) => `${next}.a.u == ${ME} && ${next}.b == null`,
+  ),
 );
 
 /** Players change their own seat, or take the free one, and nothing else. */
-const keepsToSeat: Condition = ({ uid, now, next }) => {
-  const before = now();
-  const seat = seatOf(before, uid) ?? (before?.['b'] === null ? 'b' : null);
-  return !!seat && seatOf(next, uid) === seat && isSameBut(seat, before!, next!);
-};
+const keepsToSeat = condition(
+  ({ uid, now, next }) => {
+    const before = now();
+    const seat = seatOf(before, uid) ?? (before?.['b'] === null ? 'b' : null);
+    return !!seat && seatOf(next, uid) === seat && isSameBut(seat, before!, next!);
+  },
+  ({ right, now, next }) => {
+    if (right !== 'update') return 'false';
+    const changes = (seat: Seat) => `${next}.diff(${now}).affectedKeys().hasOnly(['${seat}'])`;
+    const first = both(`${now}.a.u == ${ME}`, `${next}.a.u == ${ME}`, changes('a'));
+    const isFree = either(`${now}.b == null`, `${now}.b.u == ${ME}`);
+    return either(first, both(`${now}.a.u != ${ME}`, isFree, `${next}.b.u == ${ME}`, changes('b')));
+  },
+);
 
-const playsIn = elsewhere('coop/{code}', ({ uid, now }) => seatOf(now(), uid) !== null);
+const plays = (seat: Seat) =>
+  condition(
+    ({ uid, now }) => seatOf(now(), uid) === seat,
+    ({ now }) => (seat === 'a' ? `${now}.a.u == ${ME}` : `${now}.a.u != ${ME} && ${now}.b.u == ${ME}`),
+  );
 
-const holdsSeat = elsewhere('coop/{code}', ({ uid, now, at }) => seatOf(now(), uid) === at['seat']);
+const playsIn = elsewhere('coop/{code}', any(plays('a'), plays('b')));
+
+const isSeat = (seat: Seat) =>
+  condition(
+    ({ at }) => at['seat'] === seat,
+    ({ at }) => `${at['seat']} == '${seat}'`,
+  );
+
+const holdsSeat = elsewhere('coop/{code}', any(all(isSeat('a'), plays('a')), all(isSeat('b'), plays('b'))));
 
 /** It says which seat it comes from. */
-const isSigned: Condition = ({ uid, at, next, other }) => {
-  const seat = seatOf(other(['coop', at['code']]), uid);
-  return !!seat && next?.['by'] === seat;
-};
+const isSigned = any(
+  all(becomes('by', 'a'), elsewhere('coop/{code}', plays('a'))),
+  all(becomes('by', 'b'), elsewhere('coop/{code}', plays('b'))),
+);
 
 export const coop: Access = {
   documents: {
     'coop/{code}': {
-      read: all(signedIn, isNoList),
-      write: asked => begins(asked) || keepsToSeat(asked),
+      read: all(signedIn, isOne),
+      write: any(begins, keepsToSeat),
       without: leaveSeat,
     },
     // What was answered stays so, as the partner's story has gone on with it.

@@ -1,27 +1,41 @@
 /** What players and content editors write about the minigames. */
-import { all, anyone, changesOnly, hasOnly, isNew, signedIn, type Condition } from './conditions.ts';
+import {
+  all,
+  any,
+  anyone,
+  becomes,
+  changesOnly,
+  condition,
+  hasOnly,
+  isA,
+  isNew,
+  isText,
+  signedIn,
+} from './conditions.ts';
 import type { Access } from './index.ts';
 import { has } from './roles.ts';
 
-const isReadyOrDraft: Condition = ({ next }) => ['ready', 'draft'].includes(next?.['status'] as string);
+const isReadyOrDraft = any(becomes('status', 'ready'), becomes('status', 'draft'));
 
 const LONGEST_TEXTS = { cardId: 200, cardText: 2000, pack: 200, comment: 2000, timestamp: 30 };
 
-const hasReportsTexts: Condition = ({ next }) =>
-  Object.entries(LONGEST_TEXTS).every(([field, most]) => {
-    const value = next?.[field];
-    return typeof value === 'string' && value.length <= most;
-  });
+const hasReportsTexts = all(...Object.entries(LONGEST_TEXTS).map(([field, most]) => isText(field, most, 0)));
 
 const RESOURCES = ['tourists', 'locals', 'businesses', 'officials'];
 
-const hasReportsNumbers: Condition = ({ next }) => {
-  const { turnCount, resources } = next ?? {};
-  const isRun = (values: object) =>
-    Object.keys(values).length === RESOURCES.length &&
-    RESOURCES.every(name => typeof (values as Record<string, unknown>)[name] === 'number');
-  return typeof turnCount === 'number' && (resources === null || (typeof resources === 'object' && isRun(resources!)));
-};
+const isRun = condition(
+  ({ next }) => {
+    const run = next?.['resources'];
+    if (typeof run !== 'object' || run === null || Object.keys(run).length !== RESOURCES.length) return false;
+    return RESOURCES.every(name => typeof (run as Record<string, unknown>)[name] === 'number');
+  },
+  ({ next }) => {
+    const numbers = RESOURCES.map(name => `${next}.resources.${name} is number`);
+    return [`${next}.resources.size() == ${RESOURCES.length}`, ...numbers].join(' && ');
+  },
+);
+
+const hasReportsNumbers = all(isA('number', 'turnCount'), any(becomes('resources', null), isRun));
 
 export const minigames: Access = {
   documents: {

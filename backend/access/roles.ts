@@ -1,12 +1,19 @@
 /** Who may do more than players: those who run the game give these roles, with `npm run roles`. */
-import { elsewhere, isNamed, type Condition } from './conditions.ts';
+import { condition, elsewhere, isNamed } from './conditions.ts';
 import type { Access } from './index.ts';
 
 export const ROLES = ['editor', 'maker'] as const;
 export type Role = (typeof ROLES)[number];
 
 /** The signed-in player has the role. */
-export const has = (role: Role): Condition => elsewhere('roles/{me}', ({ now }) => now()?.[role] === true);
+export const has = (role: Role) =>
+  elsewhere(
+    'roles/{me}',
+    condition(
+      ({ now }) => now()?.[role] === true,
+      ({ now }) => `${now}.${role} == true`,
+    ),
+  );
 
 export const roles: Access = {
   documents: { 'roles/{uid}': { read: isNamed('uid'), leavesWith: '{uid}' } },

@@ -3,7 +3,9 @@ import {
   all,
   any,
   anyone,
+  countsOne,
   hasOnly,
+  isA,
   isApproved,
   isIn,
   isNew,
@@ -11,7 +13,7 @@ import {
   isText,
   mayBeText,
   signedIn,
-  type Condition,
+  staysNumber,
 } from './conditions.ts';
 import type { Access } from './index.ts';
 
@@ -21,16 +23,9 @@ const NAME_MAX = 32;
 const TEXT_MAX = 1000;
 
 /** One of the four numbers is one more than before, and the others stay. */
-const countsOneReaction: Condition = ({ now, next }) => {
-  const before = now();
-  const raisedBy = (reaction: string) => Number(next?.[reaction]) - Number(before?.[reaction] ?? 0);
-  return (
-    REACTIONS.every(reaction => raisedBy(reaction) === 0 || raisedBy(reaction) === 1) &&
-    REACTIONS.reduce((raised, reaction) => raised + raisedBy(reaction), 0) === 1
-  );
-};
-
-const hasTime: Condition = ({ next }) => typeof next?.['at'] === 'number';
+const countsOneReaction = any(
+  ...REACTIONS.map(raised => all(...REACTIONS.map(name => (name === raised ? countsOne(name) : staysNumber(name))))),
+);
 
 export const socials: Access = {
   documents: {
@@ -45,7 +40,7 @@ export const socials: Access = {
         isNew,
         isIn('uid'),
         isPending,
-        hasTime,
+        isA('number', 'at'),
         hasOnly('post', 'ctx', 'uid', 'n', 'm', 'lang', 'at', 'st', 'rn', 're'),
         isText('post', 200),
         isText('ctx', 100),

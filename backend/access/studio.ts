@@ -2,21 +2,27 @@
  * What authors write, who of a team may write it, and what they publish. Admins and collabs write a whole project, fellows
  * only what a right opens for them: a document `authors/{uid}` below a scene or a contact.
  */
-import { isPathSegment } from '../../src/platform/documents.ts';
 import {
   all,
   any,
   anyone,
+  becomes,
   changesOnly,
+  condition,
+  either,
   elsewhere,
   exists,
   hasOnly,
+  isGone,
   isIn,
   isNamed,
   isNew,
   isOne,
+  isThere,
   keeps,
   not,
+  ofProjectIn,
+  ofProjectNamedBy,
   type Condition,
 } from './conditions.ts';
 import type { Access } from './index.ts';
@@ -33,9 +39,6 @@ const isEditor = any(isAdmin, exists(`${PROJECT}/collabs/{me}`));
 const isMember = any(isEditor, exists(`${PROJECT}/fellows/{me}`));
 const isMaker = has('maker');
 
-const isThere: Condition = ({ now, next }) => !!now() && !!next;
-const isGone: Condition = ({ next }) => !next;
-
 /** Somebody who has a role in the project already, or a friend of who gives them one. */
 const mayJoin = any(
   exists('cugc/authors/authors/{me}/friends/{uid}'),
@@ -45,7 +48,10 @@ const mayJoin = any(
 const gives = all(isAdmin, not(isNamed('uid')), hasOnly('id', 'n'), mayJoin);
 
 /** `flw` only tells what the rights are: those who give rights write it, and who makes a copy is its first fellow. */
-const isOwnFellow: Condition = ({ uid, next }) => JSON.stringify(next?.['flw']) === JSON.stringify([{ aid: uid }]);
+const isOwnFellow = condition(
+  ({ uid, next }) => JSON.stringify(next?.['flw']) === JSON.stringify([{ aid: uid }]),
+  ({ right, next }) => (right === 'delete' ? 'false' : `${next}.flw == [{'aid': request.auth.uid}]`),
+);
 const writesWith = (right: Condition) =>
   any(isAdmin, all(keeps('flw'), any(isEditor, right)), all(isMember, isNew, any(keeps('flw'), isOwnFellow)));
 
@@ -53,10 +59,7 @@ const writesWith = (right: Condition) =>
 const isForOwnCopy = (place: string) => all(isMember, isNamed('uid'), isNew, hasOnly('id'), not(exists(place)));
 
 /** What lies under "<project>_<scene>" belongs to the project. */
-const ofItsProject =
-  (condition: Condition): Condition =>
-  asked =>
-    condition({ ...asked, at: { ...asked.at, project: asked.at['content'].split('_')[0] } });
+const ofItsProject = (one: Condition) => ofProjectIn('content', one);
 
 const isExported = ofItsProject(
   all(
@@ -70,21 +73,27 @@ const MAKERS_MARKS = ['edt', 'can', 'fav', 'pop', 'fin', 'ptu', 'cmt'].flatMap(m
   `a_bdg_${mark}`,
 ]);
 
-const isOfFeed: Condition = ({ now, next }) =>
-  [now(), next].some(scene => (scene?.['info'] as { feed?: unknown } | undefined)?.feed !== undefined);
+const isOfFeed = condition(
+  ({ now, next }) =>
+    [now(), next].some(scene => (scene?.['info'] as { feed?: unknown } | undefined)?.feed !== undefined),
+  ({ right, now, next }) => {
+    const isIn = (scene: string) => `'feed' in ${scene}.get('info', {})`;
+    return either(right === 'create' ? 'false' : isIn(now), right === 'delete' ? 'false' : isIn(next));
+  },
+);
 
 const publishes = any(isMaker, ofItsProject(all(isEditor, not(isOfFeed))));
 
-const invitesToOwnProject: Condition = asked => {
-  const project = asked.next?.['prjId'];
-  return isPathSegment(project) && isAdmin({ ...asked, at: { project } });
-};
+const invitesToOwnProject = ofProjectNamedBy('prjId', isAdmin);
 
 /** One's own side of a request says that it goes out, the other's that it comes in. */
 const asks = (comesIn: boolean): Condition =>
-  all(hasOnly('acc', 'dec', 'in', 'n', 'm'), ({ next }) => next?.['in'] === comesIn && next['acc'] === false);
+  all(hasOnly('acc', 'dec', 'in', 'n', 'm'), becomes('in', comesIn), becomes('acc', false));
 
-const hasAsked: Condition = ({ now }) => now()?.['in'] === false && now()?.['acc'] !== true;
+const hasAsked = condition(
+  ({ now }) => now()?.['in'] === false && now()?.['acc'] !== true,
+  ({ now }) => `${now}.in == false && ${now}.get('acc', false) != true`,
+);
 
 /** Friends are those of whom each has asked, or agreed to, the other. */
 const isAnswer = any(
