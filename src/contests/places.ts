@@ -1,5 +1,6 @@
 /** Where the records of contests and challenges lie. */
 import type { DocumentPath } from '../platform/documents';
+import { authorPlace } from '../studio/places';
 
 export const presetPlace = (presetId: string, ...below: string[]): DocumentPath => [
   ...['cugc', 'presets', 'presets', presetId],
@@ -28,3 +29,7 @@ export const reportsPlace = (presetId: string, entryId: string): DocumentPath =>
   ...['cugc', 'reports', 'presets', presetId],
   ...['submissions', entryId, 'reports'],
 ];
+
+/** What a player has submitted to a challenge. */
+export const submissionCopyPlace = (uid: string, challengeId: string, ...below: string[]) =>
+  authorPlace(uid, 'public', 'exports', 'challenges', challengeId, 'submissions', ...below);

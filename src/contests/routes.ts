@@ -2,8 +2,11 @@ import { Routes } from '@angular/router';
 import { notHere } from '../kit/not-here';
 
 export const contestRoutes: Routes = [
-  notHere('quest_challenges', 'Challenges'),
-  notHere('quest_challenge', 'Challenge'),
+  {
+    path: 'quest_challenges',
+    loadComponent: () => import('./challenges/challenges-page').then(m => m.ChallengesPage),
+  },
+  { path: 'quest_challenge', loadComponent: () => import('./challenges/challenge-page').then(m => m.ChallengePage) },
   notHere('contest', 'Contest'),
   notHere('submission', 'Submission'),
   notHere('contribution', 'Contribution'),

@@ -15,6 +15,24 @@ export const WORDS = {
     message: 'Dieses Projekt gibt es nicht mehr, oder es ist für dich geschlossen.',
   },
 
+  challenge: {
+    unpublished: {
+      header: 'Story',
+      subHeader: 'Nicht veröffentlicht',
+      message: 'Du kannst nur veröffentlichte Stories bei einer Challenge einreichen.',
+      no: 'Abbrechen',
+      yes: 'Jetzt veröffentlichen',
+    },
+    closed: {
+      header: 'Challenge',
+      subHeader: 'Geschlossen',
+      message:
+        'Diese Challenge ist bereits geschlossen. Wenn du deine Story nun zurückziehst, kannst du sie nicht erneut einreichen.',
+      no: 'Abbrechen',
+      yes: 'Zurückziehen',
+    },
+  },
+
   project: {
     leave: {
       header: 'Projekt',

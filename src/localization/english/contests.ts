@@ -18,6 +18,7 @@ export const contestsTexts = {
   challenge_openChats: 'Open chats',
   challenge_inviteNotice: '[username] has invited you to work together to create a submission for this contest.',
   challenge_inviteMessage: "Let's create an awesome story together! Do you want to join this challenge?",
+  challenge_inviteOver: 'This invitation no longer counts. Ask your friend for a new one.',
   challenge_resubmit: 'Update submission',
 
   submissionCreated: 'Entry created',

@@ -19,6 +19,7 @@ export const contestsTextsGerman: Record<keyof typeof contestsTexts, string> = {
   challenge_inviteNotice: '[username] lädt dich ein, gemeinsam einen Beitrag für diesen Wettbewerb zu schreiben.',
   challenge_inviteMessage:
     'Lass uns zusammen eine großartige Geschichte schreiben! Machst du bei dieser Challenge mit?',
+  challenge_inviteOver: 'Diese Einladung gilt nicht mehr. Bitte um eine neue.',
   challenge_resubmit: 'Beitrag aktualisieren',
 
   submissionCreated: 'Beitrag angelegt',
