@@ -5,6 +5,7 @@
 import { account } from './account.ts';
 import { books } from './books.ts';
 import { community } from './community.ts';
+import { contests } from './contests.ts';
 import { coop } from './coop.ts';
 import { library } from './library.ts';
 import { profile } from './profile.ts';
@@ -29,6 +30,7 @@ export interface State {
 export const STATES: Record<string, State> = {
   ...account,
   ...community,
+  ...contests,
   ...coop,
   ...library,
   ...books,
