@@ -169,4 +169,5 @@ export const contestsTexts = {
   voteAgain_info: 'You have already voted for this entry. Cast another vote for 1 ticket?',
   notEnoughTickets: 'Not enough Tickets',
   notEnoughTickets_vote_info: "You don't have enough Tickets for another vote.",
+  voteFailed: 'Your vote did not arrive. Please try again later.',
 };

@@ -169,4 +169,5 @@ export const contestsTextsGerman: Record<keyof typeof contestsTexts, string> = {
   voteAgain_info: 'Du hast schon für diesen Beitrag gestimmt. Noch eine Stimme für 1 Ticket abgeben?',
   notEnoughTickets: 'Nicht genug Tickets',
   notEnoughTickets_vote_info: 'Für eine weitere Stimme reichen deine Tickets nicht.',
+  voteFailed: 'Deine Stimme ist nicht angekommen. Bitte versuch es später noch einmal.',
 };
