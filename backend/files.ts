@@ -5,11 +5,11 @@ import type { AccessTable } from './access/index.ts';
 import type { Database } from './data-file.ts';
 import { Refusal } from './refusal.ts';
 
-const LARGEST_FILE_BYTES = 5 * 1024 * 1024;
+export const LARGEST_FILE_BYTES = 5 * 1024 * 1024;
 /** So much of a player's files is kept. */
 const MOST_BYTES = 100 * 1024 * 1024;
 /** Only what a browser shows without running anything. */
-const TYPES = ['image/jpeg', 'image/png', 'image/webp', 'image/gif'];
+export const TYPES = ['image/jpeg', 'image/png', 'image/webp', 'image/gif'];
 
 export interface StoredFile {
   type: string;

@@ -27,7 +27,7 @@ import { socials } from './socials.ts';
 import { studio } from './studio.ts';
 
 /** The shipped content comes last: its lines are the widest. */
-const FEATURES: readonly Access[] = [
+export const FEATURES: readonly Access[] = [
   account,
   roles,
   progress,

@@ -1,6 +1,7 @@
 /** What players may write about contests, and what only the backend does. */
 import { expect, it } from 'vitest';
 import { projectPlace } from '../studio/places';
+import { ACCESSES } from '../testing/access';
 import { testBackend } from '../testing/backend';
 import { contributionsPlace, reportsPlace, submissionPlace, votePlace } from './places';
 
@@ -10,38 +11,41 @@ const answered = (work: Promise<unknown>) =>
     error => error.code,
   );
 
-it('keeps entries to their authors, votes to one at a time, and what was judged to the backend', async () => {
-  const backend = testBackend({ whenWritten: {} });
-  const { documents, auth, functions } = backend.player;
-  const { uid } = await auth.signInAnonymously();
-  const other = backend.newPlayer();
-  const otherId = (await other.auth.signInAnonymously()).uid;
-  const { id } = (await functions.call<{ id: string }>('cugc_createProject')).data!;
-  expect(backend.read(projectPlace(id).join('/'))).not.toBeNull();
-  const entry = { prj: id, scn: 's', pre: 'lamp1', t: 'Up there' };
-  const place = submissionPlace('lamp1', uid, id);
-  const cases: [string, Promise<unknown>][] = [];
-  const check = async (expected: string, work: () => Promise<unknown>) => {
-    const result = answered(work());
-    cases.push([expected, result]);
-    await result;
-  };
-  await check('permission-denied', () => documents.set(place, { ...entry, vts: 90 }));
-  await check('ok', () => documents.set(place, entry));
-  await backend.write(place.join('/'), { ...entry, vts: 3, ver: true });
-  await check('permission-denied', () => documents.update(place, { vts: 4 }));
-  await check('ok', () => documents.update(place, { d: 'Further up.' }));
-  await check('permission-denied', () => other.documents.set(submissionPlace('lamp1', otherId, id), entry));
-  await check('ok', () => other.documents.get(place));
-  await check('permission-denied', () => other.documents.get(contributionsPlace(uid, 'lamp1', id)));
-  const vote = votePlace(id, otherId);
-  await check('permission-denied', () => other.documents.set(vote, { vts: 5, lst: 0 }));
-  await check('ok', () => other.documents.set(vote, { vts: 1, lst: 0 }));
-  await check('permission-denied', () => other.documents.set(vote, { vts: 3, lst: 0 }));
-  await check('ok', () => other.documents.set(vote, { vts: 2, lst: 0 }));
-  await check('permission-denied', () => documents.get(vote));
-  await check('ok', () => other.documents.add(reportsPlace('lamp1', id), { report: '' }));
-  await check('permission-denied', () => other.documents.add(reportsPlace('lamp1', id), { report: 'x'.repeat(501) }));
-  await check('permission-denied', () => other.documents.list(reportsPlace('lamp1', id)));
-  expect(await Promise.all(cases.map(([, result]) => result))).toEqual(cases.map(([expected]) => expected));
-});
+it.each(ACCESSES)(
+  'keeps entries to their authors, votes to one at a time, and what was judged to the backend (%s)',
+  async (_, access) => {
+    const backend = testBackend({ access, whenWritten: {} });
+    const { documents, auth, functions } = backend.player;
+    const { uid } = await auth.signInAnonymously();
+    const other = backend.newPlayer();
+    const otherId = (await other.auth.signInAnonymously()).uid;
+    const { id } = (await functions.call<{ id: string }>('cugc_createProject')).data!;
+    expect(backend.read(projectPlace(id).join('/'))).not.toBeNull();
+    const entry = { prj: id, scn: 's', pre: 'lamp1', t: 'Up there' };
+    const place = submissionPlace('lamp1', uid, id);
+    const cases: [string, Promise<unknown>][] = [];
+    const check = async (expected: string, work: () => Promise<unknown>) => {
+      const result = answered(work());
+      cases.push([expected, result]);
+      await result;
+    };
+    await check('permission-denied', () => documents.set(place, { ...entry, vts: 90 }));
+    await check('ok', () => documents.set(place, entry));
+    await backend.write(place.join('/'), { ...entry, vts: 3, ver: true });
+    await check('permission-denied', () => documents.update(place, { vts: 4 }));
+    await check('ok', () => documents.update(place, { d: 'Further up.' }));
+    await check('permission-denied', () => other.documents.set(submissionPlace('lamp1', otherId, id), entry));
+    await check('ok', () => other.documents.get(place));
+    await check('permission-denied', () => other.documents.get(contributionsPlace(uid, 'lamp1', id)));
+    const vote = votePlace(id, otherId);
+    await check('permission-denied', () => other.documents.set(vote, { vts: 5, lst: 0 }));
+    await check('ok', () => other.documents.set(vote, { vts: 1, lst: 0 }));
+    await check('permission-denied', () => other.documents.set(vote, { vts: 3, lst: 0 }));
+    await check('ok', () => other.documents.set(vote, { vts: 2, lst: 0 }));
+    await check('permission-denied', () => documents.get(vote));
+    await check('ok', () => other.documents.add(reportsPlace('lamp1', id), { report: '' }));
+    await check('permission-denied', () => other.documents.add(reportsPlace('lamp1', id), { report: 'x'.repeat(501) }));
+    await check('permission-denied', () => other.documents.list(reportsPlace('lamp1', id)));
+    expect(await Promise.all(cases.map(([, result]) => result))).toEqual(cases.map(([expected]) => expected));
+  },
+);

@@ -1,5 +1,7 @@
 /** Who of a team may do what. */
+import type { AccessTable } from '../../backend/access/index.ts';
 import { expect, it } from 'vitest';
+import { ACCESSES } from '../testing/access';
 import { testBackend, type Player } from '../testing/backend';
 import { deleteField, type Documents } from '../platform/documents';
 import { authorPlace, cataloguePlace, echoPlace, projectPlace, publicInfoOf } from './places';
@@ -14,8 +16,8 @@ const answered = (work: Promise<unknown>) =>
   );
 
 /** A project with an admin, a collab and a fellow, and a stranger. */
-async function aTeam() {
-  const backend = testBackend();
+async function aTeam(access: AccessTable) {
+  const backend = testBackend({ access });
   const players = [backend.player, backend.newPlayer(), backend.newPlayer(), backend.newPlayer()];
   const uids = await Promise.all(players.map(async ({ auth }) => (await auth.signInAnonymously()).uid));
   const [admin, collab, fellow, stranger] = players;
@@ -40,8 +42,8 @@ async function aTeam() {
   return { backend, pid, uids, players, admin, collab, fellow, stranger, scene };
 }
 
-it('gives each role its own part of the work', async () => {
-  const { backend, pid, uids, players, scene, admin, fellow } = await aTeam();
+it.each(ACCESSES)('gives each role its own part of the work (%s)', async (_, access) => {
+  const { backend, pid, uids, players, scene, admin, fellow } = await aTeam(access);
   const [adminId, , fellowId, strangerId] = uids;
   const of = (...below: string[]) => projectPlace(pid, ...below);
   const shore = of('scenes', 'shore');
@@ -95,8 +97,8 @@ it('gives each role its own part of the work', async () => {
   expect(await answered(fellow.documents.update(copy, { t: 'Mine' }))).toBe(OK);
 });
 
-it('ends what a member heard of a project with their role', async () => {
-  const { pid, uids, admin, fellow } = await aTeam();
+it.each(ACCESSES)('ends what a member heard of a project with their role (%s)', async (_, access) => {
+  const { pid, uids, admin, fellow } = await aTeam(access);
   const ended = new Promise(resolve =>
     fellow.documents.watchList(
       projectPlace(pid, 'scenes'),
@@ -109,8 +111,8 @@ it('ends what a member heard of a project with their role', async () => {
   expect(await ended).toBe(NO);
 });
 
-it('makes friends only of those who both want it', async () => {
-  const { uids, stranger, admin } = await aTeam();
+it.each(ACCESSES)('makes friends only of those who both want it (%s)', async (_, access) => {
+  const { uids, stranger, admin } = await aTeam(access);
   const [adminId, , , id] = uids;
   const friendship = authorPlace(adminId, 'friends', id);
   const request = { acc: false, dec: false, n: '', m: '' };
@@ -124,8 +126,8 @@ it('makes friends only of those who both want it', async () => {
   expect(await answered(admin.documents.set(authorPlace(id, 'friends', adminId), { id: adminId }))).toBe(OK);
 });
 
-it('lets a team publish, and makers alone give marks', async () => {
-  const { backend, pid, uids, collab, fellow, stranger } = await aTeam();
+it.each(ACCESSES)('lets a team publish, and makers alone give marks (%s)', async (_, access) => {
+  const { backend, pid, uids, collab, fellow, stranger } = await aTeam(access);
   const entry = cataloguePlace(pid);
   const publish = ({ documents }: Player) => answered(documents.set(entry, { prj: pid, t: 'Shore' }));
   expect([await publish(stranger), await publish(fellow), await publish(collab)]).toEqual([NO, NO, OK]);
@@ -141,11 +143,14 @@ it('lets a team publish, and makers alone give marks', async () => {
   expect(await answered(collab.documents.set(publicInfoOf(uids[2]), { n: 'Me' }))).toBe(NO);
 });
 
-it('takes a deleted account out of the teams, and leaves what it wrote for them', async () => {
-  const { backend, pid, uids, collab } = await aTeam();
-  await collab.auth.deleteAccount();
-  expect(backend.read(projectPlace(pid, 'collabs', uids[1]).join('/'))).toBeNull();
-  expect(backend.read(authorPlace(uids[0], 'friends', uids[1]).join('/'))).toBeNull();
-  expect(backend.read(projectPlace(pid, 'scenes', 'shore').join('/'))).toMatchObject({ t: 'Shore' });
-  await expect.poll(() => backend.read(`trove/scenes/${pid}/shore`)).toMatchObject({ items: [{ i: '1', m: 'Hm' }] });
-});
+it.each(ACCESSES)(
+  'takes a deleted account out of the teams, and leaves what it wrote for them (%s)',
+  async (_, access) => {
+    const { backend, pid, uids, collab } = await aTeam(access);
+    await collab.auth.deleteAccount();
+    expect(backend.read(projectPlace(pid, 'collabs', uids[1]).join('/'))).toBeNull();
+    expect(backend.read(authorPlace(uids[0], 'friends', uids[1]).join('/'))).toBeNull();
+    expect(backend.read(projectPlace(pid, 'scenes', 'shore').join('/'))).toMatchObject({ t: 'Shore' });
+    await expect.poll(() => backend.read(`trove/scenes/${pid}/shore`)).toMatchObject({ items: [{ i: '1', m: 'Hm' }] });
+  },
+);

@@ -2,6 +2,7 @@
 import { expect, it, vi } from 'vitest';
 import { any, elsewhere, isIn, isListedIn } from '../../../backend/access/conditions.ts';
 import { AccessTable } from '../../../backend/access/index.ts';
+import { ACCESSES } from '../../testing/access';
 import { testBackend } from '../../testing/backend';
 import { Documents, increment } from '../documents';
 
@@ -11,8 +12,8 @@ const answered = (work: Promise<unknown>) =>
     error => error.code,
   );
 
-it('gives players the content to read and their own trees to write', async () => {
-  const backend = testBackend({ documents: { 'feed/kst': { v: 1 } } });
+it.each(ACCESSES)('gives players the content to read and their own trees to write (%s)', async (_, access) => {
+  const backend = testBackend({ access, documents: { 'feed/kst': { v: 1 } } });
   const { documents, auth } = backend.player;
   const { uid } = await auth.signInAnonymously();
   const stranger = backend.newPlayer();
