@@ -12,6 +12,7 @@ import type { SceneInfo } from '../../engine/story-format';
 import { Ask } from '../../kit/ask';
 import { CardButton } from '../../kit/card-button';
 import { CardRow } from '../../kit/card-row';
+import { IconComponent } from '../../kit/icon';
 import { loading, LoadingComponent, watching } from '../../kit/loading';
 import { LoadingOverlay } from '../../kit/loading-overlay';
 import { NoticeComponent } from '../../kit/notice';
@@ -46,7 +47,7 @@ const MORE_SUBMISSIONS = 20;
   selector: 'app-challenge',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    ...[PageComponent, LoadingComponent, NoticeComponent, CardButton, CardRow],
+    ...[PageComponent, LoadingComponent, NoticeComponent, CardButton, CardRow, IconComponent],
     ...[ChallengeBrief, SlidingRow, BookRow],
   ],
   templateUrl: './challenge-page.html',
@@ -128,6 +129,7 @@ export class ChallengePage implements ViewWillEnter {
     const invite = this.found.value();
     return invite?.ty === 'challenge' ? invite : null;
   });
+  protected readonly hasJoined = computed(() => this.author.projects.some(({ id }) => id === this.invite()?.prjId));
   protected readonly inviteText = computed(() =>
     this.texts.challenge_inviteNotice.replaceAll('[username]', () => this.invite()?.usn ?? ''),
   );

@@ -38,7 +38,7 @@ const challenge: Omit<Challenge, 'id'> = {
 const wholeStories: Record<string, Omit<Challenge, 'id'>> = {
   fogbook: {
     ...{ t: 'A story without weather', s: 'In Larkmoor, of all places', d: 'No fog, no rain, no wind. Good luck.' },
-    ...{ ic: 'cloud-slash', status: 'Open until Sunday', open: true, o: 9, cov: '/media/images/kst_boat.jpg' },
+    ...{ ic: 'cloud-sun', status: 'Open until Sunday', open: true, o: 9, cov: '/media/images/kst_boat.jpg' },
   },
   lastferry: {
     ...{ t: 'The last ferry', s: 'Everybody is on it but one', d: 'Who stays behind, and who has noticed?' },
