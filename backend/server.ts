@@ -8,6 +8,7 @@ import { Backend } from './backend.ts';
 import { Content, readDocuments, watchDocuments } from './content.ts';
 import { IN_MEMORY, openDataFile } from './data-file.ts';
 import { APPROVING, WHEN_WRITTEN } from './functions/index.ts';
+import { submitOwnEntries } from './functions/own-entries.ts';
 import { answerHttp } from './http.ts';
 import { mailToFolder } from './mail.ts';
 import { openMakersDoor } from './makers/door.ts';
@@ -56,6 +57,7 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
     soon: setImmediate,
     whenWritten,
   });
+  await submitOwnEntries(backend.data);
 
   const stopWatching = watchDocuments(documentFolders, () => {
     try {

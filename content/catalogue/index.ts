@@ -49,8 +49,8 @@ const CATALOGUES: readonly Catalogue[] = [
   writeStudio,
   writeCommunity,
   (_language, _written, meta) => ({
-    'contexts/lkh': { ord: 1, t: 'Kestrine', thm: true, ach: true, pho: true, soc: true },
-    'contexts/shb': { ord: 2, t: 'Murmurwell', thm: true, ach: true, pho: true, soc: true },
+    'contexts/lkh': { ord: 1, t: 'Kestrine', thm: true, ach: true, pho: true, soc: true, con: true },
+    'contexts/shb': { ord: 2, t: 'Murmurwell', thm: true, ach: true, pho: true, soc: true, con: true },
     [`${meta}/meta`]: { e: 1, c: 2, n: 1 },
     [`${meta}/notifications`]: { notifications_lkhapp: {} },
   }),

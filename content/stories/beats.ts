@@ -10,6 +10,7 @@ export interface Scene {
 }
 
 export interface Beat extends Message {
+  readonly i: string;
   readonly prog: number;
 }
 

@@ -1,6 +1,7 @@
 /** Makes the documents of all stories from their scripts. */
 import { readdirSync, readFileSync } from 'node:fs';
 import { communityStories } from '../catalogue/community.ts';
+import { contests } from '../catalogue/contests.ts';
 import { episodes, feeds } from '../catalogue/feeds.ts';
 import { writeCatalogues } from '../catalogue/index.ts';
 import { pairs } from '../catalogue/pairs.ts';
@@ -9,6 +10,7 @@ import { LANGUAGES, type Language, type Text } from '../catalogue/text.ts';
 import type { Documents } from '../compile.ts';
 import { beatOf, isDraft, type Scene } from './beats.ts';
 import { writeCommunityStory } from './community.ts';
+import { announce, writeContest } from './contests.ts';
 import { writeEdition } from './edition.ts';
 import { writeMessages } from './flow.ts';
 import { contact, type Message } from './lines.ts';
@@ -65,6 +67,10 @@ export function compile(written: readonly Script[]): Record<string, Documents> {
       Object.assign(documents, writeCommunityStory(story, languages, script.scenes, write));
       continue;
     }
+    if (kind === 'contest') {
+      Object.assign(documents, writeContest(story, script.scenes, write));
+      continue;
+    }
     for (const scene of script.scenes) {
       for (const language of LANGUAGES) {
         const written = write(scene, language);
@@ -106,7 +112,7 @@ function writeScene(scene: SceneScript, language: Language): Scene {
     else if (name === 'start') info.s = true;
     else if (name === 'look') info[lookKey(scene, value)] = true;
     else if (/^ending!?$/.test(name)) writeEnding(info, at, name, value, language);
-    else if (!['beat', 'when', 'group', 'draft', 'alone', 'next', 'recap'].includes(name)) {
+    else if (!['beat', 'when', 'group', 'draft', 'alone', 'next', 'recap', 'contest'].includes(name)) {
       throw new ScriptError(at, `a scene has no "${name}"`);
     }
   }
@@ -153,7 +159,12 @@ function writeBeat(documents: Documents, feed: string, scene: SceneScript, writt
   Object.assign(written.info, { stb: 'echo', feed, prj: feed });
   documents[`cugc/echoes/echoes/${feed}/echoes/${scene.id}/langs/${language}`] = written;
   const beat = beatOf(scene, written, language, feed, segment);
-  documents[`feed/${segment}/beats/${isDraft(scene) ? 'drafts' : 'public'}/${language}/${scene.id}`] = beat;
+  const beats = `feed/${segment}/beats/${isDraft(scene) ? 'drafts' : 'public'}/${language}`;
+  documents[`${beats}/${scene.id}`] = beat;
+  for (const contest of scene.header.filter(({ name }) => name === 'contest')) {
+    const announcement = announce(contest, beat, language);
+    documents[`${beats}/${announcement.i}`] = announcement;
+  }
   return beat.prog;
 }
 
@@ -256,7 +267,7 @@ function storiesOf(scripts: readonly Script[]): Story[] {
   return [...scenes].map(([id, all]) => ({ id, scenes: all.toSorted((one, other) => progOf(one) - progOf(other)) }));
 }
 
-type StoryKind = 'feed' | 'episode' | 'series' | 'pair' | 'community';
+type StoryKind = 'feed' | 'episode' | 'series' | 'pair' | 'community' | 'contest';
 
 const STORIES: Readonly<Record<StoryKind, Readonly<Record<string, object>>>> = {
   feed: feeds,
@@ -264,6 +275,7 @@ const STORIES: Readonly<Record<StoryKind, Readonly<Record<string, object>>>> = {
   series,
   pair: pairs,
   community: communityStories,
+  contest: contests,
 };
 
 interface StoryHead {
@@ -273,7 +285,7 @@ interface StoryHead {
   readonly languages: readonly Language[];
 }
 
-/** "feed kst", "episode hu1", "series drfgl 2", "pair far", "community yeti EN DE". */
+/** "feed kst", "episode hu1", "series drfgl 2", "pair far", "community yeti EN DE", "contest waving". */
 function readStory({ file, header }: Script): StoryHead {
   const [first] = header;
   const { name, value, at } = first ?? { name: '', value: '', at: { file, line: 1 } };

@@ -642,6 +642,7 @@ brandt [12s]: One last thing, and it is nothing. Should the boy mention a letter
   about Bread, honey, a torch, and somebody who has plans for you.
       | Brot, Honig, eine Taschenlampe und jemand, der Pläne mit dir hat.
   beat 500
+  contest waving tobin
   music kst_ambient_0
 
 time [early]: Thursday, 19:30 | Donnerstag, 19:30

@@ -27,6 +27,10 @@ const NAMED: Readonly<Record<string, FilesOf>> = {
   // A channel plays what the player has chosen.
   mu: name => (name.startsWith('songchoice_') ? [] : [`music/${name}.mp3`]),
   // A post names the whole address.
+  'contests.cov': picture,
+  'cugc.cov': picture,
+  'infos.src': (name, { ty }) => (ty === 'img' ? picture(name, {}) : []),
+  'gal.src': file => [`images/${file}`],
   cov: file => [file.startsWith('/media/') ? file.slice('/media/'.length) : `images/${file}`],
 
   'c.im': portrait,

@@ -12,7 +12,8 @@ function beatsOf(segment: string): StoredBeat[] {
   const released = Object.entries<object>(DOCUMENTS).filter(([path]) =>
     path.startsWith(`feed/${segment}/beats/public/EN/`),
   );
-  return released.map(([, beat]) => beat as StoredBeat).sort((earlier, later) => earlier.prog - later.prog);
+  const beats = released.map(([, beat]) => beat as StoredBeat).filter(({ contest }) => !contest);
+  return beats.sort((earlier, later) => earlier.prog - later.prog);
 }
 
 /** Chooses what sets one of these variables, and otherwise the first answer or the last. */
@@ -48,7 +49,7 @@ it.each([
   expect(read).toEqual(beats.map(({ i }) => i).filter(i => !unread.includes(i)));
   expect(feedService().feeds[feedId]).toMatchObject({ atCliff: true, progress: beats.at(-1)!.prog, failure: null });
 
-  const rows = rowsOf(feedId);
+  const rows = rowsOf(feedId).filter(({ contest }) => !contest);
   expect(new Set(rows.map(({ cid }) => cid)).size).toBe(rows.length);
   expect(rows.filter(({ unreadCount, lastTxt }) => unreadCount || !lastTxt)).toEqual([]);
   const { variables } = await player.played();

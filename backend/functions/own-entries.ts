@@ -1,0 +1,19 @@
+/** Submits the game's own entries to its contests. They ship as content, which never changes, and cannot count votes there. */
+import type { ContestSubmission } from '../../src/contests/records.ts';
+import { submissionOf } from './contest-entries.ts';
+import type { FunctionCall } from './index.ts';
+
+/** Under this name they stand beside those of players. */
+const OWN = 'larkmoorhills';
+
+export async function submitOwnEntries(data: FunctionCall['data']): Promise<void> {
+  for (const { id, data: entry } of await data.list<ContestSubmission>(['contests', 'own', 'entries'])) {
+    const place = submissionOf(entry.pre, OWN, id);
+    await data.transaction(async transaction => {
+      const now = await transaction.get<ContestSubmission>(place);
+      // Votes and what was judged stay.
+      const next = { ...now, ...entry };
+      if (JSON.stringify(next) !== JSON.stringify(now)) transaction.set(place, next);
+    });
+  }
+}
