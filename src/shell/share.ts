@@ -2,9 +2,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { Share } from '@capacitor/share';
+import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';
 import { SETTINGS } from '../platform/settings';
+import { TextClipboard } from '../platform/text-clipboard';
 import { InstanceService } from './instance';
 
 const OVERLAY_MS = 5_000;
@@ -19,6 +21,8 @@ const FLAVOURS: Record<string, { subject: string; link: string }> = {
 export class ShareService {
   private readonly instance = inject(InstanceService);
   private readonly overlays = inject(Overlays);
+  private readonly clipboard = inject(TextClipboard);
+  private readonly ask = inject(Ask);
   private readonly texts = inject(LocalizationService).texts;
 
   /** Without a link or subject of the caller's, or with the maker's, those of this build are taken. */
@@ -32,7 +36,8 @@ export class ShareService {
     const title = subject === MAKER_SUBJECT ? flavour.subject : subject;
 
     if (!Capacitor.isNativePlatform()) {
-      await navigator.share?.({ title, text, url }).catch(() => {});
+      if ('share' in navigator) await navigator.share({ title, text, url }).catch(() => {});
+      else await this.copy(text, url);
       return;
     }
     const overlay = await this.overlays.createLoading({
@@ -53,5 +58,14 @@ export class ShareService {
 
   prompt(): Promise<void> {
     return this.shareMessage('');
+  }
+
+  /** Some browsers have no share sheet, and over plain http none has, nor a clipboard: then the address can be marked. */
+  private async copy(text: string, url: string): Promise<void> {
+    if (await this.clipboard.write([text, url].filter(Boolean).join(' '))) {
+      await this.ask.tell({ message: this.texts.account_copiedToClipboard });
+    } else {
+      await this.ask.askText({ message: text, value: url });
+    }
   }
 }
