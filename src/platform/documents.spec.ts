@@ -20,7 +20,7 @@ let documents: Documents;
 let own: readonly string[];
 
 beforeEach(async () => {
-  backend = testBackend({ documents: { 'feed/kst': { v: 1 } } });
+  backend = testBackend({ answersAll: true, documents: { 'feed/kst': { v: 1 } } });
   documents = backend.player.documents;
   const { uid } = await backend.player.auth.signInAnonymously();
   own = ['sync', uid, 'vars'];

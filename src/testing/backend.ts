@@ -8,8 +8,9 @@ import { Backend, type Surroundings } from '../../backend/backend.ts';
 import { Content } from '../../backend/content.ts';
 import { IN_MEMORY, openDataFile } from '../../backend/data-file.ts';
 import type { GameData } from '../../backend/game-data.ts';
+import { checkIndex } from '../../hosted/indexes.ts';
 import { Auth } from '../platform/auth';
-import { Documents } from '../platform/documents';
+import { Documents, type CollectionPath, type Found, type Query, type Stop } from '../platform/documents';
 import { EmbeddedAuth } from '../platform/embedded/auth';
 import { Connection, Dial, SessionStore } from '../platform/embedded/connection';
 import { EmbeddedDocuments } from '../platform/embedded/documents';
@@ -33,12 +34,30 @@ export interface Player {
 // Fake timers replace it later.
 const nextTurn = setImmediate;
 
+type Told<T> =
+  Parameters<typeof Documents.prototype.watchList<T>> extends [unknown, unknown, ...infer Rest] ? Rest : never;
+
 interface TestOptions extends Partial<Pick<Surroundings, 'access' | 'functions' | 'whenWritten'>> {
   documents?: DocumentsByPath;
+  /** Queries need no index. */
+  answersAll?: boolean;
 }
 
 export function testBackend(options: TestOptions = {}): TestBackend {
   return new TestBackend(options);
+}
+
+/** Refuses what the hosted database would not answer. */
+class IndexedDocuments extends EmbeddedDocuments {
+  override list<T>(path: CollectionPath, query: Query = {}): Promise<Found<T>[]> {
+    checkIndex(path, query);
+    return super.list(path, query);
+  }
+
+  override watchList<T>(path: CollectionPath, query: Query, ...told: Told<T>): Stop {
+    checkIndex(path, query);
+    return super.watchList(path, query, ...told);
+  }
 }
 
 export class TestBackend {
@@ -47,6 +66,7 @@ export class TestBackend {
   private readonly backend: Backend;
   private readonly lines = new Set<{ cut(): void; freeze(): void }>();
   private readonly connections: Connection[] = [];
+  private readonly answersAll: boolean;
   private isCut = false;
   /** How long each answer takes. */
   answersAfterMs = 0;
@@ -59,7 +79,8 @@ export class TestBackend {
   /** What players have written, for tests that damage it. */
   readonly database = openDataFile(IN_MEMORY);
 
-  constructor({ documents = {}, ...rules }: TestOptions) {
+  constructor({ documents = {}, answersAll = false, ...rules }: TestOptions) {
+    this.answersAll = answersAll;
     this.shipped = documents;
     this.content = new Content(documents);
     this.backend = new Backend({
@@ -84,7 +105,7 @@ export class TestBackend {
     const connection = new Connection(this.dial, sessionsInMemory());
     this.connections.push(connection);
     return {
-      documents: new EmbeddedDocuments(connection),
+      documents: this.answersAll ? new EmbeddedDocuments(connection) : new IndexedDocuments(connection),
       auth: new EmbeddedAuth(connection),
       files: new EmbeddedFiles(connection),
       functions: new EmbeddedFunctions(connection),
