@@ -199,6 +199,22 @@ const kestrine: BadgeSet = {
         },
       ],
     },
+    {
+      id: 'lkh_writes',
+      title: text('In Your Own Words', 'In eigenen Worten'),
+      badges: [
+        {
+          id: 'ach_contests',
+          title: text('The Eighth Line', 'Die achte Zeile'),
+          about: text(
+            'Seven are there already. The pen was warm when we found it.',
+            'Sieben stehen schon da. Als wir den Stift fanden, war er noch warm.',
+          ),
+          how: text('See which contests are on.', 'Sieh nach, welche Wettbewerbe laufen.'),
+          reward: 2,
+        },
+      ],
+    },
   ],
 };
 

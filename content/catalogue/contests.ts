@@ -28,7 +28,7 @@ export const contests: Readonly<Record<string, Contest>> = {
       'Tobin can see you at your window. You are on the bridge.',
       'Tobin sieht dich an deinem Fenster. Du bist auf der Brücke.',
     ),
-    cover: 'kst_your_window',
+    cover: 'contest_waving',
     brief: [
       text(
         'Seven messages are there already. The eighth is yours, and so is whoever stands in your window.',

@@ -3,6 +3,7 @@ import type { Documents } from '../compile.ts';
 import { writeBadges } from './badges.ts';
 import { writeBooks } from './books.ts';
 import { writeCaptions } from './captions.ts';
+import { writeChallenges } from './challenges.ts';
 import { writeChapterPath } from './chapter-path.ts';
 import { writeCommunity } from './community.ts';
 import { writeCoupons } from './coupons.ts';
@@ -48,6 +49,7 @@ const CATALOGUES: readonly Catalogue[] = [
   writeHalloweek,
   writeStudio,
   writeCommunity,
+  writeChallenges,
   (_language, _written, meta) => ({
     'contexts/lkh': { ord: 1, t: 'Kestrine', thm: true, ach: true, pho: true, soc: true, con: true },
     'contexts/shb': { ord: 2, t: 'Murmurwell', thm: true, ach: true, pho: true, soc: true, con: true },

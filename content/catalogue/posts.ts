@@ -311,6 +311,21 @@ const LARKMOOR: readonly Post[] = [
     comments: [['Tobin', text('the moon can’t count', 'der mond kann nicht zählen')]],
   },
   {
+    id: 'counting',
+    at: '2024-09-27T03:10',
+    progress: 600,
+    place: text('Everywhere', 'Überall'),
+    by: 'bellwether',
+    category: 'news',
+    text: text(
+      'Good news! Several residents were sent the numbers three, two and one last night. Counting backwards does not help you fall asleep, then. Please stay with your flock, and write down what came next.',
+      'Gute Nachrichten! Mehrere Einwohner bekamen heute Nacht die Zahlen drei, zwei und eins zugeschickt. Rückwärts zählen hilft also nicht beim Einschlafen. Bitte bleiben Sie bei Ihrer Herde und schreiben Sie auf, was danach kam.',
+    ),
+    comments: [['Tobin', text('zero. zero came next. i checked', 'null. danach kam null. hab nachgesehen')]],
+    call: text('Write what came next', 'Schreib, was danach kam'),
+    leads: { lnk: '/quest_challenge?challengeId=countdown&feed=lkh' },
+  },
+  {
     id: 'honey',
     at: '2024-09-28T06:00',
     progress: 900,

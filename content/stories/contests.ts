@@ -11,13 +11,14 @@ import type {
 } from '../../src/contests/records.ts';
 import type { StoredBeat } from '../../src/engine/beats.ts';
 import { TRACKS } from '../../src/studio/pages/overview/offered.ts';
-import type { StudioContact, StudioItem } from '../../src/studio/records.ts';
+import type { StudioContact } from '../../src/studio/records.ts';
 import { contests } from '../catalogue/contests.ts';
 import { LANGUAGES, type Language } from '../catalogue/text.ts';
 import type { Documents } from '../compile.ts';
 import type { Scene } from './beats.ts';
 import { contact, type Message } from './lines.ts';
 import { ScriptError, type Property, type SceneScript } from './script.ts';
+import { toStudioLines } from './studio-lines.ts';
 
 const OWN_NAME = 'Larkmoor Hills';
 /** Between two chats. */
@@ -65,7 +66,7 @@ export function writeContest(
     const entryInfo = { ...info, stb: 'echo', prj: project, pres: id, prs: true, cont: project, by: OWN_NAME };
     documents[`contests/${world}/${language}/${id}`] = listing;
     documents[`${preset}/infos/${language}`] = { infos };
-    documents[`${preset}/items/${language}`] = toItems(scenes[language]);
+    documents[`${preset}/items/${language}`] = itemsOf(scenes[language]);
     documents[`${echo}/langs/${language}`] = { info: entryInfo, messages };
     if (language === 'EN') documents[echo] = { info: entryInfo, messages };
   }
@@ -88,14 +89,7 @@ const beginningOf = ({ messages }: Scene) => messages.filter(({ pres }) => pres)
 
 const toStudio = ({ i, n, im }: Message): StudioContact => ({ id: String(i), n: String(n), im: String(im) });
 
-/** The first lines as the editor keeps them. In one language: a second one would be taken for the author's. */
-function toItems(scene: Scene): ContestPresetItems {
-  const lines = beginningOf(scene);
-  const items = lines.map(({ t, c }, place): StudioItem => {
-    const i = String(1_001 + place);
-    const n = place < lines.length - 1 ? String(1_002 + place) : 'end';
-    const line = { i, id: i, spl: false, c: String((c as Message).i), m: String(t), n, ath: null, pres: true };
-    return place ? line : { ...line, frs: true };
-  });
-  return { items };
+function itemsOf(scene: Scene): ContestPresetItems {
+  const lines = beginningOf(scene).map(({ t, c }) => ({ by: String((c as Message).i), text: String(t) }));
+  return { items: toStudioLines(lines).map(line => ({ ...line, id: line.i, pres: true })) };
 }

@@ -28,7 +28,8 @@ const NAMED: Readonly<Record<string, FilesOf>> = {
   mu: name => (name.startsWith('songchoice_') ? [] : [`music/${name}.mp3`]),
   // A post names the whole address.
   'contests.cov': picture,
-  'cugc.cov': picture,
+  // Of a contest by its name, of a challenge by its address.
+  'cugc.cov': name => (name.startsWith('/media/') ? [name.slice('/media/'.length)] : [`images/${name}.jpg`]),
   'infos.src': (name, { ty }) => (ty === 'img' ? picture(name, {}) : []),
   'gal.src': file => [`images/${file}`],
   cov: file => [file.startsWith('/media/') ? file.slice('/media/'.length) : `images/${file}`],

@@ -230,6 +230,18 @@ const KESTRINE = {
     });
     return p.paint(stroke('M304 128H368M304 152H346', '#7c4a1c', 8) + disc(262, 200, 5, '#dfe8dc'));
   },
+  ach_contests(p, m) {
+    air(p, m, [206, 344], { reach: 270 });
+    const pen = path('M240 372L176 250C166 196 186 152 196 104H284C294 152 314 196 304 250Z', m.near);
+    p.paint(group(pen + rect(190, -60, 100, 176, m.near, 8), 'rotate(28 240 372)'));
+    // The line that is being written.
+    p.shine(stroke('M84 372C104 348 116 348 124 370S148 392 160 368S186 350 194 372S222 386 240 372', '#ffbf63', 11), {
+      strength: 1.25,
+      bloom: 14,
+      halo: 1,
+    });
+    return p.paint(group(stroke('M240 356V262', '#a9c0b5', 5) + disc(240, 250, 13, '#a9c0b5'), 'rotate(28 240 372)'));
+  },
 };
 
 const MURMURWELL = {

@@ -87,6 +87,10 @@ export default [
     cover(`${folder}/glz0`, 'images/glz_house', { at: [0.5, 0.6] }),
     cover(`${folder}/lkh1`, 'images/profile_view_1'),
   ]),
+  {
+    ...{ file: 'content/media/cover/cugc/sample1.png', palette: true },
+    draw: cut('images/kst_letter', { size: [430, 538], at: [0.5, 0.55] }),
+  },
   face('thea', 'contacts/av_teal_unknown1', { light: [1.05, 0.86, 1.1], grey: 0.5 }),
   face('helpBot', 'images/mwr_robot', { at: [0.51, 0.42], part: 0.46, light: [1.35, 1.35, 1.4] }),
   face('helpBot_alt', 'images/mwr_robot', { at: [0.51, 0.42], part: 0.46, light: [1, 1.45, 1.55], grey: 0.7 }),
