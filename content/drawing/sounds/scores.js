@@ -401,6 +401,10 @@ function even(track) {
   return track;
 }
 
+/** Scenes for challenges begin with it. Authors cannot choose it. */
+const FOR_CHALLENGES = 'signature3';
+
 export default [...TRACKS.tracks, ...TRACKS.membertracks]
-  .flatMap(({ t }) => t)
-  .map(({ i }) => ({ file: `content/media/music/${i}.mp3`, make: () => score(i), kbps: 48, hz: 24000 }));
+  .flatMap(({ t }) => t.map(({ i }) => i))
+  .concat(FOR_CHALLENGES)
+  .map(i => ({ file: `content/media/music/${i}.mp3`, make: () => score(i), kbps: 48, hz: 24000 }));
