@@ -1,6 +1,6 @@
 /** Where the records of contests and challenges lie. */
 import type { DocumentPath } from '../platform/documents';
-import { authorPlace } from '../studio/places';
+import { authorPlace } from '../studio/places.ts';
 
 export const presetPlace = (presetId: string, ...below: string[]): DocumentPath => [
   ...['cugc', 'presets', 'presets', presetId],
