@@ -1,4 +1,4 @@
-/** Two friends answer a challenge together: one begins a scene and asks the other in, who writes along and submits nothing alone. */
+/** Two friends answer a challenge: one begins a scene and asks the other in, who writes along, and plays what was submitted. */
 import type { Page } from '@playwright/test';
 import { STATES } from '../src/testing/states/index.ts';
 import { expect, test } from './app.ts';
@@ -22,7 +22,8 @@ test('friends write a scene for a challenge, submit it and take it back', async 
   const shared = () => wren.evaluate(() => (window as unknown as { shared?: string }).shared);
   await expect.poll(shared).toContain('invite=');
 
-  await bea.goto((await shared())!);
+  const address = (await shared())!;
+  await bea.goto(address);
   await expect(page(bea).getByText('Wren has invited you')).toBeVisible();
   await expectNoBarrier(bea);
   await page(bea).getByRole('button', { name: 'Accept invitation' }).tap();
@@ -40,7 +41,14 @@ test('friends write a scene for a challenge, submit it and take it back', async 
   await bea.goBack();
   await page(bea).getByRole('button', { name: 'Load more' }).tap();
   const submitted = page(bea).getByRole('button', { name: 'No Title' });
-  await expect(submitted).toBeVisible();
+  await submitted.tap();
+  await bea.locator('app-content').getByRole('button', { name: 'Play now' }).tap();
+  await expect(bea.locator('app-chat .bubble', { hasText: 'The kettle has been on' })).toBeVisible();
+  await bea.goto(address);
+  await expect(page(bea).getByRole('heading', { name: 'Open chats' })).toBeVisible();
+  await page(bea).getByRole('button', { name: 'No Title Wren' }).first().tap();
+  await expect(bea.locator('app-chat .bubble', { hasText: 'The kettle has been on' })).toBeVisible();
+  await bea.goto(address);
   await page(wren).getByRole('button', { name: 'Withdraw' }).last().tap();
   await expect(submitted).toBeHidden();
   await expect(page(wren).getByRole('heading', { name: '(Your submission)' })).toHaveCount(1);
