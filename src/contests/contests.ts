@@ -66,13 +66,14 @@ export class ContestsService extends liveFields({ contests: [] as readonly Conte
     for (const code of languages) {
       const key = [series, code, scope, inverted ? 'inverted' : 'default'].join('_');
       try {
-        contests = this.cachedContests.get(key) ?? (await this.readContests(series, code, all ? Infinity : progress));
+        contests =
+          this.cachedContests.get(key) ??
+          inOrder(await this.readContests(series, code, all ? Infinity : progress), inverted);
       } catch (error) {
         console.warn('[contests]', error);
         isRead = false;
       }
       if (!contests.length) continue;
-      if (!this.cachedContests.has(key)) contests = inOrder(contests, inverted);
       this.cachedContests.set(key, contests);
       break;
     }

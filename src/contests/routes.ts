@@ -8,8 +8,12 @@ export const contestRoutes: Routes = [
   },
   { path: 'quest_challenge', loadComponent: () => import('./challenges/challenge-page').then(m => m.ChallengePage) },
   notHere('contest', 'Contest'),
-  notHere('submission', 'Submission'),
+  { path: 'submission', loadComponent: () => import('./submission/submission-page').then(m => m.SubmissionPage) },
   notHere('contribution', 'Contribution'),
   notHere('guidelines', 'Guidelines'),
-  notHere('applets/contests', 'Contests'),
+  {
+    path: 'applets/contests',
+    loadComponent: () => import('./showcase/contests-page').then(m => m.ContestsPage),
+    data: { dock: true },
+  },
 ];

@@ -1,5 +1,5 @@
 /** For the makers: a page in another language, for pictures of the game. That of the app stays. */
-import { inject, Injectable } from '@angular/core';
+import { computed, ElementRef, inject, Injectable, signal } from '@angular/core';
 import { VariasService } from '../engine/varias';
 import { LocalizationService } from '../localization/localization';
 import { isTextField } from './screenshot-keys';
@@ -11,7 +11,14 @@ export class PreviewLanguage {
   private readonly varias = inject(VariasService);
   private readonly localization = inject(LocalizationService);
   private readonly languages = this.localization.majorLangCodes;
-  private current: string | null = null;
+  private readonly host = inject<ElementRef<Element>>(ElementRef).nativeElement;
+  private readonly chosen = signal<string | null>(null);
+
+  /** That of the page, where it reads more than the interface's texts. */
+  readonly language = computed(() => {
+    const { lang } = this.localization;
+    return this.chosen() ?? (this.languages.includes(lang) ? lang : 'EN');
+  });
 
   /** Reads what `isPreviewModeEnabled` tells. */
   async readModes(): Promise<void> {
@@ -26,17 +33,15 @@ export class PreviewLanguage {
   isAskedFor(event: KeyboardEvent): boolean {
     // A filled-in form may send key presses without a key.
     if (event.repeat || event.key?.toLowerCase() !== 'l' || isTextField(event.target)) return false;
-    if (!this.isPreviewModeEnabled()) return false;
+    if (!this.isPreviewModeEnabled() || this.host.closest('.ion-page-hidden')) return false;
     event.preventDefault();
     return true;
   }
 
   /** Loads the texts of the next language and answers its code. */
   async showNext(): Promise<string> {
-    const { lang } = this.localization;
-    const before = this.current ?? (this.languages.includes(lang) ? lang : 'EN');
-    const next = this.languages[(this.languages.indexOf(before) + 1) % this.languages.length];
-    this.current = next;
+    const next = this.languages[(this.languages.indexOf(this.language()) + 1) % this.languages.length];
+    this.chosen.set(next);
     await this.localization.loadPreviewDictionary(next);
     return next;
   }

@@ -7,14 +7,15 @@ import {
   signal,
   untracked,
   viewChild,
+  viewChildren,
   WritableSignal,
 } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { UgcShowcaseComponent } from '../../community/showcase/showcase';
+import { ContestsShowcaseComponent } from '../../contests/showcase/showcase';
 import { HomescreenService } from '../../home/homescreen';
 import { loading, LoadingComponent } from '../../kit/loading';
-import { NoticeComponent } from '../../kit/notice';
 import { Sheets } from '../../kit/open-sheet';
 import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
@@ -50,11 +51,11 @@ const PROGRESS_WAIT_MS = 300;
   selector: 'app-spinoffs',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    ContestsShowcaseComponent,
     EpisodeRail,
     HeroRail,
     KeepPlaying,
     LoadingComponent,
-    NoticeComponent,
     PageComponent,
     PosterRow,
     SpotlightStory,
@@ -79,9 +80,9 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
   private readonly localization = inject(LocalizationService);
   protected readonly episodes = inject(SeriesEpisodes);
   protected readonly texts = this.localization.texts;
-  private readonly page = viewChild.required(PageComponent);
-  /** It comes when its tab is opened first. */
-  private readonly showcase = viewChild<{ refresh(): void }>('showcase');
+  protected readonly page = viewChild.required(PageComponent);
+  /** Each comes when its tab is opened first. */
+  private readonly showcases = viewChildren<{ refresh(): void }>('showcase');
   private readonly query = pageQuery();
 
   readonly tab = signal<Tab>('originals');
@@ -116,7 +117,7 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
     this.isTouched = false;
     this.restoreTab();
     this.catalogue.refresh();
-    this.showcase()?.refresh();
+    for (const showcase of this.showcases()) showcase.refresh();
   }
 
   ionViewWillLeave(): void {

@@ -254,7 +254,7 @@ export class SocialsPage implements ViewDidEnter, ViewWillLeave {
   }
 
   protected async previewScreenshotLanguage(event: KeyboardEvent): Promise<void> {
-    if (!this.host.isConnected || this.host.closest('.ion-page-hidden') || !this.preview.isAskedFor(event)) return;
+    if (!this.preview.isAskedFor(event)) return;
     this.language.set(await this.preview.showNext());
     const mock = this.mock();
     if (mock) await this.socials[mock](this.language());
