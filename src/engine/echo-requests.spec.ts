@@ -123,6 +123,24 @@ describe('a scene in another language', () => {
   });
 });
 
+it('comes in a language that was chosen by name, also when the phone holds the original', async () => {
+  const root = 'cugc/echoes/echoes/roof/echoes/roof_1';
+  const { player } = startWith({
+    [root]: inBackend('Is that you?', { lang: '---' }),
+    [`${root}/langs/DE`]: inBackend('Bist du das?', { lang: 'DE' }),
+  });
+  const play = async (language: string | null) => {
+    await player.engine.ECH_requestForFeed(null, 'roof', 'roof_1', true, true, language);
+    await player.wait(10_000);
+    return linesOf(player, 'roof_1');
+  };
+  expect([await play(null), await play('DE'), await play('DE')]).toEqual([
+    ['Is that you?'],
+    ['Bist du das?'],
+    ['Bist du das?'],
+  ]);
+});
+
 describe('a scene of a community feed', () => {
   const id = communitySceneId('tale', '1');
 

@@ -75,7 +75,8 @@ export class EchoRequests {
       }
       if (isCommunity === null && !copy) return false;
     }
-    if (!copy) return this.fetch(request);
+    // The original passes for every language, but not where the player has chosen one.
+    if (!copy || (request.language && isOriginal(copy.info))) return this.fetch(request);
     if (!this.isAccepted(copy, request)) {
       await this.offerLanguage(request, copy.info.lang!);
       return false;
@@ -240,8 +241,12 @@ export class EchoRequests {
   }
 }
 
-function speaks({ lang = NO_LANGUAGE }: SceneInfo, language: string): boolean {
-  return lang === NO_LANGUAGE || lang === language;
+function speaks(info: SceneInfo, language: string): boolean {
+  return isOriginal(info) || info.lang === language;
+}
+
+function isOriginal({ lang = NO_LANGUAGE }: SceneInfo): boolean {
+  return lang === NO_LANGUAGE;
 }
 
 function placeOf({ projectId, sceneId }: EchoRequest): string[] {
