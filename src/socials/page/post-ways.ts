@@ -62,9 +62,10 @@ export class PostWays {
     if (this.spinoffs.spinoffs.some(story => story.id === id)) this.open(`/applets/spinoff/${encodeURIComponent(id)}`);
   }
 
-  /** "kst.lantern": the story's series and the contest. */
-  private openContest(id: string): void {
-    const contest = id.slice(id.indexOf('.') + 1);
+  /** "lkh.lantern": the story world and the contest. */
+  private async openContest(id: string): Promise<void> {
+    const [world, contest] = id.split('.', 2);
+    await this.contests.getContests(world);
     if (this.contests.contests.some(known => known.id === contest)) this.navigation.pushCUGC_contest(contest);
   }
 
