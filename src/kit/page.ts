@@ -23,7 +23,7 @@ const SCROLL_MS = 400;
   template: `
     <ion-header class="ion-no-border" [class.collapsed]="collapsed()">
       <ion-toolbar>
-        @if (back() && !navigation.isRoot) {
+        @if (back() && !(isOverDock && navigation.isRoot)) {
           <ion-buttons slot="start">
             <button type="button" class="blm-tool" [attr.aria-label]="texts.ugc_back" (click)="leave()">
               <blm-icon name="arrow-left" />
