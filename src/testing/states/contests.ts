@@ -1,5 +1,6 @@
 /** Players who write for contests and challenges. */
 import { SAMPLE_CHALLENGE, sampleChallenge } from '../../contests/testing/sample-challenge.ts';
+import { sampleContest } from '../../contests/testing/sample-contest.ts';
 import type { State } from './index.ts';
 
 const chat = (i: string, t: string, by: string, running: boolean, touched: number) => ({
@@ -7,6 +8,8 @@ const chat = (i: string, t: string, by: string, running: boolean, touched: numbe
 });
 
 export const contests: Record<string, State> = {
+  /** Has an entry in each state at `/contest?presetId=lamp1`: `ownbegun`, `ownwritten`, `ownchecked`, ... */
+  contestant: { email: 'wren@example.com', documents: sampleContest },
   challenger: {
     email: 'wren@example.com',
     documents: sampleChallenge,
