@@ -7,6 +7,7 @@ import { resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { compileDecrypt } from './levels/decrypt.ts';
 import { compileHiddenObject } from './levels/hidden-object.ts';
+import { levelIndex } from './levels/level-index.ts';
 import { compileRadioSchedule } from './levels/radio-schedule.ts';
 import { compileSignalFlow } from './levels/signal-flow.ts';
 import { compileStories } from './stories/compile.ts';
@@ -19,8 +20,8 @@ export type Documents = Record<string, object>;
 const SCRIPTS: readonly (() => Record<string, Documents>)[] = [compileStories, compileDecrypt, compileHiddenObject, compileRadioSchedule, compileSignalFlow];
 
 /** All that the game ships, by document path. */
-export function shippedDocuments(): Documents {
-  return Object.assign({}, ...Object.values(compile()));
+export function shippedDocuments(files = compile()): Documents {
+  return Object.assign({}, ...Object.values(files));
 }
 
 function compile(): Record<string, Documents> {
@@ -44,17 +45,23 @@ function main(): void {
   const files = compile();
   mkdirSync(target, { recursive: true });
   for (const file of readdirSync(target)) if (!files[file]) rmSync(resolve(target, file));
-  for (const [file, documents] of Object.entries(files)) {
-    const path = resolve(target, file);
-    const text = `${JSON.stringify(documents, null, 1)}\n`;
-    // A running game reads a file again when it changes.
-    if (!existsSync(path) || readFileSync(path, 'utf8') !== text) writeFileSync(path, text);
-  }
-  for (const name of mediaOf(Object.assign({}, ...Object.values(files)))) {
+  for (const [file, documents] of Object.entries(files)) write(resolve(target, file), documents);
+  const all = shippedDocuments(files);
+  // The app brings this list along.
+  const assets = resolve(target, '../../src/assets/json');
+  mkdirSync(assets, { recursive: true });
+  write(resolve(assets, 'minigame-levels.json'), levelIndex(all));
+  for (const name of mediaOf(all)) {
     if (existsSync(resolve(target, '../media', name))) continue;
     console.error(`content/media/${name} is missing`);
     process.exitCode = 1;
   }
+}
+
+/** A running game reads a file again when it changes. */
+function write(path: string, content: object): void {
+  const text = `${JSON.stringify(content, null, 1)}\n`;
+  if (!existsSync(path) || readFileSync(path, 'utf8') !== text) writeFileSync(path, text);
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
