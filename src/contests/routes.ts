@@ -9,8 +9,8 @@ export const contestRoutes: Routes = [
   { path: 'quest_challenge', loadComponent: () => import('./challenges/challenge-page').then(m => m.ChallengePage) },
   notHere('contest', 'Contest'),
   { path: 'submission', loadComponent: () => import('./submission/submission-page').then(m => m.SubmissionPage) },
-  notHere('contribution', 'Contribution'),
-  notHere('guidelines', 'Guidelines'),
+  { path: 'contribution', loadComponent: () => import('./entry/contribution-page').then(m => m.ContributionPage) },
+  { path: 'guidelines', loadComponent: () => import('./guidelines/guidelines-page').then(m => m.GuidelinesPage) },
   {
     path: 'applets/contests',
     loadComponent: () => import('./showcase/contests-page').then(m => m.ContestsPage),

@@ -55,7 +55,7 @@ import {
       display: block;
       box-sizing: border-box;
       width: 100%;
-      min-height: 2.75rem;
+      min-height: var(--least-height, 2.75rem);
       padding: 0.625rem 0.875rem;
       border: 1px solid var(--blm-separation-line);
       border-radius: 0.75rem;
