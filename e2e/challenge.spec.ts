@@ -27,8 +27,8 @@ test('friends write a scene for a challenge, submit it and take it back', async 
   await expect(page(bea).getByText('Wren has invited you')).toBeVisible();
   await expectNoBarrier(bea);
   await page(bea).getByRole('button', { name: 'Accept invitation' }).tap();
-  const draft = page(bea).getByRole('button', { name: 'Draft 2', exact: true });
-  await draft.tap();
+  await expect(page(bea).getByRole('button', { name: 'Draft 2', exact: true })).toBeVisible();
+  await page(bea).getByRole('button', { name: 'Open', exact: true }).tap();
   await bea.getByRole('textbox', { name: 'Write a message...' }).pressSequentially('Two sugars.');
   await bea.getByRole('button', { name: 'Send', exact: true }).tap();
   await expect(wren.locator('app-item-block .bubble', { hasText: 'Two sugars.' })).toBeVisible();

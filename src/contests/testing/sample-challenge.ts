@@ -93,6 +93,7 @@ export function sampleChallenge(player: string): Record<string, object> {
     [publicInfoOf(player).join('/')]: { id: player, n: 'Wren' },
     [publicInfoOf(CO_AUTHOR).join('/')]: { id: CO_AUTHOR, n: 'June' },
     ['cugc/invites/invites/sampleinvite']: invite,
+    [projectPlace(DRAFTS, 'challenges', SAMPLE_CHALLENGE).join('/')]: { id: SAMPLE_CHALLENGE, lkh: true },
     [place('submissions', sceneId)]: { ...own, by: 'Wren', rtn: 9 },
     [authorPlace(player, 'public', 'exports', 'challenges', SAMPLE_CHALLENGE, 'submissions', sceneId).join('/')]: {
       ...{ ...own, cha: SAMPLE_CHALLENGE },
