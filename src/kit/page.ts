@@ -112,6 +112,8 @@ export class PageComponent {
   /** The address of a small picture behind the title. */
   readonly logo = input('');
   readonly back = input(true);
+  /** What the back button does where it does not lead to the screen before. */
+  readonly goBack = input<() => unknown>();
   /** False where the screen itself shows the title at its top. */
   readonly titled = input(true);
   /** How far one scrolls until the small title takes over. */
@@ -133,6 +135,8 @@ export class PageComponent {
 
   protected leave(): void {
     void this.vibration.click();
-    void this.navigation.pop();
+    const goBack = this.goBack();
+    if (goBack) goBack();
+    else void this.navigation.pop();
   }
 }
