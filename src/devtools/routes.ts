@@ -6,7 +6,10 @@ export const devtoolRoutes: Routes = [
   notHere('scenelist', 'Scenes'),
   notHere('quest_export', 'Export'),
   notHere('mockup', 'Mock-up'),
-  notHere('minigame-levels', 'Minigame levels'),
+  {
+    path: 'minigame-levels',
+    loadComponent: () => import('./levels/levels-page').then(m => m.MinigameLevelsPage),
+  },
   { path: 'flicker', redirectTo: '/minigame-levels?game=flicker' },
   { path: 'lockon', redirectTo: '/minigame-levels?game=lockon' },
 ];
