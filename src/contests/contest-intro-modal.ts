@@ -1,19 +1,20 @@
 /** Introduces a writing contest that stands in a feed. Closes with `{ action }`: "open" or "cancel". */
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, linkedSignal } from '@angular/core';
-import { Card } from '../kit/card';
-import { CardButton } from '../kit/card-button';
+import { BottomSheet } from '../kit/bottom-sheet';
 import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
+import { VibrationService } from '../shell/vibration';
 
 @Component({
-  selector: 'app-contest-intro',
+  selector: 'app-contest-intro-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Card, CardButton, IconComponent],
+  imports: [BottomSheet, IconComponent],
   template: `
-    <blm-card class="--WARNING">
-      <div picture class="cover">
-        @if (shownCover()) {
-          <img alt="" [src]="shownCover()" (error)="shownCover.set('')" />
+    <blm-bottom-sheet [label]="title()" (closed)="dismiss()">
+      <div class="handle"></div>
+      <div class="hero">
+        @if (picture()) {
+          <img alt="" draggable="false" [src]="picture()" (error)="picture.set('')" />
         } @else {
           <blm-icon name="trophy" />
         }
@@ -21,62 +22,40 @@ import { LocalizationService } from '../localization/localization';
       <p class="label">{{ texts.feed_contestIntro_label }}</p>
       <h2>{{ title() }}</h2>
       @if (teaser()) {
-        <p>{{ teaser() }}</p>
+        <p class="teaser">{{ teaser() }}</p>
       }
-      <p class="about">{{ about() }}</p>
-      <blm-card-button (click)="close('open')">{{ texts.feed_contestIntro_link }}</blm-card-button>
-      <blm-card-button look="--LESS" (click)="close('cancel')">{{ texts.feed_contestIntro_dismiss }}</blm-card-button>
-    </blm-card>
+      <p class="body">{{ body() }}</p>
+      <button type="button" class="open" (click)="vibration.click(); open()">
+        <blm-icon name="pen-nib" />
+        <span>{{ texts.feed_contestIntro_link }}</span>
+        <blm-icon class="chevron" name="chevron-right" />
+      </button>
+      <button type="button" class="dismiss" (click)="vibration.click(); dismiss()">
+        {{ texts.feed_contestIntro_dismiss }}
+      </button>
+    </blm-bottom-sheet>
   `,
-  styles: `
-    @use '../styles/card';
-
-    .cover {
-      display: grid;
-      place-items: center;
-      height: 180px;
-      background: radial-gradient(circle at 50% 30%, #3a5651, #16211f);
-      color: #f0c364;
-      font-size: 64px;
-    }
-    img {
-      width: 100%;
-      height: 100%;
-      object-fit: cover;
-    }
-    .label {
-      @include card.kicker;
-    }
-    h2 {
-      @include card.title;
-    }
-    p:not(.label) {
-      @include card.text;
-    }
-    .about {
-      padding-block: 0.25rem 0.5rem;
-      font-size: 0.875rem;
-    }
-  `,
-  host: { class: 'molert', '(click)': 'closeBeside($event)' },
+  styleUrl: './contest-intro-modal.scss',
 })
 export class ContestIntroModalComponent {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly vibration = inject(VibrationService);
   protected readonly texts = inject(LocalizationService).texts;
 
   readonly title = input('');
   readonly teaser = input('');
+  /** Whom one writes with. */
   readonly name = input('');
   readonly coverUrl = input('');
 
-  protected readonly shownCover = linkedSignal(() => this.coverUrl());
-  protected readonly about = computed(() => this.texts.feed_contestIntro_body.replace('[name]', () => this.name()));
+  /** The trophy stands in for one that cannot be loaded. */
+  protected readonly picture = linkedSignal(() => this.coverUrl());
+  protected readonly body = computed(() => this.texts.feed_contestIntro_body.replace('[name]', () => this.name()));
 
-  protected closeBeside(event: Event): void {
-    if (event.target === event.currentTarget) this.close('cancel');
-  }
+  protected open = () => this.close('open');
+  protected dismiss = () => this.close('cancel');
 
-  protected close(action: 'open' | 'cancel'): void {
-    void this.host.nativeElement.closest('ion-modal')?.dismiss({ action });
+  private close(action: 'open' | 'cancel'): void {
+    void this.host.closest('ion-modal')?.dismiss({ action });
   }
 }

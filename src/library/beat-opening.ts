@@ -1,12 +1,12 @@
 /** Decides what a tap on a beat means, and starts it. */
 import { inject, Injectable } from '@angular/core';
-import { ALERT } from '../alerts/card-modals';
 import { sceneIdOf } from '../engine/beat-lookups';
 import { FeedBeat } from '../engine/beats';
 import { EngineService } from '../engine/engine';
 import { FeedService } from '../engine/feed';
 import { VariasService } from '../engine/varias';
 import { Ask } from '../kit/ask';
+import { BOTTOM_SHEET } from '../kit/bottom-sheet';
 import { oneAtATime } from '../kit/one-at-a-time';
 import { Sheets } from '../kit/open-sheet';
 import { LocalizationService } from '../localization/localization';
@@ -66,7 +66,7 @@ export class BeatOpening {
     const title = beat.t || name;
     const answer = await this.sheets.open<{ action: string }>(
       () => import('../contests/contest-intro-modal').then(m => m.ContestIntroModalComponent),
-      { ...ALERT, label: title, inputs: { title, teaser: beat.txt ?? '', name, coverUrl: contestCover(beat) } },
+      { ...BOTTOM_SHEET, label: title, inputs: { title, teaser: beat.txt ?? '', name, coverUrl: contestCover(beat) } },
     );
     if (answer?.action === 'open' && beat.contestId) this.navigation.pushCUGC_contest(beat.contestId);
   }

@@ -1,7 +1,7 @@
 /** What developers can raise for a look from the settings. Nothing that is shown here is credited or kept. */
 import { inject, Injectable } from '@angular/core';
-import { ALERT } from '../../alerts/card-modals';
 import { MolertsService } from '../../alerts/molerts';
+import { BOTTOM_SHEET } from '../../kit/bottom-sheet';
 import { Sheets } from '../../kit/open-sheet';
 import { LocalizationService } from '../../localization/localization';
 import type { ReputationMoment } from '../../profile/rewards/reputation-page';
@@ -79,7 +79,7 @@ export class Previews {
     const teaser = 'Show us your Larkmoor Hills, one frame at a time.';
     return this.sheets.open(
       () => import('../../contests/contest-intro-modal').then(m => m.ContestIntroModalComponent),
-      { ...ALERT, label: title, inputs: { title, teaser, name: 'Ilse', coverUrl: '' } },
+      { ...BOTTOM_SHEET, label: title, inputs: { title, teaser, name: 'Ilse', coverUrl: '' } },
     );
   }
 
