@@ -45,7 +45,7 @@ export const contests: Readonly<Record<string, Contest>> = {
       ),
     ],
     gallery: ['kst_lamp_lit', 'kst_telescope', 'mwr_bakery', 'mwr_lake_one', 'mwr_lake_two', 'mwr_robot', 'mwr_town_sign', 'kst_boat', 'mwr_goose_one'],
-    ownCover: 'mwr_bakery',
+    ownCover: 'contest_coat',
     written: '2026-12-01',
   },
   granted: {
@@ -72,7 +72,7 @@ export const contests: Readonly<Record<string, Contest>> = {
       ),
     ],
     gallery: ['shb_wish', 'shb_office', 'shb_festival_closed', 'mwr_goose_two', 'mwr_bakery', 'far_hut'],
-    ownCover: 'shb_wish',
+    ownCover: 'contest_minutes',
     written: '2026-12-08',
   },
 };
