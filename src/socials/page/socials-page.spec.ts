@@ -136,4 +136,15 @@ describe('a post leads', () => {
   ])('by its deep link %j to %j, whatever its other link says', (deep, to) => {
     expect(lead({ deep, lnk: '/news' })).toEqual({ to, isRewarded: false });
   });
+
+  it('to a contest of its story world, if the player has come so far', async () => {
+    const listing = (id: string, prog: number) => ({ [`contests/lkh/EN/${id}`]: { id, t: id, prog } });
+    const documents = { ...listing('waving', 0), ...listing('later', 900) };
+    TestBed.configureTestingModule({ providers: testBackend({ documents }).providers });
+    const push = vi.spyOn(TestBed.inject(NavigationService), 'pushCUGC_contest').mockReturnValue();
+    const ways = TestBed.inject(PostWays);
+    ways.openPost({ id: 'p', at: 1, deep: 'contest', did: 'lkh.later' });
+    ways.openPost({ id: 'p', at: 1, deep: 'contest', did: 'lkh.waving' });
+    await expect.poll(() => push.mock.calls).toEqual([['waving']]);
+  });
 });
