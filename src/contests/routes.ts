@@ -1,5 +1,4 @@
 import { Routes } from '@angular/router';
-import { notHere } from '../kit/not-here';
 
 export const contestRoutes: Routes = [
   {
@@ -7,7 +6,7 @@ export const contestRoutes: Routes = [
     loadComponent: () => import('./challenges/challenges-page').then(m => m.ChallengesPage),
   },
   { path: 'quest_challenge', loadComponent: () => import('./challenges/challenge-page').then(m => m.ChallengePage) },
-  notHere('contest', 'Contest'),
+  { path: 'contest', loadComponent: () => import('./contest/contest-page').then(m => m.ContestPage) },
   { path: 'submission', loadComponent: () => import('./submission/submission-page').then(m => m.SubmissionPage) },
   { path: 'contribution', loadComponent: () => import('./entry/contribution-page').then(m => m.ContributionPage) },
   { path: 'guidelines', loadComponent: () => import('./guidelines/guidelines-page').then(m => m.GuidelinesPage) },

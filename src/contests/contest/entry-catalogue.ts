@@ -1,0 +1,55 @@
+/** All entries of a contest: winners, the podium, and as many of the others as the player has come to. */
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { inOrderOfArrival } from '../../community/arrival';
+import { LoadingComponent, watching } from '../../kit/loading';
+import { Near } from '../../kit/near';
+import { LocalizationService } from '../../localization/localization';
+import { Documents, Found } from '../../platform/documents';
+import { NavigationService } from '../../shell/navigation';
+import { presetPlace } from '../places';
+import type { ContestCatalogueEntry } from '../records';
+import { EntryPoster } from './entry-poster';
+import { Card, rank } from './ranking';
+
+const PODIUM = 3;
+/** So many posters are drawn at a time. */
+const STEP = 24;
+
+@Component({
+  selector: 'app-entry-catalogue',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [EntryPoster, LoadingComponent, Near],
+  templateUrl: './entry-catalogue.html',
+  styleUrl: './entry-catalogue.scss',
+})
+export class EntryCatalogue {
+  private readonly documents = inject(Documents);
+  private readonly navigation = inject(NavigationService);
+  protected readonly texts = inject(LocalizationService).texts;
+
+  readonly presetId = input.required<string>();
+  readonly winners = input.required<readonly ContestCatalogueEntry[]>();
+  readonly language = input.required<string>();
+
+  protected readonly listed = watching<readonly Found<Card>[], string>(
+    (id, ...heard) => this.documents.watchList<Card>(presetPlace(id, 'catalogue'), {}, ...heard),
+    () => this.presetId() || null,
+  );
+  private readonly catalogue = inOrderOfArrival(this.listed.value);
+  private readonly ranked = computed(() => rank(this.catalogue()));
+  protected readonly podium = computed(() => this.ranked().top.slice(0, PODIUM));
+  protected readonly runnersUp = computed(() => this.ranked().top.slice(PODIUM));
+  protected readonly rest = computed(() => this.ranked().rest);
+  protected readonly firstRunnerUp = PODIUM + 1;
+
+  private readonly drawn = signal(STEP);
+  protected readonly inReach = computed(() => this.rest().slice(0, this.drawn()));
+
+  protected drawMore(): void {
+    this.drawn.update(count => count + STEP);
+  }
+
+  protected pushSubmission(id: string, { pre, uid }: Card): void {
+    this.navigation.pushCUGC_submission(pre, uid, id);
+  }
+}
