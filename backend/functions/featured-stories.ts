@@ -8,7 +8,8 @@ import type { WrittenJob } from './index.ts';
 
 /** They fill the showcase's pattern of blocks four times. */
 const SLOTS = 64;
-const LANGUAGES = ['EN', 'DE'];
+/** With the heading over the newest stories, where the makers have put theirs into sections. */
+const LANGUAGES = { EN: 'New', DE: 'Neu' };
 
 export const featureStories =
   (takesNewest: boolean): WrittenJob =>
@@ -17,7 +18,7 @@ export const featureStories =
     const cards = await data.list<CommunityStoryEntry>(['cugc', 'feeds', 'catalogue']);
     const open = cards.filter(({ data: card }) => card.l === true && card.priv === false);
     const known = new Set(open.map(({ id }) => id));
-    for (const language of LANGUAGES) {
+    for (const [language, heading] of Object.entries(LANGUAGES)) {
       const { hero = '', slots = [], sections = [] } = picks[language] ?? {};
       const picked = [...new Set([hero, ...slots])].filter(id => known.has(id));
       const speaks = ({ lang = '', langs = [] }: CommunityStoryEntry) => [lang, ...langs].includes(language);
@@ -28,7 +29,14 @@ export const featureStories =
             .map(({ id }) => id)
         : [];
       const shown = [...picked, ...newest].slice(0, SLOTS);
-      const featured: CommunityFeatured = { hero: shown.at(0) ?? '', slots: shown, sections };
+      const inSections = new Set(sections.flatMap(({ ids = [] }) => ids));
+      // A showcase of sections has no places.
+      const others = sections.length ? shown.slice(1).filter(id => !inSections.has(id)) : [];
+      const featured: CommunityFeatured = {
+        hero: shown.at(0) ?? '',
+        slots: shown,
+        sections: others.length ? [...sections, { g: heading, ids: others }] : sections,
+      };
       const path = ['cugc', 'feeds', 'featured', language];
       // It is laid over the shipped one.
       const now = await data.get(path);

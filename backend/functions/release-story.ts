@@ -23,7 +23,8 @@ export const releaseStory: WrittenJob = async ({ at, document, data }) => {
   const id = at['project'];
   const card = [...CARDS, id];
   if (!document) {
-    if (await data.get(card)) await data.write({ type: 'merge', path: card, data: { l: false } });
+    if (!(await data.get(card))) return;
+    await data.write(...[card, [...FEEDS, id]].map((path): Write => ({ type: 'merge', path, data: { l: false } })));
     return;
   }
   const episode = document as unknown as StoryboardInfo & { priv?: boolean; msgc?: number };
@@ -108,25 +109,32 @@ function toBeat(feed: string, { info, messages }: Scene, place: number, isLast: 
   };
 }
 
+/** Everybody's showcase shows it, so nothing gets in that authors could have written by other means than the studio. */
 function cardOf(
   id: string,
-  episode: StoryboardInfo & { priv?: boolean; msgc?: number; meta?: unknown; athrs?: unknown },
+  episode: StoryboardInfo & { priv?: boolean; msgc?: unknown; meta?: unknown; athrs?: unknown },
   entry: CatalogueEntry | null,
   beats: readonly StoredBeat[],
   lang: string,
 ): CommunityStoryEntry {
-  const meta = (episode.meta ?? {}) as Partial<ProjectMeta>;
+  const meta = (episode.meta ?? {}) as Partial<Record<keyof ProjectMeta, unknown>>;
+  const warning = textOf(meta.ind);
   const badges = BADGES.map(badge => [`bdg_${badge}`, !!(entry?.[`bdg_${badge}`] || entry?.[`a_bdg_${badge}`])]);
   return {
-    ...{ t: episode.n ?? '', d: episode.d ?? '', im: episode.im ?? '', lang, msgc: episode.msgc ?? 0 },
+    ...{ t: textOf(episode.n), d: textOf(episode.d), im: textOf(episode.im), lang, msgc: Number(episode.msgc) || 0 },
     ...{ ...looksOf(id), priv: !!episode.priv, pmax: beats.at(-1)!.prog },
-    athrs: (episode.athrs ?? []) as { n?: string }[],
-    tgs: meta.tgs ?? [],
-    spo: (meta.spo ?? []).map(({ t }) => t),
-    ...(meta.ind && { wrn: meta.ind }),
+    athrs: listOf<{ n?: unknown }>(episode.athrs).map(({ n }) => ({ n: textOf(n) })),
+    tgs: listOf(meta.tgs).map(textOf).filter(Boolean),
+    spo: listOf<{ t?: unknown }>(meta.spo)
+      .map(({ t }) => textOf(t))
+      .filter(Boolean),
+    ...(warning && { wrn: warning }),
     ...Object.fromEntries(badges.filter(([, holds]) => holds)),
   };
 }
+
+const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
+const listOf = <T>(value: unknown): T[] => (Array.isArray(value) ? value.filter(entry => entry != null) : []);
 
 const castOf = (episode: object) => (episode as SceneInfo).cnts ?? [];
 

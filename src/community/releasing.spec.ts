@@ -3,13 +3,14 @@ import { expect, it } from 'vitest';
 import { APPROVING, WHEN_WRITTEN } from '../../backend/functions/index.ts';
 import { sceneOf, says, to } from '../engine/testing/tiny-stories';
 import { testBackend } from '../testing/backend';
+import type { CommunityFeatured } from './records';
 
 const PICKS = { EN: { hero: 'pick', slots: [] } };
 
-function aCommunity() {
+function aCommunity(picks: { EN: CommunityFeatured } = PICKS) {
   const card = { t: 'Pick', l: true, priv: false, lang: 'EN', langs: ['DE'], crat: 1 };
   const backend = testBackend({
-    documents: { 'editor/picks': PICKS, 'cugc/feeds/featured/EN': PICKS.EN, 'cugc/feeds/catalogue/pick': card },
+    documents: { 'editor/picks': picks, 'cugc/feeds/featured/EN': picks.EN, 'cugc/feeds/catalogue/pick': card },
     whenWritten: { ...WHEN_WRITTEN, ...APPROVING },
   });
   const publish = async (v: string, forks = false, more: object = {}) => {
@@ -54,4 +55,19 @@ it('shows the newest behind what the makers have picked, as long as it is open t
   await expect.poll(featured).toEqual({ hero: 'pick', slots: ['pick'], sections: [] });
   await publish('1', false, { l: false });
   await expect.poll(card).toMatchObject({ l: false });
+});
+
+it('gives the newest a section of their own where the makers have made sections', async () => {
+  const crime = { g: 'crime', ids: ['pick'] };
+  const { backend, publish } = aCommunity({ EN: { hero: 'pick', sections: [crime] } });
+  await publish('1');
+  const sections = () => backend.read('cugc/feeds/featured/EN')?.['sections'];
+  await expect.poll(sections).toEqual([crime, { g: 'New', ids: ['fog'] }]);
+});
+
+it('lets nothing into the showcase that would break it', async () => {
+  const { publish, card } = aCommunity();
+  await publish('1', false, { n: 7, msgc: 'many', athrs: 'nobody', meta: { tgs: 'rain', spo: [null], ind: {} } });
+  await expect.poll(card).toMatchObject({ t: '', msgc: 0, athrs: [], tgs: [], spo: [] });
+  expect(card()).not.toHaveProperty('wrn');
 });
