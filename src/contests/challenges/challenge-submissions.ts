@@ -85,6 +85,9 @@ export class ChallengeSubmissions {
     let submission = null;
     await this.storing.store(async () => {
       const authors = await this.openProject(projectId);
+      // Friends write along; nothing of theirs is published only to be refused then.
+      const isAdmin = authors.some(({ id: uid, role }) => role === 'admin' && uid === this.auth.user()?.uid);
+      if (!isAdmin) return void this.ask.tell(WORDS.rights);
       const scene = await this.exports.prepareEcho(projectId, sceneId, true, SCENE_COVER, LANGUAGE);
       if (!scene) return;
       const info = { ...scene.info, i: id, t: titleOf(scene.info.t), challId };

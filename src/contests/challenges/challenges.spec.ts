@@ -137,6 +137,10 @@ it('lets a friend in as long as whoever asked them still leads the project', asy
   await expect.poll(screen.text).toContain('The rope');
   expect(read(projectPlace('bell', 'collabs', uid))).toMatchObject({ id: uid });
   expect(TestBed.inject(AuthorService).projects.map(({ id }) => id)).toContain('bell');
+  tell.mockClear();
+  await screen.tap('Submit');
+  await expect.poll(() => tell.mock.calls).toEqual([[WORDS.rights]]);
+  expect(read(cataloguePlace('bell_rope'))).toBeNull();
 
   // Nobody is let in under another's name, and a role stays as it is.
   const accept = (id: string, author = uid) => friend.functions.call('cugc_acceptInvite', { invite: id, author });
