@@ -2,9 +2,12 @@ import { Routes } from '@angular/router';
 import { notHere } from '../kit/not-here';
 
 export const devtoolRoutes: Routes = [
-  notHere('simulation', 'Simulation'),
-  notHere('scenelist', 'Scenes'),
-  notHere('quest_export', 'Export'),
+  {
+    path: 'simulation',
+    loadComponent: () => import('./simulator/simulation-page').then(m => m.SimulationPage),
+  },
+  { path: 'scenelist', loadComponent: () => import('./scenelist/scenelist-page').then(m => m.SceneListPage) },
+  { path: 'quest_export', loadComponent: () => import('./export/export-page').then(m => m.ExportPage) },
   notHere('mockup', 'Mock-up'),
   {
     path: 'minigame-levels',

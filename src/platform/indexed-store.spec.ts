@@ -16,6 +16,21 @@ describe('IndexedStore', () => {
     expect(await store.keys()).toEqual(['count', 'flag', 'text', 'value']);
   });
 
+  it('keeps long work in one step, and shows it what it has written', async () => {
+    const store = new IndexedStore('one');
+    await store.write({ a: 1, b: 2 });
+    const before = new IndexedStore('one');
+    await store.asOne(async () => {
+      await store.set('a', { n: 1 });
+      await store.remove('b');
+      expect(await store.getMany(['a', 'b', 'c'])).toEqual([{ n: 1 }, null, null]);
+      expect(await before.getMany(['a', 'b'])).toEqual([1, 2]);
+    });
+    expect(await before.getMany(['a', 'b'])).toEqual([{ n: 1 }, null]);
+    await store.set('a', 3);
+    expect(await before.get('a')).toBe(3);
+  });
+
   it('goes on where the phone has closed the database, whenever it says so', async () => {
     const store = new IndexedStore('sleep');
     await store.set('a', 1);

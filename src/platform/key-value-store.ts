@@ -19,6 +19,30 @@ export abstract class KeyValueStore {
     this.lastJobs.push(write);
   }
 
+  /** Writes all that the work writes as one, at its end. If the app ends before, nothing of it is kept. */
+  async asOne<T>(work: () => Promise<T>): Promise<T> {
+    const held: Changes = {};
+    const gather = async (changes: Changes) => void Object.assign(held, changes);
+    const read = async (key: string) => (key in held ? structuredClone(held[key] ?? null) : null);
+    const { get, getMany } = this;
+    this.write = gather;
+    this.get = async <V>(key: string) => (key in held ? read(key) : get.call(this, key)) as Promise<V | null>;
+    this.getMany = async <V>(keys: readonly string[]) => {
+      const stored = await getMany.call(this, keys);
+      return Promise.all(keys.map((key, n) => (key in held ? read(key) : stored[n]))) as Promise<(V | null)[]>;
+    };
+    try {
+      return await work();
+    } finally {
+      for (const name of ['get', 'getMany'] as const) Reflect.deleteProperty(this, name);
+      // Whoever has handed the store over meanwhile keeps nothing more.
+      if (this.write === gather) {
+        Reflect.deleteProperty(this, 'write');
+        await this.write(held);
+      }
+    }
+  }
+
   /** When this completes, everything is stored, and nothing more will be. */
   async handOver(): Promise<void> {
     await Promise.allSettled(this.lastJobs.map(write => write()));

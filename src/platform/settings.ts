@@ -34,6 +34,9 @@ export const SETTINGS = {
   apple: { clientId: '', redirectUrl: '' },
   /** Puts sentences into a character's voice, for the studio's sequencer. Empty: there is none. */
   rewriteService: '',
+  /** With which project and scene the makers try the studio's export. Empty: the address names the project. */
+  developerProject: '',
+  developerScene: '',
   /** Accounts that the app makes for a phone by itself have their addresses here. */
   deviceAccountDomain: 'device.larkmoorhills.example',
   consent: { siteId: 0, cookiePolicyIds: { DE: 0, EN: 0 } },
