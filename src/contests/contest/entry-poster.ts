@@ -27,7 +27,7 @@ import type { Card } from './ranking';
             <blm-icon class="trophy" name="trophy" role="img" [attr.aria-label]="texts.winner" />
           }
         </span>
-        <app-community-title [story]="title()" [lines]="4" />
+        <app-community-title [story]="title()" [lines]="3" />
         @if (!it.cov && it.d) {
           <span class="about">{{ it.d }}</span>
         }
