@@ -9,6 +9,8 @@ describe('DeepLinkService', () => {
     ['larkmoorhills:s/abc', '/applets/ugc/abc'],
     ['https://any.example/play/applets/feed/kst?a=1#b', '/applets/feed/kst'],
     ['https://any.example/s/a/b', '/a/b'],
+    ['https://any.example/start?story=fog', '/start?story=fog'],
+    ['https://any.example/start?story=a%2Fb', null],
     ['https://any.example/s/ab%20c', '/applets/ugc/ab%20c'],
     ['https://any.example/app', '/'],
     ['https://any.example/play/', '/'],

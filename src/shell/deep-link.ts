@@ -27,10 +27,10 @@ export class DeepLinkService {
     return address;
   }
 
-  /** `s/<id>` is a community story; `play/<path>` and `app/<path>` are the path. */
+  /** `s/<id>` and `start?story=<id>` are stories by players; `play/<path>` and `app/<path>` are the path. */
   routeFor(url: string): string | null {
     if (!URL.canParse(url)) return null;
-    const { protocol, host, pathname } = new URL(url);
+    const { protocol, host, pathname, searchParams } = new URL(url);
     const path = protocol === APP_SCHEME ? `${host}/${pathname}` : pathname;
 
     const pieces: string[] = [];
@@ -41,6 +41,8 @@ export class DeepLinkService {
       pieces.push(decoded);
     }
     const [first, ...rest] = pieces;
+    const story = searchParams.get('story');
+    if (first === 'start' && isPathSegment(story)) return `/start?story=${encodeURIComponent(story)}`;
     if (!FIRST_PIECES.includes(first)) return null;
     const target = first === 's' && rest.length === 1 ? ['applets', 'ugc', ...rest] : rest;
     return '/' + target.map(encodeURIComponent).join('/');
