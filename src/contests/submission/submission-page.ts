@@ -1,6 +1,8 @@
 /** An entry of a contest, for everybody: its cover, the way into it, and the votes. */
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
+import { looksOf } from '../../community/look-keys';
+import { CommunityTitle } from '../../community/title';
 import { CardRow } from '../../kit/card-row';
 import { IconComponent } from '../../kit/icon';
 import { loading, LoadingComponent } from '../../kit/loading';
@@ -23,7 +25,16 @@ import { VoteButton } from './vote-button';
 @Component({
   selector: 'app-submission',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CardRow, ContestCover, IconComponent, LoadingComponent, PageComponent, ProblemReport, VoteButton],
+  imports: [
+    CardRow,
+    CommunityTitle,
+    ContestCover,
+    IconComponent,
+    LoadingComponent,
+    PageComponent,
+    ProblemReport,
+    VoteButton,
+  ],
   providers: [PreviewLanguage],
   templateUrl: './submission-page.html',
   styleUrl: './submission-page.scss',
@@ -57,6 +68,8 @@ export class SubmissionPage implements ViewWillEnter {
     const entry = this.entry.value();
     return entry && inLanguage(entry, this.preview.language());
   });
+  /** As its poster in the catalogue has it. */
+  protected readonly title = computed(() => ({ t: this.submission()?.t, tf: looksOf(this.submissionId()).tf }));
   protected readonly opener = computed(() => {
     const picture = this.preset()?.mim;
     return picture && mediaUrl('contacts', picture);
