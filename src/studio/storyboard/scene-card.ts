@@ -2,7 +2,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { IconComponent } from '../../kit/icon';
 import { SavedField } from '../../kit/saved-field';
-import { mediaUrl } from '../../platform/media';
+import { ContactFace } from '../contact-face';
 import type { SceneContents, StudioScene } from '../records';
 
 /** What a tap asks for. */
@@ -34,12 +34,10 @@ const SIGNS = [
   ['hasImp', 'triangle-exclamation', 'Wichtig', 'red'],
 ] as const satisfies readonly (readonly [keyof SceneContents, icon: string, name: string, tone: string])[];
 
-const DEFAULT_PICTURE = 'thea.jpg';
-
 @Component({
   selector: 'app-scene-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, SavedField],
+  imports: [IconComponent, SavedField, ContactFace],
   templateUrl: 'scene-card.html',
   styleUrl: 'scene-card.scss',
 })
@@ -68,8 +66,6 @@ export class SceneCard {
   protected readonly saveTitle = (t: string) => this.save()(this.scene(), { t });
   protected readonly saveNotes = (d: string) => this.save()(this.scene(), { d });
 
-  protected readonly portrait = computed(() =>
-    mediaUrl('contacts', this.picture() || this.scene().cim || DEFAULT_PICTURE),
-  );
+  protected readonly portrait = computed(() => this.picture() || this.scene().cim);
   protected readonly signs = computed(() => SIGNS.filter(([field]) => this.scene()[field]));
 }

@@ -44,7 +44,7 @@ const USUAL_LETTERS_PX = 16;
 export class BranchGraphPanel {
   protected readonly graph = inject(BranchGraph);
   private readonly desk = inject(EditorDesk);
-  private readonly speakers = inject(Speakers);
+  protected readonly speakers = inject(Speakers);
   private readonly injector = inject(Injector);
   protected readonly texts = inject(LocalizationService).texts;
   private readonly panel = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -22,7 +22,7 @@ import type { PathItem } from '../shown-path';
 import type { ComposerAction } from './composer-actions';
 import { InputField } from './input-field';
 import { ListScroll } from './list-scroll';
-import { pictureOf } from './speakers';
+import { Speakers } from './speakers';
 
 /** A menu that closes gives the focus back to where it was. */
 const MENU_CLOSES_MS = 500;
@@ -39,6 +39,7 @@ export class Composer {
   protected readonly desk = inject(EditorDesk);
   protected readonly presence = inject(Presence);
   protected readonly field = inject(InputField);
+  protected readonly speakers = inject(Speakers);
   private readonly list = inject(ListScroll);
   protected readonly texts = inject(LocalizationService).texts;
   private readonly area = viewChild.required<ElementRef<HTMLTextAreaElement>>('area');
@@ -46,7 +47,6 @@ export class Composer {
   readonly autoCorrectLocked = input(false);
   readonly act = output<ComposerAction>();
 
-  protected readonly pictureOf = pictureOf;
   protected readonly isEditing = computed(() => this.desk.inputMode() === 'editing');
   /** Before the scene has arrived, nobody knows what the line would follow. */
   protected readonly isReady = computed(() => this.desk.live.hasArrived());

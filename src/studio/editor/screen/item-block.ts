@@ -8,7 +8,7 @@ import type { PathItem } from '../shown-path';
 import { Chip } from './chip';
 import { EFFECT_NAMES } from './effect-names';
 import type { ItemAction } from './item-actions';
-import type { Speaker } from './speakers';
+import { Speakers, type Speaker } from './speakers';
 
 const USUAL_PAUSE_MINUTES = 30;
 const CARD_FIELDS = ['id', 'h', 'm', 's', 'im', 'lo', 'li', 't'] as const satisfies (keyof StudioCard)[];
@@ -30,6 +30,7 @@ const CARD_FIELDS = ['id', 'h', 'm', 's', 'im', 'lo', 'li', 't'] as const satisf
 })
 export class ItemBlock {
   protected readonly texts = inject(LocalizationService).texts;
+  protected readonly speakers = inject(Speakers);
 
   readonly item = input.required<PathItem>();
   /** Nobody, where the project does not know the contact. */

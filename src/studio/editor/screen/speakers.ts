@@ -1,5 +1,5 @@
 /** How the speakers of a scene look: name, picture and colour. */
-import { computed, inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { mediaUrl } from '../../../platform/media';
 import type { StudioContact } from '../../records';
 import { EditorDesk } from '../desk';
@@ -34,13 +34,15 @@ export class Speakers {
     return Object.fromEntries(contacts.slice(0, COLORS.length).map(({ id }, place) => [id, COLORS[place]]));
   });
 
+  private readonly missing = signal<ReadonlySet<string>>(new Set());
+
   private readonly byId = computed((): ReadonlyMap<string, Speaker> => {
     const colors = this.contactColors();
     const contacts = Object.values(this.desk.mirror()?.contactsById ?? {});
     return new Map(
       contacts.map(contact => [
         contact.id,
-        { name: contact.n ?? '', picture: pictureOf(contact), color: colors[contact.id] ?? null },
+        { name: contact.n ?? '', picture: this.pictureOf(contact), color: colors[contact.id] ?? null },
       ]),
     );
   });
@@ -49,8 +51,14 @@ export class Speakers {
   of(contactId: string | undefined): Speaker | null {
     return this.byId().get(contactId ?? '') ?? null;
   }
-}
 
-export function pictureOf({ im }: Pick<StudioContact, 'im'>): string {
-  return im ? mediaUrl('contacts', im) : '';
+  /** Nothing lies at the picture's address. */
+  miss(picture: string): void {
+    this.missing.update(missing => new Set(missing).add(picture));
+  }
+
+  private pictureOf({ im }: StudioContact): string {
+    const picture = im ? mediaUrl('contacts', im) : '';
+    return this.missing().has(picture) ? '' : picture;
+  }
 }

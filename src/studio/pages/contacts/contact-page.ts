@@ -14,6 +14,7 @@ import { IconComponent } from '../../../kit/icon';
 import { loading, LoadingComponent } from '../../../kit/loading';
 import { Documents } from '../../../platform/documents';
 import { mediaUrl } from '../../../platform/media';
+import { ContactFace } from '../../contact-face';
 import { MakersRight } from '../../makers-right';
 import type { StudioContact } from '../../records';
 import { PageOrSheet } from '../page-or-sheet';
@@ -46,11 +47,11 @@ const toPicture = (number: number) => {
 @Component({
   selector: 'app-contact',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PageOrSheet, PictureGrid, IconComponent, LoadingComponent],
+  imports: [PageOrSheet, PictureGrid, IconComponent, LoadingComponent, ContactFace],
   template: `
     <app-page-or-sheet title="Charakter" asModal [finish]="close">
       <form (submit)="$event.preventDefault(); close()">
-        <img alt="" [src]="portrait()" />
+        <img alt="" [appContactFace]="edited().im" />
         <label for="contact-name">Name</label>
         <input
           id="contact-name"
@@ -183,7 +184,6 @@ export class ContactPage {
 
   readonly contact = input({}, { transform: (given?: EditedContact): EditedContact => given ?? {} });
   protected readonly edited = signal<EditedContact>({});
-  protected readonly portrait = () => mediaUrl('contacts', this.edited().im || 'thea.jpg');
 
   protected readonly contexts = CONTEXTS;
   protected readonly expanded = signal<Context | null>(null);

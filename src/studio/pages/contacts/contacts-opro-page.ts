@@ -3,8 +3,8 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
 import { CardRow } from '../../../kit/card-row';
 import { PageComponent } from '../../../kit/page';
-import { mediaUrl } from '../../../platform/media';
 import { DataService } from '../../../shell/data';
+import { ContactFace } from '../../contact-face';
 import type { StudioContact } from '../../records';
 import { openProject } from '../open-project';
 import { SlidingRow } from '../sliding-row';
@@ -13,13 +13,13 @@ import { Cast } from './cast';
 @Component({
   selector: 'app-contacts-opro',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PageComponent, SlidingRow, CardRow],
+  imports: [PageComponent, SlidingRow, CardRow, ContactFace],
   template: `
     <blm-page title="Contacts">
       @for (contact of project.mirror()?.contacts; track contact.id) {
         <app-sliding-row [action]="project.isEditor() ? 'Delete' : ''" (acted)="deleteContact(contact)">
           <button type="button" class="contact" (click)="editContact(contact)">
-            <img alt="" loading="lazy" [src]="pictureOf(contact)" />
+            <img alt="" loading="lazy" [appContactFace]="contact.im" />
             {{ contact.n }}
           </button>
         </app-sliding-row>
@@ -56,7 +56,6 @@ export class ContactsOproPage implements ViewWillEnter {
     this.data.showHomescreen = false;
   }
 
-  protected pictureOf = ({ im }: StudioContact) => mediaUrl('contacts', im || 'thea.jpg');
   protected deleteContact = (contact: StudioContact) => this.cast.delete(this.project.id(), contact);
 
   protected createContact(): void {

@@ -5,8 +5,8 @@ import { CardRow } from '../../../kit/card-row';
 import { IconComponent } from '../../../kit/icon';
 import { NoticeComponent } from '../../../kit/notice';
 import { Documents, Write } from '../../../platform/documents';
-import { mediaUrl } from '../../../platform/media';
 import { DataService } from '../../../shell/data';
+import { ContactFace } from '../../contact-face';
 import { AuthorService } from '../../model/author';
 import { ProjectService } from '../../model/project';
 import { Storing } from '../../model/storing';
@@ -23,7 +23,7 @@ const FIRST_CONTACTS = 2;
 @Component({
   selector: 'app-contacts',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PageOrSheet, SlidingRow, CardRow, IconComponent, NoticeComponent],
+  imports: [PageOrSheet, SlidingRow, CardRow, IconComponent, NoticeComponent, ContactFace],
   templateUrl: 'contacts-page.html',
   styleUrl: 'contacts-page.scss',
 })
@@ -70,7 +70,6 @@ export class ContactsPage implements ViewWillEnter {
     this.data.showHomescreen = false;
   }
 
-  protected pictureOf = ({ im }: StudioContact) => mediaUrl('contacts', im || 'thea.jpg');
   protected isOwn = ({ flw = [] }: StudioContact) => (flw ?? []).some(({ aid }) => aid === this.author.uid);
   protected isSelected = (contact: StudioContact) =>
     this.sceneMode() ? !!this.checked()?.has(contact.id) : this.isOwn(contact);

@@ -7,12 +7,12 @@ import { IconComponent } from '../../../kit/icon';
 import { PageComponent } from '../../../kit/page';
 import { LocalizationService } from '../../../localization/localization';
 import { Documents } from '../../../platform/documents';
-import { mediaUrl } from '../../../platform/media';
 import { DataService } from '../../../shell/data';
 import { InstanceService } from '../../../shell/instance';
 import { NavigationService } from '../../../shell/navigation';
 import { SignalService } from '../../../shell/signal';
 import { awardsOf } from '../../awards';
+import { ContactFace } from '../../contact-face';
 import { MakersRight } from '../../makers-right';
 import { ExportSrvService } from '../../model/export';
 import { ProjectService } from '../../model/project';
@@ -36,6 +36,7 @@ const METADATA_BUILDS = [...ENTRY_BUILDS, 'mossapp'];
   selector: 'app-project',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    ContactFace,
     PageComponent,
     TitleCard,
     CardRow,
@@ -70,11 +71,7 @@ export class ProjectPage implements ViewWillEnter {
   /** Enough is there for the screen to stand still when the rest arrives. */
   protected readonly isReady = computed(() => this.project.mirror()?.has('doc', 'role', 'authors', 'catalogue'));
 
-  protected readonly faces = computed(() =>
-    (this.project.mirror()?.contacts ?? [])
-      .slice(0, SHOWN_FACES)
-      .map(({ im }) => mediaUrl('contacts', im || 'thea.jpg')),
-  );
+  protected readonly faces = computed(() => this.project.mirror()?.contacts.slice(0, SHOWN_FACES) ?? []);
   protected readonly sheets = computed(() => this.project.mirror()?.scenes.slice(0, SHOWN_SHEETS) ?? []);
 
   protected readonly awards = computed(() => {
