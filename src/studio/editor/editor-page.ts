@@ -34,6 +34,7 @@ import { EventsService } from '../../shell/events';
 import { NavigationService } from '../../shell/navigation';
 import { AuthorService } from '../model/author';
 import { ExportSrvService } from '../model/export';
+import { FirstLines } from '../first-lines';
 import type { StudioItem } from '../records';
 import { WORDS } from '../words';
 import { Composing } from './composing';
@@ -48,6 +49,7 @@ import { EditorMenus } from './menus/editor-menus';
 import { ItemDetails } from './menus/item-details';
 import { Languages } from './menus/languages';
 import { Shortcuts } from './menus/shortcuts';
+import { PassedOver } from './passed-over';
 import { Presence } from './presence';
 import { Composer } from './screen/composer';
 import type { ComposerAction } from './screen/composer-actions';
@@ -87,7 +89,7 @@ type HeaderAction = 'changeTitle' | 'jumpToEnd' | 'presentOptions';
     NgComponentOutlet,
   ],
   providers: [
-    ...[LiveScene, EditorDesk, Presence, Composing, Links, Speakers, InputField, ListScroll, BranchGraph],
+    ...[LiveScene, EditorDesk, PassedOver, Presence, Composing, Links, Speakers, InputField, ListScroll, BranchGraph],
     ...[
       EditorMenus,
       ItemDetails,
@@ -122,6 +124,7 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   private readonly sceneTools = inject(SceneTools);
   private readonly shortcuts = inject(Shortcuts);
   private readonly makers = inject(MakersTools);
+  private readonly firstLines = inject(FirstLines);
   protected readonly author = inject(AuthorService);
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly keyboard = coveredByKeyboard();
@@ -146,6 +149,7 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   );
 
   constructor() {
+    inject(PassedOver);
     const { desk } = this;
     effect(() => {
       const address = this.address();
@@ -186,6 +190,10 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
         this.events.subscribe('shadow_createAlternativeOptionForAllItems', () => this.wanted.set(suggestAllAnswers)),
       ];
       onCleanup(() => asked.forEach(subscription => subscription.unsubscribe()));
+    });
+    effect(() => {
+      const dialogue = this.isReady() ? this.firstLines.take(desk.sceneId()) : undefined;
+      if (dialogue !== undefined) this.wanted.set(() => this.makers.parseScene(dialogue));
     });
     // Before the scene has arrived, nobody knows what is in it.
     effect(() => {

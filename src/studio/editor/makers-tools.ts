@@ -15,7 +15,7 @@ export class MakersTools {
   copyBranching = async () => (await this.texts()).copyBranching();
   logDialog = async () => (await this.texts()).logDialog();
   pasteDialog = async () => (await this.texts()).pasteDialog();
-  parseScene = async () => (await this.texts()).parseScene();
+  parseScene = async (dialogue?: string) => (await this.texts()).parseScene(dialogue);
 
   async importScene(): Promise<void> {
     const file = await chooseFile('.txt,.md');

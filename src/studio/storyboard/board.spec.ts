@@ -3,6 +3,9 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { Ask } from '../../kit/ask';
 import { Overlays } from '../../platform/overlays';
+import { TextClipboard } from '../../platform/text-clipboard';
+import { NavigationService } from '../../shell/navigation';
+import { FirstLines } from '../first-lines';
 import { Graph, idOf } from '../item-graph';
 import type { StoryboardNode } from '../records';
 import { aStudio } from '../testing/a-studio';
@@ -122,4 +125,17 @@ it('leads every way to a scene through what is put before it', async () => {
   expect(path()).toEqual(['A', '?told', 'Morning', 'End']);
   await other('told');
   expect(path()).toEqual(['A', '?told', 'Morning', 'End']);
+});
+
+it('hands the dialogue of the clipboard over to the editor of the new scene', async () => {
+  const { board, ask, find } = await aBoard();
+  const dialogue = '# Szene Das Boot\nMara: Wer ist da?';
+  vi.spyOn(TestBed.inject(TextClipboard), 'read').mockResolvedValue(dialogue);
+  vi.spyOn(ask, 'choose').mockResolvedValue('clipboard');
+  const open = vi.spyOn(TestBed.inject(NavigationService), 'pushCUGC_editor').mockReturnValue();
+  await board.requestNewStep(null, 'scene', 'end', null);
+  await expect.poll(() => find('Das Boot')).toBeTruthy();
+  const { id } = find('Das Boot');
+  expect(open).toHaveBeenCalledWith(board.projectId(), id);
+  expect(TestBed.inject(FirstLines).take(id)).toBe(dialogue);
 });

@@ -9,10 +9,10 @@ import { Sheets } from '../../kit/open-sheet';
 import { Documents, Write } from '../../platform/documents';
 import { Overlays } from '../../platform/overlays';
 import { TextClipboard } from '../../platform/text-clipboard';
-import { EventsService } from '../../shell/events';
 import { NavigationService } from '../../shell/navigation';
 import { Draft } from '../draft';
 import type { SceneIndicators } from '../editor/indicators';
+import { FirstLines } from '../first-lines';
 import { Graph, startOf } from '../item-graph';
 import { MakersRight } from '../makers-right';
 import { newId } from '../model/copying';
@@ -27,8 +27,6 @@ export type StepKind = 'scene' | 'query';
 export type StepPosition = 'before' | 'end';
 
 const TITLE_FORMS = ['# SCENE', '# Scene', '# Szene'];
-/** By then the editor stands, and takes the text from the clipboard. */
-const FILLS_AFTER_MS = 3_000;
 const words = WORDS.storyboard;
 
 @Injectable()
@@ -37,7 +35,7 @@ export class Board {
   private readonly project = inject(ProjectService);
   private readonly storing = inject(Storing);
   private readonly navigation = inject(NavigationService);
-  private readonly events = inject(EventsService);
+  private readonly firstLines = inject(FirstLines);
   private readonly overlays = inject(Overlays);
   private readonly clipboard = inject(TextClipboard);
   private readonly sheets = inject(Sheets);
@@ -88,9 +86,10 @@ export class Board {
     title?: string;
     key?: string;
     value?: Truth;
-    opens?: boolean;
+    /** Fills a new scene, which then opens. */
+    dialogue?: string;
   }): Promise<void> {
-    const { kind, title = '', key = '', value = 'true', opens = false } = step;
+    const { kind, title = '', key = '', value = 'true', dialogue } = step;
     const id = newId();
     const other = value === 'true' ? 'false' : 'true';
     const node: StoryboardNode =
@@ -104,9 +103,9 @@ export class Board {
             ],
           };
     const isStored = await this.connect(node, step.position, step.refId);
-    if (!isStored || !opens) return;
+    if (!isStored || dialogue === undefined) return;
+    this.firstLines.leave(id, dialogue);
     this.navigation.pushCUGC_editor(this.projectId(), id);
-    setTimeout(() => this.events.publish('parseScene'), FILLS_AFTER_MS);
   }
 
   /** Puts a node that nothing leads to before another one, on each of its ways, or at the open end of the shown path. */
@@ -239,7 +238,7 @@ export class Board {
     const [first] = text.split('\n');
     const form = TITLE_FORMS.find(start => first.startsWith(start));
     const title = (form && first.slice(form.length).trim()) || 'Imported Scene';
-    await this.createStep({ kind: 'scene', position, refId, title, opens: true });
+    await this.createStep({ kind: 'scene', position, refId, title, dialogue: text });
   }
 
   private async fromArchive(position: StepPosition, refId: string | null): Promise<void> {

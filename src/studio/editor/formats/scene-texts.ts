@@ -57,10 +57,10 @@ export class SceneTexts {
     await this.ask.tell({ header, message: 'The clipboard holds no lines of anybody who speaks here.' });
   }
 
-  /** Fills a scene that was begun from the clipboard: all of it, or nothing. */
-  async parseScene(): Promise<void> {
+  /** Fills a scene that was begun from the clipboard: with all of it, or with nothing. */
+  async parseScene(dialogue?: string): Promise<void> {
     const header = 'Clipboard';
-    const text = await this.clipboard.read();
+    const text = dialogue ?? (await this.clipboard.read());
     if (text === null) return this.ask.tell({ header, message: UNREACHABLE });
     const said: Said[] = [];
     for (const { speaker, text: m, source } of readDialogue(text)) {
