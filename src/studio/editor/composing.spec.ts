@@ -112,6 +112,20 @@ it('changes the German text that readers get, and gives back a line that could n
   expect(desk.inputText()).toBe('Lost');
 });
 
+it('makes a line of what was typed when a co-author deletes the one that was being changed', async () => {
+  const { desk, composing, said, send, backend } = await open(write(say('mara', 'Hello'), say('mara', 'Bye')));
+  const [hello] = desk.path();
+  for (const begin of [() => composing.startEditing(hello), () => composing.startInserting('before', desk.path()[0])]) {
+    begin();
+    desk.inputText.set('Hm');
+    const { i } = desk.path()[0];
+    await backend.data.write({ type: 'delete', path: [...desk.live.place('items', i)] });
+    await expect.poll(() => [desk.inputMode(), desk.inputText()]).toEqual(['creating', 'Hm']);
+    await send('Hm');
+  }
+  expect(said()).toEqual(['Hm']);
+});
+
 it('joins branches, and lets go only what is also reached otherwise', async () => {
   const { desk, links, said } = await open(
     write(choose(['Go', 'Geh', say('mara', 'Out')], ['Stay', 'Bleib', say('mara', 'In')]), say('mara', 'End')),

@@ -1,5 +1,5 @@
 /** Writes, inserts, forks and deletes the items of a scene. */
-import { inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable, untracked } from '@angular/core';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import type { Draft } from '../draft';
@@ -7,6 +7,7 @@ import { isQuery, isSetting, type StudioContact, type StudioItem, type StudioOpt
 import { EditorDesk } from './desk';
 import { branched, craftItem, unbranched, type NewKind } from './new-items';
 import { Presence } from './presence';
+import { shortened } from './shown-path';
 
 export const MOST_ITEMS = 300;
 /** So many lines in a row without an answer are too long for readers. */
@@ -20,6 +21,20 @@ export class Composing {
   private readonly presence = inject(Presence);
   private readonly ask = inject(Ask);
   private readonly texts = inject(LocalizationService).texts;
+
+  constructor() {
+    // Where a co-author deletes the line that is being changed, what was typed becomes the next one.
+    effect(() => {
+      const { inputMode, inputText, editingStepId, insertingStep, pathway } = this.desk;
+      const id = inputMode() === 'editing' ? editingStepId() : insertingStep()?.i;
+      if (inputMode() === 'creating' || pathway().some(({ i }) => i === id)) return;
+      untracked(() => {
+        const text = inputText();
+        this.resetInput();
+        inputText.set(text);
+      });
+    });
+  }
 
   /** Sends what stands in the field: as the next line, in place of an edited one, or between two. */
   async sendMessage(): Promise<void> {
@@ -278,13 +293,13 @@ export class Composing {
   private answersOf(item: StudioItem): [shown?: StudioOption, other?: StudioOption] {
     const stored = this.desk.getStep(item.i);
     const shown = stored && this.desk.getChosenOption(stored);
-    return [shown, stored?.o?.findLast(({ i }) => i !== shown?.i)];
+    return [shown, stored?.o?.find(({ i }) => i !== shown?.i)];
   }
 
   private withAnswers(text: string, shown: StudioOption, other?: StudioOption): string {
     return text
-      .replace('[truncChosenMessage]', shortened(shown.m))
-      .replace('[truncNotChosenMessage]', shortened(other?.m));
+      .replace('[truncChosenMessage]', () => shortened(shown.m, SHOWN_LETTERS))
+      .replace('[truncNotChosenMessage]', () => shortened(other?.m, SHOWN_LETTERS));
   }
 
   private confirmsDeleting(header: string, message: string): Promise<boolean> {
@@ -308,8 +323,4 @@ export class Composing {
     const { inputText } = this.desk;
     inputText.update(now => (now ? `${text}\n${now}` : text));
   }
-}
-
-function shortened(text = ''): string {
-  return text.length > SHOWN_LETTERS ? `${text.slice(0, SHOWN_LETTERS)}...` : text;
 }

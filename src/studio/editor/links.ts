@@ -5,13 +5,16 @@ import { LocalizationService } from '../../localization/localization';
 import { Overlays } from '../../platform/overlays';
 import type { StudioItem } from '../records';
 import { EditorDesk } from './desk';
-import { openEnd } from './shown-path';
+import { openEnd, shortened } from './shown-path';
 
 interface Source {
   stepId: string;
   /** Of a fork. */
   optionId?: string;
 }
+
+/** A notice has room for them. */
+const SHOWN_LETTERS = 80;
 
 @Injectable()
 export class Links {
@@ -38,7 +41,7 @@ export class Links {
     const toast = await this.overlays.createToast({
       cssClass: 'BLM__TOAST',
       position: 'top',
-      message: texts.connectionFrom.replace('[message]', (option ?? stored).m ?? ''),
+      message: texts.connectionFrom.replace('[message]', () => shortened((option ?? stored).m, SHOWN_LETTERS)),
       buttons: [
         {
           ...{ icon: iconFile('close-outline'), side: 'end', role: 'cancel', handler: () => this.stop() },

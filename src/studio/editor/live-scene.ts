@@ -1,16 +1,11 @@
 /** The scene that is open in the editor, as all its authors leave it. */
 import { computed, DestroyRef, inject, Injectable, signal, untracked } from '@angular/core';
-import { Change, Documents, isPathSegment, Stop, Write } from '../../platform/documents';
+import { Change, Documents, isOffline, isPathSegment, Stop, Write } from '../../platform/documents';
 import type { Changes } from '../draft';
 import { Storing } from '../model/storing';
 import { projectPlace } from '../places';
 import type { StudioItem, StudioScene, TypingMark } from '../records';
 import type { Shown } from './shown-path';
-
-export interface Arrival {
-  item: StudioItem;
-  isNew: boolean;
-}
 
 @Injectable()
 export class LiveScene {
@@ -33,8 +28,6 @@ export class LiveScene {
   /** What each fork showed when it came: what co-authors choose later moves nothing here. */
   private readonly firstChoices = signal<Shown>({});
   readonly firstShown = computed(() => this.firstChoices());
-
-  private readonly arrivals = new Set<(arrival: Arrival) => void>();
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.close());
@@ -87,14 +80,11 @@ export class LiveScene {
     return projectPlace(untracked(this.projectId), 'scenes', untracked(this.sceneId), ...below);
   }
 
-  /** Hears of each item that comes or changes after the scene has opened. */
-  onArrival(heard: (arrival: Arrival) => void): Stop {
-    this.arrivals.add(heard);
-    return () => this.arrivals.delete(heard);
-  }
-
-  /** All or nothing. What could not be stored is said, and the scene shows it as it was. */
-  write({ put, gone }: Changes<StudioItem>, isContestEntry = false): Promise<boolean> {
+  /**
+   * All or nothing. What could not be stored is said, and the scene shows it as it was. What only waits for a connection
+   * stands there already, and is sent later.
+   */
+  async write({ put, gone }: Changes<StudioItem>, isContestEntry = false): Promise<boolean> {
     const writes = [
       ...put.map((item): Write => {
         const data = { ...toStored(item), ...(isContestEntry && { presm: true }) };
@@ -102,7 +92,15 @@ export class LiveScene {
       }),
       ...gone.map((id): Write => ({ type: 'delete', path: this.place('items', id) })),
     ];
-    return writes.length ? this.storing.store(() => this.documents.batch(writes)) : Promise.resolve(true);
+    if (!writes.length) return true;
+    let isWaiting = false;
+    const isStored = await this.storing.store(() =>
+      this.documents.batch(writes).catch(error => {
+        isWaiting = isOffline(error);
+        throw error;
+      }),
+    );
+    return isStored || isWaiting;
   }
 
   /** Fields of the scene itself. */
@@ -113,7 +111,6 @@ export class LiveScene {
   private take(changes: readonly Change<StudioItem>[]): void {
     const items = new Map(untracked(this.items).map(item => [item.i, item]));
     const choices: Record<string, string> = {};
-    const arrived: Arrival[] = [];
     for (const { type, id, data } of changes) {
       if (type === 'removed') {
         items.delete(id);
@@ -125,12 +122,10 @@ export class LiveScene {
       }
       const item = held({ ...data, i: id });
       if (item.chs && !items.get(id)?.spl) choices[id] = item.chs;
-      arrived.push({ item, isNew: !items.has(id) });
       items.set(id, item);
     }
     this.items.set([...items.values()]);
     if (Object.keys(choices).length) this.firstChoices.update(all => ({ ...all, ...choices }));
-    if (untracked(this.hasArrived)) for (const heard of this.arrivals) arrived.forEach(heard);
   }
 }
 

@@ -1,5 +1,5 @@
 /** As whom the author may write here, and who else is writing. */
-import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { computed, DestroyRef, effect, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 import { LocalizationService } from '../../localization/localization';
 import { Documents } from '../../platform/documents';
 import type { FellowRight, StudioContact } from '../records';
@@ -34,17 +34,29 @@ export class Presence {
   /** Until the author has chosen anybody, they get who speaks here already. */
   readonly noOwnContacts = computed(() => !this.chosen().length);
 
-  readonly elligibleContacts = computed((): readonly StudioContact[] => {
-    if (!this.noOwnContacts()) return this.chosen();
-    const { mirror, pathway, author } = this.desk;
+  private readonly suggested = computed((): readonly StudioContact[] => {
+    const { live, mirror, pathway, author } = this.desk;
     const contacts = mirror()?.contacts ?? [];
+    if (!live.hasArrived() || !mirror()?.has('contacts', 'role')) return [];
     if (this.accessAllContacts()) {
-      const ids = [...new Set(pathway().map(({ c }) => c))];
-      const speakers = ids.flatMap(id => contacts.find(contact => contact.id === id) ?? []);
+      const ids = new Set(pathway().flatMap(({ c, o = [] }) => [c, ...o.map(option => option.c)]));
+      const speakers = [...ids].flatMap(id => contacts.find(contact => contact.id === id) ?? []);
       return speakers.length ? speakers : contacts.slice(0, MOST_FALLBACKS);
     }
     return contacts.filter(({ flw = [] }) => flw.some(({ aid }) => aid === author.uid)).slice(0, MOST_FALLBACKS);
   });
+
+  /** Nobody goes because the first line was somebody else's. */
+  private readonly offered = linkedSignal<readonly StudioContact[], readonly StudioContact[]>({
+    source: this.suggested,
+    computation: (suggested, before) => {
+      if (!suggested.length) return [];
+      const ids = new Set([...(before?.value ?? []), ...suggested].map(({ id }) => id));
+      return [...ids].flatMap(id => this.desk.mirror()?.contactsById[id] ?? []);
+    },
+  });
+
+  readonly elligibleContacts = computed(() => (this.noOwnContacts() ? this.offered() : this.chosen()));
 
   readonly typingMessage = computed(() => {
     const { uid } = this.desk.author;

@@ -30,6 +30,10 @@ export const PLACEHOLDERS: readonly string[] = ['Option 1', 'Option 2'];
 
 export const openEnd = (next: string | null | undefined) => !next || next === 'end';
 
+export function shortened(text = '', letters: number): string {
+  return text.length > letters ? `${text.slice(0, letters)}...` : text;
+}
+
 export function shownOption(item: StudioItem, shown: Shown): StudioOption | undefined {
   const chosen = shown[item.i] ?? item.chs;
   return item.o?.find(({ i }) => i === chosen) ?? item.o?.find(({ i }) => i === item.chs);

@@ -80,11 +80,21 @@ it('has further keys for makers', async () => {
   await backend.write(`roles/${uid}`, { maker: true });
   await expect.poll(() => desk.isMaker()).toBe(true);
   expect(pressAll()).toEqual(keys.map(([name]) => name));
+});
+
+it('leaves Enter to the assistant where somebody talks to it', async () => {
+  const { desk } = await anEditor(write(say('mara', 'Hm')));
+  const press = listen();
   desk.editorialAssistant_chatOpen.set(true);
   desk.typing.set(true);
-  desk.inputText.set('Hm');
+  desk.inputText.set('Hello?');
+  const field = document.body.appendChild(document.createElement('textarea'));
+  field.addEventListener('keydown', event => event.preventDefault());
+  press('Enter', {}, field);
+  expect(desk.inputText()).toBe('Hello?');
+  field.remove();
   press('Enter');
-  expect(desk.inputText()).toBe('Hm');
+  expect(desk.inputText()).toBe('');
 });
 
 it('rests while a question is open, and in contests', async () => {

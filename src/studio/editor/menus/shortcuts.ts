@@ -113,11 +113,10 @@ export class Shortcuts {
 
   /** Sends, saves, or goes to the field. */
   private pressEnter(event: KeyboardEvent): void {
-    if (event.target === this.reachedByKeys) return;
+    if (event.defaultPrevented || event.target === this.reachedByKeys) return;
     event.preventDefault();
     const { desk, sending, field } = this;
-    // It takes the key itself, where it has the focus.
-    if (desk.editorialAssistant_chatOpen()) return;
+    if (desk.editorialAssistant_chatOpen() && !desk.typing()) return;
     const text = desk.inputText();
     const isEmpty = !text || text === '  ';
     if (desk.inputMode() === 'editing') {

@@ -1,0 +1,29 @@
+/** As whom an author may write, with the real backend. */
+import { TestBed } from '@angular/core/testing';
+import { expect, it } from 'vitest';
+import { anEditor } from '../testing/an-editor';
+import { choose, say, write } from '../testing/write-items';
+import { Composing } from './composing';
+import { Presence } from './presence';
+
+const CAST = ['mara', 'pym', 'toby', 'user'].map(id => ({ id, n: id }));
+
+const offered = () =>
+  TestBed.inject(Presence)
+    .elligibleContacts()
+    .map(({ id }) => id);
+
+it('keeps offering whom it offered before the first line', async () => {
+  const { said } = await anEditor([], CAST);
+  expect(offered()).toEqual(['mara', 'pym', 'toby']);
+  await TestBed.inject(Composing).addStep('text', 'Hm', 'user');
+  await expect.poll(said).toEqual(['Hm']);
+  expect(offered()).toEqual(['mara', 'pym', 'toby', 'user']);
+});
+
+it('offers those who speak in the scene, also in its answers', async () => {
+  const decision = choose(['Go', 'Geh'], ['Stay', 'Bleib']);
+  const items = write(say('toby', 'Hm'), decision).map(item => (item.spl ? { ...item, c: 'narrator' } : item));
+  await anEditor(items, CAST);
+  expect(offered()).toEqual(['toby', 'user']);
+});
