@@ -1,7 +1,7 @@
 /** A canvas's context that paints nowhere and tells which colours it is given. */
 export function aBrush(use: (colour: string) => void = () => {}): CanvasRenderingContext2D {
   return new Proxy({} as CanvasRenderingContext2D, {
-    get: (_, name) => () => (name === 'getTransform' ? { a: 1 } : { addColorStop() {} }),
+    get: (_, name) => () => (name === 'getTransform' ? { a: 1 } : { addColorStop() {}, data: [] }),
     set: (_, name, value) => {
       if (name === 'fillStyle' || name === 'strokeStyle') use(String(value));
       return true;
