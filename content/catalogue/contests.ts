@@ -58,8 +58,8 @@ export const contests: Readonly<Record<string, Contest>> = {
     cover: 'shb_office',
     brief: [
       text(
-        'It stands in the Office of Wishes, it knows your name, and it has taken off its shoes. Nobody has said yet what it is.',
-        'Er steht im Wunschamt, kennt deinen Namen und hat die Schuhe ausgezogen. Was er ist, hat noch niemand gesagt.',
+        'Your wish stands in the Office of Wishes, knows your name, and has taken off its shoes. Nobody has said yet what it is.',
+        'Dein Wunsch steht im Wunschamt, kennt deinen Namen und hat die Schuhe ausgezogen. Was er ist, hat noch niemand gesagt.',
       ),
       'shb_wish',
       text(

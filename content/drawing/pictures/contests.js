@@ -3,7 +3,11 @@ import { image } from '../lib/files.js';
 import { boards } from '../lib/interior.js';
 import { Picture } from '../lib/picture.js';
 import { MOODS, skyOf } from '../lib/scenery.js';
-import { firs, hill, path, rect, stroke } from '../lib/shapes.js';
+import { firs, group, hill, path, rect, stroke } from '../lib/shapes.js';
+
+/** Titles stand on the lower half. */
+const RAISED = 130;
+const raised = content => group(content, `translate(0 ${-RAISED})`);
 
 /** Nine windows on a street. Eight are dark, and in the ninth somebody is glad to see us. */
 function waving(scale) {
@@ -14,30 +18,30 @@ function waving(scale) {
   const up = x => 560 - 60 * Math.sin((x + 200) / 240);
   p.paint(hill(up, mood.far) + path(firs(up, { height: 130, gap: 0.2, seed: 9 }), mood.far), { blur: 1.4 });
   p.fog(mood.fog, { at: 620, depth: 70, thick: 0.6 });
-  p.glow(540, 640, 560, mood.glow, 0.4);
-  p.paint(path('M-20 1400V520L120 400L300 560V1400ZM780 1400V600L940 470L1100 600V1400Z', wall), { blur: 1 });
-  p.paint(path('M250 1400V470L540 190L830 470V1400Z', wall) + rect(660, 210, 62, 170, wall));
-  p.paint(path('M214 496L540 170L866 496L838 520L540 226L242 520Z', roof) + rect(648, 198, 86, 20, roof));
+  p.glow(540, 640 - RAISED, 560, mood.glow, 0.4);
+  p.paint(raised(path('M-20 1500V520L120 400L300 560V1500ZM780 1500V600L940 470L1100 600V1500Z', wall)), { blur: 1 });
+  p.paint(raised(path('M250 1500V470L540 190L830 470V1500Z', wall) + rect(660, 210, 62, 170, wall)));
+  p.paint(raised(path('M214 496L540 170L866 496L838 520L540 226L242 520Z', roof) + rect(648, 198, 86, 20, roof)));
   const dark = [
     ...[60, 180].flatMap(x => [650, 880].map(y => rect(x, y, 64, 104, pane))),
     ...[860, 980].flatMap(x => [700, 930].map(y => rect(x, y, 64, 104, pane))),
   ];
-  p.paint(dark.join(''), { opacity: 0.8, blur: 0.6 });
+  p.paint(raised(dark.join('')), { opacity: 0.8, blur: 0.6 });
 
-  p.shine(rect(390, 500, 300, 390, mood.lamp, 4), { strength: 0.95, bloom: 12, halo: 0.45 });
-  p.paint(path('M390 500H470C462 640 440 780 400 890H390ZM690 500H610C618 640 640 780 680 890H690Z', '#8a5a2c'), {
+  p.shine(raised(rect(390, 500, 300, 390, mood.lamp, 4)), { strength: 0.95, bloom: 12, halo: 0.45 });
+  p.paint(raised(path('M390 500H470C462 640 440 780 400 890H390ZM690 500H610C618 640 640 780 680 890H690Z', '#8a5a2c')), {
     blur: 3,
     opacity: 0.75,
   });
   const arms = 'M506 722C458 706 436 664 462 600M574 722C622 706 648 656 620 584';
   const body = 'M462 892C462 800 476 738 504 706C528 694 552 694 576 706C604 738 618 800 618 892Z';
   const [somebody, head] = ['#1b1712', '<ellipse cx="540" cy="656" rx="31" ry="38" fill="#1b1712"/>'];
-  p.paint(path(body, somebody) + head + rect(527, 684, 26, 24, somebody) + stroke(arms, somebody, 27), { blur: 2.2 });
-  p.paint(stroke('M390 560H690', roof, 9) + rect(372, 886, 336, 24, roof, 3) + rect(378, 486, 324, 16, roof, 3));
+  p.paint(raised(path(body, somebody) + head + rect(527, 684, 26, 24, somebody) + stroke(arms, somebody, 27)), { blur: 2.2 });
+  p.paint(raised(stroke('M390 560H690', roof, 9) + rect(372, 886, 336, 24, roof, 3) + rect(378, 486, 324, 16, roof, 3)));
 
   // Below is the bakery, which opens at five.
   const stripes = Array.from({ length: 8 }, (_, i) => rect(300 + i * 60, 1050, 60, 96, i % 2 ? '#5b6a68' : '#3a2a2b'));
-  p.paint(stripes.join(''), { opacity: 0.75, blur: 0.8 });
+  p.paint(raised(stripes.join('')), { opacity: 0.75, blur: 0.8 });
   p.fog(mood.fog, { at: 1270, depth: 130, thick: 0.85, layer: 3 });
   // We look out between our own curtains.
   return p.paint(path('M-20 -20H150C110 420 120 900 60 1370H-20ZM1100 -20H930C970 420 960 900 1020 1370H1100Z', '#04090b'), {
@@ -69,9 +73,9 @@ function coat(scale) {
 /** It has taken off its shoes. */
 function shoes(scale) {
   const p = new Picture('contest_minutes', 1080, 1350, scale);
-  boards(p, { bottom: 720, wide: 190, tint: '#5d6b44', upright: true, seed: 8, contrast: 0.3 });
-  boards(p, { top: 720, wide: 120, tint: '#8a6a4c', seed: 3 });
-  p.paint(rect(0, 676, 1080, 50, '#3f4a30'));
+  boards(p, { bottom: 440, wide: 190, tint: '#5d6b44', upright: true, seed: 8, contrast: 0.3 });
+  boards(p, { top: 440, wide: 120, tint: '#8a6a4c', seed: 3 });
+  p.paint(rect(0, 396, 1080, 50, '#3f4a30'));
   const shoe = (x, y) =>
     `<g transform="translate(${x} ${y})">` +
     path('M-118 -150C-90 -164 -40 -164 -14 -150C0 -106 40 -78 104 -66C142 -58 156 -34 152 0H-122C-128 -50 -130 -104 -118 -150Z', '#4f7a72') +
@@ -81,14 +85,14 @@ function shoes(scale) {
     stroke('M18 -138C40 -190 76 -170 44 -122M20 -138C-6 -186 -40 -170 8 -128', '#ecd9ae', 6) +
     '</g>';
   const pair = [
-    [376, 962],
-    [668, 1012],
+    [376, 600],
+    [668, 650],
   ];
   const shadows = pair.map(([x, y]) => `<ellipse cx="${x + 14}" cy="${y + 18}" rx="170" ry="20" fill="#120b07"/>`);
   p.paint(shadows.join(''), { blur: 11, opacity: 0.75 });
   p.paint(pair.map(([x, y]) => shoe(x, y)).join(''));
-  p.lit(540, 820, 400, '#ffcf86', { ambient: '#2c3626', strength: 1.9, flat: 1.2 });
-  return p.glow(540, 700, 520, '#e6b25c', 0.3);
+  p.lit(540, 520, 400, '#ffcf86', { ambient: '#2c3626', strength: 1.9, flat: 1.2 });
+  return p.glow(540, 420, 520, '#e6b25c', 0.3);
 }
 
 export default [image('contest_waving', waving), image('contest_coat', coat), image('contest_minutes', shoes)];
