@@ -37,7 +37,7 @@ import { IconComponent } from './icon';
       border-radius: 1rem;
       background: var(--blm-item-active);
       color: var(--tone-ink, var(--blm-contrast-text));
-      font-size: 1.125rem;
+      font-size: min(1.125rem, 7vw);
       font-weight: 600;
       line-height: 1.3;
       text-align: start;
