@@ -1,5 +1,4 @@
 import { Routes } from '@angular/router';
-import { notHere } from '../kit/not-here';
 
 export const devtoolRoutes: Routes = [
   {
@@ -8,7 +7,7 @@ export const devtoolRoutes: Routes = [
   },
   { path: 'scenelist', loadComponent: () => import('./scenelist/scenelist-page').then(m => m.SceneListPage) },
   { path: 'quest_export', loadComponent: () => import('./export/export-page').then(m => m.ExportPage) },
-  notHere('mockup', 'Mock-up'),
+  { path: 'mockup', loadComponent: () => import('./mockup/mockup-page').then(m => m.MockupPage) },
   {
     path: 'minigame-levels',
     loadComponent: () => import('./levels/levels-page').then(m => m.MinigameLevelsPage),
