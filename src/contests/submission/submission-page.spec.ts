@@ -16,13 +16,21 @@ import { SubmissionPage } from './submission-page';
 const ENTRY = { prj: 'roof', scn: 's', pre: CONTEST, t: 'Up there', d: 'It is windy.', athrn: 'June', vts: 10 };
 const place = submissionPlace(CONTEST, 'june', 'roof').join('/');
 
-async function visit({ tickets = 0, isSignedIn = true, entry = {} as object | null } = {}) {
+async function visit({
+  tickets = 0,
+  votes = 0,
+  isSignedIn = true,
+  entry = {} as object | null,
+  answersAfterMs = 0,
+} = {}) {
   const backend = testBackend({ documents: aContest() });
   const { uid } = isSignedIn ? await backend.player.auth.signInAnonymously() : { uid: 'nobody' };
   const vote = votePlace('roof', uid).join('/');
   if (entry) await backend.write(place, { ...ENTRY, ...entry });
   // By this the backend finds the entry that a vote is for.
   await backend.write('cugc/votes/votes/roof', { pre: CONTEST, uid: 'june' });
+  if (votes) await backend.write(vote, { vts: votes, lst: votes });
+  backend.answersAfterMs = answersAfterMs;
   const queryParams = new BehaviorSubject({ presetId: CONTEST, authorId: 'june', submissionId: 'roof' });
   const route = {
     provide: ActivatedRoute,
@@ -68,9 +76,17 @@ it('takes the first vote for free and a ticket for each further one, and never c
   expect(paid.mock.calls).toEqual([[{ source: 'vote', id: 'roof' }], [{ source: 'vote', id: 'roof' }]]);
 });
 
+it('never takes an early tap for a first vote', async () => {
+  const { all, backend, vote, confirm, giveVote, text } = await visit({ tickets: 1, votes: 5, answersAfterMs: 50 });
+  await expect.poll(() => all('app-vote-button')).toHaveLength(1);
+  expect(text()).toContain('Vote for this entry');
+  giveVote();
+  await expect.poll(() => backend.read(vote)).toEqual({ vts: 6, lst: 6 });
+  expect(confirm).toHaveBeenCalledOnce();
+});
+
 it('keeps the ticket when the vote does not arrive', async () => {
-  const { backend, vote, said, shows, giveVote, tickets } = await visit({ tickets: 1 });
-  await backend.write(vote, { vts: 2, lst: 2 });
+  const { backend, vote, said, shows, giveVote, tickets } = await visit({ tickets: 1, votes: 2 });
   await shows('Vote submitted');
   backend.cut();
   giveVote();
