@@ -44,7 +44,8 @@ export class CommunityTitle {
   /** It ends with an ellipsis where it would need more. */
   readonly lines = input(2);
 
-  protected readonly title = computed(() => this.story().t || this.texts.ugc_untitled);
+  /** Authors can have written anything there. */
+  protected readonly title = computed(() => String(this.story().t || this.texts.ugc_untitled));
   protected readonly font = computed(() => titleFontClass(this.story().tf));
   /** That have to stand beside each other. */
   protected readonly letters = computed(() => {

@@ -50,6 +50,14 @@ it('recommends the highest first, and nothing that is private or withdrawn', asy
   ]);
 });
 
+it('stands whatever an author has sent as a title', async () => {
+  const { put, open } = await browse({ mode: 'new' });
+  await put('odd', { t: 7 as never, im: {} as never, crat: 2 });
+  await put('plain', { crat: 1 });
+  const { titles } = await open();
+  await expect.poll(titles).toEqual(['7', 'plain']);
+});
+
 it('shows the newest first, more when asked, and what comes meanwhile at the end', async () => {
   const { put, open } = await browse({ mode: 'new' });
   for (let nr = 0; nr < 32; nr++) await put(`t${nr}`, { crat: nr });

@@ -73,6 +73,15 @@ it('agrees to one request and declines another', async () => {
   expect(await bea.documents.list(authorPlace(beaId, 'friendrequests'))).toEqual([]);
 });
 
+it('shows a request whatever stands in it, so that it can be declined', async () => {
+  const { backend, uid } = await twoAuthors();
+  await backend.write(authorPlace(uid, 'friendrequests', 'eve').join('/'), { in: true, n: 7, m: { no: 'text' } });
+  const screen = await openScreen(FriendsPage);
+  await expect.poll(() => requestsOn(screen).length).toBe(1);
+  await screen.tap('Ablehnen: 7');
+  await expect.poll(screen.text).toContain('Keine eingehenden Anfragen offen.');
+});
+
 /** Opens the list, and taps its only friend. */
 async function friendslist() {
   const screen = await openScreen(FriendslistPage);

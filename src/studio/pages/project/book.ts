@@ -11,7 +11,8 @@ export function linenOf(id = ''): string {
   return LINEN[sum % LINEN.length];
 }
 
-export const initialOf = (name = '') => [...name.trim()].at(0)?.toUpperCase() ?? '';
+/** Others can have written anything there. */
+export const initialOf = (name: unknown = '') => [...String(name).trim()].at(0)?.toUpperCase() ?? '';
 
 @Component({
   selector: 'app-book',
