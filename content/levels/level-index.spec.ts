@@ -33,6 +33,7 @@ it.each(Object.keys(count('ty')))('begins each level of %s', async type => {
     if (!existsSync(`content${file}`) && !existsSync(`src${file}`)) throw new Error(`${file} is missing`);
   };
   vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(aBrush());
+  vi.spyOn(HTMLCanvasElement.prototype, 'toDataURL').mockReturnValue('');
   const refuse = vi.spyOn(TestBed.inject(Ask), 'tell').mockResolvedValue();
   const modals = TestBed.inject(ModalController);
   const closed = vi.spyOn(modals, 'dismiss').mockResolvedValue(true);
