@@ -24,7 +24,7 @@ import type { Card } from './ranking';
             <span [class]="['rank', 'place' + place]">{{ place }}</span>
           }
           @if (won() || (it.cov && it.sel)) {
-            <blm-icon class="trophy" name="trophy" role="img" [attr.aria-label]="texts.winner" />
+            <span class="trophy" role="img" [attr.aria-label]="texts.winner"><blm-icon name="trophy" /></span>
           }
         </span>
         <app-community-title [story]="title()" [lines]="3" />
@@ -34,9 +34,10 @@ import type { Card } from './ranking';
       </app-contest-cover>
       <span class="byline">
         <span class="author">{{ it.athrn || texts.anonymous }}</span>
-        <span class="votes"
-          ><blm-icon class="--DANGER" name="heart" role="img" [attr.aria-label]="texts.votes" />{{ it.vts ?? 0 }}</span
-        >
+        <span class="votes" role="img" [attr.aria-label]="(it.vts ?? 0) + ' ' + texts.votes">
+          <blm-icon class="--DANGER" name="heart" />
+          {{ it.vts ?? 0 }}
+        </span>
       </span>
       @if (it.cov && it.d) {
         <span class="teaser">{{ it.d }}</span>
