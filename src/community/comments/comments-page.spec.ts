@@ -35,8 +35,10 @@ it('keeps one comment of a reader, also where it is not among those that are sho
   expect(screen.text()).not.toContain('Mehr laden');
   expect(typed()).toBe('mine, but better');
 
+  // Some tap twice.
+  void screen.page.pushOwnComment();
   await screen.tap('Kommentar abschicken');
-  await expect.poll(() => tell.mock.lastCall).toEqual([WORDS.comments.saved]);
+  await expect.poll(() => tell.mock.calls).toEqual([[WORDS.comments.saved]]);
   expect(own()).toMatchObject({ uid, m: 'mine, but better', n: 'Anonym' });
   expect(shown()).toEqual(['says r4', 'says r3', 'says r2', 'says r1', 'mine, but better']);
 

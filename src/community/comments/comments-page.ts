@@ -4,6 +4,7 @@ import { Ask } from '../../kit/ask';
 import { CardRow } from '../../kit/card-row';
 import { IconComponent } from '../../kit/icon';
 import { LoadingComponent, watching } from '../../kit/loading';
+import { oneAtATime } from '../../kit/one-at-a-time';
 import { pagedList } from '../../kit/paged-list';
 import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
@@ -72,7 +73,7 @@ export class CommentsPage {
     return at ? new Date(at).toLocaleDateString(this.localization.lang === 'EN' ? 'en-US' : 'de-DE') : '';
   }
 
-  async pushOwnComment(): Promise<void> {
+  readonly pushOwnComment = oneAtATime(async () => {
     const { uid, profile } = this.author;
     if (!uid) return;
     const place = cataloguePlace(this.contentId(), 'comments', uid);
@@ -84,21 +85,21 @@ export class CommentsPage {
     }
     const comment: CatalogueComment = { uid, m, n: profile.n || WORDS.comments.nobody, at: Date.now() };
     if (await this.storing.store(() => this.documents.set(place, comment))) void this.ask.tell(WORDS.comments.saved);
-  }
+  });
 
   async deleteOwnComment(): Promise<void> {
     this.inputText.set('');
     await this.pushOwnComment();
   }
 
-  async reportComment(cid: string, { uid, n, m }: CatalogueComment): Promise<void> {
+  readonly reportComment = oneAtATime(async (cid: string, { uid, n, m }: CatalogueComment) => {
     const report: CommentReport = { prj: this.contentId(), cid, uid, rid: this.author.uid, ty: 'comment', n, m };
     const isReported =
       this.reportedComments().includes(cid) || (await this.storing.store(() => this.documents.add(REPORTS, report)));
     if (!isReported) return;
     this.reportedComments.update(reported => [...reported, cid]);
     void this.ask.tell(WORDS.comments.reported);
-  }
+  });
 
   private reader() {
     const { uid } = this.author;

@@ -7,6 +7,7 @@ import { Ask } from '../../kit/ask';
 import { CardButton } from '../../kit/card-button';
 import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
+import { oneAtATime } from '../../kit/one-at-a-time';
 import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
 import { Documents } from '../../platform/documents';
@@ -100,11 +101,11 @@ export class FriendslistPage implements ViewWillEnter {
   protected nameOf = ({ id, n }: FriendLink) => (n === undefined ? '' : n || id);
   protected pushFriends = () => this.navigation.pushCUGC_friends();
 
-  protected async tapFriend(friend: FriendLink): Promise<void> {
+  protected readonly tapFriend = oneAtATime(async (friend: FriendLink) => {
     if (this.mode === 'invite') await this.invite(friend);
     else if (this.mode === 'credit') await this.credit(friend);
     else this.navigation.pushCUGC_author(friend.id);
-  }
+  });
 
   private async invite(friend: FriendLink): Promise<void> {
     const project = this.project!;
