@@ -25,7 +25,7 @@ type Section = (typeof SECTIONS)[number];
   providers: [PreviewLanguage],
   template: `
     <app-page-or-sheet [title]="texts.guidelines" [asModal]="asModal()">
-      <div class="rules">
+      <div class="rules" tabindex="0" role="document">
         @for (id of sections; track id) {
           <section [id]="'ANCHOR_' + id" [class]="id === sought() ? 'sought --POSITIVE' : ''">
             <h2>{{ heading(id) }}</h2>
