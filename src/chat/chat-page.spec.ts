@@ -5,6 +5,7 @@ import { vi } from 'vitest';
 import { Scene } from '../engine/story-format';
 import { Shelf, StoryPlayer } from '../engine/testing/story-player';
 import { aScene, asks, BEN, says, sceneOf, to, when } from '../engine/testing/tiny-stories';
+import { EventsService } from '../shell/events';
 import { ChatPage } from './chat-page';
 
 const HOUR_MS = 3_600_000;
@@ -525,4 +526,24 @@ it('keeps an answer although the app ends in the instant of the tap', async () =
   await reader.open();
   await reader.wait(5_000);
   expect(reader.lines).toEqual(['Still there?', 'Yes']);
+});
+
+it('stages a chat that nobody has played, and keeps the own one as it was', async () => {
+  const reader = new Reader({ scenes: [aScene(says('One'), asks({ Yes: 'end', No: 'end' }))] });
+  await reader.start();
+  await reader.wait(10_000);
+  expect(reader.lines).toEqual(['One', '[Yes|No]']);
+  const before = structuredClone(await reader.player.engine.getCachedScene('tale'));
+  TestBed.inject(EventsService).publish('screenshotMockRuvevoBoathouseChat');
+  await vi.waitFor(() => expect(reader.lines).toHaveLength(7));
+  await reader.wait(HOUR_MS);
+  expect(reader.textOf('app-main-button button')).toEqual([]);
+  expect(reader.lines[1]).toBe('Then show it to me.');
+
+  reader.leave();
+  await reader.comeBack();
+  await reader.wait(5_000);
+  expect(reader.lines).toEqual(['One', '[Yes|No]']);
+  expect(await reader.player.engine.getCachedScene('tale')).toEqual(before);
+  expect([...reader.player.stored.keys()].filter(key => key.includes('screenshot'))).toEqual([]);
 });

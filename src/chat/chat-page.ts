@@ -16,6 +16,7 @@
  *   people        profiles, portraits and wallpapers
  *   partner       the other player of a story for two
  *   media         pictures and sounds
+ *   staged        a chat that nobody has played, for pictures of the game
  *   cards         the ways out that a story offers, with its `links`; `leaving` has those of the header
  *
  * `frame` and `footer` stand around the list. Both, and the lines, take their colours from the `look` of the scene.
@@ -46,6 +47,7 @@ import { EventsService, Subscription } from '../shell/events';
 import { InstanceService } from '../shell/instance';
 import { hideSplash } from '../shell/launch-cover';
 import { pageQuery } from '../shell/page-query';
+import { PreviewLanguage } from '../shell/preview-language';
 import { VibrationService } from '../shell/vibration';
 import { Arrivals } from './arrivals';
 import { ButtonIcon } from './button-icon';
@@ -78,6 +80,7 @@ import { SceneEnds } from './scene-ends';
 import { Scrolling } from './scrolling';
 import { Setup } from './setup';
 import { Skipping } from './skipping';
+import { Staged } from './staged';
 
 @Component({
   selector: 'app-chat',
@@ -107,12 +110,15 @@ import { Skipping } from './skipping';
     People,
     Planning,
     Playback,
+    PreviewLanguage,
     Questions,
     Restarts,
     Scrolling,
     Setup,
     Skipping,
+    Staged,
   ],
+  host: { '(document:keydown)': 'staged.previewMockChatLanguage($event)' },
   templateUrl: './chat-page.html',
   styleUrl: './chat-page.scss',
 })
@@ -126,6 +132,7 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   private readonly skipping = inject(Skipping);
   private readonly games = inject(Games);
   protected readonly people = inject(People);
+  protected readonly staged = inject(Staged);
   private readonly partner = inject(Partner);
   protected readonly arrivals = inject(Arrivals);
   private readonly planning = inject(Planning);
@@ -171,6 +178,7 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
       this.processSkip(messagesToAdjustInCurrentScene),
     );
     this.playback.setUp = scene => this.setup(scene, true);
+    this.staged.letGo = () => this.letGo();
     this.decisions.screen = () => [this.container().nativeElement, this.footer().footerButton().nativeElement];
     afterNextRender(() => this.attachScrollListener());
     effect(() => {
@@ -220,11 +228,12 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   private letGo(): void {
     this.stopChatMessageDelivery();
     const scene = this.conversation.scene();
-    if (!scene || this.decisions.isOpen) return;
+    if (!scene || this.decisions.isOpen || this.staged.isScreenshot()) return;
     this.ends.watch({ scene, feedId: this.conversation.feedId(), ahead: this.conversation.followAhead() });
   }
 
   private async enter(): Promise<void> {
+    void this.staged.enter();
     const { sceneId, progNext, purrInfo, historySourceSceneId } = this.query();
     this.progNext = this.endings.progNext = progNext === true || progNext === 'true';
     this.purrInfo = purrInfo;
@@ -262,7 +271,9 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   willProcessEnd = () => this.endings.willProcessEnd(Date.now());
 
   expandDecision = () => this.decisions.expandDecision();
-  attemptSendMessage: Decisions['sendMessage'] = (line, option, position) => this.sendMessage(line, option, position);
+  attemptSendMessage: Decisions['sendMessage'] = async (line, option, position) => {
+    if (!this.staged.isScreenshot()) await this.sendMessage(line, option, position);
+  };
   sendMessage: Decisions['sendMessage'] = (line, option, position) =>
     this.decisions.sendMessage(line, option, position);
   triggerSendAnimation = () => this.decisions.fuse.start();

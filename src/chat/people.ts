@@ -24,6 +24,9 @@ export class People {
   /** Who has hung one need not be told of it. */
   readonly hintWallpaper = signal(true);
 
+  /** The wallpaper of a chat that nobody has played. */
+  readonly staged = signal<{ src: string; palette: string[] } | null>(null);
+
   constructor() {
     effect(() => this.loadWallpaper());
   }
@@ -31,6 +34,7 @@ export class People {
   /** The wallpaper of the main contact, and its colours. */
   get wallpaper() {
     const main = this.conversation.info()?.sc;
+    if (this.staged()) return this.staged();
     return main ? this.looks.wallpaperOf(main.i, this.conversation.scene()) : null;
   }
 

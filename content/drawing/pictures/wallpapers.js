@@ -118,9 +118,45 @@ function farLight(scale) {
   return reedFringe(p, m, { height: 240 });
 }
 
+/** For pictures of the game alone: a lake between day and dream, and a boathouse in which somebody waits. */
+function dreamy(scale) {
+  const p = tall('wp_dreamy1', scale);
+  const line = 1180;
+  const light = [742, 1112];
+  p.sky(
+    [
+      [0, '#2e4459'],
+      [0.26, '#4f647b'],
+      [0.44, '#8f9cbb'],
+      [0.56, '#dd97b2'],
+      [0.64, '#ffe4f6'],
+      [1, '#96acc5'],
+    ],
+    { cloud: 0.42, size: 560, stretch: 2.4 },
+  );
+  const far = ridgeLine({ y: line - 96, rise: 70, size: 430, seed: 4 });
+  p.paint(hill(far, '#8a86a8') + path(firs(far, { height: 70, gap: 0.2, seed: 6 }), '#8a86a8'), {
+    blur: 3,
+    sink: { from: line - 180, to: line, colour: '#e6c6dc', most: 0.95 },
+  });
+  p.fog('#f2d4e6', { at: line - 40, depth: 70, thick: 0.8 });
+  p.glow(...light, 420, '#f9d871', 0.75);
+  const house = '#1b2338';
+  p.paint(path('M640 1180V1086L742 1010L844 1086V1180Z', house) + rect(600, 1172, 300, 12, house), { blur: 0.6 });
+  p.shine(rect(706, 1088, 72, 86, '#ffe9a6', 6), { strength: 1.15, bloom: 18, halo: 1.1 });
+  p.water(line, { tint: '#326978', ripple: 9, deep: 0.3 });
+  p.fog('#dd97b2', { at: line + 30, depth: 60, thick: 0.35, layer: 2 });
+  return reedFringe(p, { ...MOODS.fog, near: '#090424' }, { height: 260 });
+}
+
 const wallpaper = (name, draw) => ({
   ...image(name, draw, { finish: { vignette: 0.2 } }),
   file: `content/media/wallpapers/${name}.jpg`,
 });
 
-export default [wallpaper('hu1_corridor', corridor), wallpaper('glz_street', street), wallpaper('far_light', farLight)];
+export default [
+  wallpaper('hu1_corridor', corridor),
+  wallpaper('glz_street', street),
+  wallpaper('far_light', farLight),
+  wallpaper('wp_dreamy1', dreamy),
+];

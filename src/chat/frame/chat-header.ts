@@ -1,5 +1,5 @@
 /** The head of the chat: the ways out, who is spoken to, and a new start. */
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { InstanceService } from '../../shell/instance';
@@ -8,6 +8,7 @@ import { AUDIO_WAVE_BARS } from '../audio-wave';
 import { Conversation } from '../conversation';
 import { Look } from '../look';
 import { Scrolling } from '../scrolling';
+import { Staged } from '../staged';
 
 @Component({
   selector: 'app-chat-header',
@@ -19,20 +20,27 @@ import { Scrolling } from '../scrolling';
         <blm-icon name="arrow-left" />
       </button>
       @if (conversation.info(); as info) {
-        <button type="button" [attr.aria-label]="texts.me_title" (click)="tap(profileTapped)">
-          <blm-icon name="id-card" />
-        </button>
+        @if (isWhole()) {
+          <button type="button" [attr.aria-label]="texts.me_title" (click)="tap(profileTapped)">
+            <blm-icon name="id-card" />
+          </button>
+        }
         <h1>
           <button type="button" (click)="tap(titleTapped)">
             <span>{{ conversation.chatname() }}</span>
           </button>
         </h1>
-        @if (!instance.isPreview) {
+        @if (!instance.isPreview && isWhole()) {
           @if (!instance.feed) {
             <button type="button" aria-label="Info" (click)="tap(infoTapped)"><blm-icon name="circle-info" /></button>
           }
           <button type="button" [attr.aria-label]="texts.restart" (click)="tap(restartTapped)">
             <blm-icon [name]="info.feed ? 'repeat' : 'hammer'" />
+          </button>
+        }
+        @if (staged.showScreenshotPicker()) {
+          <button type="button" aria-label="Screenshots" (click)="staged.openScreenshotPicker()">
+            <blm-icon name="camera" />
           </button>
         }
       }
@@ -53,6 +61,7 @@ export class ChatHeader {
   protected readonly instance = inject(InstanceService);
   protected readonly conversation = inject(Conversation);
   protected readonly scrolling = inject(Scrolling);
+  protected readonly staged = inject(Staged);
   private readonly vibration = inject(VibrationService);
 
   readonly look = input.required<Look>();
@@ -63,6 +72,8 @@ export class ChatHeader {
   readonly restartTapped = output();
 
   protected readonly bars = AUDIO_WAVE_BARS;
+  /** A picture of the game does without most buttons. */
+  protected readonly isWhole = computed(() => !this.staged.isScreenshot() || this.staged.showScreenshotProfileButton());
 
   protected tap(what: { emit(): void }): void {
     void this.vibration.click();
