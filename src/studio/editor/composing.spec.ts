@@ -126,6 +126,15 @@ it('makes a line of what was typed when a co-author deletes the one that was bei
   expect(said()).toEqual(['Hm']);
 });
 
+it('leaves nothing of a decision without a written answer', async () => {
+  const { desk, composing, said, read } = await open(write(say('mara', 'Hello')));
+  await composing.addStep('decision', 'Option 1');
+  const [hello, decision] = desk.path();
+  await composing.promptConvertDecisionToSingular(decision, true);
+  expect(said()).toEqual(['Hello']);
+  expect(read(`scenes/shore/items/${hello.i}`)).toMatchObject({ n: 'end' });
+});
+
 it('joins branches, and lets go only what is also reached otherwise', async () => {
   const { desk, links, said } = await open(
     write(choose(['Go', 'Geh', say('mara', 'Out')], ['Stay', 'Bleib', say('mara', 'In')]), say('mara', 'End')),

@@ -1,5 +1,5 @@
 /** Writes, inserts, forks and deletes the items of a scene. */
-import { effect, inject, Injectable, untracked } from '@angular/core';
+import { DestroyRef, effect, inject, Injectable, untracked } from '@angular/core';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import type { Draft } from '../draft';
@@ -7,7 +7,7 @@ import { isQuery, isSetting, type StudioContact, type StudioItem, type StudioOpt
 import { EditorDesk } from './desk';
 import { branched, craftItem, unbranched, type NewKind } from './new-items';
 import { Presence } from './presence';
-import { shortened } from './shown-path';
+import { PLACEHOLDERS, shortened } from './shown-path';
 
 export const MOST_ITEMS = 300;
 /** So many lines in a row without an answer are too long for readers. */
@@ -20,6 +20,7 @@ export class Composing {
   private readonly desk = inject(EditorDesk);
   private readonly presence = inject(Presence);
   private readonly ask = inject(Ask);
+  private readonly asker = inject(DestroyRef);
   private readonly texts = inject(LocalizationService).texts;
 
   constructor() {
@@ -159,7 +160,10 @@ export class Composing {
       const decision = draft.find(item.i);
       const shown = decision && draft.optionOf(decision);
       const other = decision?.o?.find(({ i }) => i !== shown?.i);
-      if (decision && other) draft.put(unbranched(decision, { ...other, c: shown?.c ?? other.c }));
+      if (!decision || !other) return;
+      draft.put(unbranched(decision, { ...other, c: shown?.c ?? other.c }));
+      // An answer that nobody has written is no message.
+      if (PLACEHOLDERS.includes(other.m ?? '')) this.remove(draft, item.i);
     });
   }
 
@@ -261,7 +265,7 @@ export class Composing {
     if (known.length) {
       const fresh = '';
       const entries = [{ key: fresh, text: header }, ...known.map(key => ({ key, text: key }))];
-      const chosen = await this.ask.pick({ header: variable }, entries);
+      const chosen = await this.ask.pick({ header: variable, asker: this.asker }, entries);
       if (chosen !== fresh) return chosen;
     }
     return this.typeKey(placeholder, confirm);
@@ -270,7 +274,7 @@ export class Composing {
   /** The name of a variable, without blanks. */
   async typeKey(placeholder = '', ok = this.texts.ok): Promise<string | null> {
     const { variable: subHeader, enterVariableKey: header, enterVariableKey_info: message } = this.texts;
-    const typed = await this.ask.askText({ subHeader, header, message, placeholder, ok });
+    const typed = await this.ask.askText({ subHeader, header, message, placeholder, ok, asker: this.asker });
     return typed ? typed.slice(0, 50).replaceAll(' ', '_') : null;
   }
 
@@ -303,7 +307,8 @@ export class Composing {
   }
 
   private confirmsDeleting(header: string, message: string): Promise<boolean> {
-    return this.ask.confirm({ header, subHeader: this.texts.delete, message, yes: this.texts.ok, danger: true });
+    const { delete: subHeader, ok: yes } = this.texts;
+    return this.ask.confirm({ header, subHeader, message, yes, danger: true, asker: this.asker });
   }
 
   /** In a contest the player decides for this contact. */

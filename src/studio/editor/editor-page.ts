@@ -28,6 +28,7 @@ import { HifiService } from '../../audio/hifi';
 import { Ask } from '../../kit/ask';
 import { IconComponent } from '../../kit/icon';
 import { coveredByKeyboard } from '../../kit/keyboard';
+import { oneAtATime } from '../../kit/one-at-a-time';
 import { LocalizationService } from '../../localization/localization';
 import { DataService } from '../../shell/data';
 import { EventsService } from '../../shell/events';
@@ -267,10 +268,10 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   autoSendMessage = () => this.sending.autoSendMessage();
   sendAndAutoCorrect = () => this.sending.sendAndAutoCorrect();
 
-  addDecision(): void {
+  addDecision = oneAtATime(() => {
     this.scrollToBottom(true);
-    void this.composing.addStep('decision', 'Option 1');
-  }
+    return this.composing.addStep('decision', 'Option 1');
+  });
 
   stopInserting = () => this.composing.stopInserting();
   deleteStep = (item: PathItem) => this.composing.deleteStep(item);

@@ -1,5 +1,5 @@
 /** The editor's menus: what can be done to a line, and what to the whole scene. */
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Ask } from '../../../kit/ask';
 import { LocalizationService } from '../../../localization/localization';
 import { InstanceService } from '../../../shell/instance';
@@ -43,6 +43,7 @@ export class EditorMenus {
   private readonly exports = inject(ExportSrvService);
   private readonly instance = inject(InstanceService);
   private readonly ask = inject(Ask);
+  private readonly asker = inject(DestroyRef);
   private readonly texts = inject(LocalizationService).texts;
 
   async contextMenu(item: StudioItem): Promise<void> {
@@ -152,7 +153,7 @@ export class EditorMenus {
     this.field.focusInputArea(false, true);
     const shown = entries.filter(shownEntry => !!shownEntry);
     const keyed = shown.map(({ text, icon, danger }, place) => ({ key: String(place), text, icon, danger }));
-    const chosen = await this.ask.pick({ header }, keyed);
+    const chosen = await this.ask.pick({ header, asker: this.asker }, keyed);
     if (chosen) await shown[Number(chosen)].act();
   }
 }

@@ -1,5 +1,5 @@
 /** What an author sets on a single line: how it looks and arrives, who says it, its pause, its variable. */
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Ask } from '../../../kit/ask';
 import { LocalizationService } from '../../../localization/localization';
 import { isQuery, type ItemForms, type StudioItem } from '../../records';
@@ -21,6 +21,7 @@ export class ItemDetails {
   private readonly composing = inject(Composing);
   private readonly presence = inject(Presence);
   private readonly ask = inject(Ask);
+  private readonly asker = inject(DestroyRef);
   private readonly texts = inject(LocalizationService).texts;
 
   toggleSystem = (item: StudioItem) => this.format(item, { sys: true });
@@ -86,6 +87,7 @@ export class ItemDetails {
       message: 'Enter the pause duration in minutes:',
       type: 'number',
       placeholder: 'Minutes',
+      asker: this.asker,
       value: String(item.minu || USUAL_PAUSE_MINUTES),
     });
     const minu = parseInt(typed ?? '');

@@ -1,5 +1,5 @@
 /** What concerns the scene as a whole: its title, its end, and lines that lie in the wrong place. */
-import { effect, inject, Injectable } from '@angular/core';
+import { DestroyRef, effect, inject, Injectable } from '@angular/core';
 import { Ask } from '../../../kit/ask';
 import { LocalizationService } from '../../../localization/localization';
 import { EditorDesk } from '../desk';
@@ -18,6 +18,7 @@ export class SceneTools {
   private readonly field = inject(InputField);
   private readonly list = inject(ListScroll);
   private readonly ask = inject(Ask);
+  private readonly asker = inject(DestroyRef);
   private readonly texts = inject(LocalizationService).texts;
 
   constructor() {
@@ -32,7 +33,7 @@ export class SceneTools {
   async changeTitle(): Promise<void> {
     const { live } = this.desk;
     const now = live.scene()?.t ?? '';
-    const t = await this.ask.askText({ subHeader: this.texts.editor_title, value: now });
+    const t = await this.ask.askText({ subHeader: this.texts.editor_title, value: now, asker: this.asker });
     if (t !== null && t !== now) await live.updateScene({ t });
   }
 
