@@ -1,5 +1,5 @@
-/** How two authors write one long scene: on a slow phone, and from the tap on "send" to the other author's screen. */
-import type { Page } from '@playwright/test';
+/** How two authors write one long scene: on a slow machine with the map open, and from the tap on "send" to a phone. */
+import type { BrowserContextOptions, Page } from '@playwright/test';
 import { authorPlace, projectPlace } from '../../src/studio/places.ts';
 import type { StudioItem } from '../../src/studio/records.ts';
 import { enterState } from '../enter-state.ts';
@@ -8,10 +8,12 @@ import { middle, PHONE, slowDown, SLOWER, startGame, watchFrames } from '../slow
 const ITEMS = 280;
 const LINES = 10;
 const PROJECT = 'bench';
+/** There the map stands beside the lines. */
+const TABLET = { viewport: { width: 1280, height: 800 }, hasTouch: true };
 const PEOPLE = ['tobin', 'ilka', 'hesper'];
 
 const game = await startGame();
-const [ada, bea] = [await anAuthor('ada'), await anAuthor('bea')];
+const [ada, bea] = [await anAuthor('ada', TABLET), await anAuthor('bea', PHONE)];
 
 const times: number[] = [];
 for (let line = 0; line <= LINES; line++) {
@@ -41,6 +43,7 @@ for (let line = 0; line <= LINES; line++) {
 }
 console.log(`a line stands on the co-author's screen ${middle(times)} ms after the tap (the middle of ${LINES})`);
 
+await ada.locator('app-branch-graph .box').first().waitFor();
 await slowDown(ada);
 const frames = await watchFrames(ada);
 for (let line = 0; line < LINES - 1; line++) {
@@ -48,12 +51,12 @@ for (let line = 0; line < LINES - 1; line++) {
   await ada.locator('app-composer .send').tap();
   await ada.waitForTimeout(300);
 }
-console.log(`${LINES - 1} lines typed and sent in a scene of ${ITEMS}: ${await frames()}`);
+console.log(`${LINES - 1} lines typed and sent in a scene of ${ITEMS} with its map: ${await frames()}`);
 console.log(`(processor slowed ${SLOWER} times)`);
 await game.end();
 
-async function anAuthor(name: string): Promise<Page> {
-  const context = await game.browser.newContext(PHONE);
+async function anAuthor(name: string, device: BrowserContextOptions): Promise<Page> {
+  const context = await game.browser.newContext(device);
   await enterState(context, game.backend, {
     email: `${name}@example.com`,
     variables: { stt_lang: 'EN', stt_darkmode: 'never' },
