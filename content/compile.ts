@@ -1,5 +1,6 @@
 /**
- * Writes the documents that scripts make into content/documents/: `npx node content/compile.ts`.
+ * Writes the documents that scripts make into content/documents/, and the list of the levels that stories play:
+ * `npx node content/compile.ts`.
  * Fails when a script is wrong, or when a picture, film or sound that a document names is missing.
  */
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
