@@ -155,7 +155,7 @@ export class ContributionPage {
 
   /** Every control can be felt. */
   protected feel({ target }: Event): void {
-    if ((target as Element).closest('button')) void this.vibration.click();
+    if ((target as Element).closest('button:not(.blm-tool)')) void this.vibration.click();
   }
 
   private tick(step: 's_ed' | 's_pt' | 's_gd'): void {
