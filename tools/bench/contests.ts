@@ -6,7 +6,7 @@ import { PHONE, slowDown, SLOWER, startGame, watchFrames } from '../slow-phone.t
 
 const ENTRIES = 500;
 const SWIPES = 40;
-const VOTE_EVERY_MS = 100;
+const VOTE_EVERY_MS = 500;
 const COVERS = ['kst_lamp_lit', 'mwr_bakery', 'kst_telescope', 'mwr_lake_two', 'kst_boat', 'mwr_robot'];
 
 const placeOf = (entry: number) => presetPlace(CONTEST, 'catalogue', `entry${entry}`);
