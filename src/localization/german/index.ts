@@ -1,6 +1,5 @@
 /** The German texts. Every English key has its German one, or this does not compile. */
-import type { puzzlesTexts } from '../english/puzzles.ts';
-import type { Texts } from '../english/index.ts';
+import type { Dictionary } from '../dictionaries.ts';
 import { accountTextsGerman } from './account.ts';
 import { alertsTextsGerman } from './alerts.ts';
 import { appletsTextsGerman } from './applets.ts';
@@ -19,7 +18,7 @@ import { shellTextsGerman } from './shell.ts';
 import { socialsTextsGerman } from './socials.ts';
 import { studioTextsGerman } from './studio.ts';
 
-export const GERMAN: Texts & Record<keyof typeof puzzlesTexts, string> = {
+export const GERMAN: Dictionary = {
   ...commonTextsGerman,
   ...shellTextsGerman,
   ...localizationTextsGerman,

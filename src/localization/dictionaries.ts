@@ -1,0 +1,12 @@
+/** Every language that has all texts. */
+import { ENGLISH, type Texts } from './english/index.ts';
+import { puzzlesTexts } from './english/puzzles.ts';
+import { GERMAN } from './german/index.ts';
+
+/** With those that the puzzles alone need. */
+export type Dictionary = Texts & Record<keyof typeof puzzlesTexts, string>;
+
+export const DICTIONARIES: Readonly<Record<string, Dictionary>> = {
+  EN: { ...ENGLISH, ...puzzlesTexts },
+  DE: GERMAN,
+};
