@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { BehaviorSubject } from 'rxjs';
 import { BackButton } from '../../kit/back';
 import { MinigameOpener } from '../../minigames/frame/opener';
 import { KeyValueStore } from '../../platform/key-value-store';
@@ -15,19 +14,24 @@ const LEVELS = [
   { ty: 'detective', id: 'ha1_merge', story: 'Mirefall', scene: 'ha1_2' },
 ];
 
-/** At an address that the screen itself changes, too. */
-async function open(address: Record<string, string> = {}, answer: () => Response = () => Response.json(LEVELS)) {
+async function open(queryParams: Record<string, string>, answer = () => Response.json(LEVELS)) {
   vi.spyOn(globalThis, 'fetch').mockImplementation(async () => answer());
-  const queryParamMap = new BehaviorSubject(convertToParamMap(address));
-  TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParamMap, snapshot: { data: {} } } });
-  vi.spyOn(TestBed.inject(Router), 'navigate').mockImplementation(async (_, options) => {
-    expect(options?.replaceUrl).toBe(true);
-    queryParamMap.next(convertToParamMap(options?.queryParams ?? {}));
-    return true;
-  });
   const play = vi.spyOn(TestBed.inject(MinigameOpener), 'open').mockResolvedValue(null);
-  return { ...(await openScreen(MinigameLevelsPage)), play };
+  await TestBed.inject(Router).navigate([], { queryParams });
+  const screen = await openScreen(MinigameLevelsPage);
+  return {
+    ...screen,
+    play,
+    async playLevel(label: string): Promise<void> {
+      const levels = screen.all('.level');
+      levels.find(level => level.querySelector('code')!.textContent === label)!.click();
+      await screen.settle();
+    },
+  };
 }
+
+// The address would be that of the next test, too.
+afterEach(() => history.replaceState(null, '', '/'));
 
 it('lists the levels of a game by difficulty, and goes back to the games and then out', async () => {
   const screen = await open({ game: 'flicker' });
@@ -48,18 +52,18 @@ it('lists the levels of a game by difficulty, and goes back to the games and the
 });
 
 it('plays all that the chat shows as one game in one look, also without a level', async () => {
-  const { tap, play, text } = await open({ game: 'merge', look: 'hacking' });
+  const { playLevel, play, text } = await open({ game: 'merge', look: 'hacking' });
   expect(text()).toContain('2 in stories · 1 test level');
-  await tap('Free play No level, play as long as you like');
+  await playLevel('Free play');
   expect(play).toHaveBeenCalledWith({ id: '', ty: 'merge' }, { inputs: { debugPauseMode: true } });
 });
 
 it('keeps how a level ended, for each look, until the ticks are cleared', async () => {
-  const easy = 'Easy 4×4, 7 moves, a new board every time';
   const screen = await open({ game: 'gridreset', look: 'reset_cam' });
   for (const outcome of ['won', 'lost'] as const) {
     screen.play.mockResolvedValueOnce({ outcome });
-    await screen.tap(outcome === 'won' ? easy : `${easy}✓`);
+    await screen.playLevel('Easy');
+    expect(screen.all(`.${outcome} .mark`)).toHaveLength(1);
   }
   const [first, second] = screen.play.mock.calls.map(([{ id }]) => id);
   expect(first).toMatch(/^test_0000_reset_easy_s\w{4}$/);
@@ -88,11 +92,11 @@ it('counts nothing while a level is played, and counts again however that ends',
 it('lets the tutorial come again with the next level', async () => {
   const store = TestBed.inject(KeyValueStore);
   await store.write({ sequence_tutorial_seen_chain: true, sequence_tutorial_seen_recall: true });
-  const { tap, text } = await open({ game: 'sequence' });
+  const { tap, playLevel, text } = await open({ game: 'sequence' });
   await tap('Show tutorial again');
   expect(await store.get('sequence_tutorial_seen_chain')).toBeNull();
   await tap('Tutorial will show on the next level');
-  await tap('Hard sample 4×4, 6 rounds, 1 miss');
+  await playLevel('Hard sample');
   expect(text()).toContain('Show tutorial again');
 });
 
@@ -109,5 +113,5 @@ it('says which list it cannot read, and leaves the other one usable', async () =
 it('plays on where the app has no list of the stories’ levels', async () => {
   const { text } = await open({ game: 'lockon' }, () => new Response('', { status: 404 }));
   expect(text()).toContain('No scene uses Breach levels yet.');
-  expect(text()).toContain('Nightmare 6 rings');
+  expect(text()).toContain('Test levels 5');
 });
