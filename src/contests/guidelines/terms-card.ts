@@ -18,7 +18,7 @@ import { IabService } from '../../shell/iab';
     </p>
     <label>
       <input #box type="checkbox" (change)="agreeTerms.set(box.checked)" />
-      {{ texts.guidelines_terms_agree }}
+      <span>{{ texts.guidelines_terms_agree }}</span>
     </label>
     <blm-card-button color="--POSITIVE" (click)="confirm()">{{ texts.buttonConfirmGuidles }}</blm-card-button>
   `,
@@ -28,6 +28,7 @@ import { IabService } from '../../shell/iab';
     :host {
       @include card.surface;
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: 0.75rem;
       padding: 1.25rem 20px;
     }
@@ -50,6 +51,10 @@ import { IabService } from '../../shell/iab';
       min-height: 44px;
       font-weight: 600;
       line-height: 1.35;
+    }
+    span {
+      min-width: 0;
+      @include card.long-words;
     }
     input {
       flex: none;
