@@ -2,6 +2,7 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, signal, viewChild } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
 import { IconComponent } from '../../kit/icon';
+import { oneAtATime } from '../../kit/one-at-a-time';
 import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
 import { TextClipboard } from '../../platform/text-clipboard';
@@ -10,6 +11,7 @@ import { ShareService } from '../../shell/share';
 import { SignalService } from '../../shell/signal';
 import { AuthorService } from '../../studio/model/author';
 import { SlidingRow } from '../../studio/pages/sliding-row';
+import type { FriendRequest } from '../../studio/records';
 import { WORDS } from '../../studio/words';
 import { Monogram } from '../author/monogram';
 import { RequestForm } from './request-form';
@@ -39,6 +41,9 @@ export class FriendsPage implements ViewWillEnter {
     this.author.syncFriendrequests();
   }
 
+  protected readonly acceptFriendrequest = oneAtATime((request: FriendRequest) =>
+    this.author.acceptFriendrequest(request),
+  );
   protected pushFriendslist = () => this.navigation.pushCUGC_friendslist();
   protected shareAuthorId = () => this.share.shareMessage(WORDS.friends.share(this.author.uid));
 

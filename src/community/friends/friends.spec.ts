@@ -57,7 +57,7 @@ it('asks by an id that was pasted, and keeps the words when the line is lost', a
 });
 
 it('agrees to one request and declines another', async () => {
-  const { backend, bea, beaId, uid } = await twoAuthors();
+  const { backend, bea, beaId, tell, uid } = await twoAuthors();
   await bea.documents.set(authorPlace(beaId, 'friendrequests', uid), { acc: false, dec: false, in: false, m: '' });
   const asked = { acc: false, dec: false, in: true, m: 'Hello' };
   await bea.documents.set(authorPlace(uid, 'friendrequests', beaId), { ...asked, n: 'Bea' });
@@ -66,11 +66,14 @@ it('agrees to one request and declines another', async () => {
   await expect.poll(() => requestsOn(screen).length).toBe(2);
 
   await screen.tap('Ablehnen: Cid');
+  // Some tap twice.
+  screen.all('button[aria-label="Annehmen: Bea"]')[0].click();
   await screen.tap('Annehmen: Bea');
   await expect.poll(() => screen.all('.list span').at(-1)?.textContent).toBe('1');
   await expect.poll(screen.text).toContain('Keine eingehenden Anfragen offen.');
   expect(await bea.documents.get(authorPlace(beaId, 'friends', uid))).toEqual({ id: uid });
   expect(await bea.documents.list(authorPlace(beaId, 'friendrequests'))).toEqual([]);
+  expect(tell.mock.calls).toEqual([[WORDS.friends.accepted]]);
 });
 
 it('shows a request whatever stands in it, so that it can be declined', async () => {
