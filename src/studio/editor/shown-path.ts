@@ -40,7 +40,7 @@ export function shownOption(item: StudioItem, shown: Shown): StudioOption | unde
 }
 
 export function pathOf(items: readonly StudioItem[], shown: Shown): PathItem[] {
-  const graph = new Graph(items.map(item => ({ ...item, chs: shownOption(item, shown)?.i })));
+  const graph = new Graph(items.map(item => (item.spl ? { ...item, chs: shownOption(item, shown)?.i } : item)));
   const passed = new Set<string>();
   // What begins later stands first, and nothing stands twice.
   let steps: StudioItem[] = [];

@@ -89,7 +89,8 @@ export class Shortcuts {
 
   private press(event: KeyboardEvent): void {
     const { desk } = this;
-    if (event.isComposing || desk.presetMode() || topOverlay()) return;
+    const isOurs = event.metaKey || event.key === 'Enter' || event.key in ARROWS;
+    if (!isOurs || event.isComposing || desk.presetMode() || topOverlay()) return;
     if (event.key === 'Enter') return this.pressEnter(event);
     if (!event.metaKey) return this.pressArrow(event);
     const shortcut = this.shortcuts.find(

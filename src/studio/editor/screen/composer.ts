@@ -73,7 +73,14 @@ export class Composer {
   });
 
   constructor() {
-    effect(() => this.field.attach(this.area().nativeElement));
+    effect(onCleanup => {
+      const area = this.area().nativeElement;
+      this.field.attach(area);
+      // Heard by the template, each letter would have all lines of the scene looked through.
+      const change = () => this.changeInput();
+      area.addEventListener('input', change);
+      onCleanup(() => area.removeEventListener('input', change));
+    });
     inject(DestroyRef).onDestroy(() => this.field.attach(null));
     // Who is about to change a line sees it above the keyboard.
     effect(onCleanup => {
@@ -88,7 +95,7 @@ export class Composer {
     });
   }
 
-  protected changeInput(): void {
+  private changeInput(): void {
     this.desk.inputText.set(this.area().nativeElement.value);
     void this.presence.logTyping();
   }
