@@ -166,7 +166,7 @@ export const accountTextsDutch: Record<keyof typeof accountTexts, string> = {
   account_copiedToClipboard: 'Gekopieerd naar het klembord.',
   account_wannaSignIn: 'Wil je inloggen?',
   account_singInFreeAndEasy: 'Het is gratis en zo gepiept.',
-  account_secureProgress_1: 'Log in, dan raken je voortgang en je tegoed niet kwijt.',
+  account_secureProgress_1: 'Log in, dan raak je je voortgang en je tegoed niet kwijt.',
   account_secureProgress_2: 'Neem je voortgang mee als je van toestel wisselt.',
   account_signoutConfirmation: 'Weet je zeker dat je wilt uitloggen?',
   account_signoutWarning: 'Je voortgang en je tegoed lopen gevaar tot je weer inlogt.',

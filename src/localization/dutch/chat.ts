@@ -67,7 +67,7 @@ export const chatTextsDutch: Record<keyof typeof chatTexts, string> = {
   content_loadingEpisode: 'Aflevering laden…',
   content_connecting: 'Verbinden…',
   content_restartEpisode: 'Aflevering opnieuw beginnen',
-  content_episodeInArchive: 'Je hebt deze aflevering gearchiveerd. Ze staat niet meer op je beginscherm.',
+  content_episodeInArchive: 'Je hebt deze aflevering gearchiveerd. Hij staat niet meer op je beginscherm.',
   content_episodeInArchive_unarchive: 'Aflevering terugzetten',
   content_loadingEcho: 'Chat laden…',
 
@@ -129,7 +129,7 @@ export const chatTextsDutch: Record<keyof typeof chatTexts, string> = {
   noThanks: 'Nee, bedankt',
   date_yesterday: 'Gisteren',
   restartLangVersion:
-    'Je bent deze scène in een andere taal begonnen ({{ogLangCode}}). Wil je haar opnieuw beginnen in jouw taal ({{sysLangCode}})?',
+    'Je bent deze scène in een andere taal begonnen ({{ogLangCode}}). Wil je hem opnieuw beginnen in jouw taal ({{sysLangCode}})?',
   differentLangVersion: 'Andere taalversie',
   isTyping: 'typt…',
   isSpeaking: 'spreekt…',
