@@ -59,7 +59,7 @@ export const audioTextsDutch: Record<keyof typeof audioTexts, string> = {
   audiobooks_allBooks: 'Alle boeken',
   audiobooks_book: 'boek',
   audiobooks_books: 'boeken',
-  audiobooks_finished: 'Uit',
+  audiobooks_finished: 'Beluisterd',
   audiobooks_firstPrinted: 'eerste druk',
   audiobooks_detailLoading: 'Duvo haalt het even van boven…',
   audiobooks_takeItHomeFree: 'Gratis mee naar huis',
