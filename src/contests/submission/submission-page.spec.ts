@@ -52,7 +52,7 @@ async function visit({
 }
 
 it('takes the first vote for free and a ticket for each further one, and never counts one twice', async () => {
-  const { backend, vote, said, confirm, shows, giveVote, settle, text, tickets } = await visit({ tickets: 2 });
+  const { all, backend, vote, said, confirm, shows, giveVote, settle, text, tickets } = await visit({ tickets: 2 });
   const paid = vi.fn();
   TestBed.inject(EventsService).subscribe('reputation', paid);
   await shows('10 Votes');
@@ -60,6 +60,8 @@ it('takes the first vote for free and a ticket for each further one, and never c
   const watching = setInterval(() => totals.push(Number(/(\d+) Votes/.exec(text())![1])));
   giveVote();
   await shows('Vote submitted Vote again? 11 Votes');
+  expect(all('[role=status]').map(({ textContent }) => textContent!.trim())).toEqual(['Vote submitted: 11 Votes']);
+  expect(all('button [role=status]')).toEqual([]);
   await expect.poll(() => backend.read(vote)).toEqual({ vts: 1, lst: 1 });
   expect([await tickets(), confirm.mock.calls.length]).toEqual([2, 0]);
 

@@ -32,7 +32,7 @@ import type { ContestSubmission, ContestVote } from '../records';
   template: `
     <button type="button" [class.voted]="votes()" (click)="submitVote()">
       <blm-icon name="heart" />
-      <span class="words" role="status">
+      <span class="words">
         @if (isRefused()) {
           {{ texts.settings_account_notLoggedIn }}
         } @else {
@@ -45,6 +45,13 @@ import type { ContestSubmission, ContestVote } from '../records';
         <small>{{ texts.votes }}</small>
       </span>
     </button>
+    <p class="visually-hidden" role="status">
+      @if (isRefused()) {
+        {{ texts.settings_account_notLoggedIn }}
+      } @else if (isTapped() && votes()) {
+        {{ texts.contest_voted }}: {{ totalVotes() }} {{ texts.votes }}
+      }
+    </p>
   `,
   styleUrl: './vote-button.scss',
 })
@@ -76,7 +83,7 @@ export class VoteButton {
     () => (this.entry().vts ?? 0) + this.votes() - (this.stored.value()?.lst ?? 0),
   );
 
-  private readonly isTapped = signal(false);
+  protected readonly isTapped = signal(false);
   protected readonly isRefused = computed(() => this.isTapped() && !this.uid());
 
   private hasAgreedToPay = false;
