@@ -59,7 +59,7 @@ function scene(lines: number) {
 }
 
 it('begins with the shared lines, and is submitted, withdrawn and deleted in whole steps', async () => {
-  const { backend, uid, said, contests, read, begin } = await aWriter();
+  const { backend, uid, said, tell, contests, read, begin } = await aWriter();
   const { preset, entry } = await begin();
   const place = projectPlace(entry.prj, 'scenes', entry.scn);
   expect(read(place)).toMatchObject({ t: 'The lamp', c: 'mara', pre: CONTEST, s: true, mu: { i: 'signature3' } });
@@ -71,6 +71,8 @@ it('begins with the shared lines, and is submitted, withdrawn and deleted in who
   await submit({ d: 'Up there.' });
   expect(name).toHaveBeenCalledOnce();
   await expect.poll(() => TestBed.inject(AuthorService).profile.n).toBe('Wren');
+  // As long as it is on its way.
+  TestBed.inject(AuthorService).profile = {};
   await submit({});
   await submit({ d: 'Up there.' });
   expect(said.splice(0)).toEqual([
@@ -84,6 +86,8 @@ it('begins with the shared lines, and is submitted, withdrawn and deleted in who
   await submit({ d: 'Up there.' });
   expect(said.splice(0)).toEqual(['Success! | Entry submitted | Your entry has been submitted to the contest.']);
   expect(earned).toHaveBeenCalledWith('reputation', { source: 'publish', id: CONTEST });
+  expect(tell).toHaveBeenCalledBefore(earned);
+  expect(name).toHaveBeenCalledOnce();
   expect(read(submissionPlace(CONTEST, uid, entry.id))).toMatchObject({ t: 'The lamp', d: 'Up there.', athrn: 'Wren' });
   expect(read(contributionsPlace(uid, CONTEST, entry.id))).toMatchObject({ pub: true });
 

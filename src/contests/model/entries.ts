@@ -5,14 +5,14 @@ import { LoadingOverlay } from '../../kit/loading-overlay';
 import { oneAtATime } from '../../kit/one-at-a-time';
 import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
-import { Documents } from '../../platform/documents';
+import { DocumentError, Documents } from '../../platform/documents';
 import { EventsService } from '../../shell/events';
 import { AuthorService } from '../../studio/model/author';
 import { ExportSrvService } from '../../studio/model/export';
 import { withId } from '../../studio/model/live-list';
 import { ProjectService } from '../../studio/model/project';
-import { projectPlace, publicInfoOf } from '../../studio/places';
-import type { AuthorPublicInfo, ProjectRole } from '../../studio/records';
+import { authorPlace, projectPlace, publicInfoOf } from '../../studio/places';
+import type { AuthorProfile, AuthorPublicInfo, ProjectRole } from '../../studio/records';
 import { contributionsPlace, markerPlace, submissionPlace } from '../places';
 import type { ContestContribution, ContestPreset, ContestSubmission } from '../records';
 import { toEntryScene } from './entry-scene';
@@ -39,7 +39,7 @@ export class Entries {
       const uid = this.auth.user()?.uid;
       const lacks = (message: string) => ask.tell({ header: texts.error, message });
       if (!uid) return lacks(texts.settings_account_notLoggedIn);
-      if (!this.author.profile.n) return this.checkAuthorName();
+      if (!(await this.hasName())) return this.askForName();
       if (!contribution.t) return lacks(texts.submissionCreated_info2);
       if (!contribution.d) return lacks(texts.submissionCreated_info3);
 
@@ -59,6 +59,8 @@ export class Entries {
       }
       const { success: header, submissionPublished: subHeader, submissionPublished_info: message } = texts;
       await ask.tell({ header, subHeader, message });
+      // A new rank has a card of its own.
+      this.events.publish('reputation', { source: 'publish', id: preset.id });
       await this.checkAuthorName();
     },
   );
@@ -106,7 +108,23 @@ export class Entries {
   }
 
   async checkAuthorName(): Promise<void> {
-    if (this.author.profile.n) return;
+    if (!(await this.hasName())) await this.askForName();
+  }
+
+  /** The author's profile may still be on its way. Whoever cannot be reached is not asked for another name. */
+  private async hasName(): Promise<boolean> {
+    if (this.author.profile.n) return true;
+    const uid = this.auth.user()?.uid;
+    if (!uid) return false;
+    try {
+      return !!(await this.documents.get<AuthorProfile>(authorPlace(uid)))?.n;
+    } catch (error) {
+      if (!(error instanceof DocumentError)) throw error;
+      return true;
+    }
+  }
+
+  private async askForName(): Promise<void> {
     const {
       noPseudonymSet: header,
       noPseudonymSet_info: message,
@@ -170,7 +188,6 @@ export class Entries {
       { type: 'set', path: submissionPlace(preset.id, uid, id), data: submission },
       { type: 'update', path: contributionsPlace(uid, preset.id, id), data: { ...contribution, pub: true } },
     ]);
-    this.events.publish('reputation', { source: 'publish', id: preset.id });
     return 'submitted';
   }
 
