@@ -298,6 +298,13 @@ const lacks = (field: string): Condition =>
     ({ next, right }) => (right === 'delete' ? 'true' : `!('${field}' in ${next})`),
   );
 
+/** The field will say the same as the path does there: `{preset}`. */
+export const becomesNamed = (field: string, name: string): Condition =>
+  condition(
+    ({ at, next }) => next?.[field] === at[name],
+    ({ at, next, right }) => (right === 'delete' ? 'false' : `${next}.${field} == ${at[name]}`),
+  );
+
 /** The field will name the player. */
 export const becomesMe = (field: string): Condition =>
   condition(

@@ -3,6 +3,8 @@ import {
   all,
   any,
   anyone,
+  becomes,
+  becomesNamed,
   condition,
   exists,
   hasOnly,
@@ -12,7 +14,6 @@ import {
   isText,
   keeps,
   ofProjectIn,
-  ofProjectNamedBy,
   signedIn,
 } from './conditions.ts';
 import type { Access } from './index.ts';
@@ -23,6 +24,9 @@ const isMaker = has('maker');
 
 /** What the backend writes on an entry. */
 const JUDGED = ['vts', 'ver', 'trl', 'langs', 'sel', 'prob', 'note', 'cov', 'tloc', 'dloc'];
+
+/** An entry lies under its own id. Under another one it would take over the votes that belong there. */
+const isInItsPlace = all(becomesNamed('prj', 'entry'), becomesNamed('pre', 'preset'));
 
 const isProjectAdmin = exists('cugc/projects/projects/{project}/admins/{me}');
 
@@ -42,7 +46,8 @@ const votesOnce = condition(
 
 const submission = {
   read: anyone,
-  write: any(isMaker, ofProjectIn('submission', isProjectAdmin)),
+  /** Only makers rank them. */
+  write: any(isMaker, all(ofProjectIn('submission', isProjectAdmin), any(isGone, becomes('rtn', 1)))),
 };
 
 export const contests: Access = {
@@ -56,7 +61,10 @@ export const contests: Access = {
     },
     'cugc/submissions/{preset}/{uid}/submissions/{entry}': {
       read: anyone,
-      write: all(isNamed('uid'), any(isGone, all(ofProjectNamedBy('prj', isProjectAdmin), keeps(...JUDGED)))),
+      write: all(
+        isNamed('uid'),
+        any(isGone, all(isInItsPlace, ofProjectIn('entry', isProjectAdmin), keeps(...JUDGED))),
+      ),
       leavesWith: '{uid}',
     },
     'cugc/votes/votes/{entry}/votes/{uid}': {

@@ -35,6 +35,12 @@ it.each(ACCESSES)(
     await check('permission-denied', () => documents.update(place, { vts: 4 }));
     await check('ok', () => documents.update(place, { d: 'Further up.' }));
     await check('permission-denied', () => other.documents.set(submissionPlace('lamp1', otherId, id), entry));
+    // With a project of one's own nobody takes the place of another entry, or of the ranking.
+    const own = (await other.functions.call<{ id: string }>('cugc_createProject')).data!.id;
+    for (const taken of [id, 'catalogue']) {
+      const there = submissionPlace('lamp1', otherId, taken);
+      await check('permission-denied', () => other.documents.set(there, { ...entry, prj: own }));
+    }
     await check('ok', () => other.documents.get(place));
     await check('permission-denied', () => other.documents.get(contributionsPlace(uid, 'lamp1', id)));
     const vote = votePlace(id, otherId);
