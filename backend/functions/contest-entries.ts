@@ -53,7 +53,7 @@ export const checkEntry: WrittenJob = async ({ at, data }) => {
   const now = await data.get(card);
   if (JSON.stringify(now) === JSON.stringify(shown)) return;
   await data.write(shown ? { type: 'set', path: card, data: shown } : { type: 'delete', path: card });
-  if (!shown) await dropWinner(preset, entry, data);
+  await renewWinner(preset, entry, shown, data);
 };
 
 export const rankEntries: WrittenJob = async ({ at, data }) => {
@@ -92,15 +92,17 @@ async function withdraw(preset: string, entry: string, data: Data): Promise<void
     gone(homeOf(entry)),
     ...votes.map(({ id }) => gone([...homeOf(entry), 'votes', id])),
   );
-  await dropWinner(preset, entry, data);
+  await renewWinner(preset, entry, null, data);
 }
 
-async function dropWinner(preset: string, entry: string, data: Data): Promise<void> {
-  const contest = await data.get<ContestPreset>(presetOf(preset));
-  if (!contest?.slcts?.some(({ id }) => id === entry)) return;
-  const slcts = contest.slcts.filter(({ id }) => id !== entry);
-  await data.write({ type: 'update', path: presetOf(preset), data: { slcts } });
-}
+/** The contest has the cards of its winners once more. */
+const renewWinner = (preset: string, entry: string, card: Fields | null, data: Data): Promise<void> =>
+  data.transaction(async transaction => {
+    const { slcts = [] } = (await transaction.get<ContestPreset>(presetOf(preset))) ?? {};
+    if (!slcts.some(({ id }) => id === entry)) return;
+    const renewed = slcts.flatMap(winner => (winner.id === entry ? (card ? [{ ...card, id: entry }] : []) : [winner]));
+    transaction.update(presetOf(preset), { slcts: renewed });
+  });
 
 export function cardOf(submission: ContestSubmission, uid: string): Fields {
   const { t, tloc, d, dloc, cov, athrn, vts = 0, sel = false, pre } = submission;

@@ -4,6 +4,7 @@ import { entries } from '../../backend/makers/entries.ts';
 import { echoPlace } from '../studio/places';
 import { testBackend } from '../testing/backend';
 import { presetPlace, reportsPlace, submissionPlace, votePlace } from './places';
+import type { ContestPreset } from './records';
 import { CONTEST, aContest } from './testing/a-contest';
 
 const scene = (next: string) => ({
@@ -47,9 +48,12 @@ it('lists what can be played, counts each vote once, and lets the makers judge',
     t: 'The lamp',
     slcts: [{ id: 'roof', sel: true, vts: 2 }],
   });
+  await documents.update(votePlace('roof', uid), { vts: 3 });
+  const winners = async () => (await documents.get<ContestPreset>(presetPlace(CONTEST)))!.slcts;
+  await expect.poll(winners).toMatchObject([{ id: 'roof', sel: true, vts: 3 }]);
   await judge('roof', '--problem', 'Nobody may climb up there.');
   await expect.poll(cards).toEqual([]);
-  await expect.poll(async () => (await documents.get<{ slcts: [] }>(presetPlace(CONTEST)))!.slcts).toEqual([]);
+  await expect.poll(winners).toEqual([]);
   await judge('roof', '--fine');
   await expect.poll(cards).toEqual(['roof']);
 
