@@ -34,7 +34,7 @@ export const minigamesTextsDutch: Record<keyof typeof minigamesTexts, string> = 
   memory_tutorial_help: 'Zo werkt het',
   memory_tutorial_title: 'Wat hoort bij elkaar?',
   memory_tutorial_body:
-    'Tik op kaarten om ze om te draaien. Sleep een kaart naar zijn tweelingbroer en het paar gaat het dossier in. Vind wat er bovenaan is opgeprikt voordat de tijd om is.',
+    'Tik op kaarten om ze om te draaien. Sleep een kaart op zijn tweelingbroer en het paar gaat het dossier in. Vind wat er bovenaan is opgeprikt voordat de tijd om is.',
   memory_tutorial_play: 'START',
 
   keepsakes_title: 'Aandenkens',
