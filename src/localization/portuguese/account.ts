@@ -33,9 +33,9 @@ export const accountTextsPortuguese: Record<keyof typeof accountTexts, string> =
   settings_account_didThat: 'Sim, tudo feito',
   settings_account_consentNeeded: 'Para criar uma conta, você precisa aceitar a política de privacidade.',
   settings_termsAndConditions: 'Termos de uso',
-  settings_info_factory: 'Restaurar o app',
+  settings_info_factory: 'Zerar o app',
   settings_info_delete: 'Apagar todo o progresso e os ajustes?',
-  settings_reset_header: 'Apagar todos os dados (restaurar o app)',
+  settings_reset_header: 'Apagar todos os dados (zerar o app)',
   settings_reset_subheader: 'Tem certeza?',
   settings_reset_message: 'Quer mesmo apagar todo o seu progresso e deixar o app como novo?',
   settings_profile_howAdress_1: 'Como devemos falar de você?',
@@ -63,8 +63,8 @@ export const accountTextsPortuguese: Record<keyof typeof accountTexts, string> =
     'Para levar seus dados para outro aparelho, é preciso entrar na sua conta. Entrar agora?',
   user_needToLoginForUpload: 'Para enviar seus dados, é preciso entrar na sua conta. Entrar agora?',
   user_needToLoginForDownload: 'Para baixar seus dados, é preciso entrar na sua conta. Entrar agora?',
-  user_isOldDevice: 'Este é o meu aparelho antigo.',
-  user_isNewDevice: 'Este é o meu aparelho novo.',
+  user_isOldDevice: 'Este é o meu aparelho antigo',
+  user_isNewDevice: 'Este é o meu aparelho novo',
   user_emailNotVerified_1: 'E-mail não confirmado.',
   user_emailNotVerified_2: 'Toque no link do e-mail que enviamos. Depois, tente de novo.',
   user_migrationEvery24Hours:
@@ -91,7 +91,7 @@ export const accountTextsPortuguese: Record<keyof typeof accountTexts, string> =
   legacy_noFake:
     'Na versão 2.0 não dá mais para entrar por redes sociais. Entre na versão 1.0 com uma conta do Google e guarde seus dados por lá. Depois, volte e escolha Google em “Transferir progresso e saldo”. Se não funcionar, fale com o suporte.',
   legacy_noIOS:
-    'Não é mais possível transferir dados para aparelhos iOS. Mande um e-mail para nós, e recuperamos seu progresso à mão.',
+    'Não é mais possível transferir dados para aparelhos iOS. Mande um e-mail para nós, e recuperamos seu progresso manualmente.',
 
   coupon_invalidCode: 'Código inválido',
   coupon_success: 'Seu código foi resgatado. Divirta-se!',
@@ -105,8 +105,8 @@ export const accountTextsPortuguese: Record<keyof typeof accountTexts, string> =
   support_migrate_1: 'Entre na sua conta no aparelho antigo e envie seus dados.',
   support_migrate_2: 'Entre do mesmo jeito no aparelho novo.',
   support_migrate_3: 'Baixe seus dados nele.',
-  support_restoreManually: 'Pedir a recuperação do progresso à mão',
-  support_discord_1: 'Conheça mais gente que joga e compare suas teorias.',
+  support_restoreManually: 'Pedir para recuperarmos seu progresso',
+  support_discord_1: 'Encontre mais gente que joga e troque teorias.',
   support_inbox_title: 'Suporte',
   support_inbox_intro:
     'Escreva para nós aqui mesmo. Respondemos dentro do app, e você recebe uma notificação quando a resposta chegar.',
@@ -162,7 +162,7 @@ export const accountTextsPortuguese: Record<keyof typeof accountTexts, string> =
   account_repeatPassword: 'Repetir senha',
   account_passwordsDontMatch: 'As senhas não são iguais.',
   account_logout: 'Sair da conta',
-  account_logoutSub: 'Fique na sua conta para manter seu progresso e seu saldo a salvo.',
+  account_logoutSub: 'Continue na sua conta para manter seu progresso e seu saldo a salvo.',
   account_signIn: 'Entrar',
   account_signUp: 'Criar conta',
   account_copiedToClipboard: 'Copiado.',
@@ -178,10 +178,11 @@ export const accountTextsPortuguese: Record<keyof typeof accountTexts, string> =
   account_reauthNeeded: 'Para fazer isso, entre mais uma vez na sua conta.',
   account_syncInProgress: 'Há mudanças importantes em andamento. Não feche o app.',
   account_syncFailed:
-    'Não foi possível sincronizar seu progresso. Nada se perdeu: isso acontece assim que a conexão voltar.',
+    'Não foi possível sincronizar seu progresso. Nada se perdeu: ele é sincronizado assim que a conexão voltar.',
   account_signoutFailed: 'Não foi possível sair da conta. Nada mudou. Tente de novo.',
   account_syncProgress: 'Sincronizar dados e progresso',
-  account_syncProgress_explanation: 'Isso acontece sozinho. Por sua conta e risco, você também pode começar à mão.',
+  account_syncProgress_explanation:
+    'Isso acontece sozinho. Por sua conta e risco, você também pode começar manualmente.',
   account_syncProgress_warning: 'Não feche o app durante a sincronização.',
   account_syncProgress_actionButton: 'Sincronizar',
   account_delete: 'Apagar conta',

@@ -90,7 +90,7 @@ export const appletsTextsPortuguese: Record<keyof typeof appletsTexts, string> =
   podcast_mastheadVol: 'Vol. IV · Nº 118',
   podcast_mastheadDate: 'Qua · 22 abr.',
   podcast_mastheadTitle: 'A Redação',
-  podcast_mastheadSubtitle: 'Para quem gosta de casos arquivados e noites tranquilas.',
+  podcast_mastheadSubtitle: 'Para quem gosta de casos sem solução e noites tranquilas.',
   podcast_mastheadEst: '— DESDE 2019 —',
   podcast_resumeListening: 'Continue ouvindo',
   podcast_minIn: 'min ouvidos',

@@ -20,7 +20,7 @@ export const commonTextsPortuguese: Record<keyof typeof commonTexts, string> = {
   restart: 'Recomeçar',
   learnMore: 'Saiba mais…',
   unlocked: 'Desbloqueado',
-  anonymous: 'Anônimo',
+  anonymous: 'Autoria anônima',
   unknownError: 'Desculpe. Alguma coisa deu errado.',
   congratulations: 'Parabéns!',
   error: 'Erro',

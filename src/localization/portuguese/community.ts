@@ -27,7 +27,7 @@ export const communityTextsPortuguese: Record<keyof typeof communityTexts, strin
   ugc_catalogue_empty_title: 'O catálogo ainda está vazio',
   ugc_catalogue_empty_text: 'As primeiras histórias escolhidas da comunidade estão a caminho.',
   ugc_state_finished: 'Lida até o fim',
-  ugc_state_started: 'Recém-começada',
+  ugc_state_started: 'Bem no começo',
   ugc_state_percent: '{percent}% lida',
 
   ugc_credit: 'Créditos',

@@ -1,14 +1,13 @@
 /**
- * The Portuguese texts, in Brazilian usage that Portugal understands: "você", "celular", "tela", but "apagar" and
- * "guardar" rather than words that only one side of the sea knows.
+ * The Portuguese texts, in Brazilian usage that Portugal understands: "você", "celular" and "tela", but "apagar" and
+ * "guardar" where each side of the ocean has a word of its own.
  *
  * The town speaks like a neighbour at the window: warm, in short sentences, with a wink. What does not load is lost "na
  * neblina". It never guesses whether a player is a man or a woman ("boas-vindas", "você entrou na sua conta").
  *
- * Words that return: história, chat (and conversa for what is said in it), capítulo, episódio, cena, eco, reputação,
- * recorte (what the Scrapbook holds), concurso, desafio, participação (an entry), regras (the guidelines), conquista.
- * Names stay: Scrapbook, Halloweek, Re-Play, Tickets, Nutrition, Circuits. The minigames: Decifrar, Objetos ocultos,
- * Mural de pistas, Lampejo, Lembranças, De memória, Quebra-cofre.
+ * Words that return: história, chat ("conversa" for what is said in it), capítulo, episódio, eco, reputação, concurso,
+ * desafio, cena (also the entry of a contest), regras (its guidelines), conquista, recorte (what the Scrapbook holds).
+ * Names stay: Scrapbook, Halloweek, Re-Play, Tickets, Nutrition, Circuits. The podcast's desk is "A Redação".
  */
 import type { Dictionary } from '../dictionaries.ts';
 import { accountTextsPortuguese } from './account.ts';

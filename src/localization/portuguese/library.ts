@@ -16,7 +16,7 @@ export const libraryTextsPortuguese: Record<keyof typeof libraryTexts, string> =
   onboarding_privacy_title: 'Ajude a melhorar o app',
   onboarding_privacy_subtitle: 'Sua privacidade é importante para nós',
   onboarding_privacy_text:
-    'Somos uma equipe pequena e independente, e damos tudo para que você passe bons momentos em Larkmoor Hills. Se você permitir a coleta de dados de uso, vemos o que é mais importante para você e o que dá para melhorar. Assim, nosso trabalho vai para aquilo de que você gosta.',
+    'Somos uma equipe pequena e independente, e damos o nosso melhor para que você se divirta em Larkmoor Hills. Se você permitir a análise de uso, ficamos sabendo o que importa para você e o que podemos melhorar. Assim, nosso trabalho vai para o que você mais curte.',
 
   spinoffs_new: 'Nova',
   spinoffs_showLess: 'Menos',
@@ -48,11 +48,11 @@ export const libraryTextsPortuguese: Record<keyof typeof libraryTexts, string> =
   feed_cliff_body: 'Você chegou ao fim do último capítulo. Novos capítulos saem regularmente.',
   feed_cliff_bodyChapter: 'Você chegou ao fim do capítulo [chapter].\nO capítulo [next] sai em breve.',
   feed_cliff_nextChapter: 'Próximo capítulo',
-  feed_cliff_progress: 'Andamento do trabalho',
+  feed_cliff_progress: 'Como anda o trabalho',
   feed_cliff_link: 'Veja o que vem por aí',
   feed_incompletePreviousConversation:
     'Parece que o capítulo anterior ainda não acabou. Termine-o antes de seguir em frente.',
-  feed_shortcuts_notifications_b: 'Aqui escrevem a qualquer hora. Saiba antes de todo mundo.',
+  feed_shortcuts_notifications_b: 'Aqui chega mensagem a qualquer hora. Saiba antes de todo mundo.',
   feed_shortcuts_notifications_b_cta: 'Ativar notificações',
   feed_shortcuts_account_b: 'Guarde seu progresso e leve-o para o seu próximo celular.',
   feed_shortcuts_account_b_cta: 'Gerenciar conta',
@@ -70,10 +70,10 @@ export const libraryTextsPortuguese: Record<keyof typeof libraryTexts, string> =
   feed_video: 'Vídeo',
   feed_audio: 'Mensagem de voz',
   feed_allConversations: 'Todas as conversas',
-  feed_legacyKestrine: 'O antigo Kestrine',
+  feed_legacyKestrine: 'A antiga Kestrine',
   feed_legacyNote_title: 'Versão antiga',
   feed_legacyNote_body:
-    'Esta é a versão antiga de Kestrine e não vai ganhar novos capítulos. A história recomeçou do zero: reescrita e lapidada, com mais imagens e sons e mais bem contada. Continue na nova versão.',
+    'Esta é a versão antiga de Kestrine e não vai ganhar novos capítulos. A história recomeçou do zero: reescrita e lapidada, com mais imagens, mais sons e mais capricho. Continue na nova versão.',
   feed_legacyNote_link: 'Continuar na nova versão',
   feed_contestIntro_label: 'Concurso da comunidade',
   feed_contestIntro_body:
@@ -88,18 +88,18 @@ export const libraryTextsPortuguese: Record<keyof typeof libraryTexts, string> =
   placeholder_viewMode_achievements: 'Ainda não há conquistas. Volte mais tarde.',
 
   re_play: 'Re-Play',
-  re_play_jumpToEnd: 'Voltar ao final',
+  re_play_jumpToEnd: 'Voltar para onde parou',
   re_play_chooseProgress: 'Seu progresso agora é [x]. A partir de onde você quer jogar a história de novo?',
 
   nextEpisode: 'Próximo episódio',
   episodeComplete: 'Episódio concluído',
-  seriesCaughtUp: 'Você já viu todos os episódios',
-  seriesCaughtUp_info: 'Fique de olho neste cantinho: é aqui que saem os novos.',
+  seriesCaughtUp: 'Você está em dia com a série',
+  seriesCaughtUp_info: 'Fique de olho neste cantinho: é aqui que saem os novos episódios.',
   switchEpisode: 'Trocar de episódio',
   restartFeed_message: 'Esta história vai recomeçar do início. Não dá para desfazer.',
   restartFeed_messageWithTitle: 'A história “[title]” vai recomeçar do início. Não dá para desfazer.',
   synopsis_cugc: 'Histórias escritas por gente que joga como você.',
-  synopsis_echoes: 'Chats curtos das ruas laterais das grandes histórias.',
+  synopsis_echoes: 'Chats curtos das ruelas entre as grandes histórias.',
   chapterNotUnlockedYet: 'Você ainda não desbloqueou e concluiu este capítulo.',
   atCliff_info: 'Esta história é uma série. Novos capítulos saem regularmente.',
   atCliff_info2: 'O próximo capítulo está a caminho.',

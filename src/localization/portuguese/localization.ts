@@ -4,7 +4,7 @@ export const localizationTextsPortuguese: Record<keyof typeof localizationTexts,
   language: 'Idioma',
   language_name: 'Português',
   localization_missingLocalizations_b:
-    'Estes episódios ou ecos ainda não existem no idioma escolhido. Você continua a jogá-los no idioma original:',
+    'Estes episódios ou ecos ainda não existem no idioma escolhido. Por enquanto, você os joga no idioma original:',
   chooseLanguage: 'Escolha um idioma',
   chooseLanguage_info: 'Escolha o idioma em que você quer jogar.',
 };

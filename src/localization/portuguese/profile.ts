@@ -33,7 +33,7 @@ export const profileTextsPortuguese: Record<keyof typeof profileTexts, string> =
   reputation_rank_regular: 'Cliente da casa',
   reputation_rank_familiarFace: 'Rosto conhecido',
   reputation_rank_local: 'Gente daqui',
-  reputation_rank_insider: 'Por dentro de tudo',
+  reputation_rank_insider: 'Por dentro',
   reputation_rank_oldHand: 'Das antigas',
   reputation_rank_townLegend: 'Lenda da cidade',
 
@@ -59,7 +59,7 @@ export const profileTextsPortuguese: Record<keyof typeof profileTexts, string> =
 
   me_plate_sign: 'Placa pintada',
   me_plate_welcome: 'Placa da cidade',
-  me_plate_neon: 'Neon da lanchonete',
+  me_plate_neon: 'Letreiro de neon',
   me_plate_typewriter: 'Máquina de escrever',
   me_plate_onair: 'No ar',
   me_plate_stamp: 'Carimbo',
@@ -123,7 +123,7 @@ export const profileTextsPortuguese: Record<keyof typeof profileTexts, string> =
   me_frame_antlers: 'Galhada',
   me_frame_lures: 'Iscas de pesca',
   me_frame_horseshoes: 'Ferraduras',
-  me_frame_sprockets: 'Corrente de bicicleta',
+  me_frame_sprockets: 'Corrente de bike',
   me_frame_ducttape: 'Fita adesiva',
   me_frame_policetape: 'Cena do crime',
   me_frame_filmreel: 'Rolo de filme',
@@ -162,7 +162,7 @@ export const profileTextsPortuguese: Record<keyof typeof profileTexts, string> =
   me_album_shows: 'Séries favoritas',
   me_album_books: 'Livros favoritos',
   me_album_hate: 'Não suporto',
-  me_album_job: 'Trabalho dos sonhos',
+  me_album_job: 'Emprego dos sonhos',
   me_album_trip: 'Viagem dos sonhos',
   me_album_sign: 'Signo',
 
@@ -189,7 +189,7 @@ export const profileTextsPortuguese: Record<keyof typeof profileTexts, string> =
 
   me_albumP_drink_1: 'Café',
   me_albumP_drink_2: 'Chá',
-  me_albumP_drink_3: 'Refrigerante de cola',
+  me_albumP_drink_3: 'Refrigerante',
   me_albumP_drink_4: 'Água',
   me_albumP_drink_5: 'Chocolate quente',
   me_albumP_drink_6: 'Suco de laranja',
@@ -256,7 +256,7 @@ export const profileTextsPortuguese: Record<keyof typeof profileTexts, string> =
   me_albumP_hate_1: 'Acordar cedo',
   me_albumP_hate_2: 'Aranhas',
   me_albumP_hate_3: 'Atrasos',
-  me_albumP_hate_4: 'Gente que mastiga alto',
+  me_albumP_hate_4: 'Mastigar alto',
   me_albumP_hate_5: 'Mentira',
   me_albumP_hate_6: 'Papo de elevador',
 
@@ -272,7 +272,7 @@ export const profileTextsPortuguese: Record<keyof typeof profileTexts, string> =
   me_albumP_trip_2: 'Nova York',
   me_albumP_trip_3: 'Islândia',
   me_albumP_trip_4: 'A praia',
-  me_albumP_trip_5: 'Sair sem rumo de carro',
+  me_albumP_trip_5: 'Pegar a estrada',
   me_albumP_trip_6: 'Qualquer lugar quente',
 
   me_albumP_sign_1: 'Áries',
@@ -315,7 +315,7 @@ export const profileTextsPortuguese: Record<keyof typeof profileTexts, string> =
   me_pick_follow: 'Inspiração',
   me_pick_puzzle: 'Maior mistério',
   me_pick_better: 'Merece mais',
-  me_pick_road_trip: 'Para pegar a estrada',
+  me_pick_road_trip: 'Para a estrada',
   me_pick_heart: 'Coração de ouro',
 
   me_view_locked: 'Abre com [n] de reputação',
@@ -339,7 +339,7 @@ export const profileTextsPortuguese: Record<keyof typeof profileTexts, string> =
   scrapbook_added: 'Colado no Scrapbook',
   scrapbook_addTitle: 'Colar no Scrapbook',
   scrapbook_pageIsFull: 'A página está cheia',
-  scrapbook_fullText: 'Em [page] já há 24 recortes. Comece uma nova página para guardar mais.',
+  scrapbook_fullText: '[page] já tem 24 recortes. Comece uma nova página para guardar mais.',
   scrapbook_making: 'Criando a imagem…',
   scrapbook_shareFailed: 'A imagem não saiu',
   scrapbook_shareFailedText: 'Tente de novo daqui a pouco.',

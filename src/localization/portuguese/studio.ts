@@ -25,7 +25,7 @@ export const studioTextsPortuguese: Record<keyof typeof studioTexts, string> = {
     'Todas as mensagens do caminho depois de “[truncNotChosenMessage]” serão mantidas. Todas as mensagens do caminho depois de “[truncChosenMessage]” serão APAGADAS, a não ser que outro caminho leve até elas.',
   longMessageChain: 'Muitas mensagens seguidas',
   longMessageChain_info:
-    'Não deixe chegar mensagens demais uma atrás da outra. Jogar é mais gostoso quando há algo para decidir de vez em quando.',
+    'Não deixe chegar mensagens demais uma atrás da outra. Jogar é mais divertido quando há algo para decidir de vez em quando.',
   maxMessageCount: 'Limite de mensagens',
   maxMessageCount_info: 'Uma cena pode ter no máximo [max] mensagens.',
   variable: 'Variável',
