@@ -21,7 +21,6 @@ import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { HifiService } from '../../audio/hifi';
@@ -33,7 +32,6 @@ import { LocalizationService } from '../../localization/localization';
 import { DataService } from '../../shell/data';
 import { EventsService } from '../../shell/events';
 import { NavigationService } from '../../shell/navigation';
-import { AuthorService } from '../model/author';
 import { ExportSrvService } from '../model/export';
 import { FirstLines } from '../first-lines';
 import type { StudioItem } from '../records';
@@ -56,9 +54,8 @@ import { Composer } from './screen/composer';
 import type { ComposerAction } from './screen/composer-actions';
 import { InputField } from './screen/input-field';
 import type { ItemAction } from './screen/item-actions';
-import { ItemBlock } from './screen/item-block';
-import { KickOff } from './screen/kick-off';
 import { ListScroll } from './screen/list-scroll';
+import { PathList } from './screen/path-list';
 import { Speakers } from './screen/speakers';
 import { SuggestionButtons, type SuggestionAction } from './screen/suggestion-buttons';
 import type { PathItem } from './shown-path';
@@ -80,10 +77,8 @@ type HeaderAction = 'changeTitle' | 'jumpToEnd' | 'presentOptions';
     IonButtons,
     IonTitle,
     IonContent,
-    IonSpinner,
     IconComponent,
-    ItemBlock,
-    KickOff,
+    PathList,
     Composer,
     BranchGraphPanel,
     SuggestionButtons,
@@ -112,8 +107,7 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   protected readonly desk = inject(EditorDesk);
   protected readonly composing = inject(Composing);
   protected readonly presence = inject(Presence);
-  protected readonly links = inject(Links);
-  protected readonly speakers = inject(Speakers);
+  private readonly links = inject(Links);
   protected readonly field = inject(InputField);
   protected readonly scrolling = inject(ListScroll);
   protected readonly graph = inject(BranchGraph);
@@ -126,7 +120,6 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   private readonly shortcuts = inject(Shortcuts);
   private readonly makers = inject(MakersTools);
   private readonly firstLines = inject(FirstLines);
-  protected readonly author = inject(AuthorService);
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly keyboard = coveredByKeyboard();
   private readonly exports = inject(ExportSrvService);
@@ -143,7 +136,7 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   protected readonly isShown = signal(false);
 
   private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
-  private readonly lines = viewChild.required<ElementRef<HTMLElement>>('lines');
+  private readonly lines = viewChild.required('lines', { read: ElementRef });
 
   protected readonly isReady = computed(
     () => this.desk.live.hasArrived() && !!this.desk.mirror()?.has('doc', 'role', 'contacts'),
@@ -313,17 +306,6 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   // The scene as a whole
   changeTitle = () => this.sceneTools.changeTitle();
   jumpToEnd = () => this.sceneTools.jumpToEnd();
-
-  protected insertingAt({ i }: PathItem): 'before' | 'after' | null {
-    const { inputMode, insertingStep, insertingPosition } = this.desk;
-    return inputMode() === 'inserting' && insertingStep()?.i === i ? insertingPosition() : null;
-  }
-
-  /** The words to which a link leads, where they do not follow: the path shows nothing twice. */
-  protected targetOf({ linkCanBeBroken, n }: PathItem, following: PathItem | undefined): string {
-    const next = linkCanBeBroken && n && n !== following?.i ? this.desk.getStep(n) : undefined;
-    return (next?.spl ? this.desk.getChosenOption(next)?.m : next?.m) ?? '';
-  }
 
   private leaveClosed(): void {
     this.isShown.set(false);
