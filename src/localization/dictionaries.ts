@@ -2,6 +2,7 @@
 import { ENGLISH, type Texts } from './english/index.ts';
 import { puzzlesTexts } from './english/puzzles.ts';
 import { GERMAN } from './german/index.ts';
+import { PORTUGUESE } from './portuguese/index.ts';
 
 /** With those that the puzzles alone need. */
 export type Dictionary = Texts & Record<keyof typeof puzzlesTexts, string>;
@@ -9,4 +10,5 @@ export type Dictionary = Texts & Record<keyof typeof puzzlesTexts, string>;
 export const DICTIONARIES: Readonly<Record<string, Dictionary>> = {
   EN: { ...ENGLISH, ...puzzlesTexts },
   DE: GERMAN,
+  PT: PORTUGUESE,
 };

@@ -115,7 +115,7 @@ export const contestsTextsPortuguese: Record<keyof typeof contestsTexts, string>
   myContributions: 'Minhas cenas',
   editContribution: 'Editar cena',
   editContribution_info:
-    'Você pode continuar editando sua cena. As mudanças só aparecem para os outros quando você a retira do concurso e envia de novo. Nisso, ela perde os votos.',
+    'Você pode continuar editando sua cena. As mudanças só aparecem para os outros quando você a retira do concurso e envia de novo. Com isso, ela perde os votos.',
   guidelinesNotConfirmed: 'Regras não confirmadas',
   confirmGuidelines: 'Confirme as regras antes de enviar sua cena.',
   buttonConfirmGuidles: 'Confirmar regras',
@@ -135,7 +135,7 @@ export const contestsTextsPortuguese: Record<keyof typeof contestsTexts, string>
   notSelected: 'Não selecionada',
   thereIsAProblem: 'Há um problema',
   youCanContinueEditingYourChatScene:
-    'Você pode continuar editando sua cena. As mudanças só aparecem para os outros quando você a retira do concurso e envia de novo. Nisso, ela perde os votos.',
+    'Você pode continuar editando sua cena. As mudanças só aparecem para os outros quando você a retira do concurso e envia de novo. Com isso, ela perde os votos.',
   editor: 'Editor',
   writeAScene: 'Abrir no editor',
   teaser: 'Teaser',

@@ -2,7 +2,7 @@ import type { minigamesTexts } from '../english/minigames.ts';
 
 export const minigamesTextsPortuguese: Record<keyof typeof minigamesTexts, string> = {
   minigame_leaveLevel_gate: 'Sair agora conta como derrota.',
-  minigame_missing: 'Este jogo se perdeu na neblina. Confira sua conexão e tente de novo. Não custou nada a você.',
+  minigame_missing: 'Este jogo se perdeu na neblina. Confira sua conexão e tente de novo. Você não perdeu nada.',
   minigame_retry: 'De novo',
   minigame_nextLevel: 'Próximo nível',
   minigame_backToChat: 'Voltar ao chat',
@@ -22,7 +22,8 @@ export const minigamesTextsPortuguese: Record<keyof typeof minigamesTexts, strin
   merge_tutorial_help: 'Como jogar',
   merge_tutorial_eyebrow: 'NOTAS DO CASO',
   merge_tutorial_make_title: 'Investigue e ache pistas',
-  merge_tutorial_make_body: 'Toque em uma fonte para criar pistas. Junte duas pistas iguais para ter uma mais forte.',
+  merge_tutorial_make_body:
+    'Toque em uma fonte para tirar pistas dela. Junte duas pistas iguais para ter uma mais forte.',
   merge_tutorial_solve_title: 'Reúna as pistas',
   merge_tutorial_solve_body:
     'Os bilhetes presos no alto mostram o que procurar. Quando tiver uma dessas pistas, arraste-a até o bilhete certo. Entregue 7 pistas antes que o tempo acabe para passar de nível.',
@@ -101,7 +102,7 @@ export const minigamesTextsPortuguese: Record<keyof typeof minigamesTexts, strin
   hidden_objectsUncovered: ' objetos descobertos',
   hidden_timesUp: 'O TEMPO ACABOU',
   hidden_objectsFound: ' objetos encontrados',
-  hidden_statCompleted: 'Concluídas',
+  hidden_statCompleted: 'Cenas concluídas',
   hidden_statObjectsFound: 'Objetos encontrados',
   hidden_noScenes: 'Ainda não há cenas.',
   hidden_angle: 'ângulo',
