@@ -118,7 +118,7 @@ export const accountTextsDutch: Record<keyof typeof accountTexts, string> = {
   support_inbox_sent: 'Verstuurd. Je hoort hier van ons.',
   support_inbox_human:
     'Een antwoord kan een paar dagen duren. Dit is geen chatbot: er gaat een echt mens mee aan de slag.',
-  support_inbox_error: 'Dat is niet verstuurd. Controleer je verbinding en probeer het nog eens.',
+  support_inbox_error: 'Je bericht is niet verstuurd. Controleer je verbinding en probeer het nog eens.',
   support_inbox_today: 'Vandaag',
   support_inbox_push_title: 'LKH-support',
   support_inbox_push_text: 'Er is antwoord voor je.',

@@ -7,7 +7,7 @@ export const alertsTextsDutch: Record<keyof typeof alertsTexts, string> = {
   notification_sentImage: '[name] heeft een foto gestuurd',
   notification_sentVideo: '[name] heeft een video gestuurd',
   notification_sentAudio: '[name] heeft een spraakbericht gestuurd',
-  notification_sentSong: '[name] heeft een nummer gestuurd',
+  notification_sentSong: '[name] heeft een liedje gestuurd',
   notification_sentLink: '[name] heeft een link gestuurd',
   notification_name_zerur: 'Hulpbot:',
   notification_lkh_name_zerur: 'Meester Vuv:',

@@ -55,7 +55,7 @@ export const audioTextsDutch: Record<keyof typeof audioTexts, string> = {
   audiobooks_keepListening: 'Verder luisteren',
   audiobooks_shelfEmpty:
     'Hier staat nog niets. Snuffelen voor in de winkel is toch het leukst, en de bandjes van de zagerij zijn gratis.',
-  audiobooks_duvoSignature: '— Duvo',
+  audiobooks_duvoSignature: '– Duvo',
   audiobooks_allBooks: 'Alle boeken',
   audiobooks_book: 'boek',
   audiobooks_books: 'boeken',

@@ -66,7 +66,7 @@ export const chatTextsDutch: Record<keyof typeof chatTexts, string> = {
   content_updatingEpisode: 'Aflevering bijwerken…',
   content_loadingEpisode: 'Aflevering laden…',
   content_connecting: 'Verbinden…',
-  content_restartEpisode: 'Aflevering opnieuw beginnen',
+  content_restartEpisode: 'Aflevering herstarten',
   content_episodeInArchive: 'Je hebt deze aflevering gearchiveerd. Hij staat niet meer op je beginscherm.',
   content_episodeInArchive_unarchive: 'Aflevering terugzetten',
   content_loadingEcho: 'Chat laden…',
@@ -75,10 +75,10 @@ export const chatTextsDutch: Record<keyof typeof chatTexts, string> = {
   repair_episode_subheading: 'Scène repareren',
   repair_episode_instruction:
     'Elke aflevering bestaat uit meerdere scènes (chats). Blijft de app ergens hangen, begin dan de scène opnieuw die je het laatst hebt gespeeld.',
-  repair_episode_restart: 'Scène opnieuw beginnen',
+  repair_episode_restart: 'Scène herstarten',
   repair_echo_subheading: 'Echo repareren',
   repair_echo_instruction: 'Blijft een echo hangen, begin hem dan opnieuw.',
-  repair_echo_restart: 'Echo opnieuw beginnen',
+  repair_echo_restart: 'Echo herstarten',
   repair_beat_instruction: 'Deze chat begint weer bij het eerste bericht. Wat er tot nu toe is gezegd, gaat verloren.',
 
   coop_kind: 'Multiplayer',
@@ -95,7 +95,7 @@ export const chatTextsDutch: Record<keyof typeof chatTexts, string> = {
   coop_friend: 'Speler 2',
   coop_status_open: 'Wachten op speler 2',
   coop_status_waiting: 'Wachten op [name]',
-  coop_status_playing: 'Jij bent aan de beurt',
+  coop_status_playing: 'Jouw beurt',
   coop_status_done: 'Uitgespeeld',
   coop_status_left: '[name] is uit het spel gestapt',
   coop_status_foreign: 'Dit spel hoort bij een ander account',
@@ -116,7 +116,7 @@ export const chatTextsDutch: Record<keyof typeof chatTexts, string> = {
 
   ads_showProduct: 'Product bekijken',
   ads_disclaimer_a:
-    'Let op: dit is een affiliatelink. Als je hem opent en binnen 24 uur iets koopt, krijgen wij een vergoeding. (Dat geldt ook voor andere producten dan het product dat je hier ziet.) Jij betaalt er niets extra voor.',
+    'Let op: dit is een affiliatelink. Als je hem opent en binnen 24 uur iets koopt, krijgen wij een vergoeding. (Dat geldt ook voor andere producten dan het product dat je hier ziet.) Jij betaalt er niets extra’s voor.',
   ads_disclaimer_b:
     'Let op: dit is een reclamelink naar een externe winkel met merchandise van deze app. Wij krijgen een deel van de omzet.',
 

@@ -30,7 +30,7 @@ export const communityTextsDutch: Record<keyof typeof communityTexts, string> = 
   ugc_state_started: 'Net begonnen',
   ugc_state_percent: '{percent}% gelezen',
 
-  ugc_credit: 'Met medewerking van',
+  ugc_credit: 'Medewerking',
   ugc_written_by: 'Geschreven door',
   ugc_length: 'Lengte',
   ugc_language: 'Taal',

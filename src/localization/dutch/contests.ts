@@ -94,7 +94,7 @@ export const contestsTextsDutch: Record<keyof typeof contestsTexts, string> = {
   errorPublishingSubmission: 'Niet ingestuurd',
   errorPublishingSubmission_info: 'De inzending kon niet worden ingestuurd. Probeer het later nog eens.',
   noPseudonymSet: 'Nog geen pseudoniem',
-  noPseudonymSet_info: 'Je hebt nog geen pseudoniem. Het komt bij je inzendingen te staan. Nu een kiezen?',
+  noPseudonymSet_info: 'Je hebt nog geen pseudoniem. Het komt bij je inzendingen te staan. Wil je er nu een kiezen?',
   setPseudonym: 'Pseudoniem kiezen',
   withdrawSubmissionConfirmation:
     'Deze inzending terugtrekken? De reacties en stemmen worden verwijderd en komen niet meer terug. Het kan tot 48 uur duren voor de inzending uit de lijst is verdwenen.',

@@ -52,6 +52,6 @@ export const homeTextsDutch: Record<keyof typeof homeTexts, string> = {
   theme_applied: 'De app en al je beschikbare contacten dragen nu het themapakket “[name]”.',
 
   homescreen_favourites: 'Favorieten',
-  homescreen_pickedUp: '[applet] is opgepakt. Kies een andere favoriet om die plek over te nemen.',
+  homescreen_pickedUp: '[applet] is opgepakt. Kies nu de favoriet die er plek voor moet maken.',
   homescreen_moved: '[applet] is nu favoriet nummer [place].',
 };

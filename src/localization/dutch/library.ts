@@ -3,7 +3,7 @@ import type { libraryTexts } from '../english/library.ts';
 export const libraryTextsDutch: Record<keyof typeof libraryTexts, string> = {
   onboarding_slide1_title: 'KIES JE EERSTE VERHAAL',
   onboarding_slide1_subtitle:
-    'Welkom in Larkmoor Hills, een stadje vol verhalen. Kies er een en je bent onderweg. Aan een ander verhaal kun je altijd nog beginnen.',
+    'Welkom in Larkmoor Hills, een stadje vol verhalen. Kies er een uit en je bent onderweg. Aan een ander verhaal kun je altijd nog beginnen.',
   onboarding_slide1_footer:
     'Larkmoor Hills is fictie. De personages, organisaties en gebeurtenissen zijn verzonnen, en elke gelijkenis met bestaande personen, levend of dood, of met echte gebeurtenissen berust op toeval. In het spel zitten beelden, video’s, stemmen en muziek die met AI zijn gemaakt.',
   onboarding_slide2_title: 'JE TELEFOON GAAT',
@@ -27,7 +27,7 @@ export const libraryTextsDutch: Record<keyof typeof libraryTexts, string> = {
   stories_episode: 'Aflevering [n] van [total]',
   stories_details: 'Details',
   stories_originals: 'Originals',
-  stories_rowOngoing: 'Loopt nog',
+  stories_rowOngoing: 'Doorlopend',
   stories_rowSeries: 'Series',
   stories_rowStandalone: 'Losse verhalen',
   stories_standalone: 'Los verhaal',
@@ -51,8 +51,8 @@ export const libraryTextsDutch: Record<keyof typeof libraryTexts, string> = {
   feed_cliff_progress: 'Hoever we zijn',
   feed_cliff_link: 'Kijk wat eraan komt',
   feed_incompletePreviousConversation:
-    'Zo te zien is het vorige hoofdstuk nog niet af. Speel dat eerst uit voordat je verdergaat.',
-  feed_shortcuts_notifications_b: 'Hier schrijven ze je op elk uur van de dag. Weet het als eerste.',
+    'Zo te zien is het vorige hoofdstuk nog niet uit. Speel dat eerst uit voordat je verdergaat.',
+  feed_shortcuts_notifications_b: 'Hier schrijven ze je op de gekste uren. Wees er als eerste bij.',
   feed_shortcuts_notifications_b_cta: 'Meldingen aanzetten',
   feed_shortcuts_account_b: 'Zet je voortgang veilig en neem hem mee naar je volgende telefoon.',
   feed_shortcuts_account_b_cta: 'Account beheren',

@@ -196,7 +196,7 @@ export const minigamesTextsDutch: Record<keyof typeof minigamesTexts, string> = 
   decrypt_solve_title: 'Maak het scherm leeg',
   decrypt_solve_rule: 'Leg chips in het bakje. Datablokken van dezelfde kleur worden vanzelf ontcijferd.',
   decrypt_solve_goal: 'Gebruik alle chips en ontcijfer alle datablokken, dan heb je het level gehaald.',
-  decrypt_solve_ready: 'SNAP IK — SPELEN',
+  decrypt_solve_ready: 'SNAP IK – SPELEN',
   decrypt_next: 'Nu te ontcijferen, van links naar rechts: ',
   decrypt_wall: 'muur',
   decrypt_hidden: 'verborgen',

@@ -10,7 +10,7 @@ export const profileTextsDutch: Record<keyof typeof profileTexts, string> = {
   achievements_previousBadgesFirst: 'Haal eerst de beloning van de vorige badges op',
   achievements_achievementUnlocked: 'Prestatie vrijgespeeld!',
   achievements_completed: 'Gehaald',
-  achievements_howToAccomplish: 'Zo haal je deze:',
+  achievements_howToAccomplish: 'Zo lukt het:',
   achievements_claim: 'Pak',
   achievements_ok: 'OK',
 
@@ -39,7 +39,7 @@ export const profileTextsDutch: Record<keyof typeof profileTexts, string> = {
 
   userPic_header: 'Profielfoto',
   userPic_message:
-    'Voeg een profielfoto toe voor naast je berichten. De foto blijft op je toestel. In verhalen voor twee krijgt ook de andere speler er een kleine versie van.',
+    'Voeg een profielfoto toe, dan staat die naast je berichten. Hij blijft op je toestel. In verhalen voor twee krijgt ook de andere speler er een kleine versie van.',
   userPic_delete: 'Profielfoto verwijderen',
   userPic_retake: 'Profielfoto wijzigen',
   userPic_take: 'Profielfoto toevoegen',
@@ -150,7 +150,7 @@ export const profileTextsDutch: Record<keyof typeof profileTexts, string> = {
 
   me_album_addMore: 'Vraag toevoegen',
   me_album_story: 'Lievelingsverhaal',
-  me_album_song: 'Lievelingsnummer',
+  me_album_song: 'Lievelingsliedje',
   me_album_food: 'Lievelingseten',
   me_album_drink: 'Lievelingsdrankje',
   me_album_season: 'Lievelingsseizoen',
@@ -291,7 +291,7 @@ export const profileTextsDutch: Record<keyof typeof profileTexts, string> = {
   me_album_clear: 'Verwijderen',
   me_album_remove: 'Verwijderen',
   me_album_placeholder: 'Schrijf het zelf',
-  me_album_noRecords: 'Nog geen nummers. Neem een plaat mee uit de platenzaak, of kies nummers in Murmurwell.',
+  me_album_noRecords: 'Nog geen liedjes. Neem een plaat mee uit de platenzaak, of kies liedjes in Murmurwell.',
   me_album_mmw: 'Door mij gekozen',
   me_album_shelf: 'Terug',
 
@@ -351,7 +351,7 @@ export const profileTextsDutch: Record<keyof typeof profileTexts, string> = {
   scrapbook_newPage: 'Nieuwe pagina',
   scrapbook_write: 'Iets schrijven',
   scrapbook_emptyHint:
-    'Houd ergens in de app een foto, een bericht, een badge, een post of een nummer ingedrukt om het hier in te plakken.',
+    'Houd ergens in de app een foto, een bericht, een badge, een post of een liedje ingedrukt om het hier in te plakken.',
   scrapbook_titleSheet: 'Titel en papier',
   scrapbook_paper: 'Papier',
   scrapbook_deleteTitle: 'Pagina verwijderen?',

@@ -10,8 +10,8 @@ export const puzzlesTextsDutch: Record<keyof typeof puzzlesTexts, string> = {
   gridreset_lit_camfix: 'Offline',
   gridreset_hint: 'Hint',
   gridreset_help: 'Zo werkt het',
-  gridreset_tut_1: 'Tik op de middelste. Met een tik zet je die en zijn buren om, aan of uit.',
-  gridreset_tut_1_retry: 'Nu zijn de buren ook omgegaan. Tik op de middelste.',
+  gridreset_tut_1: 'Tik op het middelste vakje. Een tik schakelt een vakje en zijn buren om: aan of uit.',
+  gridreset_tut_1_retry: 'Nu zijn ook de buren omgeschakeld. Tik op het middelste vakje.',
   gridreset_tut_2: 'Zet nu alles uit. Daar heb je twee tikken voor nodig.',
   gridreset_tut_2_camfix: 'Haal nu alle camera’s terug. Daar heb je twee tikken voor nodig.',
   gridreset_tut_2_retry: 'Nog niet. Probeer het nog eens.',
@@ -52,7 +52,7 @@ export const puzzlesTextsDutch: Record<keyof typeof puzzlesTexts, string> = {
   lockon_tut_1_hack:
     'In elke ring draait één open poort rond. Tik op Inprikken als de poort bovenaan onder de markering door komt.',
   lockon_tut_1_safe:
-    'Het gouden cijfer is het volgende van de combinatie. Tik op Vastzetten als het bovenaan bij het streepje is. Hoe dichterbij, hoe harder het klikt.',
+    'Het gouden getal is het volgende van de combinatie. Tik op Vastzetten als het bovenaan bij het streepje is. Hoe dichterbij, hoe harder het klikt.',
   lockon_tut_1_occult:
     'Er rijdt een geest op de ring. Tik op Binden als hij bovenaan langs het oog komt. Hoe dichterbij, hoe stiller zijn golf.',
   lockon_tut_retry: 'Mis. Wacht op het juiste moment en probeer het nog eens.',
