@@ -1,4 +1,5 @@
 /** Every language that has all texts. */
+import { DUTCH } from './dutch/index.ts';
 import { ENGLISH, type Texts } from './english/index.ts';
 import { puzzlesTexts } from './english/puzzles.ts';
 import { GERMAN } from './german/index.ts';
@@ -11,4 +12,5 @@ export const DICTIONARIES: Readonly<Record<string, Dictionary>> = {
   EN: { ...ENGLISH, ...puzzlesTexts },
   DE: GERMAN,
   PT: PORTUGUESE,
+  NL: DUTCH,
 };
