@@ -142,7 +142,7 @@ export const appletsTextsJapanese: Record<keyof typeof appletsTexts, string> = {
   podcast_totalArrow: '話 ↓',
   podcast_epPrefix: '#',
   podcast_statusInProgress: '◐ 途中',
-  podcast_statusPlayed: '✓ 再生済み',
+  podcast_statusPlayed: '✓ 聴取済み',
   podcast_from: '番組',
   podcast_resume: '続きから',
   podcast_producerNotes:

@@ -59,7 +59,7 @@ export const audioTextsJapanese: Record<keyof typeof audioTexts, string> = {
   audiobooks_allBooks: 'すべての本',
   audiobooks_book: '冊',
   audiobooks_books: '冊',
-  audiobooks_finished: '聴き終えた本',
+  audiobooks_finished: '聴取済み',
   audiobooks_firstPrinted: '初版',
   audiobooks_detailLoading: 'Duvoが2階から取ってきます…',
   audiobooks_takeItHomeFree: '無料で持ち帰る',

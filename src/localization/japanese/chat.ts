@@ -133,6 +133,6 @@ export const chatTextsJapanese: Record<keyof typeof chatTexts, string> = {
   differentLangVersion: '言語が違います',
   isTyping: 'が入力中…',
   isSpeaking: 'が話しています…',
-  decision: '選択',
+  decision: '選択肢',
   engine_restart: '最初からやり直しますか？',
 };

@@ -17,13 +17,13 @@ export const studioTextsJapanese: Record<keyof typeof studioTexts, string> = {
   multipleTyping: '何人かが入力中…',
   connectionFrom: '「[message]」からのつなぎ先…',
   deleteDecision_info:
-    'この選択を削除すると、「[truncChosenMessage]」の先のメッセージはすべて残り、「[truncNotChosenMessage]」の先のメッセージはすべて【削除】されます。',
-  deleteDecision: '選択を削除',
+    'この選択肢を削除すると、「[truncChosenMessage]」の先のメッセージはすべて残り、「[truncNotChosenMessage]」の先のメッセージはすべて【削除】されます。',
+  deleteDecision: '選択肢を削除',
   deleteDecision2_info:
     '「[truncNotChosenMessage]」の先のメッセージはすべて残ります。「[truncChosenMessage]」の先のメッセージは、別のルートにつながっているものを除いて、すべて【削除】されます。',
   longMessageChain: 'メッセージが続きすぎています',
   longMessageChain_info:
-    '受信メッセージが長く続くと、読むだけになってしまいます。ところどころに選択を入れると、ぐっと遊びやすくなります。',
+    '受信メッセージが長く続くと、読むだけになってしまいます。ところどころに選択肢を入れると、ぐっと遊びやすくなります。',
   maxMessageCount: 'メッセージ数の上限',
   maxMessageCount_info: 'ひとつのシーンに入れられるメッセージは、[max]件までです。',
   variable: '変数',
@@ -61,7 +61,7 @@ export const studioTextsJapanese: Record<keyof typeof studioTexts, string> = {
   editor_title: 'このシーンのタイトル：',
   editor_toEnd: '最後へ',
   editor_speaker: '話す人',
-  editor_addDecision: '選択を追加',
+  editor_addDecision: '選択肢を追加',
   editor_otherAnswer: 'もう一方の返事を表示',
   editor_image: '画像を選ぶ',
   editor_card: 'カードを編集',
