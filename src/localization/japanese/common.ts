@@ -24,7 +24,7 @@ export const commonTextsJapanese: Record<keyof typeof commonTexts, string> = {
   unknownError: 'すみません、思わぬエラーが起きました。',
   congratulations: 'おめでとう！',
   error: 'エラー',
-  confirm: '確認する',
+  confirm: '確定',
   ok: 'OK',
   images: '画像',
   comingSoon: '近日公開',
