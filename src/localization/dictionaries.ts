@@ -3,6 +3,7 @@ import { DUTCH } from './dutch/index.ts';
 import { ENGLISH, type Texts } from './english/index.ts';
 import { puzzlesTexts } from './english/puzzles.ts';
 import { GERMAN } from './german/index.ts';
+import { JAPANESE } from './japanese/index.ts';
 import { PORTUGUESE } from './portuguese/index.ts';
 
 /** With those that the puzzles alone need. */
@@ -13,4 +14,5 @@ export const DICTIONARIES: Readonly<Record<string, Dictionary>> = {
   DE: GERMAN,
   PT: PORTUGUESE,
   NL: DUTCH,
+  JA: JAPANESE,
 };

@@ -115,7 +115,7 @@ export const accountTextsJapanese: Record<keyof typeof accountTexts, string> = {
   support_inbox_you: '自分',
   support_inbox_team: 'LKHチーム',
   support_inbox_sent: '送りました。返事はここに届きます。',
-  support_inbox_human: '返事には数日かかることがあります。チャットボットではなく、本物の人間がお答えします。',
+  support_inbox_human: '返事には数日かかることがあります。チャットボットではなく、本物の人間が読んで、答えます。',
   support_inbox_error: '送れませんでした。接続を確かめて、もう一度試してみてください。',
   support_inbox_today: '今日',
   support_inbox_push_title: 'LKHサポート',
@@ -186,7 +186,7 @@ export const accountTextsJapanese: Record<keyof typeof accountTexts, string> = {
   account_delete_deviceRemains:
     '進行状況は、ひとまずこの端末に残ります。ただし、アプリや端末と一緒に失われることがあります。',
   account_deleted: 'アカウントを削除しました。',
-  account_deleted_explanation: 'アプリを再起動します。町が恋しくなったら、道はもうご存じですよね。',
+  account_deleted_explanation: 'アプリを再起動します。町が恋しくなったら、道はもうわかりますよね。',
   account_providerAlreadyLinked_password: 'メールとパスワードは、もうこのアカウントに設定されています。',
   account_providerAlreadyLinked_google: 'このアカウントは、もうGoogleと連携しています。',
   account_providerAlreadyLinked_apple: 'このアカウントは、もうAppleと連携しています。',

@@ -1,7 +1,7 @@
 import type { chatTexts } from '../english/chat.ts';
 
 export const chatTextsJapanese: Record<keyof typeof chatTexts, string> = {
-  chat_redirected: '転送済み',
+  chat_redirected: '転送',
   chat_state_chooseMessage: 'メッセージを選ぶ…',
   chat_button_back: '戻る',
   chat_button_compose: '入力：返事を選ぶ',
@@ -42,7 +42,7 @@ export const chatTextsJapanese: Record<keyof typeof chatTexts, string> = {
   chat_skip_game_interrogation: '取り調べ',
   chat_skip_game_chain: '侵入経路',
   chat_skip_game_flicker: '残像',
-  chat_skip_game_reset_hack: '送電網リセット',
+  chat_skip_game_reset_hack: 'グリッド遮断',
   chat_skip_game_reset_radio: 'ノイズ遮断',
   chat_skip_game_reset_cam: '監視カメラ',
   chat_skip_game_reset_occult: 'ルーンの輪',
@@ -116,9 +116,9 @@ export const chatTextsJapanese: Record<keyof typeof chatTexts, string> = {
 
   ads_showProduct: '商品を見る',
   ads_disclaimer_a:
-    'ご案内：これはアフィリエイトリンクです。リンクを開いて24時間以内に買い物をすると、私たちに報酬が入ります（ここで紹介した以外の商品も対象です）。お支払い額が増えることはありません。',
+    '広告について：これはアフィリエイトリンクです。リンクを開いて24時間以内に買い物をすると、私たちに報酬が入ります（ここで紹介した以外の商品も対象です）。お支払い額が増えることはありません。',
   ads_disclaimer_b:
-    'ご案内：これは、このアプリの関連グッズを扱う外部ストアへの広告リンクです。売り上げの一部が私たちに入ります。',
+    '広告について：これは、このアプリの関連グッズを扱う外部ストアへの広告リンクです。売り上げの一部が私たちに入ります。',
 
   sync_header: '同期',
   sync_episodeNow_a: 'エピソード「',

@@ -109,8 +109,8 @@ export const libraryTextsJapanese: Record<keyof typeof libraryTexts, string> = {
   quit_re_play: 'リプレイをやめる',
   selectEpisode: 'エピソードを選ぶ',
   trailer: '予告編',
-  showMore: 'もっと見る…',
-  showLess: '閉じる…',
+  showMore: 'もっと見る',
+  showLess: '折りたたむ',
   episodes_recap: 'これまでのあらすじ',
 
   feed_shortcuts_themes_b: 'スマホもおしゃれしよう。色、壁紙、画像をおそろいで。',

@@ -53,7 +53,7 @@ export const minigamesTextsJapanese: Record<keyof typeof minigamesTexts, string>
   recall_slips: 'ミス',
   recall_timer: '時間',
   recall_watch: 'よく見て',
-  recall_replay: 'さあ、どうぞ',
+  recall_replay: 'あなたの番',
   recall_wrong: '順番が違います',
   recall_cleared: '正解',
   recall_failed: 'ミスが多すぎます',
@@ -61,13 +61,13 @@ export const minigamesTextsJapanese: Record<keyof typeof minigamesTexts, string>
   recall_won: 'クリア',
 
   interrogation_title: '取り調べ',
-  interrogation_tutorial_title: '相手の話を読む',
+  interrogation_tutorial_title: '容疑者を読み解く',
   interrogation_tutorial_body:
     '相手は、少しずつしか話しません。机の上で光る品をよく見て、同じ順番でタップしよう。供述は、だんだん長くなります。間違えすぎると、口を閉ざしてしまいます。',
   interrogation_progress: '供述',
   interrogation_slips: 'ミス',
   interrogation_timer: 'テープ',
-  interrogation_watch: '聞いて',
+  interrogation_watch: 'よく聞いて',
   interrogation_replay: '復唱して',
   interrogation_wrong: 'そうは言っていない',
   interrogation_cleared: '供述どおり',
@@ -181,7 +181,7 @@ export const minigamesTextsJapanese: Record<keyof typeof minigamesTexts, string>
   halloweek_gameOver_officialsLow: '役所が祭りを中止にした！ 許可がなければ何もできない！',
   halloweek_gameOver_officialsHigh: '書類、書類、また書類！ 祭りは規則に窒息した！',
 
-  decrypt_tapRowToClear: '消す列をタップ',
+  decrypt_tapRowToClear: '消す行をタップ',
   decrypt_tapTwoToSwap: '入れ替える2つをタップ',
   decrypt_tapToCancel: '（タップでキャンセル）',
   decrypt_slotsFullNoMatches: '処理トレイが満杯で、合う色もありません。',
@@ -214,7 +214,7 @@ export const minigamesTextsJapanese: Record<keyof typeof minigamesTexts, string>
   decrypt_color_teal: '青緑',
   decrypt_color_white: '白',
 
-  signalflow_place: '[row]行[column]列',
+  signalflow_place: '[row]行目、[column]列目',
   signalflow_up: '上',
   signalflow_right: '右',
   signalflow_down: '下',
