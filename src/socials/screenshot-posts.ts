@@ -149,6 +149,6 @@ export class ScreenshotPosts {
   }
 }
 
-function wordsIn<T>(copy: { EN: T; DE: T }, language: string): T {
-  return language === 'DE' ? copy.DE : copy.EN;
+function wordsIn<T>(copy: Readonly<Record<string, T>>, language: string): T {
+  return copy[language] ?? copy['EN'];
 }
