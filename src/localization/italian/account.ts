@@ -142,7 +142,7 @@ export const accountTextsItalian: Record<keyof typeof accountTexts, string> = {
   account_resetPassword: 'Reimposta la password',
   account_passwordResetEmailSent: 'Ti abbiamo mandato un’email per reimpostare la password. Controlla la posta.',
   account_emailNotFound: 'Non c’è nessun account con questo indirizzo email.',
-  account_emailNotFound_google: 'Per caso la registrazione era con Google?',
+  account_emailNotFound_google: 'Forse hai usato Google per registrarti?',
   account_emailNotFound_wantCreateNow: 'Vuoi crearne uno adesso?',
   account_createAccount: 'Crea un account',
   account_passwordResetEmailError: 'Non è stato possibile inviare l’email per reimpostare la password.',

@@ -87,7 +87,7 @@ export const chatTextsItalian: Record<keyof typeof chatTexts, string> = {
   coop_chooseLead: 'Personaggio',
   coop_lead: 'Personaggio',
   coop_start: 'Inizia la partita',
-  coop_join: 'Unisciti alla partita',
+  coop_join: 'Unisciti',
   coop_codeLabel: 'Codice d’invito',
   coop_joinButton: 'Unisciti',
   coop_sendInvite: 'Condividi l’invito',

@@ -20,7 +20,7 @@ export const commonTextsItalian: Record<keyof typeof commonTexts, string> = {
   restart: 'Ricomincia',
   learnMore: 'Scopri di più…',
   unlocked: 'Sbloccato',
-  anonymous: 'Anonimo',
+  anonymous: 'Penna anonima',
   unknownError: 'Ci dispiace, qualcosa è andato storto.',
   congratulations: 'Complimenti!',
   error: 'Errore',

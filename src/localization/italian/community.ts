@@ -4,10 +4,10 @@ export const communityTextsItalian: Record<keyof typeof communityTexts, string> 
   ugc_beta_text:
     'Le storie scritte da chi gioca come te sono ancora in beta e arriveranno qui presto. La tua puoi già scriverla nell’LKH Editor.',
   ugc_beta_link: 'Scopri l’LKH Editor',
-  ugc_comments_author: 'Chi l’ha scritta',
+  ugc_comments_author: 'L’ha scritta',
   ugc_title: 'Community',
   ugc_genre_crime: 'Gialli e misteri',
-  ugc_genre_romance: 'Rosa',
+  ugc_genre_romance: 'Amore',
   ugc_genre_horror: 'Horror',
   ugc_genre_apocalypse: 'Apocalisse',
   ugc_genre_comedy: 'Commedia',

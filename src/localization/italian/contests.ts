@@ -17,7 +17,7 @@ export const contestsTextsItalian: Record<keyof typeof contestsTexts, string> = 
   challenge_join_info_alt: 'Partecipa a questa sfida con un tuo progetto.',
   challenge_openChats: 'Chat aperte',
   challenge_inviteNotice: '[username] ti invita a scrivere insieme una proposta per questo concorso.',
-  challenge_inviteMessage: 'Scriviamo insieme una storia da paura! Ci stai a partecipare a questa sfida?',
+  challenge_inviteMessage: 'Una sfida, noi due e una storia da paura. Ci stai?',
   challenge_inviteOver: 'Questo invito non vale più. Fattene mandare uno nuovo.',
   challenge_resubmit: 'Aggiorna la proposta',
 
@@ -32,7 +32,7 @@ export const contestsTextsItalian: Record<keyof typeof contestsTexts, string> = 
     'Un concorso ti dà una breve traccia e da 3 a 10 messaggi già scritti, presi da un punto della storia. La tua proposta continua quella conversazione. Deve essere in linea con il mondo, i personaggi e il tono di Larkmoor Hills.',
   guidelines_submission_heading: '2. Scrivere la tua proposta',
   guidelines_submission:
-    'Apri l’editor dalla pagina del concorso. I messaggi di partenza sono già al loro posto. Aggiungi i tuoi messaggi e le tue scelte, gioca la scena una volta, conferma le regole e invia la proposta dalla sua pagina.',
+    'Apri l’editor dalla pagina del concorso. I messaggi di partenza sono già al loro posto. Aggiungi i tuoi messaggi e le tue scelte, gioca la scena una volta, accetta le regole e invia la proposta dalla sua pagina.',
   guidelines_problem_heading: '3. Contenuti vietati',
   guidelines_problem:
     'Una proposta non può contenere:\n- odio, discriminazione o bullismo\n- contenuti sessuali o violenza esplicita\n- persone reali, indirizzi o altri dati privati\n- pubblicità o testi che non hai scritto tu',
@@ -44,7 +44,7 @@ export const contestsTextsItalian: Record<keyof typeof contestsTexts, string> = 
     'Le proposte più amate possono essere tradotte in automatico in altre lingue. Non è garantito, e una traduzione può contenere errori.',
   guidelines_selection_heading: '6. Voto e vittoria',
   guidelines_selection:
-    'Vota chi gioca. Di solito vince la proposta con più voti. Se non si accorda con i nostri piani per la storia, possiamo sceglierne un’altra.',
+    'A votare è chi gioca. Di solito vince la proposta con più voti. Se non si accorda con i nostri piani per la storia, possiamo sceglierne un’altra.',
   guidelines_terms_heading: 'Termini e condizioni',
   guidelines_terms_1: 'Oltre a queste regole, valgono i nostri',
   guidelines_terms_link: 'termini e condizioni',
@@ -65,7 +65,7 @@ export const contestsTextsItalian: Record<keyof typeof contestsTexts, string> = 
 
   votes: 'Voti',
   shareSubmission: 'Condividi la proposta',
-  confirmGuidelinesButton: 'Conferma le regole',
+  confirmGuidelinesButton: 'Accetta le regole',
   switchToDifferentContext: 'Passa a un’altra storia',
   storiesAwaitYourTouch: 'e guarda i suoi.',
   noStoryChallengesYet: 'Non ci sono ancora concorsi.',
@@ -116,9 +116,9 @@ export const contestsTextsItalian: Record<keyof typeof contestsTexts, string> = 
   editContribution: 'Modifica la proposta',
   editContribution_info:
     'Puoi continuare a modificare la tua scena. Gli altri vedono i cambiamenti solo se ritiri la proposta e la invii di nuovo, ma così perde i suoi voti.',
-  guidelinesNotConfirmed: 'Regole non confermate',
-  confirmGuidelines: 'Conferma le regole prima di inviare la tua proposta.',
-  buttonConfirmGuidles: 'Conferma le regole',
+  guidelinesNotConfirmed: 'Regole non accettate',
+  confirmGuidelines: 'Accetta le regole prima di inviare la tua proposta.',
+  buttonConfirmGuidles: 'Accetta le regole',
   publishContribution: 'Invia la proposta',
   publishContribution_info: 'Vuoi inviare ora questa proposta al concorso?',
   shareContribution: 'Condividi la proposta',

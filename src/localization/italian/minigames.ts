@@ -85,7 +85,7 @@ export const minigamesTextsItalian: Record<keyof typeof minigamesTexts, string> 
   chain_replay: 'Ripeti il percorso',
   chain_wrong: 'Pacchetto perso',
   chain_cleared: 'Salto riuscito',
-  chain_failed: 'Ti hanno scoperto',
+  chain_failed: 'Sanno dove sei',
   chain_expired: 'Traccia completata',
   chain_won: 'Catena completata',
 
@@ -97,7 +97,7 @@ export const minigamesTextsItalian: Record<keyof typeof minigamesTexts, string> 
   hidden_findingsLabel: 'Ritrovamenti',
   hidden_allFoundHere: 'Qui hai trovato tutto',
   hidden_discovered: 'SCOPERTO',
-  hidden_allObjectsFoundIn: 'Hai trovato tutto in ',
+  hidden_allObjectsFoundIn: 'Hai trovato tutto: ',
   hidden_objectsUncovered: ' oggetti scovati',
   hidden_timesUp: 'TEMPO SCADUTO',
   hidden_objectsFound: ' oggetti trovati',

@@ -89,7 +89,7 @@ export const profileTextsItalian: Record<keyof typeof profileTexts, string> = {
   me_frame_radio: 'Quadrante radio',
   me_frame_lights: 'Luminarie',
   me_frame_porthole: 'Oblò',
-  me_frame_leaves: 'Ghirlanda d’autunno',
+  me_frame_leaves: 'Foglie d’autunno',
   me_frame_neon: 'Neon',
   me_frame_moon: 'Luna',
   me_frame_halloweek: 'Halloweek',
@@ -185,7 +185,7 @@ export const profileTextsItalian: Record<keyof typeof profileTexts, string> = {
   me_albumP_food_4: 'Sushi',
   me_albumP_food_5: 'Tacos',
   me_albumP_food_6: 'Pancake',
-  me_albumP_food_7: 'Patatine fritte',
+  me_albumP_food_7: 'Patatine',
 
   me_albumP_drink_1: 'Caffè',
   me_albumP_drink_2: 'Tè',
@@ -244,7 +244,7 @@ export const profileTextsItalian: Record<keyof typeof profileTexts, string> = {
   me_albumP_shows_3: 'Anime',
   me_albumP_shows_4: 'Reality',
   me_albumP_shows_5: 'Polizieschi',
-  me_albumP_shows_6: 'Cartoni animati',
+  me_albumP_shows_6: 'Cartoni',
 
   me_albumP_books_1: 'Thriller',
   me_albumP_books_2: 'Fantasy',
@@ -258,7 +258,7 @@ export const profileTextsItalian: Record<keyof typeof profileTexts, string> = {
   me_albumP_hate_3: 'I ritardi',
   me_albumP_hate_4: 'Chi mastica forte',
   me_albumP_hate_5: 'Le bugie',
-  me_albumP_hate_6: 'Le chiacchiere da ascensore',
+  me_albumP_hate_6: 'Parlare del tempo',
 
   me_albumP_job_1: 'Insegnante',
   me_albumP_job_2: 'Medico',

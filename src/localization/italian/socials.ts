@@ -25,7 +25,7 @@ export const socialsTextsItalian: Record<keyof typeof socialsTexts, string> = {
   socials_newBelowMany: '{n} nuovi post più sotto',
 
   socials_filterEmpty: 'Qui non ci sono ancora post.',
-  socials_filterTitle: 'Mostra i post di',
+  socials_filterTitle: 'Che cosa vuoi leggere?',
   socials_filterAll: 'Mostra tutti',
   socials_cat_meta: 'Annunci',
   socials_cat_residents: 'Abitanti',

@@ -16,7 +16,7 @@ export const studioTextsItalian: Record<keyof typeof studioTexts, string> = {
   connection: 'Collegamento',
   writeAMessage: 'Scrivi un messaggio…',
   areTyping: 'stanno scrivendo…',
-  multipleTyping: 'Scrivono in tanti…',
+  multipleTyping: 'Più persone scrivono…',
   connectionFrom: 'Collegamento da [message] a…',
   deleteDecision_info:
     'Se elimini questa decisione, tutti i messaggi sul percorso dopo “[truncChosenMessage]” restano. Tutti i messaggi sul percorso dopo “[truncNotChosenMessage]” vengono ELIMINATI.',
@@ -39,7 +39,7 @@ export const studioTextsItalian: Record<keyof typeof studioTexts, string> = {
   vibrate: 'Vibrazione',
   noEffect: 'Nessun effetto',
   effect: 'Effetto',
-  replaceImage: 'Sostituisci l’immagine',
+  replaceImage: 'Cambia immagine',
   editMessage: 'Modifica il messaggio',
   pauseBefore: 'Pausa prima di questo messaggio',
   noSystemMessage: 'Nessun messaggio di sistema',
