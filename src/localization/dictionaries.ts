@@ -3,6 +3,7 @@ import { DUTCH } from './dutch/index.ts';
 import { ENGLISH, type Texts } from './english/index.ts';
 import { puzzlesTexts } from './english/puzzles.ts';
 import { GERMAN } from './german/index.ts';
+import { ITALIAN } from './italian/index.ts';
 import { JAPANESE } from './japanese/index.ts';
 import { PORTUGUESE } from './portuguese/index.ts';
 
@@ -13,6 +14,7 @@ export const DICTIONARIES: Readonly<Record<string, Dictionary>> = {
   EN: { ...ENGLISH, ...puzzlesTexts },
   DE: GERMAN,
   PT: PORTUGUESE,
+  IT: ITALIAN,
   NL: DUTCH,
   JA: JAPANESE,
 };

@@ -101,7 +101,7 @@ export const accountTextsItalian: Record<keyof typeof accountTexts, string> = {
   coupon_usedGlobal: 'Questo codice è già stato riscattato.',
 
   support_mail_1: 'Il modo migliore per raggiungerci è la chat qui nell’app, ma puoi anche mandarci un’email.',
-  support_migrate_0: 'Telefono nuovo? Ecco come fare il trasloco dei progressi:',
+  support_migrate_0: 'Telefono nuovo? Ecco come traslocano i tuoi progressi:',
   support_migrate_1: 'Accedi sul vecchio dispositivo e carica i tuoi dati.',
   support_migrate_2: 'Accedi nello stesso modo su quello nuovo.',
   support_migrate_3: 'Scarica lì i tuoi dati.',
@@ -137,7 +137,7 @@ export const accountTextsItalian: Record<keyof typeof accountTexts, string> = {
   account_emailInvalid: 'Inserisci un indirizzo email valido.',
   account_passwordInvalid: 'Inserisci una password valida.',
   account_privacyEmpty: 'Per creare un account devi accettare l’informativa sulla privacy.',
-  account_unlinkProviderNotPossible: 'Non puoi togliere l’unico modo che hai per accedere. Prima aggiungine un altro.',
+  account_unlinkProviderNotPossible: 'Non puoi rimuovere l’unico modo che hai per accedere. Prima aggiungine un altro.',
   account_passwordReset: 'Nuova password',
   account_resetPassword: 'Reimposta la password',
   account_passwordResetEmailSent: 'Ti abbiamo mandato un’email per reimpostare la password. Controlla la posta.',
@@ -179,7 +179,8 @@ export const accountTextsItalian: Record<keyof typeof accountTexts, string> = {
     'Non è stato possibile sincronizzare i tuoi progressi. Non hai perso nulla: ci pensiamo noi appena torna la connessione.',
   account_signoutFailed: 'Non è stato possibile uscire. Non è cambiato nulla. Riprova.',
   account_syncProgress: 'Sincronizza dati e progressi',
-  account_syncProgress_explanation: 'Di solito succede da sé. Se vuoi puoi avviarla a mano, a tuo rischio e pericolo.',
+  account_syncProgress_explanation:
+    'Di solito succede da sé. Se vuoi, puoi farlo partire a mano, a tuo rischio e pericolo.',
   account_syncProgress_warning: 'Non chiudere l’app durante la sincronizzazione.',
   account_syncProgress_actionButton: 'Sincronizza ora',
   account_delete: 'Elimina l’account',

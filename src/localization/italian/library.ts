@@ -60,7 +60,7 @@ export const libraryTextsItalian: Record<keyof typeof libraryTexts, string> = {
   feed_shortcuts_settings_b: 'Cambia il tuo nome, la lingua e quanto rumore può fare il paese.',
   feed_shortcuts_settings_b_cta: 'Vai alle impostazioni',
   feed_shortcuts_re_play: 'Torna a un capitolo precedente e scopri come sarebbe andata.',
-  feed_shortcuts_re_play_jumpToEnd: 'Stai rigiocando una parte già vista. Torna dove avevi lasciato.',
+  feed_shortcuts_re_play_jumpToEnd: 'Stai rigiocando una parte già vista. Riprendi da dove avevi lasciato.',
   feed_or: 'o',
   feed_you: 'Tu',
   feed_empty: 'Non ha ancora scritto nessuno. Dai un’occhiata tra un po’.',
