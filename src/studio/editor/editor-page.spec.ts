@@ -13,8 +13,8 @@ import { EditorPage } from './editor-page';
 vi.stubGlobal('CSS', { escape: (id: string) => id });
 Element.prototype.scrollTo ??= () => {};
 
-async function open(items: readonly StudioItem[] = []) {
-  const studio = await aStudioAt({ sceneId: 'shore' });
+async function open(items: readonly StudioItem[] = [], address = {}) {
+  const studio = await aStudioAt({ sceneId: 'shore', ...address });
   await studio.put('contacts/mara', { n: 'Mara' });
   await studio.put('contacts/user', { n: 'Du' });
   await studio.putScene('shore', { c: 'mara' }, items);
@@ -97,6 +97,14 @@ it('shows each line as it will be read, and says where its ways lead', async () 
   expect(texts('.PLACEHOLDER__OPTION')).toEqual(['Send a message...']);
   await screen.tap('Mara Eins');
   expect(screen.all('[aria-current]').map(({ textContent }) => textContent!.trim())).toEqual(['Mara Eins']);
+});
+
+it('offers no menu where a contest has written the line', async () => {
+  const items = write(say('mara', 'One', 'Eins', { pres: true }), say('mara', 'Two', 'Zwei'));
+  const { screen } = await open(items, { presetId: 'spring' });
+  expect(screen.all('[aria-haspopup=menu][aria-label^=Options]').map(menu => menu.getAttribute('aria-label'))).toEqual([
+    'Options: Zwei',
+  ]);
 });
 
 it('is filled from the clipboard when the storyboard wants it, and shows makers their tools', async () => {

@@ -42,14 +42,16 @@ export class ItemBlock {
   readonly isLinking = input(false);
   /** Where the line that is being written will stand. */
   readonly inserting = input<'before' | 'after' | null>(null);
-  /** Opens its menu by a long press, too. */
-  readonly isHeld = input(false);
+  /** Stands in an entry for a contest, where a long press opens the menu, too. */
+  readonly isEntry = input(false);
   /** The words to which a link leads, where they do not follow. */
   readonly target = input('');
 
   readonly act = output<ItemAction>();
   readonly picked = output<string>();
 
+  /** The lines that a contest brings stay as they are. */
+  protected readonly isLocked = computed(() => this.isEntry() && !!this.item().pres);
   protected readonly isSetting = computed(() => isSetting(this.item()));
   protected readonly isQuery = computed(() => isQuery(this.item()));
   protected readonly minutes = computed(() => this.item().minu || USUAL_PAUSE_MINUTES);
