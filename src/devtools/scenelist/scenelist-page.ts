@@ -48,6 +48,8 @@ export class SceneListPage {
   protected readonly title = signal('Scenes');
   protected readonly rows = signal<readonly SceneListRow[]>([]);
   protected readonly loading = signal(true);
+  /** What could not be read. The rest is shown. */
+  protected readonly unread = signal<readonly string[]>([]);
   protected readonly scanned = computed(() => this.rows().filter(({ loaded, contest }) => loaded || contest).length);
   protected readonly filter = signal<SceneFilter>('all');
   protected readonly shown = computed(() => this.rows().filter(FILTERS[this.filter()]));
@@ -84,6 +86,7 @@ export class SceneListPage {
       else if (this.episodeId) await this.loadEpisode(this.episodeId);
     } catch (error) {
       console.warn('[SCENELIST] could not load', error);
+      this.unread.update(names => [...names, this.feedId || this.episodeId!]);
     }
   }
 
@@ -97,6 +100,7 @@ export class SceneListPage {
     const readFolder = (folder: 'public' | 'drafts') =>
       read(['feed', segment, 'beats', folder, this.lang]).catch(error => {
         console.warn(`[SCENELIST] beats ${folder}`, error);
+        this.unread.update(names => [...names, `${feedId}, ${folder}`]);
         return [];
       });
     const [released, drafts] = this.cugc
