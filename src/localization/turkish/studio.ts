@@ -61,7 +61,7 @@ export const studioTextsTurkish: Record<keyof typeof studioTexts, string> = {
   editor_items: 'Bu sahnede [count] mesaj var',
   editor_title: 'Bu sahnenin başlığı:',
   editor_toEnd: 'Sona git',
-  editor_speaker: 'Kim yazıyor?',
+  editor_speaker: 'Yazan',
   editor_addDecision: 'Karar ekle',
   editor_otherAnswer: 'Öbür cevabı göster',
   editor_image: 'Bir görsel seç',
