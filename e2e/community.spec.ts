@@ -5,10 +5,15 @@ import { expectNoBarrier } from './barriers.ts';
 import { runFast } from './fast-clock.ts';
 
 const STORY = 'Schirm Nr. 7';
+/** Another journey may have published it already. */
+const PUBLISHED = ['catalogue/catalogue', 'episodes/episodes', 'feeds/feeds', 'feeds/catalogue'];
 
 test('a story stands in the showcase as soon as it is published, can be read to its end, and hears from its reader', async ({
   newPhone,
+  backend,
 }) => {
+  const traces = PUBLISHED.map(folder => `cugc/${folder}/umbrella7`.split('/'));
+  await backend.data.write(...traces.map(path => ({ type: 'delete' as const, path })));
   const [wren, reader] = [await newPhone(STATES.author), await newPhone({ variables: { stt_lang: 'DE' } })];
   await reader.goto('/applets/ugc');
   const poster = reader.getByRole('button', { name: STORY }).first();
