@@ -2,6 +2,7 @@
 import { DUTCH } from './dutch/index.ts';
 import { ENGLISH, type Texts } from './english/index.ts';
 import { puzzlesTexts } from './english/puzzles.ts';
+import { FRENCH } from './french/index.ts';
 import { GERMAN } from './german/index.ts';
 import { ITALIAN } from './italian/index.ts';
 import { JAPANESE } from './japanese/index.ts';
@@ -13,6 +14,7 @@ export type Dictionary = Texts & Record<keyof typeof puzzlesTexts, string>;
 export const DICTIONARIES: Readonly<Record<string, Dictionary>> = {
   EN: { ...ENGLISH, ...puzzlesTexts },
   DE: GERMAN,
+  FR: FRENCH,
   PT: PORTUGUESE,
   IT: ITALIAN,
   NL: DUTCH,

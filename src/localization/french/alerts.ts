@@ -18,9 +18,9 @@ export const alertsTextsFrench: Record<keyof typeof alertsTexts, string> = {
 
   molerts_ticketsGained2: 'Tu as',
   molerts_nutritionGained:
-    'Tu as reçu [x] Jack-O / Nutrition. Chacune fait sauter une pause ([x] en tout) et te laisse ramasser des Tickets au passage : jusqu’à [y].',
+    'Tu as reçu [x] Jack-O / Nutrition. Autant de pauses que tu peux sauter, avec [y] Tickets à ramasser au passage.',
   molerts_circuitsGained: 'Tu as reçu [x] Circuits.',
-  molerts_ticketsGained: 'Ta poche s’alourdit : [x] Tickets viennent d’y tomber.',
+  molerts_ticketsGained: 'Ta poche s’alourdit : +[x] Tickets.',
   molerts_ticketsGained1: 'Tickets en plus',
 
   notifications_header: 'Notifications',

@@ -3,7 +3,7 @@
  *
  * The town speaks like a neighbour who knows a little too much: short sentences, a dry smile, never an exclamation too
  * many. What does not load "s’est perdu dans la brume". It says "tu" and never guesses whether a player is a man or a
- * woman: no "connecté", no "sûr", no dots in the middle of words.
+ * woman ("ton compte est connecté", "l’autre personne"), nor puts dots in the middle of words.
  *
  * Words that return: histoire, discussion (a chat), épisode, chapitre, écho, scène (also what one sends to a contest),
  * concours, défi, règles (its guidelines), réputation, succès, publication (a post), trouvaille (what the Scrapbook

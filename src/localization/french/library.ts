@@ -16,7 +16,7 @@ export const libraryTextsFrench: Record<keyof typeof libraryTexts, string> = {
   onboarding_privacy_title: 'Aide-nous à améliorer l’appli',
   onboarding_privacy_subtitle: 'Ta vie privée compte pour nous',
   onboarding_privacy_text:
-    'Nous sommes une petite équipe indépendante, et nous faisons tout pour que tu te plaises à Larkmoor Hills. Si tu autorises les statistiques, nous voyons ce qui compte pour toi et ce que nous pouvons améliorer. Notre travail va alors à ce que tu aimes.',
+    'Nous sommes une petite équipe indépendante, et nous faisons tout pour que tu te plaises à Larkmoor Hills. Si tu autorises les statistiques, nous voyons ce qui compte pour toi et ce que nous pouvons améliorer. Et nous mettons notre énergie là où ça te fait plaisir.',
 
   spinoffs_new: 'Nouveau',
   spinoffs_showLess: 'Moins',
@@ -88,19 +88,19 @@ export const libraryTextsFrench: Record<keyof typeof libraryTexts, string> = {
 
   re_play: 'Re-Play',
   re_play_jumpToEnd: 'Revenir à la fin',
-  re_play_chooseProgress: 'Tu en es à [x]. À partir d’où veux-tu rejouer l’histoire ?',
+  re_play_chooseProgress: 'Tu en es à [x]. Depuis quel moment veux-tu rejouer l’histoire ?',
 
   nextEpisode: 'Épisode suivant',
   episodeComplete: 'Épisode terminé',
   seriesCaughtUp: 'Tu as tout vu',
-  seriesCaughtUp_info: 'Garde un œil ici : c’est là qu’arriveront les nouveaux épisodes.',
+  seriesCaughtUp_info: 'Garde un œil sur cet endroit : c’est ici qu’arriveront les nouveaux épisodes.',
   switchEpisode: 'Changer d’épisode',
   restartFeed_message: 'Cette histoire reprendra depuis le début. Impossible de revenir en arrière ensuite.',
   restartFeed_messageWithTitle:
     'L’histoire « [title] » reprendra depuis le début. Impossible de revenir en arrière ensuite.',
   synopsis_cugc: 'Des histoires écrites par des gens qui jouent, comme toi.',
   synopsis_echoes: 'De courtes discussions, dans les ruelles des grandes histoires.',
-  chapterNotUnlockedYet: 'Tu n’as pas encore débloqué et terminé ce chapitre.',
+  chapterNotUnlockedYet: 'Tu n’as pas encore joué ce chapitre jusqu’au bout.',
   atCliff_info: 'Cette histoire est un feuilleton. De nouveaux chapitres arrivent régulièrement.',
   atCliff_info2: 'Le prochain chapitre est en route.',
   toBeContinued: 'À suivre…',
