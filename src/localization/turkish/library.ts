@@ -87,7 +87,7 @@ export const libraryTextsTurkish: Record<keyof typeof libraryTexts, string> = {
 
   re_play: 'Yeniden oyna',
   re_play_jumpToEnd: 'Sona dön',
-  re_play_chooseProgress: 'Şu an [x] noktasındasın. Hikâyeyi nereden yeniden oynamak istersin?',
+  re_play_chooseProgress: 'İlerlemen şu an [x]. Hikâyeyi hangi noktadan yeniden oynamak istersin?',
 
   nextEpisode: 'Sonraki bölüm',
   episodeComplete: 'Bölüm bitti',
