@@ -16,7 +16,7 @@ export const minigamesTextsFrench: Record<keyof typeof minigamesTexts, string> =
   minigame_leave: 'Quitter',
   minigame_switchTheme: 'Changer de décor',
 
-  merge_noSpace: 'Plus de place !',
+  merge_noSpace: 'C’est plein !',
   merge_selectItemFirst: 'Choisis d’abord un objet',
   merge_notWhatTheyNeed: 'Ce n’est pas ce qu’on cherche',
   merge_tutorial_help: 'Comment jouer',
@@ -26,14 +26,14 @@ export const minigamesTextsFrench: Record<keyof typeof minigamesTexts, string> =
     'Touche une source pour en tirer des indices. Réunis deux indices identiques : tu en obtiens un plus solide.',
   merge_tutorial_solve_title: 'Rassemble les indices',
   merge_tutorial_solve_body:
-    'Les notes épinglées en haut disent ce qu’il faut trouver. Quand tu tiens un de ces indices, fais-le glisser sur sa note. Livre 7 indices avant la fin du temps pour réussir le niveau.',
+    'Les notes épinglées en haut disent ce qu’il faut trouver. Quand tu tiens un de ces indices, fais-le glisser sur sa note. Livre 7 indices dans le temps imparti pour réussir le niveau.',
   merge_tutorial_next: 'OUVRIR L’ENQUÊTE',
   merge_tutorial_play: 'PRENDRE L’AFFAIRE',
 
   memory_tutorial_help: 'Comment jouer',
   memory_tutorial_title: 'Qui se ressemble s’assemble',
   memory_tutorial_body:
-    'Touche les cartes pour les retourner. Fais glisser une carte sur sa jumelle pour classer la paire. Classe les indices épinglés en haut avant la fin du temps.',
+    'Touche les cartes pour les retourner. Fais glisser une carte sur sa jumelle pour classer la paire. Classe les indices épinglés en haut dans le temps imparti.',
   memory_tutorial_play: 'COMMENCER',
 
   keepsakes_title: 'Souvenirs',
@@ -43,7 +43,7 @@ export const minigamesTextsFrench: Record<keyof typeof minigamesTexts, string> =
   keepsakes_expired: 'Temps écoulé',
   keepsakes_tutorial_title: 'Comment jouer',
   keepsakes_tutorial_body:
-    'Retourne deux cartes et fais glisser l’une sur sa jumelle. Trouve toutes les paires affichées en haut avant la fin du temps.',
+    'Retourne deux cartes et fais glisser l’une sur sa jumelle. Trouve toutes les paires affichées en haut dans le temps imparti.',
 
   recall_title: 'De mémoire',
   recall_tutorial_title: 'Comment jouer',
@@ -93,7 +93,7 @@ export const minigamesTextsFrench: Record<keyof typeof minigamesTexts, string> =
   hidden_tutorial_help: 'Comment jouer',
   hidden_tutorial_eyebrow: 'PHOTO',
   hidden_tutorial_title: 'Trouve les preuves',
-  hidden_tutorial_body: 'En bas, ce qu’il faut chercher. Dans la photo, à toi de le trouver avant la fin du temps.',
+  hidden_tutorial_body: 'En bas, ce qu’il faut chercher. Dans la photo, à toi de le trouver dans le temps imparti.',
   hidden_tutorial_action: 'COMMENCER LA FOUILLE',
   hidden_findingsLabel: 'Trouvailles',
   hidden_allFoundHere: 'Plus rien à trouver ici',

@@ -40,7 +40,7 @@ export const shellTextsFrench: Record<keyof typeof shellTexts, string> = {
   privacyPolicy: 'Politique de confidentialité',
   notHere_header: 'Pas encore là',
   notHere_text: 'Ce coin de Larkmoor Hills est encore dans la brume. Reviens un peu plus tard.',
-  backButton_instruction: 'Encore une fois retour pour quitter l’appli.',
+  backButton_instruction: 'Appuie encore sur retour pour quitter l’appli.',
   live_subheading: 'En direct de Larkmoor Hills',
   tracking_thanksForSupport: 'Merci de ton soutien !',
   tracking_enableInSettings: 'Active aussi « Autoriser le suivi » pour cette appli dans les réglages d’iOS.',
