@@ -3,7 +3,7 @@ import type { alertsTexts } from '../english/alerts.ts';
 export const alertsTextsTurkish: Record<keyof typeof alertsTexts, string> = {
   notification_newMessage: 'Yeni mesaj',
   notification_zerur1:
-    'Hey, biri senden cevap bekliyor. Biliyorsun, sen bir şey demeyince bunlar olduğu yerde kalakalıyor…',
+    'Hey, biri senden cevap bekliyor. Biliyorsun, sen ne yapacaklarını söylemeyince herkes olduğu yerde kalakalıyor…',
   notification_zerur3: 'Ben Zerur. Nerelerdesin? Galiba cevapsız bir mesajın kalmış…',
   notification_sentImage: '[name] bir fotoğraf gönderdi',
   notification_sentVideo: '[name] bir video gönderdi',
@@ -18,7 +18,7 @@ export const alertsTextsTurkish: Record<keyof typeof alertsTexts, string> = {
 
   molerts_ticketsGained2: 'Cebindeki toplam:',
   molerts_nutritionGained:
-    '[x] Jack-O / Nutrition kazandın. Bununla [x] beklemeyi atlayabilir, yol üstünde [y] Tickets toplayabilirsin.',
+    '[x] Jack-O / Nutrition kazandın. Bununla [x] kez beklemeden geçebilir, yol üstünde [y] Tickets toplayabilirsin.',
   molerts_circuitsGained: '[x] Circuits kazandın.',
   molerts_ticketsGained: '[x] Tickets cebine girdi bile.',
   molerts_ticketsGained1: 'Tickets topladın',

@@ -34,7 +34,7 @@ export const chatTextsTurkish: Record<keyof typeof chatTexts, string> = {
   chat_skip_game_intercept: 'Sinyal avı',
   chat_skip_game_memory: 'Hafıza panosu',
   chat_noPreviousChat_1: 'Henüz ',
-  chat_noPreviousChat_2: ' ile hiç konuşmadın.',
+  chat_noPreviousChat_2: ' ile konuşmadın.',
   chat_ends_1: 'Bu yankının ',
   chat_ends_2: ' sonunu gördün.',
   chat_setWallpaper: 'Duvar kâğıdı seç',
@@ -59,7 +59,7 @@ export const chatTextsTurkish: Record<keyof typeof chatTexts, string> = {
   profile_growing: 'Hikâye ilerledikçe burada daha çok şey öğreneceksin.',
   profile_unreachable: 'Gerisi sisin içinde kayboldu. Bağlantını kontrol edip yeniden dene.',
 
-  content_restart_1: 'Baştan başlatılsın mı?',
+  content_restart_1: 'Baştan mı?',
   content_restart_2: 'Bu bölüme gerçekten en baştan başlamak istiyor musun?',
   content_update_1: 'Güncellensin mi?',
   content_update_2: 'Bu bölümün daha yeni bir sürümü var. İndirmek ister misin?',
@@ -134,5 +134,5 @@ export const chatTextsTurkish: Record<keyof typeof chatTexts, string> = {
   isTyping: 'yazıyor…',
   isSpeaking: 'konuşuyor…',
   decision: 'Karar',
-  engine_restart: 'Baştan başlatılsın mı?',
+  engine_restart: 'Baştan mı?',
 };

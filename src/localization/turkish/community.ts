@@ -66,7 +66,7 @@ export const communityTextsTurkish: Record<keyof typeof communityTexts, string> 
   ugc_content_notes: 'İçerik uyarıları',
 
   ugc_close: 'Kapat',
-  ugc_comments_empty_title: 'Henüz ses yok',
+  ugc_comments_empty_title: 'Henüz ses seda yok',
   ugc_comments_empty_text: 'Ne düşündüğünü yaz. İlk söz senin.',
   ugc_comment_in_review: 'İnceleniyor',
   ugc_comment_not_published: 'Yayımlanmadı',

@@ -16,12 +16,12 @@ export const contestsTextsTurkish: Record<keyof typeof contestsTexts, string> = 
   challenge_join_info: 'Kendi sohbetini yaz, hikâyenin nasıl süreceğine sen karar ver.',
   challenge_join_info_alt: 'Bu meydan okumaya kendi projenle katıl.',
   challenge_openChats: 'Açık sohbetler',
-  challenge_inviteNotice: '[username] bu yarışma için birlikte bir eser yazmaya çağırıyor.',
+  challenge_inviteNotice: '[username] seni bu yarışma için birlikte bir eser yazmaya çağırıyor.',
   challenge_inviteMessage: 'Gel, birlikte şahane bir hikâye yazalım! Bu meydan okumaya var mısın?',
   challenge_inviteOver: 'Bu davetin süresi geçti. Arkadaşından yenisini iste.',
   challenge_resubmit: 'Eseri güncelle',
 
-  submissionCreated: 'Eser açıldı',
+  submissionCreated: 'Eser oluşturuldu',
   submissionCreated_info: 'Artık eserini düzenleyebilirsin.',
   submissionCreated_info2: 'Eserine bir başlık ver.',
   submissionCreated_info3: 'Eserini birkaç cümleyle anlat.',
@@ -38,7 +38,7 @@ export const contestsTextsTurkish: Record<keyof typeof contestsTexts, string> = 
     'Eserlerde bunlar olamaz:\n- nefret söylemi, ayrımcılık ya da zorbalık\n- cinsel içerik ya da ayrıntılı şiddet\n- gerçek kişiler, adresler ya da başka özel bilgiler\n- reklam ya da sana ait olmayan metinler',
   guidelines_verification_heading: '4. Kontrol',
   guidelines_verification:
-    'Her eser otomatik olarak kontrol edilir. Bu 24 saat kadar sürebilir; sonra eser yarışmada görünür. Kurallara uymayan bir eseri kendi sayfasından bildirebilirsin. Her bildirime tek tek bakarız.',
+    'Her eser otomatik olarak kontrol edilir. Bu en çok 24 saat sürer; sonra eser yarışmada görünür. Kurallara uymayan bir eseri kendi sayfasından bildirebilirsin. Her bildirime tek tek bakarız.',
   guidelines_translation_heading: '5. Çeviri',
   guidelines_translation:
     'Sevilen eserler başka dillere otomatik olarak çevrilebilir. Bunun garantisi yoktur; çeviride hatalar da olabilir.',
@@ -56,7 +56,7 @@ export const contestsTextsTurkish: Record<keyof typeof contestsTexts, string> = 
   contest_signInRequired_info:
     'Takma adın ve eserlerin hesabında durur. Hesabın yoksa burada yazdıkların kaydedilemez.',
   contest_voteForIt: 'Bu esere oy ver',
-  contest_voted: 'Oyun alındı',
+  contest_voted: 'Oy verdin',
   contest_playEntries: 'Eserleri oyna',
   contest_playEntries_info: 'Başkalarının yazdıklarını oyna ve oy ver.',
   contest_takePart: 'Yarışmaya katıl',
@@ -77,7 +77,7 @@ export const contestsTextsTurkish: Record<keyof typeof contestsTexts, string> = 
   edit: 'Düzenle',
   pseudonym: 'Takma ad',
   pseudonym_pleaseEnter: 'Yeni takma adını yaz. Başkaları da görecek.',
-  presetNotAvailable: 'Şablonun senin dilinde hâli yok',
+  presetNotAvailable: 'Bu şablon senin dilinde yok',
   presetNotAvailable_info:
     'Kullanmak istediğin şablon senin dilinde hazırlanmamış. Aşağıdaki dillerden birini seçebilirsin.',
 
@@ -139,7 +139,7 @@ export const contestsTextsTurkish: Record<keyof typeof contestsTexts, string> = 
   editor: 'Editör',
   writeAScene: 'Editörde aç',
   teaser: 'Tanıtım',
-  playtest: 'Deneme oyunu',
+  playtest: 'Dene',
   youShouldDefinitelyPlayYourScene: 'Göndermeden önce sahneni bir kez baştan sona oyna.',
   confirmCompliewsWithGuidelines: 'Eserinin kurallara uyduğunu onayla.',
   published: 'Gönderildi',
@@ -165,8 +165,8 @@ export const contestsTextsTurkish: Record<keyof typeof contestsTexts, string> = 
   reportFailed: 'Bildirim gönderilmedi',
   reportFailed_info: 'Bildirim gönderilemedi. Daha sonra yeniden dene.',
   voteAgain: 'Bir oy daha mı?',
-  voteAgain_info: 'Bu esere zaten oy verdin. 1 Tickets karşılığında bir oy daha vermek ister misin?',
-  notEnoughTickets: 'Yeterli Tickets yok',
-  notEnoughTickets_vote_info: 'Cebindeki Tickets bir oya daha yetmiyor.',
-  voteFailed: 'Oyun bize ulaşmadı. Daha sonra yeniden dene.',
+  voteAgain_info: 'Bu esere zaten oy verdin. 1 Ticket karşılığında bir oy daha vermek ister misin?',
+  notEnoughTickets: 'Tickets yetmiyor',
+  notEnoughTickets_vote_info: 'Cebindeki Tickets bir oy daha vermeye yetmiyor.',
+  voteFailed: 'Verdiğin oy bize ulaşmadı. Daha sonra yeniden dene.',
 };

@@ -22,7 +22,7 @@ export const homeTextsTurkish: Record<keyof typeof homeTexts, string> = {
   settings_darkMode: 'Karanlık mod',
   themes: 'Temalar',
   themes_description: 'Telefonuna yeni bir hava kat.',
-  themes_reset: 'Uygulama eski kılığına döndü.',
+  themes_reset: 'Uygulama ilk hâline döndü.',
   themes_unreachable: 'Temalar sisin içinde kayboldu. Bağlantını kontrol edip yeniden dene.',
   themes_none: 'Henüz seçecek bir şey yok. Biraz sonra yine uğra.',
   themes_chooseAvatar: 'Bir profil resmi seç',
@@ -52,6 +52,6 @@ export const homeTextsTurkish: Record<keyof typeof homeTexts, string> = {
   theme_applied: 'Uygulama ve tanıdığın herkes artık “[name]” tema paketini giyiyor.',
 
   homescreen_favourites: 'Favoriler',
-  homescreen_pickedUp: '[applet] elinde. Yerine koymak için başka bir favori seç.',
-  homescreen_moved: '[applet] artık [place]. favori.',
+  homescreen_pickedUp: '[applet] elinde. Kimin yerine koyacaksan o favoriyi seç.',
+  homescreen_moved: '[applet] artık [place]. sırada.',
 };

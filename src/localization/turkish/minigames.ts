@@ -26,7 +26,7 @@ export const minigamesTextsTurkish: Record<keyof typeof minigamesTexts, string> 
     'Bir kaynağa dokun, ipuçları çıksın. Aynı iki ipucunu birleştirirsen daha güçlüsünü elde edersin.',
   merge_tutorial_solve_title: 'İpuçlarını topla',
   merge_tutorial_solve_body:
-    'Ne arandığı yukarıya iğnelenmiş notlarda yazıyor. Aranan ipucunu bulunca kendi notunun üstüne sürükle. Süre bitmeden 7 ipucu teslim et, seviye senindir.',
+    'Ne arandığı yukarıya iğnelenmiş notlarda yazıyor. Aranan ipucunu elde edince ait olduğu notun üstüne sürükle. Süre bitmeden 7 ipucu teslim et, seviye senindir.',
   merge_tutorial_next: 'ARAŞTIRMAYA BAŞLA',
   merge_tutorial_play: 'VAKAYI AL',
 

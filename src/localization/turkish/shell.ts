@@ -21,7 +21,7 @@ export const shellTextsTurkish: Record<keyof typeof shellTexts, string> = {
   share_message_own: 'Kendin yaz',
   share_message1: 'Küçük bir kasaba biliyorum, boyundan büyük sırları var. Ne sakladığını bulmama yardım eder misin?',
   share_message2: 'Larkmoor Hills’den biri bana yazıp duruyor. Bence bunu senin de okuman lazım.',
-  share_message3: 'Bu gece Larkmoor Hills’den bir yabancı sana yazarsa: cevap ver.',
+  share_message3: 'Bu gece Larkmoor Hills’den bir yabancı yazarsa, cevap ver.',
 
   mail_systemIosWeb: 'iOS Web',
   mail_systemAndroidWeb: 'Android Web',
@@ -33,7 +33,7 @@ export const shellTextsTurkish: Record<keyof typeof shellTexts, string> = {
 
   window_elsewhere: 'Telefonun başka bir sekmede duruyor',
   window_elsewhere_b:
-    'Buraya kadar her şey kayıtlı. Cevapların birbirine karışmasın diye tek bir telefon var. Buraya almak ister misin?',
+    'Buraya kadar her şey kayıtlı. Hiçbir cevabın kaybolmasın diye tek bir telefon var. Buraya almak ister misin?',
   window_comeBack: 'Burada devam et',
 
   privacyPolicy: 'Gizlilik politikası',

@@ -35,7 +35,7 @@ export const socialsTextsTurkish: Record<keyof typeof socialsTexts, string> = {
   socials_thread: 'Konu',
   socials_threadClose: 'Akışa dön',
   socials_threadCount: '{n} gönderi',
-  socials_threadPart: '{n} / {m}. kısım',
+  socials_threadPart: 'Kısım {n} / {m}',
 
   socials_comments_original: 'Aslını göster',
   socials_comments_translation: 'Çeviriyi göster',
