@@ -18,9 +18,9 @@ export const alertsTextsSpanish: Record<keyof typeof alertsTexts, string> = {
 
   molerts_ticketsGained2: 'Tienes',
   molerts_nutritionGained:
-    'Jack-O / Nutrition para ti: [x]. Eso son [x] esperas que puedes saltarte y, de paso, [y] Tickets que puedes ganar.',
-  molerts_circuitsGained: 'Circuits para ti: [x].',
-  molerts_ticketsGained: 'Tickets que han acabado en tu bolsillo: [x].',
+    'Has recibido [x] de Jack-O / Nutrition. Cada unidad te ahorra una espera, y por el camino puedes ganar [y] Tickets.',
+  molerts_circuitsGained: 'Has recibido [x] Circuits.',
+  molerts_ticketsGained: 'Tu bolsillo pesa ahora [x] Tickets más.',
   molerts_ticketsGained1: 'Tickets al bolsillo',
 
   notifications_header: 'Notificaciones',
