@@ -68,7 +68,7 @@ export const accountTextsPolish: Record<keyof typeof accountTexts, string> = {
   user_emailNotVerified_2: 'Kliknij link w wiadomości od nas, a potem spróbuj jeszcze raz.',
   user_migrationEvery24Hours: 'Dane można wysłać najwyżej trzy razy w ciągu 24 godzin. Spróbuj później.',
   user_migrationEvery180Days:
-    'Dane można przenieść na nowe urządzenie raz na 180 dni. Jeśli musisz zrobić to wcześniej, napisz do pomocy.',
+    'Dane można przenieść na nowe urządzenie raz na 180 dni. Jeśli musisz zrobić to wcześniej, napisz do nas.',
   user_downloadingData: 'Pobieram dane…',
   user_uploadingData: 'Wysyłam dane…',
   user_uploadFinished_1: 'Dane wysłane',
@@ -77,7 +77,7 @@ export const accountTextsPolish: Record<keyof typeof accountTexts, string> = {
     'Nie ma jeszcze czego pobrać. Weź najpierw stare urządzenie i wyślij z niego dane. Na obu zaloguj się w ten sam sposób.',
   user_noDownloadOnSameDevice: 'Te dane pochodzą właśnie z tego urządzenia. Pobierz je na nowym.',
   user_transferFailed:
-    'Nie udało się przenieść danych. Nic się nie zmieniło. Spróbuj jeszcze raz, a jeśli to się powtórzy, napisz do pomocy.',
+    'Nie udało się przenieść danych. Nic się nie zmieniło. Spróbuj jeszcze raz, a jeśli to się powtórzy, napisz do nas.',
   user_downloadComplete: 'Twoje dane dotarły całe i zdrowe.',
   user_askForLogin: 'Podaj adres e-mail i hasło.',
 
@@ -87,7 +87,7 @@ export const accountTextsPolish: Record<keyof typeof accountTexts, string> = {
   legacy_moveSuccess: 'Twoje środki i postępy z wersji 1.0 są już tutaj.',
   legacy_moveData_2: 'Przenieś postępy i środki',
   legacy_noFake:
-    'W wersji 2.0 nie ma już logowania przez sieci społecznościowe. Zaloguj się w wersji 1.0 kontem Google i zapisz tam swoje dane. Potem wróć tutaj i w „Przenieś postępy i środki” wybierz Google. Jeśli to nie zadziała, napisz do pomocy.',
+    'W wersji 2.0 nie ma już logowania przez sieci społecznościowe. Zaloguj się w wersji 1.0 kontem Google i zapisz tam swoje dane. Potem wróć tutaj i w „Przenieś postępy i środki” wybierz Google. Jeśli to nie zadziała, napisz do nas.',
   legacy_noIOS:
     'Na urządzenia z iOS nie da się już przenieść danych. Napisz do nas e-mail, a przywrócimy twoje postępy ręcznie.',
 

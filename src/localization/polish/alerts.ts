@@ -18,7 +18,7 @@ export const alertsTextsPolish: Record<keyof typeof alertsTexts, string> = {
 
   molerts_ticketsGained2: 'Masz',
   molerts_nutritionGained:
-    'Dostajesz [x] Jack-O / Nutrition. Tyle samo przerw możesz pominąć ([x]), a po drodze zebrać [y] Tickets.',
+    'Dostajesz [x] Jack-O / Nutrition. Tyle samo przerw możesz pominąć, a po drodze zebrać [y] Tickets.',
   molerts_circuitsGained: 'Dostajesz [x] Circuits.',
   molerts_ticketsGained: 'Do twojej kieszeni trafia [x] Tickets.',
   molerts_ticketsGained1: 'Tickets w kieszeni',
@@ -34,9 +34,9 @@ export const alertsTextsPolish: Record<keyof typeof alertsTexts, string> = {
   letsgo: 'Zaczynamy',
   chapterUnlocked: 'Rozdział odblokowany',
   dontRushIt:
-    'Nie tak szybko! Ostatnia rozmowa z kontaktem „[name]” była dość krótka. Możesz teraz do niej wrócić i dowiedzieć się więcej.',
-  rushIt: 'Idę dalej mimo to',
-  previousConversation: 'poprzednia rozmowa',
+    'Nie tak szybko! [name] ma ci jeszcze sporo do powiedzenia. Możesz teraz wrócić do poprzedniej rozmowy i dowiedzieć się więcej.',
+  rushIt: 'Mimo to idę dalej',
+  previousConversation: 'Do poprzedniej rozmowy',
   previewAutoReset: 'Podgląd zniknie za [x] s.',
   newFeatureDiscovered: 'Nowe odkrycie',
   post_newPost: 'Nowy post',

@@ -21,7 +21,7 @@ export const chatTextsPolish: Record<keyof typeof chatTexts, string> = {
   chat_skip_now: 'Pomiń czekanie',
   chat_skip_wait: 'Poczekam',
   chat_gate_play: 'Zagraj, żeby ruszyć dalej',
-  chat_gate_noLives: 'Koniec żyć',
+  chat_gate_noLives: 'Brak żyć',
   chat_gate_lives: 'Życia',
   chat_gate_nextLife: 'Następne życie',
   chat_gate_later: 'Później',
@@ -125,7 +125,7 @@ export const chatTextsPolish: Record<keyof typeof chatTexts, string> = {
   sync_episodeNow_a: 'Zsynchronizować teraz odcinek „',
   sync_episodeNow_b: '”?',
 
-  history: 'Przebieg',
+  history: 'Co już było',
   gameOver: 'Game Over',
   noThanks: 'Nie, dzięki',
   date_yesterday: 'Wczoraj',

@@ -30,7 +30,7 @@ export const communityTextsPolish: Record<keyof typeof communityTexts, string> =
   ugc_state_started: 'Dopiero zaczęta',
   ugc_state_percent: 'Przeczytane: {percent}%',
 
-  ugc_credit: 'Współtwórca',
+  ugc_credit: 'Współpraca',
   ugc_written_by: 'Tekst',
   ugc_length: 'Długość',
   ugc_language: 'Język',
@@ -45,7 +45,7 @@ export const communityTextsPolish: Record<keyof typeof communityTexts, string> =
   ugc_badge_canon: 'Kanon',
   ugc_badge_fans: 'Ulubiona przez fanów',
   ugc_badge_popular: 'Popularna',
-  ugc_badge_finisher: 'Czytana do końca',
+  ugc_badge_finisher: 'Doczytana',
   ugc_badge_pageturner: 'Wciąga',
   ugc_badge_comments: 'Komentarze',
 

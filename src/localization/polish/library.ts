@@ -76,7 +76,7 @@ export const libraryTextsPolish: Record<keyof typeof libraryTexts, string> = {
   feed_legacyNote_link: 'Przejdź do nowej wersji',
   feed_contestIntro_label: 'Konkurs społeczności',
   feed_contestIntro_body:
-    'To konkurs pisarski dla społeczności, a w roli głównej: [name]. Dostajesz krótkie wprowadzenie i kilka pierwszych wiadomości. Przeczytaj, co zrobili z nich inni, zagłosuj na ulubione sceny albo napisz i opublikuj własną. Nic nie musisz. Historia i tak potoczy się dalej.',
+    'To konkurs pisarski dla społeczności. W roli głównej: [name]. Dostajesz krótkie wprowadzenie i kilka pierwszych wiadomości. Przeczytaj, co zrobili z nich inni, zagłosuj na ulubione sceny albo napisz i opublikuj własną. Nic nie musisz. Historia i tak potoczy się dalej.',
   feed_contestIntro_link: 'Zobacz konkurs',
   feed_contestIntro_dismiss: 'Nie teraz',
 
@@ -111,7 +111,7 @@ export const libraryTextsPolish: Record<keyof typeof libraryTexts, string> = {
   trailer: 'Zwiastun',
   showMore: 'Pokaż więcej…',
   showLess: 'Pokaż mniej…',
-  episodes_recap: 'Poprzednio',
+  episodes_recap: 'W skrócie',
 
   feed_shortcuts_themes_b: 'Przebierz swój telefon: kolory, tapety i obrazy, które do siebie pasują.',
   feed_shortcuts_themes_b_cta: 'Wybierz motyw',

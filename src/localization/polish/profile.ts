@@ -266,7 +266,7 @@ export const profileTextsPolish: Record<keyof typeof profileTexts, string> = {
   me_albumP_job_2: 'Medycyna',
   me_albumP_job_3: 'Muzyka',
   me_albumP_job_4: 'Tworzenie gier',
-  me_albumP_job_5: 'Rozwiązywanie zagadek',
+  me_albumP_job_5: 'Śledztwa',
   me_albumP_job_6: 'Leczenie zwierząt',
   me_albumP_job_7: 'Pisanie książek',
 
@@ -274,7 +274,7 @@ export const profileTextsPolish: Record<keyof typeof profileTexts, string> = {
   me_albumP_trip_2: 'Nowy Jork',
   me_albumP_trip_3: 'Islandia',
   me_albumP_trip_4: 'Plaża',
-  me_albumP_trip_5: 'Samochodem przed siebie',
+  me_albumP_trip_5: 'Autem przed siebie',
   me_albumP_trip_6: 'Byle było ciepło',
 
   me_albumP_sign_1: 'Baran',
@@ -294,12 +294,12 @@ export const profileTextsPolish: Record<keyof typeof profileTexts, string> = {
   me_album_remove: 'Usuń',
   me_album_placeholder: 'Napisz coś od siebie',
   me_album_noRecords: 'Jeszcze cisza. Weź do domu płytę ze sklepu muzycznego albo wybierz piosenki w Murmurwell.',
-  me_album_mmw: 'Piosenki, które wybieram',
+  me_album_mmw: 'Moje piosenki',
   me_album_shelf: 'Wstecz',
 
   me_pick_friend: 'Bratnia dusza',
   me_pick_crush: 'Moja słabość',
-  me_pick_save: 'Na ratunek w pierwszej kolejności',
+  me_pick_save: 'Ratuję bez wahania',
   me_pick_secret: 'Coś ukrywa',
   me_pick_nerves: 'Działa mi na nerwy',
   me_pick_fun: 'Dusza towarzystwa',

@@ -19,8 +19,7 @@ export const shellTextsPolish: Record<keyof typeof shellTexts, string> = {
 
   share_select: 'Wybierz wiadomość',
   share_message_own: 'Napisz własną',
-  share_message1:
-    'Znam małe miasteczko, w którym jest o wiele za dużo tajemnic. Pomożesz mi sprawdzić, co się tam kryje?',
+  share_message1: 'Znam miasteczko, w którym jest o wiele za dużo tajemnic. Pomożesz mi sprawdzić, co się tam kryje?',
   share_message2: 'Ktoś z Larkmoor Hills ciągle do mnie pisze. Musisz to przeczytać.',
   share_message3: 'Jeśli dziś w nocy napisze do ciebie ktoś obcy z Larkmoor Hills: odpisz.',
 
@@ -28,7 +27,7 @@ export const shellTextsPolish: Record<keyof typeof shellTexts, string> = {
   mail_systemAndroidWeb: 'Android Web',
   mail_greeting: 'Cześć Zerur,',
   mail_restoreBody:
-    'pomóż mi, proszę, odzyskać postępy w grze.\n\nMoje imię w grze:\n\nOstatni rozdział lub odcinek, w który gram:\n\nTelefon, na którym gram:',
+    'pomóż mi, proszę, odzyskać postępy w grze.\n\nMoje imię w grze:\n\nOstatni rozdział lub odcinek:\n\nTelefon, na którym gram:',
   mail_feedbackBody_a: 'mam kilka uwag na temat: ',
   mail_feedbackBody_b: '.',
 

@@ -25,12 +25,12 @@ export const socialsTextsPolish: Record<keyof typeof socialsTexts, string> = {
   socials_newBelowMany: 'Nowe posty niżej: {n}',
 
   socials_filterEmpty: 'Nie ma tu jeszcze postów.',
-  socials_filterTitle: 'Czyje posty pokazać',
+  socials_filterTitle: 'Jakie posty pokazać',
   socials_filterAll: 'Wszystkie',
   socials_cat_meta: 'Ogłoszenia',
   socials_cat_residents: 'Mieszkańcy',
   socials_cat_business: 'Firmy',
-  socials_cat_news: 'Wiadomości',
+  socials_cat_news: 'Newsy',
 
   socials_thread: 'Wątek',
   socials_threadClose: 'Wróć do postów',

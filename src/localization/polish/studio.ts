@@ -4,10 +4,10 @@ export const studioTextsPolish: Record<keyof typeof studioTexts, string> = {
   createModeComingSoon_1_b:
     'Już wkrótce napiszesz tu własne historie. Mamy dla ciebie poręczny edytor, w którym stworzysz swoje echa.',
   createModeComingSoon_2_b: 'Potem pokażesz je znajomym, a historie innych przejdziesz i ocenisz.',
-  createModeComingSoon_3_b: 'Pracujemy pełną parą, żeby to pisanie ruszyło jak najszybciej. Damy ci znać.',
+  createModeComingSoon_3_b: 'Pracujemy pełną parą, żeby pisanie ruszyło jak najszybciej. Damy ci znać.',
 
   authForCreateMode: 'Żeby tworzyć, zaloguj się albo załóż konto.',
-  placeholderProfileDescription: 'Opowiedz światu coś o sobie, jeśli masz ochotę. Albo zostań kimś nieznanym.',
+  placeholderProfileDescription: 'Opowiedz światu coś o sobie, jeśli masz ochotę. Albo pozostań tajemnicą.',
   invalidContact: 'Nieprawidłowy kontakt',
   chronicle: 'Kronika',
   sendAMessage: 'Wyślij wiadomość…',
@@ -17,10 +17,10 @@ export const studioTextsPolish: Record<keyof typeof studioTexts, string> = {
   multipleTyping: 'Pisze kilka osób…',
   connectionFrom: 'Połączenie od [message] do…',
   deleteDecision_info:
-    'Jeśli usuniesz tę decyzję, wszystkie wiadomości na drodze za „[truncChosenMessage]” zostaną. Wszystkie wiadomości na drodze za „[truncNotChosenMessage]” zostaną USUNIĘTE.',
+    'Jeśli usuniesz tę decyzję, wszystkie wiadomości na ścieżce za „[truncChosenMessage]” zostaną. Wszystkie wiadomości na ścieżce za „[truncNotChosenMessage]” zostaną USUNIĘTE.',
   deleteDecision: 'Usuń decyzję',
   deleteDecision2_info:
-    'Wszystkie wiadomości na drodze za „[truncNotChosenMessage]” zostaną. Wszystkie wiadomości na drodze za „[truncChosenMessage]” zostaną USUNIĘTE, chyba że łączą się z inną drogą.',
+    'Wszystkie wiadomości na ścieżce za „[truncNotChosenMessage]” zostaną. Wszystkie wiadomości na ścieżce za „[truncChosenMessage]” zostaną USUNIĘTE, chyba że łączą się z inną ścieżką.',
   longMessageChain: 'Długi ciąg wiadomości',
   longMessageChain_info:
     'Nie pisz zbyt długich ciągów wiadomości przychodzących. Gra się lepiej, gdy co jakiś czas można coś wybrać.',
@@ -48,13 +48,13 @@ export const studioTextsPolish: Record<keyof typeof studioTexts, string> = {
   branch: 'Rozgałęzienie',
   createConnection: 'Utwórz połączenie',
   backgroundMusic: 'Muzyka w tle',
-  deletePath: 'Usuń drogę',
+  deletePath: 'Usuń ścieżkę',
   deleteMessage: 'Usuń wiadomość',
   showEndings: 'Pokaż zakończenia',
   presetForChallenge: 'Początek dla wyzwania',
   inviteFriend: 'Zaproś znajomych',
   deleteQuery_info:
-    'Wszystkie wiadomości na drodze [chosenValue] zostaną. Wszystkie wiadomości na drodze [notChosenValue] zostaną USUNIĘTE.',
+    'Wszystkie wiadomości na ścieżce [chosenValue] zostaną. Wszystkie wiadomości na ścieżce [notChosenValue] zostaną USUNIĘTE.',
   query: 'Warunek',
   editor_map: 'Mapa sceny',
   editor_items: 'Wiadomości w tej scenie: [count]',
