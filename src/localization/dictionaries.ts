@@ -6,7 +6,9 @@ import { FRENCH } from './french/index.ts';
 import { GERMAN } from './german/index.ts';
 import { ITALIAN } from './italian/index.ts';
 import { JAPANESE } from './japanese/index.ts';
+import { POLISH } from './polish/index.ts';
 import { PORTUGUESE } from './portuguese/index.ts';
+import { TURKISH } from './turkish/index.ts';
 
 /** With those that the puzzles alone need. */
 export type Dictionary = Texts & Record<keyof typeof puzzlesTexts, string>;
@@ -18,5 +20,7 @@ export const DICTIONARIES: Readonly<Record<string, Dictionary>> = {
   PT: PORTUGUESE,
   IT: ITALIAN,
   NL: DUTCH,
+  PL: POLISH,
+  TR: TURKISH,
   JA: JAPANESE,
 };
