@@ -70,7 +70,7 @@ export class CommentsPage {
   protected isOwn = (id: string) => id === this.author.uid;
 
   protected dateOf({ at }: CatalogueComment): string {
-    return at ? new Date(at).toLocaleDateString(this.localization.lang === 'EN' ? 'en-US' : 'de-DE') : '';
+    return at ? new Date(at).toLocaleDateString(this.localization.lang.toLowerCase()) : '';
   }
 
   readonly pushOwnComment = oneAtATime(async () => {

@@ -341,7 +341,7 @@ export class ProjectService {
 
   private dateOf(crat: unknown): string {
     const at = timeOf(crat);
-    return at === null ? '---' : new Date(at).toLocaleDateString(this.localization.lang === 'DE' ? 'de-DE' : 'en-EN');
+    return at === null ? '---' : new Date(at).toLocaleDateString(this.localization.lang.toLowerCase());
   }
 
   /** Several changes together are told once. */
