@@ -25,7 +25,7 @@ export const communityTextsPolish: Record<keyof typeof communityTexts, string> =
   ugc_cancel: 'Anuluj',
   ugc_remove: 'Zdejmij',
   ugc_catalogue_empty_title: 'Katalog jest jeszcze pusty',
-  ugc_catalogue_empty_text: 'Pierwsze historie wybrane z dzieł społeczności są już w drodze.',
+  ugc_catalogue_empty_text: 'Pierwsze historie od społeczności są już w drodze.',
   ugc_state_finished: 'Przeczytana',
   ugc_state_started: 'Dopiero zaczęta',
   ugc_state_percent: 'Przeczytane: {percent}%',

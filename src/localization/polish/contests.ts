@@ -67,7 +67,7 @@ export const contestsTextsPolish: Record<keyof typeof contestsTexts, string> = {
   shareSubmission: 'Udostępnij pracę',
   confirmGuidelinesButton: 'Potwierdź zasady',
   switchToDifferentContext: 'Przejdź do innej historii',
-  storiesAwaitYourTouch: 'i zobacz, co się dzieje tam.',
+  storiesAwaitYourTouch: 'i zobacz, co się tam dzieje.',
   noStoryChallengesYet: 'Nie ma jeszcze konkursów.',
   storyChallenge: 'Konkurs pisarski',
   withdraw: 'Wycofaj',

@@ -69,7 +69,7 @@ export const minigamesTextsPolish: Record<keyof typeof minigamesTexts, string> =
   interrogation_timer: 'Taśma',
   interrogation_watch: 'Słuchaj',
   interrogation_replay: 'Powtórz to',
-  interrogation_wrong: 'Tego nikt nie powiedział',
+  interrogation_wrong: 'Nie tak to brzmiało',
   interrogation_cleared: 'Zeznanie się trzyma',
   interrogation_failed: 'Dalej tylko z adwokatem',
   interrogation_expired: 'Taśma się skończyła',
