@@ -83,7 +83,7 @@ export const accountTextsTurkish: Record<keyof typeof accountTexts, string> = {
   user_askForLogin: 'E-posta adresini ve parolanı yaz.',
 
   legacy_moveData: 'Veri taşıma',
-  legacy_alreadyMoved: 'Sürüm 1.0’daki verilerini zaten taşıdın.',
+  legacy_alreadyMoved: '1.0 sürümündeki verilerini zaten taşıdın.',
   legacy_howLoggedIn: 'THE DRIFTGLASS’ın 1.0 sürümünde nasıl giriş yapıyordun?',
   legacy_moveSuccess: '1.0 sürümündeki bakiyen ve ilerlemen artık burada.',
   legacy_moveData_2: 'İlerlemeyi ve bakiyeyi taşı',
@@ -197,7 +197,7 @@ export const accountTextsTurkish: Record<keyof typeof accountTexts, string> = {
   account_resendVerificationEmail_explanation: 'Doğrulama e-postası gelmediyse buradan yenisini isteyebilirsin.',
   account_userId: 'Kullanıcı kimliği',
 
-  // Turkish itself knows no gender; the stories are read in English.
+  // Turkish itself knows no gender; most stories are read in English.
   gender_request_title: 'Hitap',
   gender_request_header: 'Hikâyeler senden nasıl söz etsin?',
   gender_request_info: 'Türkçede fark etmez, ama başka dillerde birkaç kelime buna göre değişir. Hikâye aynı kalır.',

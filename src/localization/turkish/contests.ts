@@ -30,7 +30,7 @@ export const contestsTextsTurkish: Record<keyof typeof contestsTexts, string> = 
   guidelines_contribution_heading: '1. Yarışma nasıl işler?',
   guidelines_contribution:
     'Yarışma sana kısa bir konu ve hikâyenin bir yerinden 3 ila 10 hazır mesaj verir. Eserin bu sohbeti sürdürür. Larkmoor Hills’in dünyasına, karakterlerine ve diline uyması gerekir.',
-  guidelines_submission_heading: '2. Eserini yazmak',
+  guidelines_submission_heading: '2. Eser nasıl yazılır?',
   guidelines_submission:
     'Editörü yarışma sayfasından aç. Hazır mesajlar çoktan yerinde. Kendi mesajlarını ve seçimlerini ekle, sahneni bir kez oyna, kuralları onayla ve eserini kendi sayfasından gönder.',
   guidelines_problem_heading: '3. Yasak içerikler',

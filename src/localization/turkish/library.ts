@@ -57,7 +57,7 @@ export const libraryTextsTurkish: Record<keyof typeof libraryTexts, string> = {
   feed_shortcuts_account_b_cta: 'Hesabını yönet',
   feed_shortcuts_settings_b: 'Adını, dilini ve kasabanın ne kadar gürültü edebileceğini değiştir.',
   feed_shortcuts_settings_b_cta: 'Ayarları düzenle',
-  feed_shortcuts_re_play: 'Eski bir bölüme dön, başka türlü ne olurdu öğren.',
+  feed_shortcuts_re_play: 'Eski bir bölüme dön; başka bir cevap verseydin ne olurdu, gör.',
   feed_shortcuts_re_play_jumpToEnd: 'Şu an eski bir kısmı yeniden oynuyorsun. Kaldığın yere dön.',
   feed_or: 'ya da',
   feed_you: 'Sen',
