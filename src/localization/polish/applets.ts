@@ -92,7 +92,7 @@ export const appletsTextsPolish: Record<keyof typeof appletsTexts, string> = {
   podcast_mastheadVol: 'Rok IV · Nr 118',
   podcast_mastheadDate: 'Śr. · 22 kwi',
   podcast_mastheadTitle: 'Redakcja',
-  podcast_mastheadSubtitle: 'Dla miłośników zimnych spraw i cichych wieczorów.',
+  podcast_mastheadSubtitle: 'Dla tych, co lubią nierozwiązane sprawy i ciche wieczory.',
   podcast_mastheadEst: '— OD 2019 —',
   podcast_resumeListening: 'Słuchaj dalej',
   podcast_minIn: 'min za tobą',

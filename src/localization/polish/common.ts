@@ -64,4 +64,6 @@ export const commonTextsPolish: Record<keyof typeof commonTexts, string> = {
   dateformat_minutesAgo: '[x] min temu',
   dateformat_oneMinuteAgo: 'Minutę temu',
   dateformat_momentsAgo: 'Przed chwilą',
+  quoted: ' „[text]” ',
+  tickets: 'Tickets',
 };

@@ -32,7 +32,7 @@ export const contestsTextsPolish: Record<keyof typeof contestsTexts, string> = {
     'W konkursie dostajesz krótkie wprowadzenie i od 3 do 10 gotowych wiadomości z jakiegoś miejsca historii. Twoja praca to ciąg dalszy tej rozmowy. Musi pasować do świata, postaci i tonu Larkmoor Hills.',
   guidelines_submission_heading: '2. Jak napisać pracę',
   guidelines_submission:
-    'Otwórz edytor ze strony konkursu. Gotowe wiadomości już tam są. Dopisz własne wiadomości i odpowiedzi do wyboru, zagraj raz w swoją scenę, potwierdź zasady i zgłoś pracę na jej stronie.',
+    'Otwórz edytor ze strony konkursu. Gotowe wiadomości już tam są. Dopisz własne wiadomości i odpowiedzi do wyboru, przejdź raz całą swoją scenę, potwierdź zasady i zgłoś pracę na jej stronie.',
   guidelines_problem_heading: '3. Czego nie wolno',
   guidelines_problem:
     'W pracach nie może być:\n- mowy nienawiści, dyskryminacji ani nękania\n- treści seksualnych ani drastycznej przemocy\n- prawdziwych osób, adresów ani innych prywatnych danych\n- reklam ani cudzych tekstów',
@@ -54,7 +54,7 @@ export const contestsTextsPolish: Record<keyof typeof contestsTexts, string> = {
 
   contest_signInRequired: 'Zaloguj się, żeby wziąć udział',
   contest_signInRequired_info:
-    'Twój pseudonim i prace są zapisane na twoim koncie. Bez konta nie zachowa się nic, co tu napiszesz.',
+    'Twój pseudonim i prace są zapisane na twoim koncie. Bez konta przepadnie wszystko, co tu napiszesz.',
   contest_voteForIt: 'Zagłosuj na tę pracę',
   contest_voted: 'Głos oddany',
   contest_playEntries: 'Poznaj prace',
@@ -140,7 +140,7 @@ export const contestsTextsPolish: Record<keyof typeof contestsTexts, string> = {
   writeAScene: 'Otwórz w edytorze',
   teaser: 'Zajawka',
   playtest: 'Próba',
-  youShouldDefinitelyPlayYourScene: 'Zagraj raz w swoją scenę, zanim ją zgłosisz.',
+  youShouldDefinitelyPlayYourScene: 'Przejdź raz całą swoją scenę, zanim ją zgłosisz.',
   confirmCompliewsWithGuidelines: 'Potwierdź, że twoja praca jest zgodna z zasadami.',
   published: 'Zgłoszono',
   publish: 'Zgłoś',

@@ -63,7 +63,7 @@ export const minigamesTextsPolish: Record<keyof typeof minigamesTexts, string> =
   interrogation_title: 'Przesłuchanie',
   interrogation_tutorial_title: 'Słuchaj uważnie',
   interrogation_tutorial_body:
-    'Ta opowieść wychodzi na jaw po kawałku. Patrz, które rzeczy na stole się rozświetlają, i dotknij ich w tej samej kolejności. Każde zeznanie jest dłuższe od poprzedniego. Zbyt wiele potknięć i rozmowa skończona.',
+    'Prawda wychodzi na jaw po kawałku. Patrz, które rzeczy na stole się rozświetlają, i dotknij ich w tej samej kolejności. Każde zeznanie jest dłuższe od poprzedniego. Zbyt wiele potknięć i rozmowa skończona.',
   interrogation_progress: 'Zeznania',
   interrogation_slips: 'Potknięcia',
   interrogation_timer: 'Taśma',
@@ -78,7 +78,7 @@ export const minigamesTextsPolish: Record<keyof typeof minigamesTexts, string> =
   chain_title: 'Łańcuch',
   chain_tutorial_title: 'Śledź skoki',
   chain_tutorial_body:
-    'Pakiet skacze przez sieć od węzła do węzła. Zapamiętaj trasę i dotknij węzłów w tej samej kolejności. Każdy łańcuch jest dłuższy od poprzedniego. Zgubisz za dużo pakietów, a namierzą cię.',
+    'Pakiet skacze przez sieć od węzła do węzła. Zapamiętaj trasę i dotknij węzłów w tej samej kolejności. Każdy łańcuch jest dłuższy od poprzedniego. Zgub ich za dużo, a ktoś cię namierzy.',
   chain_progress: 'Skoki',
   chain_slips: 'Straty',
   chain_timer: 'Namiar',
