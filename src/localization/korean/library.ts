@@ -87,7 +87,7 @@ export const libraryTextsKorean: Record<keyof typeof libraryTexts, string> = {
 
   re_play: '다시 플레이',
   re_play_jumpToEnd: '끝으로 이동',
-  re_play_chooseProgress: '지금 진행도는 [x]예요. 어디서부터 다시 플레이할지 골라 주세요.',
+  re_play_chooseProgress: '지금 위치: [x]. 어디서부터 다시 플레이할지 골라 주세요.',
 
   nextEpisode: '다음 에피소드',
   episodeComplete: '에피소드 완료',
