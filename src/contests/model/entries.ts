@@ -101,11 +101,13 @@ export class Entries {
   }
 
   /** Plays the scene as it lies in the studio. */
-  async playtestContribution({ prj, scn }: ContestContribution): Promise<void> {
+  readonly playtestContribution = oneAtATime(async ({ prj, scn }: ContestContribution): Promise<void> => {
     if (!prj || !scn) return;
-    await this.open(prj).catch(error => console.warn('[contests]', error));
+    await this.loading.during(true, this.texts.oneMomentPlease, () =>
+      this.open(prj).catch(error => console.warn('[contests]', error)),
+    );
     await this.exports.playtestScene(prj, scn);
-  }
+  });
 
   async checkAuthorName(): Promise<void> {
     if (!(await this.hasName())) await this.askForName();

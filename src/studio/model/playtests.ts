@@ -4,6 +4,7 @@ import { EngineService } from '../../engine/engine';
 import type { Scene } from '../../engine/story-format';
 import { Ask } from '../../kit/ask';
 import { LoadingOverlay } from '../../kit/loading-overlay';
+import { LocalizationService } from '../../localization/localization';
 import { NavigationService } from '../../shell/navigation';
 import { WORDS } from '../words';
 import { Preparing } from './preparing';
@@ -20,24 +21,13 @@ export class Playtests {
   private readonly loading = inject(LoadingOverlay);
   private readonly storing = inject(Storing);
   private readonly ask = inject(Ask);
+  private readonly texts = inject(LocalizationService).texts;
 
   async playScene(projectId: string, sceneId: string): Promise<void> {
-    const { playtestFailed: header, notPrepared, noMessages, noStart } = WORDS.export;
-    const fail = (message: string) => this.ask.tell({ header, message });
-    try {
-      console.log('[Playtest] Preparing scene.', projectId, sceneId);
-      const scene = await this.preparing.echo(projectId, sceneId, false);
-      if (!scene) return await fail(notPrepared);
-      const starts = scene.messages.filter(({ s }) => s);
-      console.log('[Playtest] Scene prepared.', scene.messages.length, starts.length);
-      if (!scene.messages.length) return await fail(noMessages);
-      if (!starts.length) return await fail(noStart);
-      await this.start(scene);
-      console.log('[Playtest] Scene started.', scene.info.i);
-    } catch (error) {
-      console.error('Playtest failed:', error);
-      await fail((error as Partial<Error>).message || 'An unexpected error occurred while starting the playtest.');
-    }
+    const message = await this.loading.during(true, this.texts.oneMomentPlease, () =>
+      this.startScene(projectId, sceneId),
+    );
+    if (message) await this.ask.tell({ header: WORDS.export.playtestFailed, message });
   }
 
   async playStoryboard(projectId: string): Promise<void> {
@@ -69,5 +59,25 @@ export class Playtests {
     const desk = { queryParams: { projectId: storyboard.info.i }, animated: false };
     await this.navigation.navigateForward('/quest_project', desk);
     await this.navigation.pushChat(start, true, false, null);
+  }
+
+  /** Answers what is wrong with it. */
+  private async startScene(projectId: string, sceneId: string): Promise<string> {
+    const { notPrepared, noMessages, noStart } = WORDS.export;
+    try {
+      console.log('[Playtest] Preparing scene.', projectId, sceneId);
+      const scene = await this.preparing.echo(projectId, sceneId, false);
+      if (!scene) return notPrepared;
+      const starts = scene.messages.filter(({ s }) => s);
+      console.log('[Playtest] Scene prepared.', scene.messages.length, starts.length);
+      if (!scene.messages.length) return noMessages;
+      if (!starts.length) return noStart;
+      await this.start(scene);
+      console.log('[Playtest] Scene started.', scene.info.i);
+      return '';
+    } catch (error) {
+      console.error('Playtest failed:', error);
+      return (error as Partial<Error>).message || 'An unexpected error occurred while starting the playtest.';
+    }
   }
 }
