@@ -16,8 +16,8 @@ export const alertsTextsKorean: Record<keyof typeof alertsTexts, string> = {
   notification_lkh_zerur2: 'LARKMOOR HILLS의 친구들은 잘 지내고 있느냐?',
   notification_lkh_zerur3: '풀리지 않은 수수께끼가 아직 많다. 무얼 기다리느냐?',
 
-  // Read as one line: this text, the balance and "Tickets".
-  molerts_ticketsGained2: '지금 가진 티켓:',
+  // Read as one line: "보유: 12 티켓".
+  molerts_ticketsGained2: '보유:',
   molerts_nutritionGained:
     'Jack-O / Nutrition [x]개를 받았어요. 기다림을 [x]번 건너뛸 수 있고, 그러면서 티켓도 [y]장 모을 수 있어요.',
   molerts_circuitsGained: 'Circuits [x]개를 받았어요.',

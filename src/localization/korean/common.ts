@@ -64,4 +64,7 @@ export const commonTextsKorean: Record<keyof typeof commonTexts, string> = {
   dateformat_minutesAgo: '[x]분 전',
   dateformat_oneMinuteAgo: '1분 전',
   dateformat_momentsAgo: '방금',
+  // No space behind it: a particle follows.
+  quoted: ' “[text]”',
+  tickets: '티켓',
 };

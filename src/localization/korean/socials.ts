@@ -5,7 +5,7 @@ export const socialsTextsKorean: Record<keyof typeof socialsTexts, string> = {
 
   // Read as one line, with the title of a story after the first text.
   socials_noPostsContext: '아직',
-  socials_eachStoryHasOwn: '이야기에서 발견한 게시물이 없어요. 게시물은 이야기마다 달라요.',
+  socials_eachStoryHasOwn: '에서 발견한 게시물이 없어요. 게시물은 이야기마다 달라요.',
   socials_switchContext: '다른 이야기로 바꿔서',
   socials_seeAvailable: '어떤 게시물이 있는지 살펴보세요.',
 
