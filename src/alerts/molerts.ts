@@ -94,7 +94,7 @@ export class MolertsService {
 
   alert_ticketsGained(amount: number): Promise<void> {
     const text = fill(this.texts.molerts_ticketsGained, '[x]', amount);
-    return this.alert_basic(`${amount} Tickets`, '', text, 'ticketsGained', '', '', '');
+    return this.alert_basic(`${amount} ${this.texts.tickets}`, '', text, 'ticketsGained', '', '', '');
   }
 
   alert_nutritionGained(amount: number): Promise<void> {
@@ -114,7 +114,7 @@ export class MolertsService {
         mode: 'simple',
         animation: 'ticketsGained',
         heading,
-        text: `${this.texts.molerts_ticketsGained2} ${balance} Tickets`,
+        text: `${this.texts.molerts_ticketsGained2} ${balance} ${this.texts.tickets}`,
       },
       look: TICKETS_TOAST,
       label: heading,

@@ -68,7 +68,7 @@ export class ReplyPage extends MolertPage {
   private opened = false;
 
   protected giftName(gift: SupportGift): string {
-    if (gift.c === 'tickets') return 'Tickets';
+    if (gift.c === 'tickets') return this.texts.tickets;
     return this.instance.feed ? 'Jack-O' : 'Nutrition';
   }
 

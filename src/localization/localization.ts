@@ -107,6 +107,11 @@ export class LocalizationService {
     return isLanguage(code) ? code : 'EN';
   }
 
+  /** A name within a sentence. The language knows its quotation marks, and whether spaces stand around them. */
+  quoted(text: string): string {
+    return this.texts.quoted.replace('[text]', () => text);
+  }
+
   episodesFor(storyId: string | number): string {
     return EXTRA_STORY_LANGS[this.lang]?.includes(String(storyId)) ? `episodes_${this.lang}` : this.DB_episodes;
   }

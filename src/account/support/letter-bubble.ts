@@ -71,7 +71,7 @@ export class LetterBubble {
   protected readonly gifts = computed(() => (this.isOwn() ? [] : (this.letter().message.gifts ?? [])));
 
   protected nameOf(gift: SupportGift): string {
-    if (gift.c === 'tickets') return 'Tickets';
+    if (gift.c === 'tickets') return this.texts.tickets;
     return this.instance.feed ? 'Jack-O' : 'Nutrition';
   }
 }

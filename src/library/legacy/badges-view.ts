@@ -54,7 +54,7 @@ const SETTLES_MS = 400;
                   <p>{{ badge.ins }}</p>
                   @if (group.active && badge.accomplished && !badge.rewarded) {
                     <blm-card-button (click)="achievements.claimReward(group, row, badge, set)"
-                      >{{ badge.r }} {{ badge.nutrew ? 'Nutrition' : 'Tickets' }}</blm-card-button
+                      >{{ badge.r }} {{ badge.nutrew ? 'Nutrition' : texts.tickets }}</blm-card-button
                     >
                   }
                   @if (group.active && !badge.accomplished && badge.id === notificationsBadge) {

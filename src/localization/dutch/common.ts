@@ -64,4 +64,6 @@ export const commonTextsDutch: Record<keyof typeof commonTexts, string> = {
   dateformat_minutesAgo: '[x] minuten geleden',
   dateformat_oneMinuteAgo: 'Een minuut geleden',
   dateformat_momentsAgo: 'Zojuist',
+  quoted: ' ‘[text]’ ',
+  tickets: 'Tickets',
 };

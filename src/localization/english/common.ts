@@ -63,4 +63,7 @@ export const commonTexts = {
   dateformat_minutesAgo: '[x] minutes ago',
   dateformat_oneMinuteAgo: 'One minute ago',
   dateformat_momentsAgo: 'Just now',
+  /** With the spaces that stand around it. */
+  quoted: ' “[text]” ',
+  tickets: 'Tickets',
 };

@@ -64,4 +64,6 @@ export const commonTextsFrench: Record<keyof typeof commonTexts, string> = {
   dateformat_minutesAgo: 'Il y a [x] minutes',
   dateformat_oneMinuteAgo: 'Il y a une minute',
   dateformat_momentsAgo: 'À l’instant',
+  quoted: ' « [text] » ',
+  tickets: 'Tickets',
 };

@@ -64,4 +64,6 @@ export const commonTextsGerman: Record<keyof typeof commonTexts, string> = {
   dateformat_minutesAgo: 'Vor [x] Minuten',
   dateformat_oneMinuteAgo: 'Vor einer Minute',
   dateformat_momentsAgo: 'Gerade eben',
+  quoted: ' „[text]“ ',
+  tickets: 'Tickets',
 };

@@ -64,4 +64,6 @@ export const commonTextsJapanese: Record<keyof typeof commonTexts, string> = {
   dateformat_minutesAgo: '[x]分前',
   dateformat_oneMinuteAgo: '1分前',
   dateformat_momentsAgo: 'たった今',
+  quoted: '「[text]」',
+  tickets: 'チケット',
 };

@@ -64,4 +64,6 @@ export const commonTextsPortuguese: Record<keyof typeof commonTexts, string> = {
   dateformat_minutesAgo: 'Há [x] minutos',
   dateformat_oneMinuteAgo: 'Há um minuto',
   dateformat_momentsAgo: 'Agora mesmo',
+  quoted: ' “[text]” ',
+  tickets: 'Tickets',
 };

@@ -64,4 +64,6 @@ export const commonTextsTurkish: Record<keyof typeof commonTexts, string> = {
   dateformat_minutesAgo: '[x] dakika önce',
   dateformat_oneMinuteAgo: 'Bir dakika önce',
   dateformat_momentsAgo: 'Az önce',
+  quoted: ' “[text]” ',
+  tickets: 'Tickets',
 };

@@ -1,6 +1,7 @@
 /** Says that nothing was found in this story world, and leads to the others. */
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { IconComponent } from '../../kit/icon';
+import { LocalizationService } from '../../localization/localization';
 
 @Component({
   selector: 'app-no-finds',
@@ -10,7 +11,7 @@ import { IconComponent } from '../../kit/icon';
     <blm-icon [name]="icon()" />
     <p role="status">
       @if (world()) {
-        {{ before() }} “{{ world() }}” {{ after() }}
+        {{ before() }}{{ localization.quoted(world()) }}{{ after() }}
         <button type="button" (click)="switched.emit()">{{ link() }}</button>
         {{ end() }}
       } @else {
@@ -47,6 +48,8 @@ import { IconComponent } from '../../kit/icon';
   `,
 })
 export class NoFinds {
+  protected readonly localization = inject(LocalizationService);
+
   readonly icon = input.required<string>();
   /** The title of this one, if there are others. */
   readonly world = input('');

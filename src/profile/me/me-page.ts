@@ -83,7 +83,7 @@ export class MePage implements ViewWillEnter, ViewWillLeave {
   private readonly loadFacts = inject(Facts);
   protected readonly seats = inject(Seats);
   protected readonly album = inject(Album);
-  private readonly localization = inject(LocalizationService);
+  protected readonly localization = inject(LocalizationService);
   protected readonly texts = this.localization.texts;
   protected readonly allViews = PROFILE_VIEWS;
 

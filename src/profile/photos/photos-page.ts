@@ -39,7 +39,8 @@ export class PhotosAppletPage implements ViewDidEnter {
   private readonly ask = inject(Ask);
   private readonly vibration = inject(VibrationService);
   private readonly boot = inject(BootService);
-  protected readonly texts = inject(LocalizationService).texts;
+  private readonly localization = inject(LocalizationService);
+  protected readonly texts = this.localization.texts;
   private readonly page = viewChild.required(PageComponent);
 
   protected readonly worlds = findWorlds('pho');
@@ -90,7 +91,8 @@ export class PhotosAppletPage implements ViewDidEnter {
   private async showImage({ id, unl }: StoryPhoto): Promise<void> {
     if (unl) return this.viewer.show(`${id}.jpg`);
     const { unlockImage: subHeader, photos_continuePlayingStory, photos_orReplayChoices } = this.texts;
-    const message = `${photos_continuePlayingStory} “${this.worlds.current()?.t}” ${photos_orReplayChoices}`;
+    const message =
+      photos_continuePlayingStory + this.localization.quoted(this.worlds.current()?.t ?? '') + photos_orReplayChoices;
     await this.ask.tell({ subHeader, message });
   }
 
