@@ -21,7 +21,7 @@ export const communityTextsKorean: Record<keyof typeof communityTexts, string> =
   ugc_continue: '계속',
   ugc_remove_from_shelf: '책장에서 빼기',
   // Filled with a title, or with the text that follows.
-  ugc_remove_message: '책장에서 뺄까요? {title}',
+  ugc_remove_message: '{title}, 책장에서 뺄까요?',
   ugc_this_story: '이 이야기',
   ugc_cancel: '취소',
   ugc_remove: '빼기',

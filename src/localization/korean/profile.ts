@@ -323,15 +323,15 @@ export const profileTextsKorean: Record<keyof typeof profileTexts, string> = {
   me_view_locked: '평판 [n]에 열려요',
 
   // Korean knows one form for all numbers.
-  me_stats_day: '일',
-  me_stats_days: '일',
+  me_stats_day: '함께한 날',
+  me_stats_days: '함께한 날',
   me_stats_chat: '채팅',
   me_stats_chats: '채팅',
   me_stats_minigame: '미니게임',
   me_stats_minigames: '미니게임',
   me_stats_story: '이야기',
   me_stats_stories: '이야기',
-  me_stats_days_few: '일',
+  me_stats_days_few: '함께한 날',
   me_stats_chats_few: '채팅',
   me_stats_minigames_few: '미니게임',
   me_stats_stories_few: '이야기',
