@@ -71,7 +71,7 @@ test('an entry goes from the brief to the first votes, and back', async ({ newPh
   await entry.getByRole('button', { name: 'Start' }).tap();
   await expect(bea.locator('app-chat .bubble', { hasText: "so who's in your window" })).toBeVisible();
   await bea.goBack();
-  const vote = entry.locator('app-vote-button button');
+  const vote = entry.getByRole('button', { name: /^Vote (for this entry|submitted)/ });
   await vote.tap();
   await expect(vote).toContainText('Vote again?');
   await vote.tap();
