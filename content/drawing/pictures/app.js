@@ -4,7 +4,7 @@ import { Picture } from '../lib/picture.js';
 import { firs, hill, lampHouse, path, ridgeLine } from '../lib/shapes.js';
 
 /** The icon: the lamp across the water, large enough for the smallest screen. */
-function icon(scale) {
+export function icon(scale) {
   const p = new Picture('icon', 512, 512, scale);
   p.sky(
     [

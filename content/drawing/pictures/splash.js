@@ -15,7 +15,7 @@ import {
   windowPane,
 } from '../lib/shapes.js';
 
-function splash(scale) {
+export function splash(scale) {
   const p = new Picture('splash', 1080, 1920, scale);
   p.sky(
     [
