@@ -6,6 +6,7 @@ import { FRENCH } from './french/index.ts';
 import { GERMAN } from './german/index.ts';
 import { ITALIAN } from './italian/index.ts';
 import { JAPANESE } from './japanese/index.ts';
+import { KOREAN } from './korean/index.ts';
 import { POLISH } from './polish/index.ts';
 import { PORTUGUESE } from './portuguese/index.ts';
 import { TURKISH } from './turkish/index.ts';
@@ -23,4 +24,5 @@ export const DICTIONARIES: Readonly<Record<string, Dictionary>> = {
   PL: POLISH,
   TR: TURKISH,
   JA: JAPANESE,
+  KO: KOREAN,
 };

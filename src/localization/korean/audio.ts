@@ -58,7 +58,7 @@ export const audioTextsKorean: Record<keyof typeof audioTexts, string> = {
   audiobooks_allBooks: '모든 책',
   audiobooks_book: '권',
   audiobooks_books: '권',
-  audiobooks_finished: '다 들은 책',
+  audiobooks_finished: '다 들음',
   audiobooks_firstPrinted: '초판',
   audiobooks_detailLoading: 'Duvo가 위층에서 책을 가져오고 있어요…',
   audiobooks_takeItHomeFree: '공짜로 집에 가져가기',

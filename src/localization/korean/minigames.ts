@@ -119,7 +119,7 @@ export const minigamesTextsKorean: Record<keyof typeof minigamesTexts, string> =
   radiosched_free: '빈칸',
 
   halloweek_back: '뒤로',
-  halloweek_day: '일차',
+  halloweek_day: '버틴 날',
   halloweek_resultHint: '누르면 계속 · 꾹 누르면 읽기',
   halloweek_gameOver_eyebrow: '축제는 끝났어요',
   halloweek_gameOver_title: 'Larkmoor의 불이 꺼졌어요',
@@ -219,7 +219,7 @@ export const minigamesTextsKorean: Record<keyof typeof minigamesTexts, string> =
   signalflow_dead: '끊김',
   signalflow_fixed: '고정됨',
   signalflow_live: '신호 있음',
-  signalflow_movesSuffix: '번 움직임',
+  signalflow_movesSuffix: '번',
   signalflow_parPrefix: '기준 ',
   signalflow_outOfMoves: '더 움직일 수 없어요',
   signalflow_parLabel: '기준 ',
