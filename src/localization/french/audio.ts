@@ -90,7 +90,7 @@ export const audioTextsFrench: Record<keyof typeof audioTexts, string> = {
   musicstore_featured: 'En vitrine',
   musicstore_play: 'Écouter',
   musicstore_preview: 'Extrait',
-  musicstore_keepListening: 'Reprendre l’écoute',
+  musicstore_keepListening: 'Reprendre',
   musicstore_library: 'Collection',
   musicstore_record: 'disque',
   musicstore_records: 'disques',

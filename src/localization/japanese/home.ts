@@ -46,7 +46,7 @@ export const homeTextsJapanese: Record<keyof typeof homeTexts, string> = {
   themeWithName: '着せかえ「[name]」',
   seePreviewOfTheme: '着せかえ「[name]」を試着中です。',
   seenPreviewOfTheme: '着せかえ「[name]」の試着でした。',
-  seeAllAssets: '中身をすべて見る',
+  seeAllAssets: 'すべて見る',
   applyTheme: '着せかえる',
   resetThemes: '最初の見た目に戻す',
   theme_applied: 'アプリ全体と連絡先を「[name]」に着せかえました。',
