@@ -50,6 +50,7 @@ export class Backend {
   private readonly pages: Pages;
   private readonly watches: Watches;
   private readonly jobs;
+  private readonly lastJobs = new Map<WrittenJob, Promise<void>>();
   private readonly clients = new Set<Client>();
   /** Watches that may be had only as long as other documents say so. */
   private readonly guarded = new Map<Watch, { client: Client; by: ReadonlySet<string> }>();
@@ -309,10 +310,20 @@ export class Backend {
       for (const [id, document] of documents) {
         for (const { pattern, job } of this.jobs) {
           const at = pattern([...collection.split('/'), id]);
-          if (at) job({ at, document, data: this.data }).catch(error => console.error(error));
+          if (at)
+            this.lastJobs.set(
+              job,
+              this.afterLast(job, () => job({ at, document, data: this.data })),
+            );
         }
       }
     }
+  }
+
+  /** Each kind of job goes one after another: the last one has seen all that was written. */
+  private async afterLast(job: WrittenJob, work: () => Promise<void>): Promise<void> {
+    await this.lastJobs.get(job);
+    await work().catch(error => console.error(error));
   }
 
   private pageOf(id: string): Page {
