@@ -104,7 +104,7 @@ export const audioTextsKorean: Record<keyof typeof audioTexts, string> = {
   musicstore_store: '가게',
   musicstore_searchTheRacks: '진열대 뒤지기',
   musicstore_searchEmpty: '그런 이름은 없네요. Rizu 말로는 계산대에 물어보래요.',
-  musicstore_unlisted: '비매품',
+  musicstore_unlisted: '숨은 음반',
   musicstore_myLibrary: '내 보관함',
   musicstore_inYourLibrary: '장 소장 중',
   musicstore_libraryEmpty: '보관함이 비어 있어요. 집까지 따라올 음반을 하나 찾아보세요.',

@@ -67,7 +67,7 @@ export const communityTextsKorean: Record<keyof typeof communityTexts, string> =
 
   ugc_close: '닫기',
   ugc_comments_empty_title: '아직 조용해요',
-  ugc_comments_empty_text: '어땠는지 들려주세요. 첫마디는 비워 뒀어요.',
+  ugc_comments_empty_text: '어땠는지 들려주세요. 첫마디 자리는 비워 뒀어요.',
   ugc_comment_in_review: '확인 중',
   ugc_comment_not_published: '공개되지 않음',
   ugc_your_name: '내 이름',

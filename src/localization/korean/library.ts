@@ -16,7 +16,7 @@ export const libraryTextsKorean: Record<keyof typeof libraryTexts, string> = {
   onboarding_privacy_title: '더 좋은 앱을 만들게 도와주세요',
   onboarding_privacy_subtitle: '개인정보는 소중히 다룰게요',
   onboarding_privacy_text:
-    '저희는 Larkmoor Hills에서 보내는 시간이 더 즐거워지도록 애쓰는 작은 인디 팀이에요. 분석을 허용해 주면 어떤 기능이 사랑받고 무엇을 고쳐야 할지 알 수 있어요. 그 덕분에 정말 좋아하시는 것에 힘을 쏟을 수 있고요.',
+    '저희는 Larkmoor Hills에서 보내는 시간이 더 즐거워지도록 애쓰는 작은 인디 팀이에요. 분석을 허용해 주면 어떤 기능이 사랑받고 무엇을 고쳐야 할지 알 수 있어요. 그러면 정말 좋아하는 것에 힘을 쏟을 수 있고요.',
 
   spinoffs_new: '신작',
   spinoffs_showLess: '접기',
@@ -55,7 +55,7 @@ export const libraryTextsKorean: Record<keyof typeof libraryTexts, string> = {
   feed_shortcuts_notifications_b_cta: '알림 켜기',
   feed_shortcuts_account_b: '진행 상황을 안전하게 지키고, 다음 휴대폰에도 데려가세요.',
   feed_shortcuts_account_b_cta: '계정 관리',
-  feed_shortcuts_settings_b: '이름도, 언어도, 마을이 얼마나 시끄러워도 되는지도 바꿀 수 있어요.',
+  feed_shortcuts_settings_b: '이름과 언어, 그리고 마을이 얼마나 떠들어도 되는지를 정해 보세요.',
   feed_shortcuts_settings_b_cta: '설정 바꾸기',
   feed_shortcuts_re_play: '지난 챕터로 돌아가서, 그때 달리 답했다면 어땠을지 알아보세요.',
   feed_shortcuts_re_play_jumpToEnd: '지난 부분을 다시 플레이하고 있어요. 원래 있던 곳으로 돌아가세요.',
@@ -71,7 +71,7 @@ export const libraryTextsKorean: Record<keyof typeof libraryTexts, string> = {
   feed_legacyKestrine: '예전 Kestrine',
   feed_legacyNote_title: '예전 버전',
   feed_legacyNote_body:
-    '예전 버전의 Kestrine이라 새 챕터는 더 나오지 않아요. 이야기를 처음부터 새로 쓰고 다듬어, 볼거리도 늘리고 더 재미있게 다시 시작했어요. 새 버전에서 계속해 주세요.',
+    '여기는 예전 Kestrine이에요. 새 챕터는 더 나오지 않아요. 이야기는 처음부터 다시 쓰고 다듬어, 더 많은 볼거리와 함께 새로 시작했어요. 새 버전에서 이어 가 주세요.',
   feed_legacyNote_link: '새 버전에서 계속하기',
   feed_contestIntro_label: '커뮤니티 공모전',
   feed_contestIntro_body:
@@ -96,9 +96,9 @@ export const libraryTextsKorean: Record<keyof typeof libraryTexts, string> = {
   switchEpisode: '에피소드 바꾸기',
   restartFeed_message: '이 이야기를 처음부터 다시 시작해요. 되돌릴 수 없어요.',
   restartFeed_messageWithTitle: '“[title]” 이야기를 처음부터 다시 시작해요. 되돌릴 수 없어요.',
-  synopsis_cugc: '우리 같은 플레이어들이 직접 쓴 이야기예요.',
+  synopsis_cugc: '플레이어들이 직접 쓴 이야기예요.',
   synopsis_echoes: '큰 이야기의 골목길에서 들려오는 짧은 채팅들이에요.',
-  chapterNotUnlockedYet: '아직 이 챕터를 열어서 끝내지 않았어요.',
+  chapterNotUnlockedYet: '아직 이 챕터를 끝까지 읽지 않았어요.',
   atCliff_info: '이 이야기는 연재 중이에요. 새 챕터가 꾸준히 나와요.',
   atCliff_info2: '다음 챕터가 오고 있어요.',
   toBeContinued: '다음에 계속…',

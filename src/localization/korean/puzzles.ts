@@ -131,7 +131,7 @@ export const puzzlesTextsKorean: Record<keyof typeof puzzlesTexts, string> = {
   flicker_sym_padlock: '자물쇠',
   flicker_sym_ladder: '사다리',
   flicker_sym_bell: '종',
-  flicker_sym_sigil: '인장',
+  flicker_sym_sigil: '주술 문양',
   flicker_sym_house: '집',
   flicker_sym_skull: '해골',
   flicker_sym_spider: '거미',

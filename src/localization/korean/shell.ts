@@ -3,7 +3,7 @@ import type { shellTexts } from '../english/shell.ts';
 export const shellTextsKorean: Record<keyof typeof shellTexts, string> = {
   fictionDisclaimer_header: '지어낸 이야기예요',
   fictionDisclaimer:
-    'Larkmoor Hills의 사람과 장소, 사건은 모두 지어낸 것이에요. 실제와 닮은 점이 있다면 순전히 우연입니다.',
+    'Larkmoor Hills의 사람과 장소, 사건은 모두 지어낸 거예요. 실제와 닮은 데가 있다면 순전히 우연이고요.',
   fictionDisclaimer_button: '알겠어요',
 
   rate_rateNow: '평가하기',
@@ -36,10 +36,10 @@ export const shellTextsKorean: Record<keyof typeof shellTexts, string> = {
   window_comeBack: '여기서 계속하기',
 
   privacyPolicy: '개인정보 처리방침',
-  notHere_header: '아직 여기 없어요',
+  notHere_header: '아직 준비 중이에요',
   notHere_text: 'Larkmoor Hills의 이 골목은 아직 안개에 덮여 있어요. 조금 뒤에 다시 들러 주세요.',
   backButton_instruction: '한 번 더 뒤로 가면 앱이 종료돼요.',
-  live_subheading: 'Larkmoor Hills 현지 생중계',
+  live_subheading: 'Larkmoor Hills에서 생중계',
   tracking_thanksForSupport: '도와줘서 고마워요!',
   tracking_enableInSettings: 'iOS 설정에서도 이 앱의 ‘추적 허용’을 켜 주세요.',
 };
