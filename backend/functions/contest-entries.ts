@@ -37,7 +37,7 @@ export const checkEntry: WrittenJob = async ({ at, data }) => {
   const { preset, uid, entry } = at;
   const place = submissionOf(preset, uid, entry);
   const submission = await data.get<ContestSubmission>(place);
-  if (!submission) return withdraw(preset, entry, data);
+  if (!submission) return withdraw({ pre: preset, uid }, entry, data);
   if (!submission.ver && !submission.prob) {
     const verdict = (await canBePlayed(submission, data)) ? { ver: true } : { prob: true, note: CANNOT_BE_PLAYED };
     // Who has withdrawn it meanwhile finds no entry again.
@@ -83,8 +83,10 @@ export const countVotes: WrittenJob = async ({ at, data }) => {
   });
 };
 
-/** Its votes go with it. */
-async function withdraw(preset: string, entry: string, data: Data): Promise<void> {
+/** Its votes go with it. Whoever deletes what they have never submitted takes nothing of another player's along. */
+async function withdraw({ pre: preset, uid }: EntryHome, entry: string, data: Data): Promise<void> {
+  const home = await data.get<EntryHome>(homeOf(entry));
+  if (home?.pre !== preset || home.uid !== uid) return;
   const gone = (path: readonly string[]): Write => ({ type: 'delete', path });
   const votes = await data.list([...homeOf(entry), 'votes']);
   await data.write(

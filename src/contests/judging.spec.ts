@@ -57,6 +57,14 @@ it('lists what can be played, counts each vote once, and lets the makers judge',
   await judge('roof', '--fine');
   await expect.poll(cards).toEqual(['roof']);
 
+  // Nobody withdraws what another player has submitted.
+  const stranger = backend.newPlayer();
+  const strangerId = (await stranger.auth.signInAnonymously()).uid;
+  await stranger.documents.delete(submissionPlace(CONTEST, strangerId, 'roof'));
+  await stranger.documents.set(votePlace('roof', strangerId), { vts: 1, lst: 0 });
+  await expect.poll(() => read(votePlace('roof', strangerId))).toEqual({ vts: 1, lst: 1 });
+  expect(await cards()).toEqual(['roof']);
+
   await documents.delete(submissionPlace(CONTEST, uid, 'roof'));
   await expect.poll(cards).toEqual([]);
   await expect.poll(() => read(votePlace('roof', uid))).toBeNull();
