@@ -86,6 +86,7 @@ export class MessageToast {
   private async isSeen(message: Message): Promise<boolean> {
     switch (this.data.page_main) {
       case 'simulation':
+      case 'mockup': // It is being filmed.
         return true;
       case 'chat':
         return this.data.page_sceneId === message.scn;

@@ -222,6 +222,7 @@ describe('NotificationsService', () => {
       ['chat', SCENE.i, 0],
       ['chat', 'kst_2', 1],
       ['simulation', '', 0],
+      ['mockup', '', 0],
       ['applets', '', 1],
     ])('on the page %s %s comes %i times', async (page, sceneId, times) => {
       const notifications = await start();
