@@ -90,7 +90,7 @@ export const audioTextsItalian: Record<keyof typeof audioTexts, string> = {
   musicstore_featured: 'In vetrina',
   musicstore_play: 'Ascolta',
   musicstore_preview: 'Assaggio',
-  musicstore_keepListening: 'Continua ad ascoltare',
+  musicstore_keepListening: 'Riprendi',
   musicstore_library: 'Raccolta',
   musicstore_record: 'disco',
   musicstore_records: 'dischi',

@@ -90,7 +90,7 @@ export const audioTextsPortuguese: Record<keyof typeof audioTexts, string> = {
   musicstore_featured: 'Na vitrine',
   musicstore_play: 'Tocar',
   musicstore_preview: 'Ouvir trecho',
-  musicstore_keepListening: 'Continue ouvindo',
+  musicstore_keepListening: 'Continuar',
   musicstore_library: 'Coleção',
   musicstore_record: 'disco',
   musicstore_records: 'discos',

@@ -90,7 +90,7 @@ export const audioTextsSpanish: Record<keyof typeof audioTexts, string> = {
   musicstore_featured: 'En el escaparate',
   musicstore_play: 'Reproducir',
   musicstore_preview: 'Escuchar un trozo',
-  musicstore_keepListening: 'Seguir escuchando',
+  musicstore_keepListening: 'Seguir',
   musicstore_library: 'Colección',
   musicstore_record: 'disco',
   musicstore_records: 'discos',

@@ -90,7 +90,7 @@ export const audioTextsTurkish: Record<keyof typeof audioTexts, string> = {
   musicstore_featured: 'Vitrinde',
   musicstore_play: 'Çal',
   musicstore_preview: 'Bir dinle',
-  musicstore_keepListening: 'Dinlemeye devam',
+  musicstore_keepListening: 'Devam et',
   musicstore_library: 'Koleksiyon',
   musicstore_record: 'plak',
   musicstore_records: 'plak',
