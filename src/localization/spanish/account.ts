@@ -1,8 +1,8 @@
 import type { accountTexts } from '../english/account.ts';
 
 export const accountTextsSpanish: Record<keyof typeof accountTexts, string> = {
-  settings_darkMode_alwaysOn: 'Siempre activado',
-  settings_darkMode_alwaysOff: 'Siempre desactivado',
+  settings_darkMode_alwaysOn: 'Siempre',
+  settings_darkMode_alwaysOff: 'Nunca',
   settings_darkMode_range: 'De 22:00 a 06:00',
   settings_darkMode_system: 'Como diga el sistema',
   settings_profile_name: 'Nombre',
@@ -51,7 +51,7 @@ export const accountTextsSpanish: Record<keyof typeof accountTexts, string> = {
   user_verificationEmail_1: 'Completar el registro',
   user_verificationEmail_2: 'Hemos enviado un enlace de verificación a ',
   user_verificationEmail_3: '. Ábrelo desde tu correo para confirmar la dirección y completar el registro.',
-  user_invalidEmail: 'Introduce una dirección de correo válida.',
+  user_invalidEmail: 'Escribe una dirección de correo válida.',
   user_weakPassword: 'Elige una contraseña más segura, de 6 caracteres como mínimo.',
   user_emailExists: 'Ya hay una cuenta con esta dirección de correo.',
   user_emailExists_wantSignIn: 'Inicia sesión con ella.',
@@ -81,7 +81,7 @@ export const accountTextsSpanish: Record<keyof typeof accountTexts, string> = {
   user_transferFailed:
     'No se han podido pasar tus datos. No ha cambiado nada. Inténtalo de nuevo y, si sigue igual, escríbenos.',
   user_downloadComplete: 'Tus datos ya están aquí.',
-  user_askForLogin: 'Introduce tu dirección de correo y tu contraseña.',
+  user_askForLogin: 'Escribe tu dirección de correo y tu contraseña.',
 
   legacy_moveData: 'Datos recuperados',
   legacy_alreadyMoved: 'Ya has traído los datos de la versión 1.0.',
@@ -129,12 +129,12 @@ export const accountTextsSpanish: Record<keyof typeof accountTexts, string> = {
   support_inbox_redeem: 'Canjear',
   support_inbox_redeemed: 'Canjeado',
 
-  account_emailEmpty: 'Introduce una dirección de correo.',
-  account_passwordEmpty: 'Introduce una contraseña.',
+  account_emailEmpty: 'Escribe una dirección de correo.',
+  account_passwordEmpty: 'Escribe una contraseña.',
   account_passwordTooShort: 'La contraseña es demasiado corta.',
   account_passwordTooLong: 'La contraseña es demasiado larga.',
-  account_emailInvalid: 'Introduce una dirección de correo válida.',
-  account_passwordInvalid: 'Introduce una contraseña válida.',
+  account_emailInvalid: 'Escribe una dirección de correo válida.',
+  account_passwordInvalid: 'Escribe una contraseña válida.',
   account_privacyEmpty: 'Para crear una cuenta tienes que aceptar la política de privacidad.',
   account_unlinkProviderNotPossible: 'No puedes quitar tu única forma de iniciar sesión. Añade otra antes.',
   account_passwordReset: 'Contraseña restablecida',
@@ -170,7 +170,7 @@ export const accountTextsSpanish: Record<keyof typeof accountTexts, string> = {
   account_signoutConfirmation: '¿Seguro que quieres cerrar sesión?',
   account_signoutWarning: 'Hasta que vuelvas a iniciarla, tu progreso y tu saldo corren peligro.',
   account_updatePassword_changePassword: 'Cambiar contraseña',
-  account_updatePassword_enterNewPassword: 'Introduce una contraseña nueva.',
+  account_updatePassword_enterNewPassword: 'Escribe una contraseña nueva.',
   account_updatePassword_success: 'Contraseña cambiada.',
   account_reauthNeeded: 'Para hacer esto tienes que identificarte otra vez.',
   account_syncInProgress: 'Estamos guardando cambios importantes. No cierres la app.',

@@ -136,7 +136,7 @@ export const appletsTextsSpanish: Record<keyof typeof appletsTexts, string> = {
   podcast_withHost: 'con ',
   podcast_following: 'Siguiendo',
   podcast_follow: 'Seguir',
-  podcast_followers: 'Seguidores',
+  podcast_followers: 'Oyentes',
   podcast_allEpisodes: 'Todos los episodios',
   podcast_totalArrow: 'en total ↓',
   podcast_epPrefix: 'Ep. ',

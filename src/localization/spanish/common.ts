@@ -22,7 +22,7 @@ export const commonTextsSpanish: Record<keyof typeof commonTexts, string> = {
   unlocked: 'Desbloqueado',
   anonymous: 'Anónimo',
   unknownError: 'Vaya, algo ha salido mal.',
-  congratulations: '¡Enhorabuena!',
+  congratulations: '¡Felicidades!',
   error: 'Error',
   confirm: 'Confirmar',
   ok: 'OK',

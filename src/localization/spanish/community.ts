@@ -28,7 +28,7 @@ export const communityTextsSpanish: Record<keyof typeof communityTexts, string> 
   ugc_catalogue_empty_text: 'Las primeras historias elegidas de la comunidad ya vienen de camino.',
   ugc_state_finished: 'Terminada',
   ugc_state_started: 'Recién empezada',
-  ugc_state_percent: '{percent} % leído',
+  ugc_state_percent: '{percent}\u00a0% leído',
 
   ugc_credit: 'Créditos',
   ugc_written_by: 'Escrita por',
@@ -45,7 +45,7 @@ export const communityTextsSpanish: Record<keyof typeof communityTexts, string> 
   ugc_badge_canon: 'Canon',
   ugc_badge_fans: 'Favorita del público',
   ugc_badge_popular: 'Popular',
-  ugc_badge_finisher: 'Leída hasta el final',
+  ugc_badge_finisher: 'Hasta el final',
   ugc_badge_pageturner: 'Engancha',
   ugc_badge_comments: 'Comentarios',
 
