@@ -9,6 +9,7 @@ import { JAPANESE } from './japanese/index.ts';
 import { KOREAN } from './korean/index.ts';
 import { POLISH } from './polish/index.ts';
 import { PORTUGUESE } from './portuguese/index.ts';
+import { SPANISH } from './spanish/index.ts';
 import { TURKISH } from './turkish/index.ts';
 
 /** With those that the puzzles alone need. */
@@ -18,6 +19,7 @@ export const DICTIONARIES: Readonly<Record<string, Dictionary>> = {
   EN: { ...ENGLISH, ...puzzlesTexts },
   DE: GERMAN,
   FR: FRENCH,
+  ES: SPANISH,
   PT: PORTUGUESE,
   IT: ITALIAN,
   NL: DUTCH,

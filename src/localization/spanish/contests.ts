@@ -42,7 +42,7 @@ export const contestsTextsSpanish: Record<keyof typeof contestsTexts, string> = 
   guidelines_translation_heading: '5. Traducción',
   guidelines_translation:
     'Las propuestas más populares se pueden traducir automáticamente a otros idiomas. No lo podemos garantizar, y una traducción puede tener errores.',
-  guidelines_selection_heading: '6. Votación y premio',
+  guidelines_selection_heading: '6. Votación y resultado',
   guidelines_selection:
     'Vota la comunidad. Normalmente gana la propuesta con más votos. Si no encaja con lo que tenemos pensado para la historia, podemos elegir otra.',
   guidelines_terms_heading: 'Términos y condiciones',
@@ -139,7 +139,7 @@ export const contestsTextsSpanish: Record<keyof typeof contestsTexts, string> = 
   editor: 'Editor',
   writeAScene: 'Abrir en el editor',
   teaser: 'Avance',
-  playtest: 'Prueba',
+  playtest: 'Probar',
   youShouldDefinitelyPlayYourScene: 'Juega tu escena una vez antes de enviarla.',
   confirmCompliewsWithGuidelines: 'Confirma que tu propuesta cumple las normas.',
   published: 'Publicada',

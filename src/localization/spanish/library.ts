@@ -6,7 +6,7 @@ export const libraryTextsSpanish: Record<keyof typeof libraryTexts, string> = {
     'Esto es Larkmoor Hills, un pueblo con muchas historias. Elige una para empezar. Las demás te esperan cuando quieras.',
   onboarding_slide1_footer:
     'Larkmoor Hills es una obra de ficción. Sus personajes, organizaciones y sucesos son inventados, y cualquier parecido con personas reales, vivas o muertas, o con hechos reales es pura coincidencia. La experiencia incluye imágenes, vídeos, voces y música generados con IA.',
-  onboarding_slide2_title: 'TE SUENA EL TELÉFONO',
+  onboarding_slide2_title: 'SUENA TU TELÉFONO',
   onboarding_slide2_subtitle: 'Lee lo que te escriben, elige tus respuestas y descubre de quién te puedes fiar.',
   onboarding_slide2_footer: 'Cada respuesta cambia lo que viene después.',
   onboarding_slide3_title: 'Y HAY MÁS',
@@ -33,7 +33,7 @@ export const libraryTextsSpanish: Record<keyof typeof libraryTexts, string> = {
   stories_standalone: 'Independiente',
   stories_episodeCount: 'Episodios: [n]',
   stories_newStory: 'Historia nueva',
-  stories_played: 'Jugada',
+  stories_played: 'Jugado',
   stories_inProgress: 'A medias',
   stories_moreEpisodes: 'Más episodios: [n]',
   stories_moreFrom: 'Más de Larkmoor Hills',

@@ -182,7 +182,7 @@ export const minigamesTextsSpanish: Record<keyof typeof minigamesTexts, string> 
   halloweek_gameOver_officialsHigh: '¡Demasiado papeleo! ¡La fiesta ha muerto sepultada en formularios!',
 
   decrypt_tapRowToClear: 'Toca una fila para vaciarla',
-  decrypt_tapTwoToSwap: 'Toca dos piezas para cambiarlas',
+  decrypt_tapTwoToSwap: 'Toca dos piezas para intercambiarlas',
   decrypt_tapToCancel: '(toca para cancelar)',
   decrypt_slotsFullNoMatches: 'La bandeja está llena y ya no encaja nada.',
   decrypt_tutorial_eyebrow: 'DESCIFRAR',

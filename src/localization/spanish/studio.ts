@@ -29,7 +29,7 @@ export const studioTextsSpanish: Record<keyof typeof studioTexts, string> = {
   maxMessageCount_info: 'Una escena puede tener [max] mensajes como máximo.',
   variable: 'Variable',
   enterVariableKey: 'Ponle nombre a la variable',
-  enterVariableKey_info: 'Elige un nombre corto que no exista aún. (Máximo 20 caracteres, sin espacios).',
+  enterVariableKey_info: 'Elige un nombre corto que no exista aún (máximo 20 caracteres, sin espacios).',
   systemMessage: 'Mensaje del sistema',
   narrativePassage: 'Pasaje narrado',
   gameOverText: 'Texto de Game Over',
