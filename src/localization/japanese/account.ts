@@ -16,7 +16,7 @@ export const accountTextsJapanese: Record<keyof typeof accountTexts, string> = {
   settings_account: 'アカウント',
   settings_general: '一般',
   settings_account_login: 'ログイン',
-  settings_account_notLoggedIn: 'ログインしていません。',
+  settings_account_notLoggedIn: '未ログインです。',
   settings_account_loggedIn: 'ログイン中です。',
   settings_account_changeDevice: 'データの引き継ぎ',
   settings_account_changeDevice_message:
