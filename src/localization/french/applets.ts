@@ -152,7 +152,7 @@ export const appletsTextsFrench: Record<keyof typeof appletsTexts, string> = {
   podcast_statusNow: '● En cours',
   podcast_tab_home: 'Accueil',
   podcast_tab_browse: 'Explorer',
-  podcast_tab_library: 'Médiathèque',
+  podcast_tab_library: 'Biblio',
   podcast_nowPlayingSideA: 'En écoute · Face A',
   podcast_chapterPrefix: 'Chapitre ',
   podcast_chaptersButton: '⋮⋮ Chapitres',
