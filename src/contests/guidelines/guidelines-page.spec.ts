@@ -47,7 +47,7 @@ it('leads to the terms in German or English', async () => {
   localization.texts.guidelines_terms_2 = '. Sie gelten.';
   await settle();
   // The sentence ends with the link.
-  expect(text()).toContain('terms and conditions. Sie gelten.');
+  expect(text()).toContain('bedingungen. Sie gelten.');
   all('a')[0].click();
   expect(create.mock.calls.map(([address]) => address.slice(-8))).toEqual(['_EN.html', '_DE.html']);
 });
