@@ -39,6 +39,8 @@ it('closes with a confirmation only when the terms are accepted, too', async () 
 });
 
 it('leads to the terms in German or English', async () => {
+  // No dictionary: the texts stay English.
+  vi.stubGlobal('fetch', async () => new Response('[]'));
   const { all, settle, text } = await open({ asModal: true, mode: 'confirm' });
   const create = vi.spyOn(TestBed.inject(IabService), 'create').mockReturnValue();
   all('a')[0].click();
@@ -47,7 +49,7 @@ it('leads to the terms in German or English', async () => {
   localization.texts.guidelines_terms_2 = '. Sie gelten.';
   await settle();
   // The sentence ends with the link.
-  expect(text()).toContain('bedingungen. Sie gelten.');
+  expect(text()).toContain('terms and conditions. Sie gelten.');
   all('a')[0].click();
   expect(create.mock.calls.map(([address]) => address.slice(-8))).toEqual(['_EN.html', '_DE.html']);
 });
