@@ -2,7 +2,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
-import { expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import { IabService } from '../../shell/iab';
@@ -10,6 +10,8 @@ import { SheetComponent } from '../../kit/sheet';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';
 import { GuidelinesPage } from './guidelines-page';
+
+afterEach(() => vi.unstubAllGlobals());
 
 async function open(inputs = {}, section = '') {
   const queryParams = new BehaviorSubject({ section });
