@@ -64,7 +64,10 @@ export function listenForSockets(server: Server, backend: Backend): () => void {
   };
 }
 
+/** Where the pages of the phones' apps say they come from. */
+const PHONES = ['https://localhost', 'capacitor://localhost'];
+
 /** Other web sites can open sockets too; browsers tell who asks. */
 function isFromOwnPage({ headers: { origin, host } }: IncomingMessage): boolean {
-  return origin === undefined || URL.parse(origin)?.host === host;
+  return origin === undefined || PHONES.includes(origin) || URL.parse(origin)?.host === host;
 }

@@ -9,7 +9,6 @@ export const ROOT = dirname(dirname(fileURLToPath(import.meta.url)));
 const INSTALLED = join(ROOT, 'node_modules/.installed');
 /** Where the built app goes. Another folder keeps a build of one's own. */
 export const DIST = resolve(ROOT, process.env.DIST || 'dist');
-const BUILT = join(DIST, '.built');
 const SOURCES = [
   ...['src', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package.json', 'package-lock.json'],
   ...['tools/dictionaries.ts', 'tools/manifest.js'],
@@ -31,20 +30,21 @@ export function compileContent() {
   run('node', ['content/compile.ts']);
 }
 
-export function build() {
+export function build(to = DIST, options = []) {
   compileContent();
-  const sources = hash(SOURCES.flatMap(files).map(describe).join('\n'));
-  if (existsSync(BUILT) && readFileSync(BUILT, 'utf8') === sources) return;
+  const built = join(to, '.built');
+  const sources = hash([...SOURCES.flatMap(files).map(describe), ...options].join('\n'));
+  if (existsSync(built) && readFileSync(built, 'utf8') === sources) return;
   console.log('Building the app …');
   run('node', ['tools/dictionaries.ts']);
   // The finished build takes the old one's place at once, so that a running game misses no file.
-  const fresh = `${DIST}.new`;
-  run('ng', ['build', '--progress=false', `--output-path=${fresh}`]);
-  if (existsSync(DIST)) renameSync(DIST, join(fresh, 'old'));
-  renameSync(join(fresh, 'browser'), DIST);
+  const fresh = `${to}.new`;
+  run('ng', ['build', '--progress=false', `--output-path=${fresh}`, ...options]);
+  if (existsSync(to)) renameSync(to, join(fresh, 'old'));
+  renameSync(join(fresh, 'browser'), to);
   rmSync(fresh, { recursive: true });
-  run('node', ['tools/manifest.js']);
-  writeFileSync(BUILT, sources);
+  run('node', ['tools/manifest.js'], { DIST: to });
+  writeFileSync(built, sources);
 }
 
 /** Runs a command in the project and ends with its exit code if it fails. */

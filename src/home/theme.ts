@@ -1,6 +1,7 @@
 /** Owns the look of the whole app: light or dark, the accent colours, and the colours of a chat over a wallpaper. */
 import { inject, Injectable } from '@angular/core';
 import { App } from '@capacitor/app';
+import { SystemBars, SystemBarsStyle } from '@capacitor/core';
 import { VariasService } from '../engine/varias';
 import { later } from '../platform/later';
 import { liveFields } from '../platform/live-fields';
@@ -53,6 +54,8 @@ export class ThemeService extends liveFields({ activeThemeName: 'green' as Theme
   setTheme(name: ThemeName): void {
     this.activeThemeName = name;
     this.write({ ...THEMES[name], ...INSTANCE_THEMES[this.instance.instance] });
+    // The phone's clock and signs stand over the app's own colours.
+    void SystemBars.setStyle({ style: name === 'day' ? SystemBarsStyle.Light : SystemBarsStyle.Dark });
     void this.varias.setVariable('stt_theme', name, true);
     clearTimeout(this.timeout_switchMode);
     this.setPalette(this.customPalette);

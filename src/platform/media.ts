@@ -14,6 +14,11 @@ export function mediaHere(address: string): string {
   return address.replace(/^([a-z][a-z\d+.-]*:\/\/[^/]+)?\/media\//i, () => SETTINGS.mediaBase);
 }
 
+/** What a player has sent in, as this device reaches it. */
+export function uploadHere(address: string): string {
+  return address.startsWith('/files/') ? SETTINGS.gameAddress + address : address;
+}
+
 /** Files of the maker's web site, such as episode covers. */
 export function webUrl(...pieces: string[]): string {
   return SETTINGS.webBase + encodePieces(pieces);

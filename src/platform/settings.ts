@@ -1,5 +1,14 @@
 /** Where things are: the addresses and ids of this deployment. */
+
+const APP_ADDRESS = 'https://larkmoorhills.example';
+
+/** A phone's app holds its own pages, so its build says where the game answers; "" means the usual address. */
+declare const GAME_ADDRESS: string;
+const gameAddress = typeof GAME_ADDRESS === 'undefined' ? '' : GAME_ADDRESS || APP_ADDRESS;
+
 export const SETTINGS = {
+  /** Where the backend answers. Empty: at the address of the page. */
+  gameAddress,
   /** The hosted backend's project. The app does not connect to it yet: the embedded one takes its place. */
   backend: {
     apiKey: '',
@@ -12,12 +21,12 @@ export const SETTINGS = {
     measurementId: '',
   },
   /** Contacts, images, covers, heroes, wallpapers, radio, music and clips. */
-  mediaBase: '/media/',
+  mediaBase: `${gameAddress}/media/`,
   /** The maker's web site: card covers, episode logos and share links. */
-  webBase: '/media/',
+  webBase: `${gameAddress}/media/`,
   /** What a link that has no web address is called. */
   linkLabel: 'larkmoorhills',
-  appAddress: 'https://larkmoorhills.example',
+  appAddress: APP_ADDRESS,
   makerAddress: 'https://emberlace.example',
   creditsPage: 'https://emberlace.example/credits',
   /** How players of the earlier app take their progress along. */

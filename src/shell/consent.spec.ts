@@ -1,14 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { ConsentPlatform } from '../platform/consent/consent-platform';
-import { forgetCalls, recordedCalls } from '../platform/phone/recorded';
-import { TrackingPermission } from '../platform/phone/tracking-permission';
+import { TrackingPermission, TrackingStatus } from '../platform/phone/tracking-permission';
 import { pretendPhone } from '../testing/phone';
 import { AnalyticsConsentService } from './analytics-consent';
 import { ConsentService } from './consent';
 import { TrackingService } from './tracking';
 
 describe('consent', () => {
-  beforeEach(() => forgetCalls());
   afterEach(() => vi.restoreAllMocks());
 
   it('asks and allows nothing in a browser', async () => {
@@ -43,7 +41,7 @@ describe('consent', () => {
 
   it('lets analytics run on an iPhone only with measurement and tracking allowed', async () => {
     pretendPhone('ios');
-    const permission = TestBed.inject(TrackingPermission);
+    const asked = pretendUndecided('authorized');
     const enabled: boolean[] = [];
     const analytics = TestBed.inject(AnalyticsConsentService);
     analytics.enabled$.subscribe(value => enabled.push(value));
@@ -52,24 +50,34 @@ describe('consent', () => {
     await analytics.refresh();
     expect(enabled).toEqual([false]);
 
-    permission.answer = 'authorized';
     const tracking = TestBed.inject(TrackingService);
     const answers = await Promise.all([tracking.requestPermission(), tracking.requestPermission()]);
     expect(answers).toEqual(['authorized', 'authorized']);
-    expect(recordedCalls('trackingPermission')).toHaveLength(1);
+    expect(asked).toHaveBeenCalledOnce();
     await vi.waitFor(() => expect(enabled).toEqual([false, true]));
   });
 
   it('asks for the permission to track before the banner, and no more once the player has chosen', async () => {
     pretendPhone('ios');
+    const asked = pretendUndecided('denied');
     const platform = TestBed.inject(ConsentPlatform);
     const banner = vi.spyOn(platform, 'showBanner').mockResolvedValue();
     const consent = TestBed.inject(ConsentService);
     await consent.showConsentBannerIfNeeded();
-    expect(recordedCalls('trackingPermission')).toHaveLength(1);
+    expect(asked).toHaveBeenCalledOnce();
     expect(banner).toHaveBeenCalledOnce();
     await platform.choose({});
     await consent.showConsentBannerIfNeeded();
     expect(banner).toHaveBeenCalledOnce();
   });
 });
+
+/** The player has not been asked whether they may be tracked, and will answer so. */
+function pretendUndecided(answer: TrackingStatus) {
+  const permission = TestBed.inject(TrackingPermission);
+  const status = vi.spyOn(permission, 'getStatus').mockResolvedValue('notDetermined');
+  return vi.spyOn(permission, 'requestPermission').mockImplementation(async () => {
+    status.mockResolvedValue(answer);
+    return answer;
+  });
+}

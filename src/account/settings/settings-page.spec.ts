@@ -144,7 +144,7 @@ describe('after a change of the consent', () => {
     pretendPhone('ios');
     const { asked, answers, openPage } = await open();
     const consent = TestBed.inject(ConsentService);
-    TestBed.inject(TrackingPermission).status = status;
+    vi.spyOn(TestBed.inject(TrackingPermission), 'getStatus').mockResolvedValue(status);
     const openSettings = vi.spyOn(TestBed.inject(IabService), 'openSettings').mockResolvedValue();
     vi.spyOn(consent, 'hasConsent').mockImplementation(async purpose =>
       (agreed as readonly string[]).includes(purpose),

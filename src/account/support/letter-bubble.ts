@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
+import { uploadHere } from '../../platform/media';
 import { InstanceService } from '../../shell/instance';
 import type { Letter } from './letters';
 import type { SupportGift } from './thread';
@@ -26,9 +27,9 @@ import type { SupportGift } from './thread';
       @if (letter().message.m; as text) {
         <p class="text">{{ text }}</p>
       }
-      @if (letter().message.imgs; as pictures) {
-        <div class="pictures" [class.several]="pictures.length > 1">
-          @for (picture of pictures; track picture) {
+      @if (pictures().length) {
+        <div class="pictures" [class.several]="pictures().length > 1">
+          @for (picture of pictures(); track picture) {
             <button type="button" [attr.aria-label]="texts.photo" (click)="opened.emit(picture)">
               <img alt="" loading="lazy" [src]="picture" />
             </button>
@@ -68,6 +69,7 @@ export class LetterBubble {
   readonly taken = output<SupportGift>();
 
   protected readonly isOwn = computed(() => this.letter().message.d === 'in');
+  protected readonly pictures = computed(() => (this.letter().message.imgs ?? []).map(uploadHere));
   protected readonly gifts = computed(() => (this.isOwn() ? [] : (this.letter().message.gifts ?? [])));
 
   protected nameOf(gift: SupportGift): string {

@@ -4,6 +4,7 @@ import { Auth } from '../auth';
 import { Documents } from '../documents';
 import { Files } from '../files';
 import { Functions } from '../functions';
+import { SETTINGS } from '../settings';
 import { EmbeddedAuth } from './auth';
 import { Connection } from './connection';
 import { EmbeddedDocuments } from './documents';
@@ -13,7 +14,7 @@ import { browserSessions, socketTo } from './socket';
 
 export function provideEmbeddedBackend(): EnvironmentProviders {
   return makeEnvironmentProviders([
-    { provide: Connection, useFactory: connectToOwnAddress },
+    { provide: Connection, useFactory: connectToGame },
     overConnection(Documents, EmbeddedDocuments),
     overConnection(Auth, EmbeddedAuth),
     overConnection(Files, EmbeddedFiles),
@@ -25,8 +26,8 @@ function overConnection<T>(service: AbstractType<T>, Embedded: new (connection: 
   return { provide: service, useFactory: (connection: Connection) => new Embedded(connection), deps: [Connection] };
 }
 
-function connectToOwnAddress(): Connection {
-  const connection = new Connection(socketTo(document.baseURI), browserSessions());
+function connectToGame(): Connection {
+  const connection = new Connection(socketTo(SETTINGS.gameAddress || document.baseURI), browserSessions());
   addEventListener('online', () => connection.wake());
   document.addEventListener('visibilitychange', () => {
     if (!document.hidden) connection.wake();

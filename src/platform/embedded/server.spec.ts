@@ -200,7 +200,8 @@ it('hears only its own pages, and survives what makes no sense', async () => {
     });
 
   expect(await visit({ origin: 'https://elsewhere.example' }, '[]')).toBe('refused');
-  expect(await visit({ origin: address }, '[]')).toBe('{}');
+  for (const origin of [address, 'https://localhost', 'capacitor://localhost'])
+    expect(await visit({ origin }, '[]')).toBe('{}');
   expect(await visit({}, '{')).toBe('closed 1007');
   expect(await visit({}, '[null]')).toBe('closed 1007');
   expect(await visit({}, 'x'.repeat(33 * 1024 * 1024))).toBe('closed 1009');

@@ -1,13 +1,17 @@
-/** The app store's side of the phone: reviews, the install's origin and updates of the web bundle. */
+/**
+ * The app store's side of the phone: reviews, the install's origin and updates of the web bundle. For the last two no
+ * plug-in is built in: their calls are recorded.
+ */
 import { Injectable } from '@angular/core';
 import { record } from './recorded';
 
 @Injectable({ providedIn: 'root' })
 export class StorePlatform {
-  /** Asks for a review inside the app; fails where the phone offers none. */
+  /** Asks for a review inside the app; fails where there is none. */
   async requestReview(): Promise<void> {
     record('store', 'requestReview');
-    throw new Error('This phone offers no review inside the app.');
+    const { InAppReview } = await loadReviews();
+    await InAppReview.requestReview();
   }
 
   /** Where the install came from, as the store tells it; a response code other than "0" is no answer. */
@@ -21,3 +25,6 @@ export class StorePlatform {
     record('LiveUpdate', 'ready');
   }
 }
+
+/** The module, never the plug-in itself: a promise would take it for another promise and wait for ever. */
+const loadReviews = () => import('@capacitor-community/in-app-review');

@@ -1,21 +1,23 @@
-/** The iOS permission to track. No plug-in for it is built in: the answer is what a test or the phone's shell gives. */
+/** The iOS permission to track. Asking for it is recorded for tests. */
 import { Injectable } from '@angular/core';
+import type { AppTrackingStatus } from 'capacitor-plugin-app-tracking-transparency';
 import { record } from './recorded';
 
-export type TrackingStatus = 'authorized' | 'denied' | 'restricted' | 'notDetermined';
+export type TrackingStatus = AppTrackingStatus;
 
 @Injectable({ providedIn: 'root' })
 export class TrackingPermission {
-  status: TrackingStatus = 'notDetermined';
-  /** What the player will say. */
-  answer: TrackingStatus = 'denied';
-
   async getStatus(): Promise<TrackingStatus> {
-    return this.status;
+    const { AppTrackingTransparency } = await loadPlugin();
+    return (await AppTrackingTransparency.getStatus()).status;
   }
 
   async requestPermission(): Promise<TrackingStatus> {
     record('trackingPermission', 'requestPermission');
-    return (this.status = this.answer);
+    const { AppTrackingTransparency } = await loadPlugin();
+    return (await AppTrackingTransparency.requestPermission()).status;
   }
 }
+
+/** The module, never the plug-in itself: a promise would take it for another promise and wait for ever. */
+const loadPlugin = () => import('capacitor-plugin-app-tracking-transparency');
