@@ -93,12 +93,17 @@ it('starts again after a kill with every write that it had confirmed, and with n
 
   let goesOn = true;
   let confirmed = 0;
+  /** On a very busy machine a start takes longer than a write waits for its answer. */
+  let unanswered = 0;
   const writers = Array.from({ length: 20 }, async () => {
     while (goesOn) {
       await documents.merge([...own, 'count'], { n: increment(1) }).then(
         () => confirmed++,
         // A write that was never sent is refused; the next one connects again.
-        () => new Promise(resolve => setTimeout(resolve, 50)),
+        ({ message }: Error) => {
+          if (message === 'No answer') unanswered++;
+          return new Promise(resolve => setTimeout(resolve, 50));
+        },
       );
     }
   });
@@ -111,7 +116,9 @@ it('starts again after a kill with every write that it had confirmed, and with n
   connection.wake();
   await Promise.all(writers);
   expect(confirmed).toBeGreaterThan(20);
-  expect(await documents.get([...own, 'count'])).toEqual({ n: confirmed });
+  const { n } = (await documents.get<{ n: number }>([...own, 'count']))!;
+  expect(n).toBeGreaterThanOrEqual(confirmed);
+  expect(n).toBeLessThanOrEqual(confirmed + unanswered);
   connection.close();
 });
 
