@@ -44,7 +44,7 @@ test('an author befriends another one, who joins their project', async ({ newPho
   await bea.getByRole('button', { name: `${STORY} Möchtest du die Einladung annehmen?` }).tap();
   await answer(bea, 'Annehmen');
   await bea.getByRole('button', { name: new RegExp(`^${STORY}`) }).tap();
-  await expect(bea.locator('app-project').getByRole('heading', { name: STORY })).toBeVisible();
+  await expect(bea.locator('app-project').getByRole('heading', { name: STORY, exact: true })).toBeVisible();
 
   await wren.goBack();
   const member = wren.getByRole('article').filter({ has: wren.getByRole('heading', { name: 'Bea' }) });
