@@ -1,12 +1,16 @@
-import { provideZonelessChangeDetection } from '@angular/core';
+import { mergeApplicationConfig, provideZonelessChangeDetection } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
+import { provideBackend } from './platform/provide';
 import { gaveWay } from './shell/one-window';
 import { AppComponent } from './start/app';
 import { appConfig } from './start/app-config';
 
 async function start(): Promise<void> {
   if (gaveWay() === null) {
-    await bootstrapApplication(AppComponent, appConfig);
+    await bootstrapApplication(
+      AppComponent,
+      mergeApplicationConfig(appConfig, { providers: [await provideBackend()] }),
+    );
   } else {
     const { GaveWayPage } = await import('./start/gave-way-page');
     await bootstrapApplication(GaveWayPage, { providers: [provideZonelessChangeDetection()] });

@@ -6,7 +6,6 @@ import { dirname, join, relative, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const ROOT = dirname(dirname(fileURLToPath(import.meta.url)));
-const INSTALLED = join(ROOT, 'node_modules/.installed');
 /** Where the built app goes. Another folder keeps a build of one's own. */
 export const DIST = resolve(ROOT, process.env.DIST || 'dist');
 const SOURCES = [
@@ -17,12 +16,14 @@ const SOURCES = [
 /** A machine may have an older Node: the one that comes with the project goes first. */
 const ENV = { ...process.env, PATH: `${join(ROOT, 'node_modules/.bin')}:${process.env.PATH}` };
 
-export function install() {
-  const lock = hash(readFileSync(join(ROOT, 'package-lock.json')));
-  if (existsSync(INSTALLED) && readFileSync(INSTALLED, 'utf8') === lock) return;
+/** What deploys the game has packages of its own, in `hosted`, as nobody else needs them. */
+export function install(folder = '') {
+  const lock = hash(readFileSync(join(ROOT, folder, 'package-lock.json')));
+  const installed = join(ROOT, folder, 'node_modules/.installed');
+  if (existsSync(installed) && readFileSync(installed, 'utf8') === lock) return;
   console.log('Installing packages …');
-  run('npm', ['ci', '--loglevel=error']);
-  writeFileSync(INSTALLED, lock);
+  run('npm', ['ci', '--loglevel=error', '--prefix', join(ROOT, folder)]);
+  writeFileSync(installed, lock);
 }
 
 /** Writes what scripts make of the content. */

@@ -3,6 +3,7 @@ import { ensureChromium } from './chromium.js';
 import { build, compileContent, install, run } from './project.js';
 
 install();
+install('hosted');
 ensureChromium();
 const steps = {
   types: () => run('npm', ['run', '-s', 'types']),

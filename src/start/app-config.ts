@@ -12,7 +12,6 @@ import {
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideEmbeddedBackend } from '../platform/embedded/provide';
 import { KeyValueStore } from '../platform/key-value-store';
 import { OneWindow } from '../shell/one-window';
 import { Errors } from './errors';
@@ -28,6 +27,5 @@ export const appConfig: ApplicationConfig = {
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideIonicAngular({ useSetInputAPI: true, mode: 'ios', innerHTMLTemplatesEnabled: false }),
     { provide: KeyValueStore, useFactory: () => new OneWindow().store },
-    provideEmbeddedBackend(),
   ],
 };
