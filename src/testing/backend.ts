@@ -4,6 +4,7 @@
  */
 import { Provider } from '@angular/core';
 import { scryptSync } from 'node:crypto';
+import { ACCESS, type AccessTable } from '../../backend/access/index.ts';
 import { Backend, type Surroundings } from '../../backend/backend.ts';
 import { Content } from '../../backend/content.ts';
 import { IN_MEMORY, openDataFile } from '../../backend/data-file.ts';
@@ -20,6 +21,7 @@ import { Session } from '../platform/embedded/protocol';
 import { Data } from '../platform/embedded/values';
 import { Files } from '../platform/files';
 import { Functions } from '../platform/functions';
+import { HostedDatabase } from './hosted-database';
 
 /** Documents by their path: `{ 'feed/kst': { v: 1 } }`. */
 export type DocumentsByPath = Record<string, object>;
@@ -67,6 +69,8 @@ export class TestBackend {
   private readonly lines = new Set<{ cut(): void; freeze(): void }>();
   private readonly connections: Connection[] = [];
   private readonly answersAll: boolean;
+  private readonly access: AccessTable;
+  private hosted?: HostedDatabase;
   private isCut = false;
   /** How long each answer takes. */
   answersAfterMs = 0;
@@ -79,8 +83,9 @@ export class TestBackend {
   /** What players have written, for tests that damage it. */
   readonly database = openDataFile(IN_MEMORY);
 
-  constructor({ documents = {}, answersAll = false, ...rules }: TestOptions) {
+  constructor({ documents = {}, answersAll = false, access = ACCESS, ...rules }: TestOptions) {
     this.answersAll = answersAll;
+    this.access = access;
     this.shipped = documents;
     this.content = new Content(documents);
     this.backend = new Backend({
@@ -89,6 +94,7 @@ export class TestBackend {
       sendMail: () => {},
       derivePassword: (password, salt) => scryptSync(password, salt, 32, { N: 2 }),
       soon: queueMicrotask,
+      access,
       ...rules,
     });
     this.player = this.newPlayer();
@@ -150,6 +156,19 @@ export class TestBackend {
   restore({ atOnce = true } = {}): void {
     this.isCut = false;
     if (atOnce) for (const connection of this.connections) connection.wake();
+  }
+
+  /**
+   * Lets the clients of the hosted database in as well, and answers the address for `FIRESTORE_EMULATOR_HOST`. Whoever
+   * asks for it closes it: `stopServing`.
+   */
+  serve(): Promise<string> {
+    this.hosted = new HostedDatabase({ backend: this.backend, access: this.access, database: this.database });
+    return this.hosted.open();
+  }
+
+  stopServing(): void {
+    this.hosted?.close();
   }
 
   /** Completes once nobody has anything more to say. */
