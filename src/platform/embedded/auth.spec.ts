@@ -1,4 +1,4 @@
-/** Signing in, and what is refused with which code. */
+/** What the embedded backend watches over by itself. `../auth.spec.ts` holds what both backends do. */
 import { beforeEach, expect, it, vi } from 'vitest';
 import { testBackend, TestBackend } from '../../testing/backend';
 import { Auth, byPassword } from '../auth';
@@ -17,50 +17,13 @@ const refused = async (work: Promise<unknown>) =>
     error => error.code,
   );
 
-it('gives an anonymous player an address and a password, and knows them elsewhere', async () => {
-  expect(await auth.ready()).toBeNull();
-  const { uid, isAnonymous } = await auth.signInAnonymously();
-  expect(isAnonymous).toBe(true);
-
-  const linked = await auth.link(byPassword('Mara@Example.org', 'secret'));
-  expect(linked).toEqual({
-    uid,
-    isAnonymous: false,
-    email: 'mara@example.org',
-    emailVerified: false,
-    displayName: null,
-    providerData: [{ providerId: 'password', email: 'mara@example.org' }],
-  });
-  expect(auth.user()).toEqual(linked);
-
+it('tells of a changed account on all phones of its player', async () => {
+  await auth.signUp('mara@example.org', 'secret');
   const phone = backend.newPlayer().auth;
-  expect((await phone.signIn(byPassword('mara@example.org', 'secret'))).uid).toBe(uid);
+  await phone.signIn(byPassword('mara@example.org', 'secret'));
   await phone.updateProfile({ displayName: 'Mara' });
   await backend.quiet();
   expect(auth.user()?.displayName).toBe('Mara');
-
-  await phone.signOut();
-  expect(phone.user()).toBeNull();
-  expect(auth.user()?.uid).toBe(uid);
-});
-
-it('says why it refuses', async () => {
-  await backend.newPlayer().auth.signUp('taken@example.org', 'secret');
-  const cases: [Promise<unknown>, string][] = [
-    [auth.signUp('no address', 'secret'), 'auth/invalid-email'],
-    [auth.signUp('new@example.org', 'short'), 'auth/weak-password'],
-    [auth.signUp('taken@example.org', 'secret'), 'auth/email-already-in-use'],
-    [auth.signIn(byPassword('nobody@example.org', 'secret')), 'auth/user-not-found'],
-    [auth.signIn(byPassword('taken@example.org', 'wrong!')), 'auth/wrong-password'],
-    [auth.sendPasswordReset('nobody@example.org'), 'auth/user-not-found'],
-  ];
-  for (const [work, code] of cases) expect(await refused(work), code).toBe(code);
-
-  await auth.signUp('own@example.org', 'secret');
-  expect(await refused(auth.link(byPassword('other@example.org', 'secret')))).toBe('auth/provider-already-linked');
-  expect(await refused(auth.unlink('google.com'))).toBe('auth/no-such-provider');
-  expect((await auth.unlink('password')).isAnonymous).toBe(true);
-  expect(await refused(auth.link(byPassword('taken@example.org', 'secret')))).toBe('auth/email-already-in-use');
 });
 
 it('asks for the password again before what cannot be undone', async () => {

@@ -1,0 +1,195 @@
+/** Accounts in a hosted project. */
+import { signal } from '@angular/core';
+import { FirebaseApp } from 'firebase/app';
+import {
+  Auth as Client,
+  AuthCredential,
+  browserLocalPersistence,
+  browserPopupRedirectResolver,
+  createUserWithEmailAndPassword,
+  deleteUser,
+  EmailAuthProvider,
+  getIdToken,
+  GoogleAuthProvider,
+  indexedDBLocalPersistence,
+  initializeAuth,
+  linkWithCredential,
+  linkWithPopup,
+  OAuthProvider,
+  onIdTokenChanged,
+  reauthenticateWithCredential,
+  reload,
+  sendEmailVerification,
+  sendPasswordResetEmail,
+  signInAnonymously,
+  signInWithCredential,
+  signInWithPopup,
+  signOut,
+  unlink,
+  updatePassword,
+  updateProfile,
+  User,
+} from 'firebase/auth';
+import { Auth, AuthError, AuthUser, Credential, ProviderId } from '../auth';
+
+/** What the project calls otherwise than the game. */
+const CODES: Record<string, string> = {
+  // A project without players that nobody knows.
+  'auth/admin-restricted-operation': 'auth/operation-not-allowed',
+  // Inside the phone's app no window can be opened.
+  'auth/operation-not-supported-in-this-environment': 'auth/operation-not-allowed',
+};
+
+export class HostedAuth extends Auth {
+  private readonly client: Client;
+  private readonly current = signal<AuthUser | null | undefined>(undefined, {
+    equal: (a, b) => JSON.stringify(a) === JSON.stringify(b),
+  });
+  readonly user = this.current.asReadonly();
+
+  constructor(project: FirebaseApp) {
+    super();
+    // The code for the providers' windows is only started where one is opened.
+    this.client = initializeAuth(project, { persistence: [indexedDBLocalPersistence, browserLocalPersistence] });
+    onIdTokenChanged(this.client, () => this.follow());
+  }
+
+  async ready(): Promise<AuthUser | null> {
+    await this.client.authStateReady();
+    return this.follow();
+  }
+
+  async idToken(): Promise<string | null> {
+    return (await this.ready()) && this.withUser(user => getIdToken(user));
+  }
+
+  signInAnonymously(): Promise<AuthUser> {
+    return this.start(() => signInAnonymously(this.client));
+  }
+
+  signUp(email: string, password: string): Promise<AuthUser> {
+    return this.start(() => createUserWithEmailAndPassword(this.client, email, password));
+  }
+
+  signIn(credential: Credential): Promise<AuthUser> {
+    return this.start(() => signInWithCredential(this.client, toProof(credential)));
+  }
+
+  link(credential: Credential): Promise<AuthUser> {
+    return this.change(user => linkWithCredential(user, toProof(credential)));
+  }
+
+  unlink(provider: string): Promise<AuthUser> {
+    return this.change(user => unlink(user, provider));
+  }
+
+  async reauthenticate(credential: Credential): Promise<void> {
+    await this.change(user => reauthenticateWithCredential(user, toProof(credential)));
+  }
+
+  signInWithPopup(provider: ProviderId): Promise<AuthUser> {
+    return this.start(() => signInWithPopup(this.client, windowOf(provider), browserPopupRedirectResolver));
+  }
+
+  linkWithPopup(provider: ProviderId): Promise<AuthUser> {
+    return this.change(user => linkWithPopup(user, windowOf(provider), browserPopupRedirectResolver));
+  }
+
+  async updatePassword(password: string): Promise<void> {
+    await this.change(user => updatePassword(user, password));
+  }
+
+  async updateProfile({ displayName }: { displayName: string | null }): Promise<void> {
+    await this.change(user => updateProfile(user, { displayName }));
+  }
+
+  async reload(): Promise<AuthUser | null> {
+    return (await this.ready()) && this.change(reload);
+  }
+
+  sendEmailVerification(): Promise<void> {
+    return this.withUser(user => sendEmailVerification(user));
+  }
+
+  sendPasswordReset(email: string): Promise<void> {
+    return this.answered(() => sendPasswordResetEmail(this.client, email));
+  }
+
+  signOut(): Promise<void> {
+    return this.answered(() => signOut(this.client));
+  }
+
+  deleteAccount(): Promise<void> {
+    return this.withUser(deleteUser);
+  }
+
+  private async start(enter: () => Promise<{ user: User }>): Promise<AuthUser> {
+    return toUser((await this.answered(enter)).user);
+  }
+
+  private change(work: (user: User) => Promise<unknown>): Promise<AuthUser> {
+    return this.withUser(async user => {
+      await work(user);
+      return toUser(user);
+    });
+  }
+
+  private withUser<T>(work: (user: User) => Promise<T>): Promise<T> {
+    return this.answered(async () => {
+      const { currentUser } = this.client;
+      if (!currentUser) throw new AuthError('auth/user-token-expired', 'Nobody is signed in.');
+      return work(currentUser);
+    });
+  }
+
+  /** Gives refusals the game's codes, and tells the screens what has become of the account. */
+  private async answered<T>(work: () => Promise<T>): Promise<T> {
+    await this.client.authStateReady();
+    try {
+      return await work();
+    } catch (error) {
+      throw refusal(error as AuthError);
+    } finally {
+      this.follow();
+    }
+  }
+
+  /** The client changes its record in place and doesn't tell of each change. */
+  private follow(): AuthUser | null {
+    const { currentUser } = this.client;
+    const user = currentUser && toUser(currentUser);
+    this.current.set(user);
+    return user;
+  }
+}
+
+function refusal({ code, message }: AuthError): AuthError {
+  return new AuthError(CODES[code] ?? code, code === 'auth/network-request-failed' ? 'No connection' : message);
+}
+
+function toUser({ uid, email, emailVerified, displayName, providerData }: User): AuthUser {
+  return {
+    uid,
+    // Whoever gives up the last way in is as unknown as before.
+    isAnonymous: !providerData.length,
+    email,
+    emailVerified,
+    displayName,
+    providerData: providerData.map(method => ({ providerId: method.providerId, email: method.email })),
+  };
+}
+
+function toProof(credential: Credential): AuthCredential {
+  switch (credential.providerId) {
+    case 'password':
+      return EmailAuthProvider.credential(credential.email, credential.password);
+    case 'google.com':
+      return GoogleAuthProvider.credential(credential.idToken);
+    case 'apple.com':
+      return new OAuthProvider('apple.com').credential(credential);
+  }
+}
+
+function windowOf(provider: ProviderId): OAuthProvider | GoogleAuthProvider {
+  return provider === 'google.com' ? new GoogleAuthProvider() : new OAuthProvider(provider);
+}
