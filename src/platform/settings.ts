@@ -6,19 +6,38 @@ const APP_ADDRESS = 'https://larkmoorhills.example';
 declare const GAME_ADDRESS: string;
 const gameAddress = typeof GAME_ADDRESS === 'undefined' ? '' : GAME_ADDRESS || APP_ADDRESS;
 
+const NO_BACKEND = {
+  apiKey: '',
+  authDomain: '',
+  databaseURL: '',
+  projectId: '',
+  storageBucket: '',
+  messagingSenderId: '',
+  appId: '',
+  measurementId: '',
+};
+
+/** The record from which the connection to the hosted backend is made. */
+export type BackendConfig = typeof NO_BACKEND;
+
+/** A build for a hosted project is given its keys, from `hosted/keys.json`. */
+declare const BACKEND_KEYS: BackendConfig;
+
 export const SETTINGS = {
   /** Where the backend answers. Empty: at the address of the page. */
   gameAddress,
-  /** The hosted backend's project. The app does not connect to it yet: the embedded one takes its place. */
-  backend: {
+  /** The hosted project behind the game. Empty: the embedded backend answers. */
+  backend: typeof BACKEND_KEYS === 'undefined' ? NO_BACKEND : BACKEND_KEYS,
+  /** Where the hosted project's functions answer, such as "https://functions.example". Empty: where the game does. */
+  functionsAddress: '',
+  /** The project of the earlier app, from which players take their progress along. Empty: they cannot. */
+  earlierProject: {
     apiKey: '',
     authDomain: '',
     databaseURL: '',
     projectId: '',
     storageBucket: '',
     messagingSenderId: '',
-    appId: '',
-    measurementId: '',
   },
   /** Contacts, images, covers, heroes, wallpapers, radio, music and clips. */
   mediaBase: `${gameAddress}/media/`,
@@ -50,6 +69,3 @@ export const SETTINGS = {
   deviceAccountDomain: 'device.larkmoorhills.example',
   consent: { siteId: 0, cookiePolicyIds: { DE: 0, EN: 0 } },
 };
-
-/** The record from which the connection to the hosted backend is made. */
-export type BackendConfig = typeof SETTINGS.backend;
