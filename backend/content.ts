@@ -7,7 +7,8 @@ import { storable, type Data } from '../src/platform/embedded/values.ts';
 const RELOADS_AFTER_MS = 100;
 const LARGEST_DOCUMENT = 1024 * 1024;
 
-const LANGUAGES = new Set(['DE', 'EN', 'ES', 'FR', 'IT', 'JA', 'KO', 'NL', 'PL', 'PT', 'TR']);
+/** All but English. */
+const OTHERS = ['DE', 'ES', 'FR', 'IT', 'JA', 'KO', 'NL', 'PL', 'PT', 'TR'];
 /** Named with a language behind: `episodes_FR`. German has none. */
 const NAMED_BY_LANGUAGE = /^(contacts|echoes|echoesInfo|episodes|meta)(?:_([A-Z]{2}))?$/;
 /** Community stories say themselves in which languages they exist. */
@@ -17,6 +18,7 @@ export class ContentError extends Error {}
 
 export class Content {
   private collections = new Map<string, Map<string, Data>>();
+  private paths = new Set<string>();
 
   constructor(documents: Record<string, object> = {}) {
     this.replace(documents);
@@ -24,58 +26,53 @@ export class Content {
 
   replace(documents: Record<string, object>): void {
     const collections = new Map<string, Map<string, Data>>();
-    for (const [path, data] of Object.entries(documents)) {
+    for (const [path, data] of writtenOut(documents)) {
       const end = path.lastIndexOf('/');
       const collection = path.slice(0, end);
       if (!collections.has(collection)) collections.set(collection, new Map());
-      collections.get(collection)!.set(path.slice(end + 1), data as Data);
+      collections.get(collection)!.set(path.slice(end + 1), data);
     }
     this.collections = collections;
+    this.paths = new Set(Object.keys(documents));
   }
 
   /** Whether the document itself is here, not only its English form. */
   has(path: readonly string[]): boolean {
-    return this.own(path) !== undefined;
+    return this.paths.has(path.join('/'));
   }
 
   get(path: readonly string[]): Data | null {
-    const own = this.own(path);
-    if (own) return own;
-    const english = inEnglish(path);
-    const standIn = english && this.own(english.path);
-    return standIn ? speaking(english.language, standIn) : null;
+    return this.collections.get(path.slice(0, -1).join('/'))?.get(path.at(-1)!) ?? null;
   }
 
   list(path: readonly string[]): Found<Data>[] {
-    const found = new Map<string, Data>();
-    const english = inEnglish(path);
-    if (english) {
-      for (const [id, data] of this.collection(english.path)) found.set(id, speaking(english.language, data));
-    }
-    for (const [id, data] of this.collection(path)) found.set(id, data);
-    return Array.from(found, ([id, data]) => ({ id, data }));
-  }
-
-  private own(path: readonly string[]): Data | undefined {
-    return this.collection(path.slice(0, -1)).get(path.at(-1)!);
-  }
-
-  private collection(path: readonly string[]): ReadonlyMap<string, Data> {
-    return this.collections.get(path.join('/')) ?? new Map();
+    return Array.from(this.collections.get(path.join('/')) ?? [], ([id, data]) => ({ id, data }));
   }
 }
 
-/** Where the English form lies of what a path holds in another language. */
-function inEnglish(path: readonly string[]): { path: string[]; language: string } | null {
-  const [root, ...rest] = path;
-  const named = NAMED_BY_LANGUAGE.exec(root);
-  if (named) {
-    const [, name, language = 'DE'] = named;
-    return language === 'EN' || !LANGUAGES.has(language) ? null : { path: [`${name}_EN`, ...rest], language };
+/** All documents by their path. Where a language has none, the English one stands in its place. */
+export function* writtenOut(documents: Record<string, object>): Iterable<[path: string, data: Data]> {
+  for (const [path, data] of Object.entries(documents)) {
+    yield [path, data as Data];
+    for (const [place, language] of placesElsewhere(path)) {
+      if (!Object.hasOwn(documents, place)) yield [place, speaking(language, data as Data)];
+    }
   }
-  if (OWN_LANGUAGES.every((segment, i) => path[i] === segment)) return null;
-  const at = path.findIndex((segment, i) => i > 0 && LANGUAGES.has(segment));
-  return at < 0 || path[at] === 'EN' ? null : { path: path.with(at, 'EN'), language: path[at] };
+}
+
+/** Where an English document would lie in the other languages. */
+function placesElsewhere(path: string): [path: string, language: string][] {
+  const segments = path.split('/');
+  const [root, ...rest] = segments;
+  const [, name, ending] = NAMED_BY_LANGUAGE.exec(root) ?? [];
+  if (name) {
+    if (ending !== 'EN') return [];
+    return OTHERS.map(language => [[language === 'DE' ? name : `${name}_${language}`, ...rest].join('/'), language]);
+  }
+  if (OWN_LANGUAGES.every((segment, i) => segments[i] === segment)) return [];
+  const at = segments.findIndex((segment, i) => i > 0 && (segment === 'EN' || OTHERS.includes(segment)));
+  if (segments[at] !== 'EN') return [];
+  return OTHERS.map(language => [segments.with(at, language).join('/'), language]);
 }
 
 /** A scene in English counts as written for who asked, or the chat would offer to start it again in their language. */

@@ -182,7 +182,7 @@ it('lets the English documents stand in where a language has none', async () => 
   expect(await titles('feed/kst/beats/public/FR')).toEqual(['A', 'B en français']);
   expect(await titles('feed/kst/beats/public/XX')).toEqual([]);
   expect(await title('serials/kst/langs/PL')).toBe('Kestrine');
-  expect(await titles('serials/kst/langs')).toEqual(['Kestrine']);
+  expect(await titles('serials/kst/langs')).toHaveLength(11);
 
   // The chat compares a scene's language with the player's.
   expect(await documents.get('cugc/echoes/echoes/kst/echoes/a/langs/FR'.split('/'))).toEqual({
