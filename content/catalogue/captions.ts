@@ -1,9 +1,9 @@
 /** What is heard in the films, for those who do not hear it. */
 import type { Catalogue } from './index.ts';
-import { text, type Text } from './text.ts';
+import { textInAll as text, type AnyLanguage, type Text } from './text.ts';
 
 /** Captions of the films, one entry for each second. */
-const captions: Readonly<Record<string, readonly Text[]>> = {
+const captions: Readonly<Record<string, readonly Text<AnyLanguage>[]>> = {
   kst_blink: [
     // They describe what is heard and never count: that is the player's part.
     text('(wind)', '(Wind)'),
@@ -49,7 +49,7 @@ const captions: Readonly<Record<string, readonly Text[]>> = {
   ],
 };
 
-export const writeCaptions: Catalogue = language =>
+export const writeCaptions: Catalogue<AnyLanguage> = language =>
   Object.fromEntries(
     Object.entries(captions).map(([film, lines]) => [
       `captions/langs/${language}/${film}`,

@@ -1,12 +1,13 @@
 /** The chapters of Kestrine in their order, with the posts between them, and the photos that its feed gives away. */
+import { translations } from '../translations/read.ts';
 import type { Catalogue } from './index.ts';
-import { text, type Language, type Text } from './text.ts';
+import { textInAll as text, type AnyLanguage, type Text } from './text.ts';
 
 const SEGMENT = 'lkh1';
 const FEED = 'kst';
 
 interface Chapter {
-  readonly title: Text;
+  readonly title: Text<AnyLanguage>;
   /** 100 for each step. */
   readonly progress: number;
   /** A chat leads to the scene of its id. */
@@ -14,12 +15,12 @@ interface Chapter {
 }
 
 interface Post {
-  readonly author: Text;
+  readonly author: Text<AnyLanguage>;
   readonly portrait: string;
   readonly picture: string;
-  readonly text: Text;
+  readonly text: Text<AnyLanguage>;
   /** What the reader can answer, and what comes back. */
-  readonly reactions: readonly (readonly [answer: Text, reply: Text])[];
+  readonly reactions: readonly (readonly [answer: Text<AnyLanguage>, reply: Text<AnyLanguage>])[];
 }
 
 const chapters: Readonly<Record<string, Chapter>> = {
@@ -134,7 +135,7 @@ export const writeChapterPath: Catalogue = () => ({
 
 function itemOf(id: string, { title, post }: Chapter): object {
   if (!post) return { ty: 'chat', pid: FEED, cid: id };
-  const words = (language: Language) => ({
+  const words = (language: AnyLanguage) => ({
     t: title[language],
     n: post.author[language],
     txt: post.text[language],
@@ -146,6 +147,6 @@ function itemOf(id: string, { title, post }: Chapter): object {
     cov: `/media/images/${post.picture}`,
     pic: post.portrait,
     ...words('EN'),
-    langs: { DE: words('DE') },
+    langs: Object.fromEntries([...translations.keys(), 'DE' as const].map(language => [language, words(language)])),
   };
 }

@@ -2,13 +2,13 @@
  * Writing contests: what each asks for. Its first lines, and how an entry of our own goes on, stand in the script of its
  * name (`stories/contest-<id>.story`).
  */
-import { text, type Text } from './text.ts';
+import { text, textInAll, type AnyLanguage, type Text } from './text.ts';
 
 interface Contest {
   /** The story world that lists it. */
   readonly world: string;
-  readonly title: Text;
-  readonly teaser: Text;
+  readonly title: Text<AnyLanguage>;
+  readonly teaser: Text<AnyLanguage>;
   /** A picture, by its name. */
   readonly cover: string;
   /** Paragraphs, and names of pictures between them. */
@@ -23,8 +23,8 @@ interface Contest {
 export const contests: Readonly<Record<string, Contest>> = {
   waving: {
     world: 'lkh',
-    title: text('Stop Waving', 'Hör auf zu winken'),
-    teaser: text(
+    title: textInAll('Stop Waving', 'Hör auf zu winken'),
+    teaser: textInAll(
       'Tobin can see you at your window. You are on the bridge.',
       'Tobin sieht dich an deinem Fenster. Du bist auf der Brücke.',
     ),
@@ -50,8 +50,8 @@ export const contests: Readonly<Record<string, Contest>> = {
   },
   granted: {
     world: 'shb',
-    title: text('Granted', 'Gewährt'),
-    teaser: text(
+    title: textInAll('Granted', 'Gewährt'),
+    teaser: textInAll(
       'Your wish has arrived. You don’t remember making one.',
       'Dein Wunsch ist da. Du weißt nur von keinem.',
     ),

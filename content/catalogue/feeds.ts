@@ -1,6 +1,6 @@
 /** The stories that have scenes: feeds, which go on from chat to chat, and episodes, which end. */
 import type { Catalogue } from './index.ts';
-import { text, type Text } from './text.ts';
+import { textInAll as text, type AnyLanguage, type Text } from './text.ts';
 
 interface Feed {
   /** Document under `feed/`. */
@@ -17,8 +17,8 @@ export const feeds: Readonly<Record<string, Feed>> = {
 
 interface Episode {
   readonly version: number;
-  readonly title: Text;
-  readonly about: Text;
+  readonly title: Text<AnyLanguage>;
+  readonly about: Text<AnyLanguage>;
   readonly cover: string;
 }
 
@@ -34,7 +34,7 @@ export const episodes: Readonly<Record<string, Episode>> = {
   },
 };
 
-export const writeEpisodes: Catalogue = (language, written, meta) => ({
+export const writeEpisodes: Catalogue<AnyLanguage> = (language, written, meta) => ({
   [`${meta}/episodes`]: {
     episodes: Object.entries(episodes)
       .filter(([id]) => written.has(id))

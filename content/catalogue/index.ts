@@ -1,5 +1,6 @@
 /** Every document that is no scene. Each catalogue has a file of its own and a line here. */
 import type { Documents } from '../compile.ts';
+import { translations } from '../translations/read.ts';
 import { writeBadges } from './badges.ts';
 import { writeBooks } from './books.ts';
 import { writeCaptions } from './captions.ts';
@@ -21,17 +22,22 @@ import { writeRadio } from './radio.ts';
 import { writeRecords } from './records.ts';
 import { writeShelf } from './shelf.ts';
 import { writeStudio } from './studio.ts';
-import { LANGUAGES, type Language } from './text.ts';
+import { LANGUAGES, type AnyLanguage, type Language } from './text.ts';
 import { writeWeather } from './weather.ts';
 
 /** Its documents in one language. `written` holds the stories that have scenes, `meta` the collection of that language. */
-export type Catalogue = (language: Language, written: ReadonlySet<string>, meta: string) => Documents;
+export type Catalogue<L = Language> = (language: L, written: ReadonlySet<string>, meta: string) => Documents;
 
-const CATALOGUES: readonly Catalogue[] = [
+/** What newcomers read first. */
+const IN_ALL_LANGUAGES: readonly Catalogue<AnyLanguage>[] = [
   writeShelf,
   writePairs,
   writeEpisodes,
   writePeople,
+  writeCaptions,
+];
+
+const CATALOGUES: readonly Catalogue[] = [
   writeMajorCharacters,
   writeRadio,
   writeWeather,
@@ -40,7 +46,6 @@ const CATALOGUES: readonly Catalogue[] = [
   writeBooks,
   writePosts,
   writeProfiles,
-  writeCaptions,
   writeChapterPath,
   writeLooks,
   writeBadges,
@@ -60,14 +65,18 @@ const CATALOGUES: readonly Catalogue[] = [
 
 export function writeCatalogues(written: ReadonlySet<string>): Documents {
   const documents: Documents = {};
-  for (const language of LANGUAGES) {
-    const meta = language === 'DE' ? 'meta' : `meta_${language}`;
-    for (const write of CATALOGUES) {
-      // Two of them may write parts of one document.
-      for (const [path, part] of Object.entries(write(language, written, meta))) {
-        documents[path] = { ...documents[path], ...part };
+  const writeAll = <L extends AnyLanguage>(catalogues: readonly Catalogue<L>[], languages: Iterable<L>) => {
+    for (const language of languages) {
+      const meta = language === 'DE' ? 'meta' : `meta_${language}`;
+      for (const write of catalogues) {
+        // Two of them may write parts of one document.
+        for (const [path, part] of Object.entries(write(language, written, meta))) {
+          documents[path] = { ...documents[path], ...part };
+        }
       }
     }
-  }
+  };
+  writeAll(IN_ALL_LANGUAGES, [...LANGUAGES, ...translations.keys()]);
+  writeAll(CATALOGUES, LANGUAGES);
   return documents;
 }

@@ -1,16 +1,16 @@
 /** Stories for two players. Each lead has a storyboard of their own, called by the story's id and "a" or "b". */
 import type { Catalogue } from './index.ts';
-import { text, type Text } from './text.ts';
+import { textInAll as text, type AnyLanguage, type Text } from './text.ts';
 
 interface Pair {
   readonly version: number;
-  readonly title: Text;
-  readonly about: Text;
+  readonly title: Text<AnyLanguage>;
+  readonly about: Text<AnyLanguage>;
   readonly cover: string;
-  readonly tags: readonly Text[];
-  readonly details: readonly (readonly [Text, Text])[];
+  readonly tags: readonly Text<AnyLanguage>[];
+  readonly details: readonly (readonly [Text<AnyLanguage>, Text<AnyLanguage>])[];
   /** What the players choose from. */
-  readonly leads: { readonly a: Text; readonly b: Text };
+  readonly leads: { readonly a: Text<AnyLanguage>; readonly b: Text<AnyLanguage> };
 }
 
 export const pairs: Readonly<Record<string, Pair>> = {
@@ -50,7 +50,7 @@ export const pairs: Readonly<Record<string, Pair>> = {
   },
 };
 
-export const writePairs: Catalogue = (language, written) => ({
+export const writePairs: Catalogue<AnyLanguage> = (language, written) => ({
   [`serials/stories/langs/${language}`]: {
     spinoffsDuo: Object.entries(pairs)
       .filter(([id]) => written.has(id))

@@ -1,12 +1,12 @@
 /** Who writes in the stories, and how each is called. */
 import type { Catalogue } from './index.ts';
-import { text, type Text } from './text.ts';
+import { textInAll as text, type AnyLanguage, type Text } from './text.ts';
 
 /** The other player in a story for two, who brings name and picture along. */
 export const PARTNER = 'partner';
 
 /** Everyone who writes, by contact id. The portrait is `contacts/<id>.jpg`. */
-export const people: Readonly<Record<string, Text>> = {
+export const people: Readonly<Record<string, Text<AnyLanguage>>> = {
   user: text('You', 'Du'),
   [PARTNER]: text('[partnername]'),
 
@@ -38,7 +38,7 @@ export const people: Readonly<Record<string, Text>> = {
   helpBot: text('Help-Bot'),
 };
 
-export const writePeople: Catalogue = (language, _, meta) => ({
+export const writePeople: Catalogue<AnyLanguage> = (language, _, meta) => ({
   [`${meta}/contacts`]: {
     contacts: Object.entries(people)
       .filter(([id]) => id !== 'user' && id !== PARTNER)

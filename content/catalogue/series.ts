@@ -1,11 +1,11 @@
 /** Stories in numbered episodes. Each episode has a script, and a storyboard called by the prefix and its number. */
-import { text, type Text } from './text.ts';
+import { textInAll as text, type AnyLanguage, type Text } from './text.ts';
 
 interface Series {
   readonly version: number;
   readonly prefix: string;
   readonly cover: string;
-  readonly episodes: readonly { readonly title: Text; readonly about: Text }[];
+  readonly episodes: readonly { readonly title: Text<AnyLanguage>; readonly about: Text<AnyLanguage> }[];
 }
 
 export const series: Readonly<Record<string, Series>> = {

@@ -2,16 +2,16 @@
 import { episodes } from './feeds.ts';
 import type { Catalogue } from './index.ts';
 import { series } from './series.ts';
-import { text, type Language, type Text } from './text.ts';
+import { textInAll as text, type AnyLanguage, type Text } from './text.ts';
 
 interface Story {
   readonly id: string;
   readonly kind?: 'feed' | 'series';
   readonly title: string;
-  readonly teaser: Text;
+  readonly teaser: Text<AnyLanguage>;
   readonly cover: string;
-  readonly tags: readonly Text[];
-  readonly details: readonly [Text, Text][];
+  readonly tags: readonly Text<AnyLanguage>[];
+  readonly details: readonly [Text<AnyLanguage>, Text<AnyLanguage>][];
   /** Place among the first stories that a new player can choose from. */
   readonly first?: number;
   /** How many episodes a series will have that is not written yet. */
@@ -182,12 +182,12 @@ const stories: readonly Story[] = [
   },
 ];
 
-function episodesOf({ id, planned }: Story, language: Language): object {
+function episodesOf({ id, planned }: Story, language: AnyLanguage): object {
   const { prefix, episodes } = series[id] ?? { prefix: id, episodes: [] };
   return { bli: prefix, eps: planned ?? episodes.length, epts: episodes.map(({ title }) => title[language]) };
 }
 
-export const writeShelf: Catalogue = (language, written) => ({
+export const writeShelf: Catalogue<AnyLanguage> = (language, written) => ({
   [`serials/stories/langs/${language}`]: {
     spinoffs: stories
       .filter(story => story.release || written.has(story.id))
@@ -212,20 +212,20 @@ export const writeShelf: Catalogue = (language, written) => ({
         type: 'hero',
         stories: ['kst', 'far', 'drfgl'],
         labels: {
-          kst: { EN: 'Two chapters are out', DE: 'Zwei Kapitel sind da' },
-          far: { EN: 'For you, a friend and two phones', DE: 'Für dich, jemanden und zwei Handys' },
+          kst: text('Two chapters are out', 'Zwei Kapitel sind da'),
+          far: text('For you, a friend and two phones', 'Für dich, jemanden und zwei Handys'),
         },
         autoplay: 8,
       },
       { type: 'keepPlaying' },
-      { type: 'spotlight', story: 'shb', label: { EN: 'For a good mood', DE: 'Für gute Laune' } },
+      { type: 'spotlight', story: 'shb', label: text('For a good mood', 'Für gute Laune') },
       {
         type: 'stories',
-        title: { EN: 'One night each', DE: 'Für je eine Nacht' },
+        title: text('One night each', 'Für je eine Nacht'),
         stories: ['hu1', 'ha4', 'ha3', 'ha1', 'ha2', '*'],
         perScreen: 2.3,
       },
-      { type: 'heading', label: { EN: 'Towns by the water', DE: 'Orte am Wasser' } },
+      { type: 'heading', label: text('Towns by the water', 'Orte am Wasser') },
       { type: 'episodes', story: 'drfgl', covers: 'photo', perScreen: 2.3 },
       { type: 'spotlight', story: 'thcb', heading: false },
     ],

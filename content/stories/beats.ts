@@ -1,5 +1,5 @@
 /** How a scene stands in the list of its feed, before it is opened. */
-import type { Language } from '../catalogue/text.ts';
+import type { AnyLanguage } from '../catalogue/text.ts';
 import { isContact, type Message } from './lines.ts';
 import { ScriptError, readTests, readText, type Block, type Property, type SceneScript } from './script.ts';
 
@@ -25,7 +25,7 @@ export function isDraft({ header }: SceneScript): boolean {
 export function beatOf(
   scene: SceneScript,
   { info, messages }: Scene,
-  language: Language,
+  language: AnyLanguage,
   project: string,
   feed: string,
 ): Beat {
@@ -85,7 +85,7 @@ function linesBeforeChoice(messages: readonly Message[]): number {
 }
 
 /** What somebody says first, and what every reader will find: no answer to a choice, no line of one path only. */
-function teaserOf({ steps }: SceneScript, language: Language): string {
+function teaserOf({ steps }: SceneScript, language: AnyLanguage): string {
   const said = (part: Block) =>
     part.flatMap(step => {
       const isSpoken = step.kind === 'line' && isContact(step.speaker) && !step.properties.some(isSent);

@@ -6,8 +6,9 @@ import { episodes, feeds } from '../catalogue/feeds.ts';
 import { writeCatalogues } from '../catalogue/index.ts';
 import { pairs } from '../catalogue/pairs.ts';
 import { series } from '../catalogue/series.ts';
-import { LANGUAGES, type Language, type Text } from '../catalogue/text.ts';
+import { LANGUAGES, type AnyLanguage, type Language, type Text } from '../catalogue/text.ts';
 import type { Documents } from '../compile.ts';
+import { translations } from '../translations/read.ts';
 import { beatOf, isDraft, type Scene } from './beats.ts';
 import { writeCommunityStory } from './community.ts';
 import { announce, writeContest } from './contests.ts';
@@ -52,7 +53,7 @@ export function compile(written: readonly Script[]): Record<string, Documents> {
   for (const script of scripts) {
     const documents: Documents = {};
     const { kind, id: story, episode, languages } = readStory(script);
-    const write = (scene: SceneScript, language: Language) => {
+    const write = (scene: SceneScript, language: AnyLanguage) => {
       const written = writeScene(scene, language);
       forget(written.messages, forgotten.get(scene.id)!);
       return written;
@@ -72,7 +73,7 @@ export function compile(written: readonly Script[]): Record<string, Documents> {
       continue;
     }
     for (const scene of script.scenes) {
-      for (const language of LANGUAGES) {
+      for (const language of languagesOf(scene)) {
         const written = write(scene, language);
         if (scene.header.some(({ name }) => name === 'alone')) {
           writeEcho(documents, written, language);
@@ -102,7 +103,11 @@ export function compile(written: readonly Script[]): Record<string, Documents> {
   return files;
 }
 
-function writeScene(scene: SceneScript, language: Language): Scene {
+function languagesOf({ id }: SceneScript): readonly AnyLanguage[] {
+  return [...LANGUAGES, ...[...translations].filter(([, scenes]) => scenes.has(id)).map(([language]) => language)];
+}
+
+function writeScene(scene: SceneScript, language: AnyLanguage): Scene {
   const info: Message = { i: scene.id, lang: language, l: true, v: 1 };
   for (const { at, name, value } of scene.header) {
     if (name === 'with') info.sc = contact(at, value, language);
@@ -135,7 +140,7 @@ function writeScene(scene: SceneScript, language: Language): Scene {
   return { info, messages };
 }
 
-function writeEnding(info: Message, at: Property['at'], name: string, value: string, language: Language): void {
+function writeEnding(info: Message, at: Property['at'], name: string, value: string, language: AnyLanguage): void {
   const [id] = value.split(' ');
   info.e = [...((info.e as Message[]) ?? []), { i: id, mte: name.endsWith('!') }];
   info.r = [...((info.r as Message[]) ?? []), { v: id, t: readText(at, value.slice(id.length))[language] }];
@@ -148,13 +153,19 @@ function lookKey(scene: SceneScript, look: string): string {
 }
 
 /** A scene that no feed opens: only such a one counts its endings. */
-function writeEcho(documents: Documents, { info, messages }: Scene, language: Language): void {
+function writeEcho(documents: Documents, { info, messages }: Scene, language: AnyLanguage): void {
   const collection = language === 'DE' ? 'echoes' : `echoes_${language}`;
   documents[`${collection}/${info.i}`] = { info: { ...info, stb: 'echo' }, messages };
 }
 
 /** A scene of a feed, and the beat that opens it. Answers where that stands. */
-function writeBeat(documents: Documents, feed: string, scene: SceneScript, written: Scene, language: Language): number {
+function writeBeat(
+  documents: Documents,
+  feed: string,
+  scene: SceneScript,
+  written: Scene,
+  language: AnyLanguage,
+): number {
   const { segment } = feeds[feed];
   Object.assign(written.info, { stb: 'echo', feed, prj: feed });
   documents[`cugc/echoes/echoes/${feed}/echoes/${scene.id}/langs/${language}`] = written;
@@ -172,8 +183,8 @@ function writeBeat(documents: Documents, feed: string, scene: SceneScript, writt
 interface Storyboard {
   readonly id: string;
   readonly version: number;
-  readonly title: Text;
-  readonly about: Text;
+  readonly title: Text<AnyLanguage>;
+  readonly about: Text<AnyLanguage>;
   readonly cover: string;
 }
 
@@ -209,7 +220,7 @@ function writeEpisodeScene(
   { id, version, title, about, cover }: Storyboard,
   scene: SceneScript,
   { info, messages }: Scene,
-  language: Language,
+  language: AnyLanguage,
 ): void {
   if (!scene.id.startsWith(`${id}_`) || scene.id.split('_').length !== 2) {
     throw new ScriptError(scene.at, `a scene of this episode is called "${id}_" and one word`);

@@ -13,7 +13,7 @@ import type { StoredBeat } from '../../src/engine/beats.ts';
 import { TRACKS } from '../../src/studio/pages/overview/offered.ts';
 import type { StudioContact } from '../../src/studio/records.ts';
 import { contests } from '../catalogue/contests.ts';
-import { LANGUAGES, type Language } from '../catalogue/text.ts';
+import { LANGUAGES, type AnyLanguage, type Language } from '../catalogue/text.ts';
 import type { Documents } from '../compile.ts';
 import type { Scene } from './beats.ts';
 import { contact, type Message } from './lines.ts';
@@ -58,9 +58,8 @@ export function writeContest(
 
   for (const language of LANGUAGES) {
     const listing: ContestListing = { id, t: title[language], tsr: teaser[language], cov: cover, prog: 0, o: 1 };
-    const infos = brief.map(
-      (block): ContestInfoBlock =>
-        typeof block === 'string' ? { ty: 'img', src: block } : { ty: 'txt', txt: block[language] },
+    const infos = brief.map((block): ContestInfoBlock =>
+      typeof block === 'string' ? { ty: 'img', src: block } : { ty: 'txt', txt: block[language] },
     );
     const { info, messages } = scenes[language];
     const entryInfo = { ...info, stb: 'echo', prj: project, pres: id, prs: true, cont: project, by: OWN_NAME };
@@ -74,7 +73,7 @@ export function writeContest(
 }
 
 /** The beat that announces a contest, behind the chat whose header says "contest <id> <who opens it>". */
-export function announce({ at, value }: Property, { prog, nr, feed }: StoredBeat, language: Language): StoredBeat {
+export function announce({ at, value }: Property, { prog, nr, feed }: StoredBeat, language: AnyLanguage): StoredBeat {
   const [id, person] = value.split(' ');
   if (!Object.hasOwn(contests, id)) throw new ScriptError(at, `there is no contest "${id}"`);
   const { title, teaser, cover } = contests[id];

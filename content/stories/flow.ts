@@ -1,5 +1,5 @@
 /** Turns the steps of a scene into its stored messages, tied together by links. */
-import type { Language } from '../catalogue/text.ts';
+import type { AnyLanguage } from '../catalogue/text.ts';
 import { writeProperties, type Message } from './lines.ts';
 import {
   ScriptError,
@@ -22,7 +22,7 @@ export interface Link {
 
 type Speaking = Line | Choice;
 
-export function writeMessages(scene: SceneScript, language: Language): Message[] {
+export function writeMessages(scene: SceneScript, language: AnyLanguage): Message[] {
   const ids = nameSteps(scene);
   const labels = new Map<string, Speaking>();
   for (const step of ids.keys()) {

@@ -1,5 +1,6 @@
 // Kestrine, chapter one: The Number.
 feed kst
+in all languages
 
 === kst_goodnight
   with tobin

@@ -1,17 +1,18 @@
 /** What a line or an option can say, show, play, set and do. */
 import { FEATURES } from '../../src/shell/features.ts';
-import type { Language } from '../catalogue/text.ts';
+import { inLanguage, type AnyLanguage } from '../catalogue/text.ts';
 import { communityCast } from '../catalogue/community.ts';
 import { wallpaper } from '../catalogue/looks.ts';
 import { PARTNER, people } from '../catalogue/people.ts';
 import { releasedPosts } from '../catalogue/posts.ts';
 import { readGame } from './games.ts';
+import { formsOf } from '../translations/read.ts';
 import { ScriptError, readTests, readText, type Line, type Option, type Place, type Property } from './script.ts';
 
 /** A stored message or option, under the short keys that the engine reads. */
 export type Message = Record<string, unknown>;
 
-const FORMS = ['t_f', 't_m', 't_t'];
+const FORMS = { female: 't_f', male: 't_m', third: 't_t' } as const;
 const PARTNERS_FORMS = ['t_pf', 't_pm'];
 
 type IdOf = (at: Place, label: string) => string;
@@ -19,7 +20,7 @@ type IdOf = (at: Place, label: string) => string;
 interface Use {
   readonly message: Message;
   readonly at: Place;
-  readonly language: Language;
+  readonly language: AnyLanguage;
   /** What follows the property's name. */
   readonly value: string;
   /** The value as a text, in the language that is written. */
@@ -36,7 +37,7 @@ interface Use {
 export function writeProperties(
   message: Message,
   from: Line | Option,
-  language: Language,
+  language: AnyLanguage,
   idOf: IdOf,
   choice?: string,
 ): void {
@@ -49,9 +50,10 @@ export function writeProperties(
     if (!write) throw new ScriptError(property.at, `there is no property ".${property.name}"`);
     write(useOf(property, message, language, idOf, choice));
   }
+  for (const [form, words] of formsOf(from.at.translated, from.text.split(' |')[0], language)) message[FORMS[form]] = words;
   // A form may be needed in one language only.
-  for (const key of [...FORMS, ...PARTNERS_FORMS]) if (!message[key]) delete message[key];
-  const forms = FORMS.filter(key => message[key]);
+  for (const key of [...Object.values(FORMS), ...PARTNERS_FORMS]) if (!message[key]) delete message[key];
+  const forms = Object.values(FORMS).filter(key => message[key]);
   if (forms.length) message.gend = message.t_t ? 3 : 2;
   if (['t', ...forms].some(key => String(message[key]).includes('[username]'))) message.usn = true;
   if (String(message.t).includes('[tickets]')) message.plh = true;
@@ -75,13 +77,13 @@ export function isContact(speaker: string): boolean {
   return speaker in people || speaker in communityCast;
 }
 
-export function contact(at: Place, id: string, language: Language): Message {
+export function contact(at: Place, id: string, language: AnyLanguage): Message {
   if (!isContact(id)) throw new ScriptError(at, `nobody is called "${id}" (see catalogue/people.ts)`);
-  if (!people[id]) return { i: id, n: communityCast[id].name[language], im: communityCast[id].portrait };
+  if (!people[id]) return { i: id, n: inLanguage(communityCast[id].name, language), im: communityCast[id].portrait };
   return { i: id, n: people[id][language], im: id === PARTNER ? '[partnerpic]' : `${id}.jpg` };
 }
 
-function writeSpeaker(at: Place, speaker: string, language: Language, option: boolean): Message {
+function writeSpeaker(at: Place, speaker: string, language: AnyLanguage, option: boolean): Message {
   if (option) return { c: contact(at, 'user', language) };
   if (speaker === 'me') return { in: false, c: contact(at, 'user', language) };
   if (speaker in VOICES) return { in: true, ...VOICES[speaker] };
@@ -200,7 +202,7 @@ const PROPERTIES: Record<string, (use: Use) => void> = {
   },
 };
 
-function useOf({ at, value }: Property, message: Message, language: Language, idOf: IdOf, choice?: string): Use {
+function useOf({ at, value }: Property, message: Message, language: AnyLanguage, idOf: IdOf, choice?: string): Use {
   const id = value.split(' ')[0];
   const text = () => readText(at, value)[language];
   const textAfterId = () => readText(at, value.slice(id.length))[language];

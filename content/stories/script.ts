@@ -1,11 +1,14 @@
 /** Reads a story script into scenes, lines, choices and conditions. */
-import type { Text } from '../catalogue/text.ts';
+import type { AnyLanguage, Text } from '../catalogue/text.ts';
+import { translationsOf } from '../translations/read.ts';
 
 export interface Place {
   readonly file: string;
   readonly line: number;
   /** The whole script has one language. */
   readonly isPlain?: boolean;
+  /** The scene, in a script that is there in all languages. */
+  readonly translated?: string;
 }
 
 /** A property such as ".image kst_boat" or "title Hello | Hallo": a name and what follows it. */
@@ -110,13 +113,13 @@ export function readScript(file: string, source: string): Script {
   };
 }
 
-/** The English and the German of "English | German"; "| =" says the same in both. */
-export function readText(at: Place, value: string): Text {
-  if (at.isPlain) return { EN: value, DE: value };
-  const [english, german, ...rest] = value.split('|').map(part => part.trim());
+/** The English and the German of "English | German"; "| =" says the same in both. A translated scene has the other languages, too. */
+export function readText(at: Place, value: string): Text<AnyLanguage> {
+  const [english, german, ...rest] = at.isPlain ? [value, value] : value.split('|').map(part => part.trim());
   if (!german) throw new ScriptError(at, `the German is missing for "${english}"`);
   if (rest.length) throw new ScriptError(at, 'more than one German text');
-  return { EN: english, DE: german === '=' ? english : german };
+  const written = { EN: english, DE: german === '=' ? english : german };
+  return { ...(at.translated && translationsOf(at.translated, english)), ...written } as Text<AnyLanguage>;
 }
 
 /** "kst_honest", "not kst_honest", "kst_count >= 3", "kst_colour = red"; several joined by ",". */
@@ -132,10 +135,13 @@ export function readTests(at: Place, value: string): Test[] {
 function readRows(file: string, source: string): Row[] {
   const rows: Row[] = [];
   const isPlain = /^community \S+ [A-Z]+$/m.test(source);
+  const isTranslated = /^in all languages$/m.test(source);
+  let scene: string | undefined;
   let apart = false;
   source.split(/\r?\n/).forEach((written, index) => {
     const text = written.replace(/(^|\s)\/\/(\s.*)?$/, '').trim();
-    const at = { file, line: index + 1, isPlain };
+    if (isTranslated && text.startsWith('===')) scene = text.slice(3).trim();
+    const at = { file, line: index + 1, isPlain, translated: scene };
     if (!written.trim()) apart = true;
     if (!text) return;
     if (written.includes('\t')) throw new ScriptError(at, 'indent with blanks, not with tabs');
