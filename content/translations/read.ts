@@ -7,6 +7,8 @@
  *     Sorry, I was asleep.
  *     | Désolé, je m'étais endormi.
  *     | .female Désolée, je m'étais endormie.
+ *
+ * A line break within a text is written "\n".
  */
 import { existsSync, readFileSync } from 'node:fs';
 
@@ -36,9 +38,11 @@ export const translations = new Map<Translated, Translation>(
 export const wanted = new Map<string, Set<string>>();
 
 export function translationsOf(section: string, english: string): Record<Translated, string> {
+  const row = english.replaceAll('\n', '\\n');
   if (!wanted.has(section)) wanted.set(section, new Set());
-  if (english) wanted.get(section)!.add(english);
-  const say = (language: Translated) => translations.get(language)?.get(section)?.get(english)?.text ?? english;
+  if (row) wanted.get(section)!.add(row);
+  const say = (language: Translated) =>
+    translations.get(language)?.get(section)?.get(row)?.text.replaceAll('\\n', '\n') ?? english;
   return Object.fromEntries(TRANSLATIONS.map(language => [language, say(language)])) as Record<Translated, string>;
 }
 
