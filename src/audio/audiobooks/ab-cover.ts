@@ -5,6 +5,10 @@ import { BookSummary, TONE } from './books';
 @Component({
   selector: 'ab-cover',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: {
+    // What the shop sells may be in English, whose capitals are not those of a Turkish page.
+    lang: '',
+  },
   template: `
     <span class="sheet" [class]="'motif-' + (book().motif ?? 0)" [style.--tone]="book().tone || plain">
       <span class="title">{{ book().title }}</span>

@@ -7,6 +7,8 @@ import type { AlbumSummary } from './musicstore';
   selector: 'ms-cover',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
+    // What the shop sells may be in English, whose capitals are not those of a Turkish page.
+    lang: '',
     '[class.fluid]': "size() === 'fluid'",
     '[style.--side]': "size() === 'fluid' ? null : size() + 'px'",
   },
