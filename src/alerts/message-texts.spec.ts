@@ -7,6 +7,8 @@ it.each([
   ['I, [username], say so', 'I, say so', 'I, Ada, say so'],
   ['say something, [username]', 'say something', 'say something, Ada'],
   ['[username].', '...', 'Ada.'],
+  ['こんばんは、[username]さん！', 'こんばんは！', 'こんばんは、Adaさん！'],
+  ['おやすみ　[username]さん', 'おやすみ', 'おやすみ　Adaさん'],
   ['It was [username] who rang', 'It was who rang', 'It was Ada who rang'],
 ])('%s', (text, without, withName) => {
   expect([withPlayerName(text, 'ask'), withPlayerName(text, null), withPlayerName(text, 'Ada')]).toEqual([

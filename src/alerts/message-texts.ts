@@ -36,7 +36,8 @@ export function withPlayerName(text: string, name: unknown): string {
   const known = nameOf(name);
   if (known) return text.replaceAll('[username]', () => known);
   const nameless = text
-    .replace(/,\s*\[username\](?=\s*([,.!?…]|$))/g, '')
+    .replaceAll('[username]さん', '[username]')
+    .replace(/[,、]\s*\[username\](?=\s*([,.!?…！]|$))/g, '')
     .replace(/(^|[.!?…·]\s+)\[username\]\s*[.!?…]+\s*/g, '$1')
     .replace(/\[username\]\s*,\s*/g, '')
     .replace(/\s*\[username\]/g, '')
