@@ -1,9 +1,9 @@
-/** The documents as the makers' own functions read and write them. A hosted backend offers them the same. */
+/** The documents as the makers' own functions read and write them. `hosted/game-data.ts` offers them the same. */
 import type { CollectionPath, DocumentPath, Found, Query, Transaction, Write } from '../src/platform/documents.ts';
 import type { StoredWrite } from '../src/platform/embedded/protocol.ts';
 import { transact, type Read } from '../src/platform/embedded/transactions.ts';
 import { select, type Data } from '../src/platform/embedded/values.ts';
-import { toStored } from '../src/platform/embedded/writes.ts';
+import { checked, toStored } from '../src/platform/embedded/writes.ts';
 import type { DocumentStore } from './documents.ts';
 
 type Commit = (writes: readonly StoredWrite[], read: readonly Read[]) => Promise<void>;
@@ -19,11 +19,11 @@ export class GameData {
 
   /** A missing document is an answer: null. */
   async get<T = Data>(path: DocumentPath): Promise<T | null> {
-    return this.documents.get(path) as T | null;
+    return this.documents.get(checked(path, 0)) as T | null;
   }
 
   async list<T = Data>(path: CollectionPath, query: Query = {}): Promise<Found<T>[]> {
-    return select(this.documents.list(path), query) as Found<T>[];
+    return select(this.documents.list(checked(path, 1)), query) as Found<T>[];
   }
 
   /** All writes or none. */
@@ -35,7 +35,7 @@ export class GameData {
   transaction<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {
     return transact(
       work,
-      async path => this.documents.get(path),
+      path => this.get(path),
       (writes, read) => this.commit(writes.map(toStored), read),
     );
   }

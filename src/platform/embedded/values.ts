@@ -142,8 +142,14 @@ function change(old: unknown, { [CHANGE]: kind, value }: Change, now: number): u
   return (value as unknown[]).reduce<unknown[]>((all, item) => (has(all, item) ? all : [...all, item]), list);
 }
 
-function key(document: Found<unknown>, { orderBy }: Query): unknown {
-  return orderBy === undefined ? document.id : field(document.data, orderBy);
+/** The field by which documents come; without one, they come by their ids. */
+export function orderOf({ orderBy, where }: Query): string | undefined {
+  return orderBy ?? where?.find(([, comparison]) => comparison !== '==')?.[0];
+}
+
+function key(document: Found<unknown>, query: Query): unknown {
+  const order = orderOf(query);
+  return order === undefined ? document.id : field(document.data, order);
 }
 
 function field(data: unknown, name: string): unknown {
@@ -166,7 +172,7 @@ function parts(value: object): unknown[] {
     .flat();
 }
 
-function isTime(value: Data): boolean {
+export function isTime(value: Data): boolean {
   return 'seconds' in value && 'nanoseconds' in value && Object.keys(value).length === 2;
 }
 
