@@ -307,13 +307,13 @@ export class Backend {
   private startJobs(changes: Changes): void {
     if (!this.jobs.length) return;
     for (const [collection, documents] of changes) {
-      for (const [id, document] of documents) {
+      for (const id of documents.keys()) {
         for (const { pattern, job } of this.jobs) {
           const at = pattern([...collection.split('/'), id]);
           if (at)
             this.lastJobs.set(
               job,
-              this.afterLast(job, () => job({ at, document, data: this.data })),
+              this.afterLast(job, () => job({ at, data: this.data })),
             );
         }
       }

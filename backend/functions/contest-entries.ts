@@ -9,9 +9,9 @@ import type {
   ContestVote,
 } from '../../src/contests/records.ts';
 import type { Scene } from '../../src/engine/story-format.ts';
-import type { Write } from '../../src/platform/documents.ts';
 import type { Data as Fields } from '../../src/platform/embedded/values.ts';
 import type { FunctionCall, WrittenJob } from './index.ts';
+import { isSame, keepUpToDate } from './keep-up-to-date.ts';
 
 type Data = FunctionCall['data'];
 
@@ -38,35 +38,37 @@ export const checkEntry: WrittenJob = async ({ at, data }) => {
   const place = submissionOf(preset, uid, entry);
   const submission = await data.get<ContestSubmission>(place);
   if (!submission) return withdraw({ pre: preset, uid }, entry, data);
-  if (!submission.ver && !submission.prob) {
+  if (!isJudged(submission)) {
     const verdict = (await canBePlayed(submission, data)) ? { ver: true } : { prob: true, note: CANNOT_BE_PLAYED };
-    // Who has withdrawn it meanwhile finds no entry again.
     return data.transaction(async transaction => {
-      if (!(await transaction.get(place))) return;
+      const now = await transaction.get<ContestSubmission>(place);
+      // Who has withdrawn it meanwhile finds no entry again, and what the makers have said of it stays.
+      if (!now || isJudged(now)) return;
       const home: EntryHome = { pre: preset, uid };
       transaction.set(homeOf(entry), home);
       transaction.update(place, verdict);
     });
   }
-  const card = presetOf(preset, 'catalogue', entry);
-  const shown = submission.prob ? null : cardOf(submission, uid);
-  const now = await data.get(card);
-  if (JSON.stringify(now) === JSON.stringify(shown)) return;
-  await data.write(shown ? { type: 'set', path: card, data: shown } : { type: 'delete', path: card });
-  await renewWinner(preset, entry, shown, data);
+  await keepUpToDate(presetOf(preset, 'catalogue', entry), data, async () => {
+    const now = await data.get<ContestSubmission>(place);
+    return now?.ver && !now.prob ? cardOf(now, uid) : null;
+  });
+  await renewWinner(preset, entry, data);
 };
+
+const isJudged = ({ ver, prob }: ContestSubmission) => !!ver || !!prob;
 
 export const rankEntries: WrittenJob = async ({ at, data }) => {
   if (at['entry'] === RANKING) return;
-  const entries = await data.list<ContestCatalogueEntry>(presetOf(at['preset'], 'catalogue'));
-  const top = entries
-    .filter(({ id, data: { vts } }) => id !== RANKING && vts)
-    .toSorted((one, other) => other.data.vts! - one.data.vts!)
-    .slice(0, BEST)
-    .map(({ id, data: card }) => ({ ...card, id }));
-  const place = presetOf(at['preset'], 'catalogue', RANKING);
-  if (JSON.stringify(await data.get(place)) === JSON.stringify({ top })) return;
-  await data.write({ type: 'set', path: place, data: { top } });
+  await keepUpToDate(presetOf(at['preset'], 'catalogue', RANKING), data, async () => {
+    const entries = await data.list<ContestCatalogueEntry>(presetOf(at['preset'], 'catalogue'));
+    const top = entries
+      .filter(({ id, data: { vts } }) => id !== RANKING && vts)
+      .toSorted((one, other) => other.data.vts! - one.data.vts!)
+      .slice(0, BEST)
+      .map(({ id, data: card }) => ({ ...card, id }));
+    return { top };
+  });
 };
 
 export const countVotes: WrittenJob = async ({ at, data }) => {
@@ -85,25 +87,27 @@ export const countVotes: WrittenJob = async ({ at, data }) => {
 
 /** Its votes go with it. Whoever deletes what they have never submitted takes nothing of another player's along. */
 async function withdraw({ pre: preset, uid }: EntryHome, entry: string, data: Data): Promise<void> {
-  const home = await data.get<EntryHome>(homeOf(entry));
-  if (home?.pre !== preset || home.uid !== uid) return;
-  const gone = (path: readonly string[]): Write => ({ type: 'delete', path });
-  const votes = await data.list([...homeOf(entry), 'votes']);
-  await data.write(
-    gone(presetOf(preset, 'catalogue', entry)),
-    gone(homeOf(entry)),
-    ...votes.map(({ id }) => gone([...homeOf(entry), 'votes', id])),
-  );
-  await renewWinner(preset, entry, null, data);
+  await data.transaction(async transaction => {
+    const home = await transaction.get<EntryHome>(homeOf(entry));
+    if (home?.pre !== preset || home.uid !== uid) return;
+    // It may have been submitted again meanwhile.
+    if (await transaction.get(submissionOf(preset, uid, entry))) return;
+    const votes = await data.list([...homeOf(entry), 'votes']);
+    transaction.delete(presetOf(preset, 'catalogue', entry));
+    transaction.delete(homeOf(entry));
+    for (const { id } of votes) transaction.delete([...homeOf(entry), 'votes', id]);
+  });
+  await renewWinner(preset, entry, data);
 }
 
 /** The contest has the cards of its winners once more. */
-const renewWinner = (preset: string, entry: string, card: Fields | null, data: Data): Promise<void> =>
+const renewWinner = (preset: string, entry: string, data: Data): Promise<void> =>
   data.transaction(async transaction => {
     const { slcts = [] } = (await transaction.get<ContestPreset>(presetOf(preset))) ?? {};
     if (!slcts.some(({ id }) => id === entry)) return;
+    const card = await transaction.get<Fields>(presetOf(preset, 'catalogue', entry));
     const renewed = slcts.flatMap(winner => (winner.id === entry ? (card ? [{ ...card, id: entry }] : []) : [winner]));
-    transaction.update(presetOf(preset), { slcts: renewed });
+    if (!isSame(renewed, slcts)) transaction.update(presetOf(preset), { slcts: renewed });
   });
 
 export function cardOf(submission: ContestSubmission, uid: string): Fields {

@@ -46,11 +46,12 @@ export const FUNCTIONS: Record<string, BackendFunction> = {
 export interface WrittenDocument extends Pick<FunctionCall, 'data'> {
   /** What the names of the pattern stand for. */
   at: Record<string, string>;
-  /** As it now is; nothing when it was deleted. */
-  document: Data | null;
 }
 
-/** It may be started twice or late, so it works out its result from the documents and never adds one per start. */
+/**
+ * It may be started twice, late or beside itself. So it works out its result from the documents as they now are, the
+ * written one included, and never adds one per start.
+ */
 export type WrittenJob = (written: WrittenDocument) => Promise<void>;
 
 /** By the pattern of the path: `csupport/threads/threads/{uid}`. */

@@ -2,6 +2,7 @@
 import type { ContestSubmission } from '../../src/contests/records.ts';
 import { submissionOf } from './contest-entries.ts';
 import type { FunctionCall } from './index.ts';
+import { isSame } from './keep-up-to-date.ts';
 
 /** Under this name they stand beside those of players. */
 const OWN = 'larkmoorhills';
@@ -13,7 +14,7 @@ export async function submitOwnEntries(data: FunctionCall['data']): Promise<void
       const now = await transaction.get<ContestSubmission>(place);
       // Votes and what was judged stay.
       const next = { ...now, ...entry };
-      if (JSON.stringify(next) !== JSON.stringify(now)) transaction.set(place, next);
+      if (!isSame(next, now)) transaction.set(place, next);
     });
   }
 }

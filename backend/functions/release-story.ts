@@ -6,7 +6,7 @@ import { looksOf } from '../../src/community/look-keys.ts';
 import type { CommunityStoryEntry } from '../../src/community/records.ts';
 import type { StoredBeat } from '../../src/engine/beats.ts';
 import type { Scene, SceneInfo, StoryboardInfo } from '../../src/engine/story-format.ts';
-import type { Write } from '../../src/platform/documents.ts';
+import type { DocumentPath, Transaction } from '../../src/platform/documents.ts';
 import type { CatalogueEntry, ProjectMeta } from '../../src/studio/records.ts';
 import { compressToEcho } from '../../src/studio/model/storyboard-assembly.ts';
 import { teaserOf } from '../../src/studio/model/teaser.ts';
@@ -19,15 +19,19 @@ const CARDS = ['cugc', 'feeds', 'catalogue'];
 const BEAT_STEP = 100;
 const BADGES = ['edt', 'can', 'fav', 'pop', 'fin', 'ptu', 'cmt'];
 
-export const releaseStory: WrittenJob = async ({ at, document, data }) => {
-  const id = at['project'];
+type Episode = StoryboardInfo & { priv?: boolean; msgc?: number };
+
+export const releaseStory: WrittenJob = ({ at, data }) =>
+  data.transaction(transaction => release(at['project'], transaction, data));
+
+async function release(id: string, transaction: Transaction, data: Data): Promise<void> {
   const card = [...CARDS, id];
-  if (!document) {
-    if (!(await data.get(card))) return;
-    await data.write(...[card, [...FEEDS, id]].map((path): Write => ({ type: 'merge', path, data: { l: false } })));
+  const episode = await transaction.get<Episode>(['cugc', 'episodes', 'episodes', id]);
+  const before = await transaction.get<CommunityStoryEntry>(card);
+  if (!episode) {
+    if (before) for (const path of [card, [...FEEDS, id]]) transaction.merge(path, { l: false });
     return;
   }
-  const episode = document as unknown as StoryboardInfo & { priv?: boolean; msgc?: number };
   const folder = ['cugc', 'episodes', 'episodes', id, 'versions', String(episode.v), 'scenes'];
   const found = await data.list<Scene>(folder);
   const scenes = inOrder(found.map(scene => scene.data));
@@ -39,32 +43,21 @@ export const releaseStory: WrittenJob = async ({ at, document, data }) => {
     : [compressToEcho({ storyboard: { info: episode, scenes: scenes.map(({ info }) => info) }, fullScenes: scenes })];
   const lang = (episode.lang ?? 'DE').toUpperCase();
   const beats = chats.map((scene, place) => toBeat(id, scene, place, place === chats.length - 1));
-  const entry = await data.get<CatalogueEntry>(['cugc', 'catalogue', 'catalogue', id]);
-  const before = await data.get<CommunityStoryEntry>(card);
+  const entry = await transaction.get<CatalogueEntry>(['cugc', 'catalogue', 'catalogue', id]);
   const now = Date.now();
   const isNewVersion = (before as { v?: unknown } | null)?.v !== episode.v;
   const times = { crat: before?.crat ?? now, uat: isNewVersion ? now : (before?.uat ?? now) };
   const isLive = episode.l !== false;
 
-  await data.write(
-    ...(await leftovers(data, id, beats)),
-    ...chats.map((scene, place): Write => {
-      const path = [...FEEDS, id, 'scenes', beats[place].scn!, 'langs', lang];
-      return { type: 'set', path, data: { ...scene, info: { ...scene.info, lang, cnts: castOf(episode) } } };
-    }),
-    ...beats.map((beat): Write => ({ type: 'set', path: [...FEEDS, id, 'beats', beat.i], data: beat })),
-    {
-      type: 'set',
-      path: [...FEEDS, id],
-      data: { ty: 'feed', ugc: true, l: isLive, im: episode.im ?? '', lang, ...times },
-    },
-    {
-      type: 'set',
-      path: card,
-      data: { ...cardOf(id, episode, entry, beats, lang), ...times, l: isLive, v: episode.v },
-    },
-  );
-};
+  for (const path of await leftovers(data, id, beats)) transaction.delete(path);
+  for (const [place, scene] of chats.entries()) {
+    const path = [...FEEDS, id, 'scenes', beats[place].scn!, 'langs', lang];
+    transaction.set(path, { ...scene, info: { ...scene.info, lang, cnts: castOf(episode) } });
+  }
+  for (const beat of beats) transaction.set([...FEEDS, id, 'beats', beat.i], beat);
+  transaction.set([...FEEDS, id], { ty: 'feed', ugc: true, l: isLive, im: episode.im ?? '', lang, ...times });
+  transaction.set(card, { ...cardOf(id, episode, entry, beats, lang), ...times, l: isLive, v: episode.v });
+}
 
 /** Each scene leads to the next one, whatever was chosen. */
 function followEachOther(scenes: readonly Scene[]): boolean {
@@ -139,10 +132,8 @@ const listOf = <T>(value: unknown): T[] => (Array.isArray(value) ? value.filter(
 const castOf = (episode: object) => (episode as SceneInfo).cnts ?? [];
 
 /** What an earlier version had more. */
-async function leftovers(data: Data, id: string, beats: readonly StoredBeat[]): Promise<Write[]> {
+async function leftovers(data: Data, id: string, beats: readonly StoredBeat[]): Promise<DocumentPath[]> {
   const kept = new Set(beats.map(({ i }) => i));
   const stored = await data.list([...FEEDS, id, 'beats']);
-  return stored
-    .filter(beat => !kept.has(beat.id))
-    .map((beat): Write => ({ type: 'delete', path: [...FEEDS, id, 'beats', beat.id] }));
+  return stored.filter(beat => !kept.has(beat.id)).map(beat => [...FEEDS, id, 'beats', beat.id]);
 }

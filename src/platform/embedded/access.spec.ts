@@ -109,11 +109,11 @@ it('lets a line ask another document, and a list ask for what is allowed, as lon
 it("starts the makers' work when a document is written, and lets it change others as one", async () => {
   const backend = testBackend({
     whenWritten: {
-      'sync/{uid}/votes/{story}': async ({ at, document, data }) =>
+      'sync/{uid}/votes/{story}': async ({ at, data }) =>
         data.transaction(async transaction => {
           const votes = await transaction.get<{ by: string[] }>(['stories', at['story']]);
           const by = (votes?.by ?? []).filter(uid => uid !== at['uid']);
-          transaction.set(['stories', at['story']], { by: document ? [...by, at['uid']] : by });
+          transaction.set(['stories', at['story']], { by: [...by, at['uid']] });
         }),
     },
   });
