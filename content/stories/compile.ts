@@ -6,7 +6,7 @@ import { episodes, feeds } from '../catalogue/feeds.ts';
 import { writeCatalogues } from '../catalogue/index.ts';
 import { pairs } from '../catalogue/pairs.ts';
 import { series } from '../catalogue/series.ts';
-import { LANGUAGES, type AnyLanguage, type Language, type Text } from '../catalogue/text.ts';
+import { inLanguage, LANGUAGES, type AnyLanguage, type Language, type Text } from '../catalogue/text.ts';
 import type { Documents } from '../compile.ts';
 import { translations } from '../translations/read.ts';
 import { beatOf, isDraft, type Scene } from './beats.ts';
@@ -97,7 +97,9 @@ export function compile(written: readonly Script[]): Record<string, Documents> {
     library[`feed/${segment}`] = { v: version, cliff: end + 1, chp: chapter };
   }
   for (const id of Object.keys(series).filter(id => stories.has(id))) {
-    for (const language of LANGUAGES) library[`serials/${id}/langs/${language}`] = writeSeries(id, recaps, language);
+    for (const language of [...LANGUAGES, ...translations.keys()]) {
+      library[`serials/${id}/langs/${language}`] = writeSeries(id, recaps, language);
+    }
   }
   files['library.json'] = library;
   return files;
@@ -197,14 +199,14 @@ function storyboardOf(script: Script, scene: SceneScript): Storyboard {
 }
 
 /** The episodes of a series, each with what the player will remember of it. */
-function writeSeries(id: string, scenes: ReadonlyMap<string, readonly SceneScript[]>, language: Language): object {
+function writeSeries(id: string, scenes: ReadonlyMap<string, readonly SceneScript[]>, language: AnyLanguage): object {
   const { prefix, episodes: all } = series[id];
   const recapsOf = (episode: string) =>
     (scenes.get(episode) ?? [])
       .flatMap(({ header }) => header.filter(({ name }) => name === 'recap'))
       .map(({ at, value }) => {
         const [, tests, words] = /^(?:if ([^:]*): )?(.*)$/.exec(value)!;
-        return { t: readText(at, words)[language], ...(tests ? { conds: readTests(at, tests) } : {}) };
+        return { t: inLanguage(readText(at, words), language), ...(tests ? { conds: readTests(at, tests) } : {}) };
       });
   return {
     episodes: all

@@ -15,6 +15,7 @@ import type { StudioContact } from '../../src/studio/records.ts';
 import { contests } from '../catalogue/contests.ts';
 import { LANGUAGES, type AnyLanguage, type Language } from '../catalogue/text.ts';
 import type { Documents } from '../compile.ts';
+import { translations } from '../translations/read.ts';
 import type { Scene } from './beats.ts';
 import { contact, type Message } from './lines.ts';
 import { ScriptError, type Property, type SceneScript } from './script.ts';
@@ -56,14 +57,16 @@ export function writeContest(
   };
   const documents: Documents = { [preset]: shared, [`contests/own/entries/${project}`]: entry };
 
-  for (const language of LANGUAGES) {
+  for (const language of [...LANGUAGES, ...translations.keys()]) {
     const listing: ContestListing = { id, t: title[language], tsr: teaser[language], cov: cover, prog: 0, o: 1 };
+    documents[`contests/${world}/${language}/${id}`] = listing;
+  }
+  for (const language of LANGUAGES) {
     const infos = brief.map((block): ContestInfoBlock =>
       typeof block === 'string' ? { ty: 'img', src: block } : { ty: 'txt', txt: block[language] },
     );
     const { info, messages } = scenes[language];
     const entryInfo = { ...info, stb: 'echo', prj: project, pres: id, prs: true, cont: project, by: OWN_NAME };
-    documents[`contests/${world}/${language}/${id}`] = listing;
     documents[`${preset}/infos/${language}`] = { infos };
     documents[`${preset}/items/${language}`] = itemsOf(scenes[language]);
     documents[`${echo}/langs/${language}`] = { info: entryInfo, messages };
