@@ -42,6 +42,7 @@ const CODES: Record<string, string> = {
 
 export class HostedAuth extends Auth {
   private readonly client: Client;
+  private readonly memory: string;
   private readonly current = signal<AuthUser | null | undefined>(undefined, {
     equal: (a, b) => JSON.stringify(a) === JSON.stringify(b),
   });
@@ -49,18 +50,23 @@ export class HostedAuth extends Auth {
 
   constructor(project: FirebaseApp) {
     super();
-    // The code for the providers' windows is only started where one is opened.
+    this.memory = `larkmoorhills_account_${project.name}`;
+    // The client asks the project before it tells who plays. On a poor line that takes up to half a minute.
+    this.current.set(remembered(this.memory));
+    // Without a way to open windows, whose code is large and starts with the app. Who opens one brings it.
     this.client = initializeAuth(project, { persistence: [indexedDBLocalPersistence, browserLocalPersistence] });
     onIdTokenChanged(this.client, () => this.follow());
   }
 
   async ready(): Promise<AuthUser | null> {
+    const known = this.current();
+    if (known) return known;
     await this.client.authStateReady();
     return this.follow();
   }
 
-  async idToken(): Promise<string | null> {
-    return (await this.ready()) && this.withUser(user => getIdToken(user));
+  idToken(): Promise<string | null> {
+    return this.answered(async () => this.client.currentUser && getIdToken(this.client.currentUser));
   }
 
   signInAnonymously(): Promise<AuthUser> {
@@ -159,7 +165,25 @@ export class HostedAuth extends Auth {
     const { currentUser } = this.client;
     const user = currentUser && toUser(currentUser);
     this.current.set(user);
+    remember(this.memory, user);
     return user;
+  }
+}
+
+function remembered(memory: string): AuthUser | undefined {
+  try {
+    return JSON.parse(localStorage.getItem(memory) ?? 'null') ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+function remember(memory: string, user: AuthUser | null): void {
+  try {
+    if (user) localStorage.setItem(memory, JSON.stringify(user));
+    else localStorage.removeItem(memory);
+  } catch {
+    // A browser that stores nothing waits for the project.
   }
 }
 
