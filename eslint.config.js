@@ -5,7 +5,7 @@ import ts from 'typescript-eslint';
 export default ts.config(
   {
     ignores: [
-      'dist*/',
+      '**/dist*/',
       'android/',
       'ios/',
       'node_modules/',
