@@ -1,0 +1,84 @@
+/** What an upload of the content does to a hosted project. */
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { AccessTable } from '../../../backend/access/index.ts';
+import { writtenOut } from '../../../backend/content.ts';
+import { openProject } from '../../../hosted/project.ts';
+import { findChanges, upload } from '../../../hosted/shipped-documents.ts';
+import { testBackend, type DocumentsByPath, type TestBackend } from '../../testing/backend';
+
+let backend: TestBackend;
+let project: ReturnType<typeof openProject>;
+
+beforeEach(async () => {
+  // A hosted database knows of no shipped documents, and lays nothing over them.
+  backend = testBackend({ whenWritten: {}, access: new AccessTable([]) });
+  vi.stubEnv('FIRESTORE_EMULATOR_HOST', await backend.serve());
+  project = openProject('demo-game');
+});
+
+afterEach(async () => {
+  await project.close();
+  backend.stopServing();
+  vi.unstubAllEnvs();
+});
+
+/** Answers how many documents had changed. */
+async function ship(documents: DocumentsByPath): Promise<number> {
+  const changes = await findChanges(project.data, new Map(writtenOut(documents)));
+  await upload(project.data, changes);
+  return changes.length;
+}
+
+const story = { 'feed/kst': { t: 'Kestrine' }, 'feed/lift': { t: 'Lift' }, 'serials/kst/langs/EN': { t: 'Kestrine' } };
+
+it('writes what has changed, deletes what is gone, and leaves the rest alone', async () => {
+  await backend.write('feed/theirs', { t: 'Written by a player' });
+  expect(await ship(story)).toBe(13);
+  expect(backend.read('serials/kst/langs/FR')).toEqual({ t: 'Kestrine' });
+  expect(await ship(story)).toBe(0);
+
+  const { 'feed/lift': _, ...rest } = story;
+  expect(await ship({ ...rest, 'feed/kst': { t: 'Kestrine 2' } })).toBe(2);
+  expect(backend.read('feed/kst')).toEqual({ t: 'Kestrine 2' });
+  expect(backend.read('feed/lift')).toBeNull();
+  expect(backend.read('feed/theirs')).toEqual({ t: 'Written by a player' });
+
+  // Shipped under the name of a player's document, and no more.
+  await ship({ ...rest, 'feed/theirs': { t: 'Shipped' } });
+  await ship(rest);
+  expect(backend.read('feed/theirs')).toEqual({ t: 'Written by a player' });
+});
+
+it('keeps the fields that others may write, once they have written them', async () => {
+  const scene = (status: string, t = 'Attic') => ({ 'hiddenObject/attic': { t, status } });
+  await ship(scene('draft'));
+  await ship(scene('review'));
+  expect(backend.read('hiddenObject/attic')).toEqual({ t: 'Attic', status: 'review' });
+  await backend.write('hiddenObject/attic', { t: 'Attic', status: 'ready' });
+  for (const title of ['The attic', 'An attic']) {
+    await ship(scene('draft', title));
+    expect(backend.read('hiddenObject/attic')).toEqual({ t: title, status: 'ready' });
+  }
+});
+
+it('goes on where an upload was cut off', async () => {
+  const many = Object.fromEntries(Array.from({ length: 500 }, (_, n) => [`feed/${n}`, { n }]));
+  const transaction = project.data.transaction.bind(project.data);
+  let parts = 0;
+  vi.spyOn(project.data, 'transaction').mockImplementation(async work => {
+    if (++parts === 3) throw new Error('cut off');
+    return transaction(work);
+  });
+  await expect(ship(many)).rejects.toThrow('cut off');
+  vi.restoreAllMocks();
+  expect(await ship(many)).toBe(100);
+  expect(await ship(many)).toBe(0);
+  expect(backend.read('feed/499')).toEqual({ n: 499 });
+});
+
+it('names a document that is too large, and uploads nothing', async () => {
+  // Short as a text, and eight bytes for each number in the database.
+  const large = { 'feed/large': { numbers: Array.from({ length: 140_000 }, () => 1) } };
+  await expect(ship({ ...story, ...large })).rejects.toThrow('"feed/large" is larger than 1 MiB');
+  expect(backend.read('feed/kst')).toBeNull();
+});

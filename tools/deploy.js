@@ -1,0 +1,27 @@
+/** Brings app, media, functions and rules to the hosted project: `npm run deploy`. */
+import { cpSync, existsSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { contentFolders, firebase, openProject, signIn } from './hosted.js';
+import { speakTo } from './keys.js';
+import { build, ROOT, run } from './project.js';
+
+const APP = join(ROOT, 'hosted/dist-app');
+
+const keys = openProject();
+const content = contentFolders();
+await signIn();
+build(APP, speakTo(keys));
+layMediaBeside();
+run('node', ['hosted/build-functions.ts']);
+run('node', ['hosted/write-rules.ts']);
+firebase('deploy', '--config=hosted/firebase.json', `--project=${keys.projectId}`);
+
+/** What lies in a later folder covers the earlier ones. */
+function layMediaBeside() {
+  const target = join(APP, 'media');
+  rmSync(target, { recursive: true, force: true });
+  for (const media of content.map(folder => join(folder, 'media')).filter(existsSync)) {
+    // What keeps its time is not packed anew.
+    cpSync(media, target, { recursive: true, preserveTimestamps: true });
+  }
+}

@@ -1,0 +1,48 @@
+/** What the commands for the hosted project begin with: its keys, the packages, and who is signed in there. */
+import { existsSync } from 'node:fs';
+import { resolve } from 'node:path';
+import { readKeys } from './keys.js';
+import { install, ROOT, run } from './project.js';
+
+/** Answers the project's keys. */
+export function openProject() {
+  const keys = readKeys();
+  if (!keys) stop('hosted/keys.json is missing. The README tells under "On a hosted project" where it comes from.');
+  install();
+  install('hosted');
+  return keys;
+}
+
+/** The game's own content, and what CONTENT_DIR lays over it. */
+export function contentFolders() {
+  const further = (process.env.CONTENT_DIR || '').split(':').filter(Boolean);
+  const folders = ['content', ...further].map(folder => resolve(ROOT, folder));
+  const missing = folders.find(folder => !existsSync(folder));
+  if (missing) stop(`CONTENT_DIR names ${missing}, and there is no such folder.`);
+  return folders;
+}
+
+/** Runs one of the vendor's commands. */
+export const firebase = (...words) => run('hosted/node_modules/.bin/firebase', words);
+
+/** Who is signed in for the vendor's commands may write to the database, too. Answers the file that says so. */
+export async function signIn() {
+  const { GOOGLE_APPLICATION_CREDENTIALS: key } = process.env;
+  if (key && !existsSync(key)) stop(`GOOGLE_APPLICATION_CREDENTIALS names ${key}, and there is no such file.`);
+  if (key) return key;
+  const { getGlobalDefaultAccount } = await import('../hosted/node_modules/firebase-tools/lib/auth.js');
+  const { getCredentialPathAsync } = await import('../hosted/node_modules/firebase-tools/lib/defaultCredentials.js');
+  if (!getGlobalDefaultAccount()) {
+    if (!process.stdin.isTTY)
+      stop(
+        'Nobody is signed in. Run this in a terminal, or let GOOGLE_APPLICATION_CREDENTIALS name the key of a service account.',
+      );
+    firebase('login');
+  }
+  return getCredentialPathAsync(getGlobalDefaultAccount());
+}
+
+function stop(reason) {
+  console.error(reason);
+  process.exit(1);
+}
