@@ -1,0 +1,7 @@
+/** Runs the unit tests, or some: `npm run unit -- --include='src/chat/*.spec.ts'`. */
+import { install, run } from './project.js';
+
+install();
+// Some of them speak with a hosted project's own servers for tests.
+install('hosted');
+run('ng', ['test', '--watch=false', ...process.argv.slice(2)]);
