@@ -7,7 +7,7 @@ import { gain, VariableWrite } from '../engine/variable-writes';
 import { VariasService } from '../engine/varias';
 import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
-import { AuthError } from '../platform/auth';
+import { AuthError, inWindow } from '../platform/auth';
 import { isOffline } from '../platform/documents';
 import { EarlierConnection, EarlierProject } from '../platform/earlier-project';
 import { NavigationService } from '../shell/navigation';
@@ -64,7 +64,7 @@ export class LegacyService {
     try {
       this.connection ??= await this.project.open();
       const { auth } = this.connection;
-      const { uid } = (await auth.ready()) ?? (await auth.signInWithPopup('google.com'));
+      const { uid } = (await auth.ready()) ?? (await auth.signIn(inWindow('google.com')));
       await this.retrieveLegacyData(uid);
     } catch (error) {
       await this.sayWhy(error);

@@ -2,7 +2,7 @@
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { testBackend } from '../testing/backend';
 import { HostedAccounts } from '../testing/hosted-accounts';
-import { Auth, byPassword, Credential } from './auth';
+import { Auth, byPassword, Credential, inWindow } from './auth';
 
 const hosted = new HostedAccounts();
 beforeAll(() => hosted.open());
@@ -113,7 +113,7 @@ it('lets players into a hosted project by Google and by Apple', async () => {
   expect(await refused(phone.reauthenticate(google))).toBe('auth/user-mismatch');
   expect((await phone.signIn(google)).uid).toBe(uid);
   // Only a browser opens windows.
-  expect(await refused(phone.signInWithPopup('google.com'))).toBe('auth/operation-not-allowed');
+  expect(await refused(phone.signIn(inWindow('google.com')))).toBe('auth/operation-not-allowed');
 });
 
 it('says that a hosted project does not answer', async () => {

@@ -23,13 +23,17 @@ export type Credential =
   | { providerId: 'password'; email: string; password: string }
   | { providerId: 'google.com'; idToken: string }
   /** The token was asked for with the digest of this nonce. */
-  | { providerId: 'apple.com'; idToken: string; rawNonce: string };
+  | { providerId: 'apple.com'; idToken: string; rawNonce: string }
+  /** The provider asks in a window of its own, where the phone has no sign-in for it. */
+  | { providerId: 'google.com' | 'apple.com'; inWindow: true };
 
 export const byPassword = (email: string, password: string): Credential => ({
   providerId: 'password',
   email,
   password,
 });
+
+export const inWindow = (providerId: 'google.com' | 'apple.com'): Credential => ({ providerId, inWindow: true });
 
 export class AuthError extends Error {
   /** Begins with "auth/", such as "auth/wrong-password". */
@@ -60,9 +64,6 @@ export abstract class Auth {
   abstract unlink(provider: string): Promise<AuthUser>;
   /** Proves again who it is, before what `auth/requires-recent-login` guards. */
   abstract reauthenticate(credential: Credential): Promise<void>;
-  /** Asks in a window of the provider's own, where there is no plug-in. */
-  abstract signInWithPopup(provider: ProviderId): Promise<AuthUser>;
-  abstract linkWithPopup(provider: ProviderId): Promise<AuthUser>;
   abstract updatePassword(password: string): Promise<void>;
   abstract updateProfile(profile: { displayName: string | null }): Promise<void>;
   /** Reads the account anew, as a mail may have been confirmed elsewhere. */

@@ -4,7 +4,7 @@ import { Auth, AuthError } from './auth';
 import { Documents } from './documents';
 
 export interface EarlierConnection {
-  auth: Pick<Auth, 'ready' | 'signInWithPopup'>;
+  auth: Pick<Auth, 'ready' | 'signIn'>;
   documents: Pick<Documents, 'get' | 'list' | 'merge'>;
 }
 

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { MolertsService } from '../../alerts/molerts';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
-import { Auth, Credential } from '../../platform/auth';
+import { Auth, Credential, inWindow } from '../../platform/auth';
 import { PhoneSignIn } from '../../platform/phone/sign-in';
 import { DeviceService } from '../../shell/device';
 import { UtilService } from '../../shell/util';
@@ -31,6 +31,7 @@ export class ProviderSignIn {
   private readonly texts = this.localization.texts;
 
   async google(): Promise<Credential> {
+    if (!(await this.device.isPhone())) return inWindow('google.com');
     await this.phone.initializeGoogle();
     await this.util.sleep(GOOGLE_STARTS_IN_MS);
     return this.phone.google();
@@ -38,6 +39,7 @@ export class ProviderSignIn {
 
   /** Each request has a nonce and a state of its own, so that no answer can be used twice. */
   async apple(): Promise<Credential> {
+    if (!(await this.device.isPhone())) return inWindow('apple.com');
     const rawNonce = randomHex();
     return this.phone.apple({ rawNonce, hashedNonce: await sha256(rawNonce), state: randomHex() });
   }
@@ -110,11 +112,11 @@ export class ProviderSignIn {
       return this.link(
         provider,
         silent,
-        () => this.auth.linkWithPopup(provider),
+        () => this.auth.link(inWindow(provider)),
         () => this.authenticateWithAppleWeb(provider, silent, attempt, true),
       );
     }
-    await this.signIn(provider, silent, () => this.auth.signInWithPopup(provider));
+    await this.signIn(provider, silent, () => this.auth.signIn(inWindow(provider)));
   }
 
   signInWithCredential(credential: Credential, provider: Provider, silent: boolean): Promise<void> {

@@ -166,7 +166,7 @@ describe('what was played in the earlier app', () => {
     };
     const phone = await adaHasPlayed(testBackend(), { sys_tickets: '1' });
     phone.start();
-    const auth = { ready: async () => null, signInWithPopup: async () => ({ uid: 'old' }) };
+    const auth = { ready: async () => null, signIn: async () => ({ uid: 'old' }) };
     vi.spyOn(TestBed.inject(EarlierProject), 'open').mockResolvedValue({ auth, documents } as never);
     const ask = TestBed.inject(Ask);
     ask.choose = async () => 'google' as never;

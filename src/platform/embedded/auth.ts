@@ -64,14 +64,6 @@ export class EmbeddedAuth extends Auth {
     await this.change('reauthenticate', password);
   }
 
-  async signInWithPopup(): Promise<AuthUser> {
-    throw notSetUp();
-  }
-
-  async linkWithPopup(): Promise<AuthUser> {
-    throw notSetUp();
-  }
-
   async updatePassword(password: string): Promise<void> {
     await this.change('updatePassword', password);
   }

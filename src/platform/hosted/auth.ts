@@ -4,6 +4,7 @@ import { FirebaseApp } from 'firebase/app';
 import {
   Auth as Client,
   AuthCredential,
+  AuthProvider,
   browserLocalPersistence,
   browserPopupRedirectResolver,
   createUserWithEmailAndPassword,
@@ -17,7 +18,9 @@ import {
   linkWithPopup,
   OAuthProvider,
   onIdTokenChanged,
+  PopupRedirectResolver,
   reauthenticateWithCredential,
+  reauthenticateWithPopup,
   reload,
   sendEmailVerification,
   sendPasswordResetEmail,
@@ -30,7 +33,7 @@ import {
   updateProfile,
   User,
 } from 'firebase/auth';
-import { Auth, AuthError, AuthUser, Credential, ProviderId } from '../auth';
+import { Auth, AuthError, AuthUser, Credential } from '../auth';
 
 /** What the project calls otherwise than the game. */
 const CODES: Record<string, string> = {
@@ -78,11 +81,11 @@ export class HostedAuth extends Auth {
   }
 
   signIn(credential: Credential): Promise<AuthUser> {
-    return this.start(() => signInWithCredential(this.client, toProof(credential)));
+    return this.start(() => prove(this.client, credential, signInWithCredential, signInWithPopup));
   }
 
   link(credential: Credential): Promise<AuthUser> {
-    return this.change(user => linkWithCredential(user, toProof(credential)));
+    return this.change(user => prove(user, credential, linkWithCredential, linkWithPopup));
   }
 
   unlink(provider: string): Promise<AuthUser> {
@@ -90,15 +93,7 @@ export class HostedAuth extends Auth {
   }
 
   async reauthenticate(credential: Credential): Promise<void> {
-    await this.change(user => reauthenticateWithCredential(user, toProof(credential)));
-  }
-
-  signInWithPopup(provider: ProviderId): Promise<AuthUser> {
-    return this.start(() => signInWithPopup(this.client, windowOf(provider), browserPopupRedirectResolver));
-  }
-
-  linkWithPopup(provider: ProviderId): Promise<AuthUser> {
-    return this.change(user => linkWithPopup(user, windowOf(provider), browserPopupRedirectResolver));
+    await this.change(user => prove(user, credential, reauthenticateWithCredential, reauthenticateWithPopup));
   }
 
   async updatePassword(password: string): Promise<void> {
@@ -203,17 +198,24 @@ function toUser({ uid, email, emailVerified, displayName, providerData }: User):
   };
 }
 
-function toProof(credential: Credential): AuthCredential {
+/** With what the phone has brought, or in a window of the provider's own. */
+function prove<Whom, Proved>(
+  whom: Whom,
+  credential: Credential,
+  byToken: (whom: Whom, proof: AuthCredential) => Promise<Proved>,
+  inWindow: (whom: Whom, provider: AuthProvider, opener: PopupRedirectResolver) => Promise<Proved>,
+): Promise<Proved> {
+  const apple = new OAuthProvider('apple.com');
+  if ('inWindow' in credential) {
+    const provider = credential.providerId === 'apple.com' ? apple : new GoogleAuthProvider();
+    return inWindow(whom, provider, browserPopupRedirectResolver);
+  }
   switch (credential.providerId) {
     case 'password':
-      return EmailAuthProvider.credential(credential.email, credential.password);
+      return byToken(whom, EmailAuthProvider.credential(credential.email, credential.password));
     case 'google.com':
-      return GoogleAuthProvider.credential(credential.idToken);
+      return byToken(whom, GoogleAuthProvider.credential(credential.idToken));
     case 'apple.com':
-      return new OAuthProvider('apple.com').credential(credential);
+      return byToken(whom, apple.credential(credential));
   }
-}
-
-function windowOf(provider: ProviderId): OAuthProvider | GoogleAuthProvider {
-  return provider === 'google.com' ? new GoogleAuthProvider() : new OAuthProvider(provider);
 }

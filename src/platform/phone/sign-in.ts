@@ -1,6 +1,5 @@
 /** Google's and Apple's own sign-in on the phone. Where a build has no client ids, this way is not set up. */
 import { Injectable } from '@angular/core';
-import { Capacitor } from '@capacitor/core';
 import { AuthError, Credential } from '../auth';
 import { SETTINGS } from '../settings';
 
@@ -9,7 +8,7 @@ export class PhoneSignIn {
   /** Before each use; the sign-in itself comes a moment later. */
   async initializeGoogle(): Promise<void> {
     const webClientId = SETTINGS.googleClientId;
-    if (!Capacitor.isNativePlatform() || !webClientId) throw notSetUp();
+    if (!webClientId) throw notSetUp();
     const { SocialLogin } = await loadPlugin();
     await SocialLogin.initialize({ google: { webClientId } });
   }
@@ -25,7 +24,7 @@ export class PhoneSignIn {
   /** The request carries the digest, the credential the nonce itself. */
   async apple({ rawNonce, hashedNonce, state }: AppleRequest): Promise<Credential> {
     const { clientId, redirectUrl } = SETTINGS.apple;
-    if (!Capacitor.isNativePlatform() || !clientId) throw notSetUp();
+    if (!clientId) throw notSetUp();
     const { SocialLogin } = await loadPlugin();
     await SocialLogin.initialize({ apple: { clientId, redirectUrl } });
     const { result } = await SocialLogin.login({
