@@ -44,8 +44,8 @@ export const community: Access = {
       ),
       leavesWith: 'uid',
     },
-    [`${ENTRY}/comments/{uid}`]: { read: anyone, write: isNamed('uid'), leavesWith: '{uid}' },
-    [`${ENTRY}/votes/{uid}`]: { read: isNamed('uid'), leavesWith: '{uid}' },
+    [`${ENTRY}/comments/{uid}`]: { read: anyone, write: isNamed('uid'), leavesWith: '{uid}', foundBy: 'uid' },
+    [`${ENTRY}/votes/{uid}`]: { read: isNamed('uid'), leavesWith: '{uid}', foundBy: 'uid' },
     [`${ENTRY}/collections/{collection}`]: { read: anyone, write: ofProjectIn('content', linksOwnProject) },
     'cugc/projects/projects/{project}/collections/{collection}': { read: anyone, write: linksOwnProject },
     'cugc/reportings/reportings/{report}': {
@@ -56,7 +56,7 @@ export const community: Access = {
       read: anyone,
       write: any(linksOwnProject, all(isSeriesAdmin, changesOnly('o'))),
     },
-    [`${SERIES}/admins/{uid}`]: { read: anyone, leavesWith: '{uid}' },
+    [`${SERIES}/admins/{uid}`]: { read: anyone, leavesWith: '{uid}', foundBy: 'id' },
     'cugc/authors/authors/{uid}/collections/{collection}': {
       read: isNamed('uid'),
       write: all(isGone, isSeriesAdmin),

@@ -79,6 +79,7 @@ export const coop: Access = {
       read: all(signedIn, isOne),
       write: any(begins, keepsToSeat),
       without: leaveSeat,
+      foundBy: ['a.u', 'b.u'],
     },
     // What was answered stays so, as the partner's story has gone on with it.
     'coop/{code}/vars/co_{name}': { read: playsIn, write: all(isNew, isSigned) },

@@ -44,6 +44,8 @@ export interface Rule {
   read?: Condition;
   write?: Condition;
   leavesWith?: string | readonly string[];
+  /** The fields by which such documents are found where nobody can search paths or look into all folders. */
+  foundBy?: string | readonly string[];
   /** What stays of a document that names the player and belongs to others, too. */
   without?: (document: Data, uid: string) => Data;
 }

@@ -110,16 +110,19 @@ export const studio: Access = {
       read: any(isNamed('uid'), isMember),
       write: any(all(isGone, isNamed('uid')), all(isNew, gives)),
       leavesWith: '{uid}',
+      foundBy: 'id',
     },
     [`${PROJECT}/collabs/{uid}`]: {
       read: any(isNamed('uid'), isMember),
       write: any(all(isGone, any(isNamed('uid'), isAdmin)), gives),
       leavesWith: '{uid}',
+      foundBy: 'id',
     },
     [`${PROJECT}/fellows/{uid}`]: {
       read: any(isNamed('uid'), isMember),
       write: any(all(isGone, any(isNamed('uid'), isAdmin)), gives),
       leavesWith: '{uid}',
+      foundBy: 'id',
     },
     [`${PROJECT}/credits/{uid}`]: { read: anyone, write: isMember },
     'cugc/projects/projects/{content}/challenges/{challenge}': { read: anyone, write: ofItsProject(isEditor) },
@@ -134,6 +137,7 @@ export const studio: Access = {
       read: isMember,
       write: any(isAdmin, isForOwnCopy(CONTACT)),
       leavesWith: '{uid}',
+      foundBy: 'id',
     },
 
     [SCENE]: {
@@ -143,13 +147,23 @@ export const studio: Access = {
         all(isMember, any(changesOnly('trsh'), changesOnly('chs'))),
       ),
     },
-    [`${SCENE}/authors/{uid}`]: { read: isMember, write: any(isAdmin, isForOwnCopy(SCENE)), leavesWith: '{uid}' },
+    [`${SCENE}/authors/{uid}`]: {
+      read: isMember,
+      write: any(isAdmin, isForOwnCopy(SCENE)),
+      leavesWith: '{uid}',
+      foundBy: 'id',
+    },
     [`${SCENE}/authors/{uid}/contacts/{contact}`]: {
       read: isMember,
       write: any(isAdmin, all(isMember, isNamed('uid'))),
       leavesWith: '{uid}',
     },
-    [`${SCENE}/typings/{uid}`]: { read: isMember, write: all(isMember, isNamed('uid')), leavesWith: '{uid}' },
+    [`${SCENE}/typings/{uid}`]: {
+      read: isMember,
+      write: all(isMember, isNamed('uid')),
+      leavesWith: '{uid}',
+      foundBy: 'id',
+    },
     [`${SCENE}/items/{item}`]: {
       read: isMember,
       write: any(

@@ -18,7 +18,7 @@ export function voteForStory(up: boolean): BackendFunction {
     // The address also names a player, but anybody could write any name there.
     if (!uid) return { status: 401, data: null };
     if (!isPathSegment(id)) return REFUSED;
-    await data.write({ type: 'set', path: ['cugc', 'catalogue', 'catalogue', id, 'votes', uid], data: { up } });
+    await data.write({ type: 'set', path: ['cugc', 'catalogue', 'catalogue', id, 'votes', uid], data: { up, uid } });
     return DONE;
   };
 }

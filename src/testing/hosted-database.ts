@@ -21,7 +21,7 @@ import type { Backend } from '../../backend/backend.ts';
 import type { Database } from '../../backend/data-file.ts';
 import { MAKERS } from '../../backend/documents.ts';
 import { Refusal } from '../../backend/refusal.ts';
-import type { Query } from '../platform/documents.ts';
+import type { Found, Query } from '../platform/documents.ts';
 import type { Read } from '../platform/embedded/transactions.ts';
 import { freshId, select, type Data } from '../platform/embedded/values.ts';
 import { toQuery, type StructuredQuery } from './hosted-queries.ts';
@@ -112,10 +112,19 @@ export class HostedDatabase {
       }),
     );
 
+  /** Also tells of documents that are missing while others lie below them, by their name alone. */
   private readonly listDocuments = async (asker: Asker, { parent, collectionId }: Below) => {
-    const found = await this.behind.backend.run(() => this.find(asker, toPath(parent), { from: [{ collectionId }] }));
-    const name = (path: readonly string[]) => toName(databaseOf(parent), path);
-    return { documents: found.map(({ path, data }) => this.toDocument(name(path), path, data)) };
+    if (asker !== MAKERS) throw new Refusal('permission-denied');
+    const path = toPath(parent);
+    const ids = this.below([...path, collectionId]).map(({ path: found }) => found[path.length + 1]);
+    return {
+      documents: [...new Set(ids)].sort().map(id => {
+        const place = [...path, collectionId, id];
+        const data = this.behind.backend.documents.get(place);
+        const name = toName(databaseOf(parent), place);
+        return data ? this.toDocument(name, place, data) : { name };
+      }),
+    };
   };
 
   private readonly listCollections = async (asker: Asker, { parent }: Below) => {
@@ -183,14 +192,14 @@ export class HostedDatabase {
     if (!allDescendants) {
       const path = [...parent, collectionId];
       this.check(asker, path, query);
-      return select(this.behind.backend.documents.list(path), query).map(({ id, data }) => ({
+      return choose(this.behind.backend.documents.list(path), query).map(({ id, data }) => ({
         path: [...path, id],
         data,
       }));
     }
     if (asker !== MAKERS) throw new Refusal('permission-denied', 'Only the makers search everywhere');
     const inAll = this.below(parent).filter(({ path }) => !collectionId || path.at(-2) === collectionId);
-    return select(
+    return choose(
       inAll.map(({ path, data }) => ({ id: path.join('/'), data })),
       query,
     ).map(({ id, data }) => ({ path: id.split('/'), data }));
@@ -217,6 +226,17 @@ export class HostedDatabase {
     const at = this.times.of(path, data);
     return { name, fields: toFields(data), createTime: at, updateTime: at };
   }
+}
+
+/** What a query finds. Its conditions can lead into a record: "a.u". */
+function choose(documents: Found<Data>[], { where = [], ...query }: Query): Found<Data>[] {
+  const [inside, plain] = [true, false].map(leadsInside =>
+    where.filter(([name]) => name.includes('.') === leadsInside),
+  );
+  const valueAt = (name: string, data: Data) =>
+    name.split('.').reduce<unknown>((value, part) => (value as Data | null | undefined)?.[part], data);
+  const matches = ({ data }: Found<Data>) => inside.every(([name, , value]) => valueAt(name, data) === value);
+  return select(documents.filter(matches), { ...query, where: plain });
 }
 
 interface Below {

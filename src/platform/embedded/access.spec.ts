@@ -149,10 +149,10 @@ it('counts, and takes a vote only from the player who is signed in', async () =>
   expect(await functions.get('cugc_upvote', { id: 'story', uid: 'somebody' })).toMatchObject({ status: 401 });
   const { uid } = await auth.signInAnonymously();
   expect(await functions.get('cugc_upvote', { id: 'story', uid: 'somebody' })).toMatchObject({ status: 200 });
-  expect(backend.read(`cugc/catalogue/catalogue/story/votes/${uid}`)).toEqual({ up: true });
+  expect(backend.read(`cugc/catalogue/catalogue/story/votes/${uid}`)).toEqual({ up: true, uid });
   // The app votes by POST, which shows who asks.
   expect(await functions.call('cugc_downvote', { id: 'story', uid: 'somebody' })).toMatchObject({ status: 200 });
-  expect(backend.read(`cugc/catalogue/catalogue/story/votes/${uid}`)).toEqual({ up: false });
+  expect(backend.read(`cugc/catalogue/catalogue/story/votes/${uid}`)).toEqual({ up: false, uid });
 });
 
 it('lets the English documents stand in where a language has none', async () => {

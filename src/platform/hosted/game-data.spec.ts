@@ -1,36 +1,24 @@
 /** What the makers' own functions may rely on, wherever they run. */
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import type { GameData } from '../../../backend/game-data.ts';
-import { openProject } from '../../../hosted/project.ts';
-import { testBackend, TestBackend } from '../../testing/backend';
+import { testBackend, type TestBackend } from '../../testing/backend';
+import { hostedProject } from '../../testing/hosted-project';
 import { addToList, deleteField, increment, removeFromList, serverTime, type Query } from '../documents';
 
 const refusal = (code: string) => expect.objectContaining({ code });
 
-describe.each(['embedded', 'hosted'])('%s', form => {
-  let backend: TestBackend;
-  let data: Pick<GameData, 'get' | 'list' | 'write' | 'transaction'>;
-  let end = async () => {};
+type Data = Pick<GameData, 'get' | 'list' | 'write' | 'transaction'>;
 
-  beforeEach(async () => {
-    backend = testBackend({ whenWritten: {} });
-    data = backend.data;
-    if (form === 'embedded') return;
-    vi.stubEnv('FIRESTORE_EMULATOR_HOST', await backend.serve());
-    const project = openProject('demo-game');
-    data = project.data;
-    end = async () => {
-      await project.close();
-      backend.stopServing();
-    };
-  });
+const FORMS: [string, (backend: TestBackend) => Promise<Data>][] = [
+  ['embedded', async backend => backend.data],
+  ['hosted', async backend => (await hostedProject(backend)).data],
+];
 
-  afterEach(async () => {
-    await end();
-    vi.unstubAllEnvs();
-  });
+describe.each(FORMS)('%s', (_, open) => {
+  const openData = () => open(testBackend({ whenWritten: {} }));
 
   it('gives back plain records', async () => {
+    const data = await openData();
     const story = { t: 'Fog', at: { seconds: 5, nanoseconds: 6e6 }, 'a.b': 1, cast: [{ n: 'Ada', since: null }] };
     await data.write({ type: 'set', path: ['stories', 'fog'], data: { ...story, nothing: undefined } });
     expect(await data.get(['stories', 'fog'])).toStrictEqual(story);
@@ -40,6 +28,7 @@ describe.each(['embedded', 'hosted'])('%s', form => {
   });
 
   it('finds documents by their fields', async () => {
+    const data = await openData();
     const beats = { a: { prog: 300 }, b: { prog: 100, act: true }, c: { prog: 200, act: true }, d: { act: true } };
     await data.write(
       ...Object.entries(beats).map(([id, beat]) => ({ type: 'set' as const, path: ['beats', id], data: beat })),
@@ -60,6 +49,7 @@ describe.each(['embedded', 'hosted'])('%s', form => {
   });
 
   it('works out what depends on the stored values', async () => {
+    const data = await openData();
     const path = ['counters', 'fog'];
     await data.write({
       type: 'merge',
@@ -79,6 +69,7 @@ describe.each(['embedded', 'hosted'])('%s', form => {
   });
 
   it('writes all or nothing, and says why', async () => {
+    const data = await openData();
     const path = ['stories', 'fog'];
     await data.write({ type: 'create', path, data: { t: 'Fog' } });
     const other = { type: 'set', path: ['stories', 'other'], data: {} } as const;
@@ -92,6 +83,7 @@ describe.each(['embedded', 'hosted'])('%s', form => {
   });
 
   it('runs a transaction again when somebody wrote meanwhile, and passes on its own errors', async () => {
+    const data = await openData();
     const path = ['counters', 'fog'];
     const countUp = () =>
       data.transaction(async ({ get, set }) => {

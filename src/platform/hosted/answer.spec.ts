@@ -1,0 +1,36 @@
+/** The makers' functions over HTTP, as a hosted project answers them. */
+import { expect, it } from 'vitest';
+import { answer, type Question } from '../../../hosted/functions/answer.ts';
+import { testBackend } from '../../testing/backend';
+import { hostedProject } from '../../testing/hosted-project';
+
+it('answers as the embedded backend does, to the player whose token is good', async () => {
+  const backend = testBackend();
+  const { data } = await hostedProject(backend);
+  const playerOf = async (token: string) => (token === 'good' ? 'ada' : null);
+  const ask = async (url: string, text?: string, token = 'good') => {
+    const question: Question = { method: text === undefined ? 'GET' : 'POST', url, headers: {} };
+    if (text) question.rawBody = Buffer.from(text);
+    if (token) question.headers.authorization = `Bearer ${token}`;
+    return answer(question, { data, playerOf });
+  };
+
+  const { status, data: project } = await ask('/functions/cugc_createProject', '{}');
+  expect(status).toBe(200);
+  const { id } = project as { id: string };
+  expect(backend.read(`cugc/projects/projects/${id}/admins/ada`)).toEqual({ id: 'ada', crt: true });
+
+  expect(await ask('/verify?id=session&id=scene')).toEqual({ status: 200, data: null });
+  expect(backend.read('counters/scene')).toEqual({ count: 1 });
+
+  const refused: [number, ...Parameters<typeof ask>][] = [
+    [401, '/functions/cugc_createProject', '{}', 'bad'],
+    [401, '/functions/cugc_createProject', '{}', ''],
+    [404, '/functions/constructor', '{}'],
+    [404, '/functions/verify/more'],
+    [400, '/functions/coopNudge', '{'],
+    [413, '/functions/coopNudge', ' '.repeat(200_000)],
+  ];
+  for (const [expected, ...question] of refused)
+    expect(await ask(...question)).toEqual({ status: expected, data: null });
+});
