@@ -1,15 +1,15 @@
 /** How a published episode reaches the community's readers. */
-import { expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { APPROVING, WHEN_WRITTEN } from '../../backend/functions/index.ts';
 import { sceneOf, says, to } from '../engine/testing/tiny-stories';
-import { testBackend } from '../testing/backend';
+import { JOBS } from '../testing/hosted-jobs';
 import type { CommunityFeatured } from './records';
 
 const PICKS = { EN: { hero: 'pick', slots: [] } };
 
-function aCommunity(picks: { EN: CommunityFeatured } = PICKS) {
+async function aCommunity(open: (typeof JOBS)[number][1], picks: { EN: CommunityFeatured } = PICKS) {
   const card = { t: 'Pick', l: true, priv: false, lang: 'EN', langs: ['DE'], crat: 1 };
-  const backend = testBackend({
+  const backend = await open({
     documents: { 'editor/picks': picks, 'cugc/feeds/featured/EN': picks.EN, 'cugc/feeds/catalogue/pick': card },
     whenWritten: { ...WHEN_WRITTEN, ...APPROVING },
   });
@@ -28,46 +28,48 @@ function aCommunity(picks: { EN: CommunityFeatured } = PICKS) {
   return { backend, publish, card: () => backend.read('cugc/feeds/catalogue/fog') };
 }
 
-it('makes a chat of each scene in a row, and one chat of a story that forks', async () => {
-  const { backend, publish, card } = aCommunity();
-  await publish('1');
-  await expect.poll(card).toMatchObject({ t: 'Fog', l: true, priv: false, pmax: 200, athrs: [{ n: 'Ada' }] });
-  const beat = (id: number) => backend.read(`cugc/feeds/feeds/fog/beats/${id}`);
-  expect([beat(100), beat(200)]).toMatchObject([
-    { scn: 'fog_a', txt: 'Hello ' },
-    { scn: 'fog_b', end: true },
-  ]);
-  expect(backend.read('cugc/feeds/feeds/fog/scenes/fog_b/langs/EN')).toMatchObject({ info: { t: 'B' } });
-  const { tf, crat } = card()!;
+describe.each(JOBS)('%s', (_, open) => {
+  it('makes a chat of each scene in a row, and one chat of a story that forks', async () => {
+    const { backend, publish, card } = await aCommunity(open);
+    await publish('1');
+    await expect.poll(card).toMatchObject({ t: 'Fog', l: true, priv: false, pmax: 200, athrs: [{ n: 'Ada' }] });
+    const beat = (id: number) => backend.read(`cugc/feeds/feeds/fog/beats/${id}`);
+    expect([beat(100), beat(200)]).toMatchObject([
+      { scn: 'fog_a', txt: 'Hello ' },
+      { scn: 'fog_b', end: true },
+    ]);
+    expect(backend.read('cugc/feeds/feeds/fog/scenes/fog_b/langs/EN')).toMatchObject({ info: { t: 'B' } });
+    const { tf, crat } = card()!;
 
-  await publish('2', true);
-  await expect.poll(() => beat(200)).toBeNull();
-  expect(beat(100)).toMatchObject({ scn: 'fog', end: true });
-  expect(card()).toMatchObject({ pmax: 100, tf, crat });
-});
+    await publish('2', true);
+    await expect.poll(() => beat(200)).toBeNull();
+    expect(beat(100)).toMatchObject({ scn: 'fog', end: true });
+    expect(card()).toMatchObject({ pmax: 100, tf, crat });
+  });
 
-it('shows the newest behind what the makers have picked, as long as it is open to all', async () => {
-  const { backend, publish, card } = aCommunity();
-  const featured = () => backend.read('cugc/feeds/featured/EN');
-  await publish('1');
-  await expect.poll(featured).toEqual({ hero: 'pick', slots: ['pick', 'fog'], sections: [] });
-  await publish('1', false, { priv: true });
-  await expect.poll(featured).toEqual({ hero: 'pick', slots: ['pick'], sections: [] });
-  await publish('1', false, { l: false });
-  await expect.poll(card).toMatchObject({ l: false });
-});
+  it('shows the newest behind what the makers have picked, as long as it is open to all', async () => {
+    const { backend, publish, card } = await aCommunity(open);
+    const featured = () => backend.read('cugc/feeds/featured/EN');
+    await publish('1');
+    await expect.poll(featured).toEqual({ hero: 'pick', slots: ['pick', 'fog'], sections: [] });
+    await publish('1', false, { priv: true });
+    await expect.poll(featured).toEqual({ hero: 'pick', slots: ['pick'], sections: [] });
+    await publish('1', false, { l: false });
+    await expect.poll(card).toMatchObject({ l: false });
+  });
 
-it('gives the newest a section of their own where the makers have made sections', async () => {
-  const crime = { g: 'crime', ids: ['pick'] };
-  const { backend, publish } = aCommunity({ EN: { hero: 'pick', sections: [crime] } });
-  await publish('1');
-  const sections = () => backend.read('cugc/feeds/featured/EN')?.['sections'];
-  await expect.poll(sections).toEqual([crime, { g: 'New', ids: ['fog'] }]);
-});
+  it('gives the newest a section of their own where the makers have made sections', async () => {
+    const crime = { g: 'crime', ids: ['pick'] };
+    const { backend, publish } = await aCommunity(open, { EN: { hero: 'pick', sections: [crime] } });
+    await publish('1');
+    const sections = () => backend.read('cugc/feeds/featured/EN')?.['sections'];
+    await expect.poll(sections).toEqual([crime, { g: 'New', ids: ['fog'] }]);
+  });
 
-it('lets nothing into the showcase that would break it', async () => {
-  const { publish, card } = aCommunity();
-  await publish('1', false, { n: 7, msgc: 'many', athrs: 'nobody', meta: { tgs: 'rain', spo: [null], ind: {} } });
-  await expect.poll(card).toMatchObject({ t: '', msgc: 0, athrs: [], tgs: [], spo: [] });
-  expect(card()).not.toHaveProperty('wrn');
+  it('lets nothing into the showcase that would break it', async () => {
+    const { publish, card } = await aCommunity(open);
+    await publish('1', false, { n: 7, msgc: 'many', athrs: 'nobody', meta: { tgs: 'rain', spo: [null], ind: {} } });
+    await expect.poll(card).toMatchObject({ t: '', msgc: 0, athrs: [], tgs: [], spo: [] });
+    expect(card()).not.toHaveProperty('wrn');
+  });
 });

@@ -3,6 +3,7 @@ import { expect, it } from 'vitest';
 import { entries } from '../../backend/makers/entries.ts';
 import { echoPlace } from '../studio/places';
 import { testBackend } from '../testing/backend';
+import { JOBS } from '../testing/hosted-jobs';
 import { presetPlace, reportsPlace, submissionPlace, votePlace } from './places';
 import type { ContestPreset } from './records';
 import { CONTEST, aContest } from './testing/a-contest';
@@ -15,8 +16,8 @@ const scene = (next: string) => ({
   ],
 });
 
-it('lists what can be played, counts each vote once, and lets the makers judge', async () => {
-  const backend = testBackend({ documents: aContest() });
+it.each(JOBS)('lists what can be played, counts each vote once, and lets the makers judge (%s)', async (_, open) => {
+  const backend = await open({ documents: aContest() });
   const { documents, auth } = backend.player;
   const { uid } = await auth.signInAnonymously();
   const read = (place: readonly string[]) => backend.read(place.join('/'));
