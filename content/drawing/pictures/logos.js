@@ -82,15 +82,16 @@ function named([word, { thick = 0, ...face }, below]) {
   return `<path d="${d}${second}" fill="${INK}" stroke="${INK}" stroke-width="${thick}" stroke-linejoin="round"/>`;
 }
 
-/** In German it is one word, and one line. */
-function laternennacht() {
-  return path(letters('Laternennacht', { face: 'forum', size: 240, anchor: 0.5 }).d, INK);
-}
+/** What the poster of the feast says, line by line, by what its file's name ends with. */
+const LANTERN_NIGHT = {
+  '': ['Lantern', 'Night'],
+  _de: ['Laternennacht'],
+  _es: ['Noche de', 'Farolillos'],
+};
 
-function lanternNight() {
-  const one = letters('Lantern', { face: 'forum', size: 240, anchor: 0.5, y: -30 }).d;
-  const two = letters('Night', { face: 'forum', size: 240, anchor: 0.5, y: 190 }).d;
-  return path(one + two, INK);
+function lanternNight(lines) {
+  const face = { face: 'forum', size: 240, anchor: 0.5 };
+  return path(lines.map((line, i) => letters(line, { ...face, y: i * 220 - 30 }).d).join(''), INK);
 }
 
 const media = 'content/media';
@@ -109,6 +110,9 @@ export default [
     })),
   ),
   { file: `${media}/logos_n/hu1.png`, palette: true, draw: () => logo(pellingham(true), 640) },
-  { file: `${media}/logos_n/kst_lantern_night.png`, palette: true, draw: () => logo(lanternNight(), 640) },
-  { file: `${media}/logos_n/kst_lantern_night_de.png`, palette: true, draw: () => logo(laternennacht(), 640) },
+  ...Object.entries(LANTERN_NIGHT).map(([language, lines]) => ({
+    file: `${media}/logos_n/kst_lantern_night${language}.png`,
+    palette: true,
+    draw: () => logo(lanternNight(lines), 640),
+  })),
 ];
