@@ -16,6 +16,8 @@ import type { MakersCall, MakersTask } from './index.ts';
 import { plain } from './plain.ts';
 
 const THREADS = ['csupport', 'threads', 'threads'];
+/** Where pictures lie, with the embedded backend and in a hosted project. */
+const UPLOADED = /^(\/files\/|https:\/\/firebasestorage\.googleapis\.com\/)/;
 const CURRENCIES = ['tickets', 'nutrition'] as const;
 
 export const letters: MakersTask = async ({ words, data, address }) => {
@@ -81,10 +83,11 @@ function show({ id, data }: Found<SupportThread>, address: string, messages: Sup
 
 function showMessage({ d, at, m, src, imgs, gifts }: SupportMessage, address: string): string {
   const head = [new Date(at).toLocaleString(), d === 'out' && 'from us', src === 'comment' && 'from a comment'];
-  const pictures = (Array.isArray(imgs) ? imgs : []).map(plain).filter(picture => picture.startsWith('/files/'));
+  const uploaded = (Array.isArray(imgs) ? imgs : []).map(plain).filter(picture => UPLOADED.test(picture));
+  const pictures = uploaded.map(picture => new URL(picture, address).href);
   const given = (Array.isArray(gifts) ? gifts : []).map(
     gift => `${plain(gift?.n)} ${plain(gift?.c)}, ${gift?.rd ? 'taken' : 'not taken yet'}`,
   );
-  const lines = [...plain(m).split('\n'), ...pictures.map(picture => address + picture), ...given].filter(Boolean);
+  const lines = [...plain(m).split('\n'), ...pictures, ...given].filter(Boolean);
   return [`  ${head.filter(Boolean).join(', ')}`, ...lines.map(line => `    ${line}`)].join('\n');
 }
