@@ -1,20 +1,20 @@
 /** Brings app, media, functions and rules to the hosted project: `npm run deploy`. */
 import { cpSync, existsSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { contentFolders, firebase, openProject, signIn } from './hosted.js';
+import { contentFolders, firebase, openProject } from './hosted.js';
 import { speakTo } from './keys.js';
 import { build, ROOT, run } from './project.js';
 
 const APP = join(ROOT, 'hosted/dist-app');
 
-const keys = openProject();
 const content = contentFolders();
-await signIn();
+const { keys } = await openProject(process.argv[2]);
 build(APP, speakTo(keys));
 layMediaBeside();
 run('node', ['hosted/build-functions.ts']);
 run('node', ['hosted/write-rules.ts']);
-firebase('deploy', '--config=hosted/firebase.json', `--project=${keys.projectId}`);
+// Forced, it asks nothing: functions and indexes that are no longer here go.
+firebase('deploy', '--force', '--config=hosted/firebase.json', `--project=${keys.projectId}`);
 
 /** What lies in a later folder covers the earlier ones. */
 function layMediaBeside() {

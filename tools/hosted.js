@@ -4,13 +4,17 @@ import { resolve } from 'node:path';
 import { readKeys } from './keys.js';
 import { install, ROOT, run } from './project.js';
 
-/** Answers the project's keys. */
-export function openProject() {
-  const keys = readKeys();
-  if (!keys) stop('hosted/keys.json is missing. The README tells under "On a hosted project" where it comes from.');
+/** Answers the project's keys. The first time its id is needed, and the keys are fetched from there. */
+export async function openProject(id) {
+  const known = readKeys();
+  if (!known && !id) stop('There is no project yet: `npm run deploy -- PROJECT` brings the game to one.');
+  if (known && id && id !== known.projectId)
+    stop(`hosted/keys.json names ${known.projectId}. Delete it to change over.`);
   install();
   install('hosted');
-  return keys;
+  const credentials = await signIn();
+  if (!known) firebase('apps:sdkconfig', 'web', `--project=${id}`, '--out=hosted/keys.json');
+  return { keys: known ?? readKeys(), credentials };
 }
 
 /** The game's own content, and what CONTENT_DIR lays over it. */
@@ -26,7 +30,7 @@ export function contentFolders() {
 export const firebase = (...words) => run('hosted/node_modules/.bin/firebase', words);
 
 /** Who is signed in for the vendor's commands may write to the database, too. Answers the file that says so. */
-export async function signIn() {
+async function signIn() {
   const { GOOGLE_APPLICATION_CREDENTIALS: key } = process.env;
   if (key && !existsSync(key)) stop(`GOOGLE_APPLICATION_CREDENTIALS names ${key}, and there is no such file.`);
   if (key) return key;
