@@ -1,9 +1,11 @@
 /** Uploads what the game ships: `node hosted/upload.ts PROJECT FOLDER…`, which `npm run upload` calls. */
 import { join } from 'node:path';
 import { ContentError, readDocuments, writtenOut } from '../backend/content.ts';
+import { featureStories } from '../backend/functions/featured-stories.ts';
 import { submitOwnEntries } from '../backend/functions/own-entries.ts';
 import { DocumentError } from '../src/platform/documents.ts';
 import { openProject } from './project.ts';
+import { SETTINGS } from './settings.ts';
 import { findChanges, upload, type Change } from './shipped-documents.ts';
 
 const DOCUMENTS_A_SECOND = 100;
@@ -16,6 +18,8 @@ try {
   console.log(describe(changes, documents.size));
   for (const path of await upload(data, changes)) console.log(`${path} stays as somebody else has written it there.`);
   await submitOwnEntries(data);
+  // Whose picks have changed sees them at once, not only after the next story.
+  await featureStories(!SETTINGS.checksComments)({ at: {}, data });
 } catch (error) {
   process.exitCode = 1;
   console.error(explain(error));
