@@ -108,7 +108,7 @@ function isOpenAlternative(beat: FeedBeat): boolean {
 }
 
 /** A beat whose conditions do not hold yet may lack an entry among the contacts. */
-function pictureOf({ cid, pic }: FeedBeat, { avatars }: Listed): string {
+export function pictureOf({ cid, pic }: FeedBeat, { avatars }: Listed): string {
   const file = (cid && avatars[cid]) || pic;
   return file ? mediaUrl('contacts', file) : '';
 }
