@@ -64,6 +64,6 @@ export const commonTextsSpanish: Record<keyof typeof commonTexts, string> = {
   dateformat_minutesAgo: 'Hace [x] minutos',
   dateformat_oneMinuteAgo: 'Hace un minuto',
   dateformat_momentsAgo: 'Ahora mismo',
-  quoted: ' «[text]» ',
+  quoted: ' “[text]” ',
   tickets: 'Tickets',
 };

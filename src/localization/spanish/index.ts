@@ -9,6 +9,7 @@
  * insignia, tema (a look), recorte (what the Scrapbook holds); concurso (contest), reto (challenge), propuesta (what a
  * player submits to either), normas (its guidelines).
  * Names stay: Scrapbook, Halloweek, Re-Play, Tickets, Nutrition, Circuits. The podcast's desk is "La Redacción".
+ * Quotation marks are “these”. How the people of Kestrine talk stands in `content/translations/ES.txt`.
  */
 import type { Dictionary } from '../dictionaries.ts';
 import { accountTextsSpanish } from './account.ts';
