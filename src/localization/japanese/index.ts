@@ -8,7 +8,8 @@
  * Words that return: 物語 (story), チャット, エピソード (counted 第[n]話), 章, エコー, チケット, 評判, 実績, スクラップブック,
  * コンテスト, チャレンジ, 作品 (entry) that one 応募する, お題 (preset), 着せかえ (themes), 書斎 (writer's desk),
  * データの引き継ぎ (to another phone). Minigames: 暗号解読, もの探し, 捜査ボード, 取り調べ, 残像, 二度見, 思い出の品, 回想.
- * Names of people, places and stories stay in Latin letters, without spaces around them.
+ * The people of the stories are written in katakana (トービン, マーラ). Names of places, shops and stories, and of those who
+ * sign with them (Zerur, Duvo), stay in Latin letters, without spaces around them.
  */
 import type { Dictionary } from '../dictionaries.ts';
 import { accountTextsJapanese } from './account.ts';
