@@ -46,18 +46,20 @@ it('refuses only the write that the disk does not take', async () => {
 });
 
 it('answers the others while one asks for far too much', async () => {
+  // Each task takes its time, however fast the machine is.
+  let now = 0;
+  const clock = vi.spyOn(performance, 'now').mockImplementation(() => (now += 5));
   const backend = testBackend();
   const { documents, auth } = backend.player;
   const { uid } = await auth.signInAnonymously();
-  const large = ['sync', uid, 'vars', 'large'];
-  await documents.set(large, { text: 'x'.repeat(1_000_000) });
-  const answers: number[] = [];
-  const reads = Array.from({ length: 60 }, async () => answers.push((await documents.get<object>(large)) ? 1 : 0));
+  let answers = 0;
+  const reads = Array.from({ length: 200 }, () => documents.get(['sync', uid, 'vars', 'x']).then(() => answers++));
   const other = backend.newPlayer();
   const { uid: otherUid } = await other.auth.signInAnonymously();
   await other.documents.set(['sync', otherUid, 'vars', 'x'], { v: 1 });
-  expect(answers.length).toBeLessThan(60);
+  expect(answers).toBeLessThan(200);
   await Promise.all(reads);
+  clock.mockRestore();
 });
 
 it('asks for a fresh proof before an account is given up, also when its password is gone', async () => {
