@@ -10,6 +10,8 @@
  * not come late or twice, such as a payment, a vote or a request, is a transaction: it is sent now or never. Where its
  * answer is lost, nobody knows whether it was done, so a second try first reads what the first one has done.
  */
+import { freshId } from './embedded/values.ts';
+
 export type DocumentPath = readonly string[];
 export type CollectionPath = readonly string[];
 
@@ -27,8 +29,12 @@ export type Comparison = '==' | '<' | '<=' | '>' | '>=';
 
 export interface Query {
   where?: readonly (readonly [field: string, comparison: Comparison, value: unknown])[];
-  /** Documents without this field are left out. Without an order, documents come by their id. */
+  /**
+   * Documents without this field are left out. Without an order, documents come by the field that is asked for a range, or
+   * else by their id.
+   */
   orderBy?: string;
+  /** Turns the order of a field round. */
   descending?: boolean;
   limit?: number;
   /** Continues behind this document, which was the last of a page. */
@@ -101,20 +107,47 @@ export abstract class Documents {
   ): Stop;
 
   /** Writes the whole document. */
-  abstract set(path: DocumentPath, data: object): Promise<void>;
+  set(path: DocumentPath, data: object): Promise<void> {
+    return this.batch([{ type: 'set', path, data }]);
+  }
+
   /** Writes the given fields, also inside records, and makes the document if it is missing. */
-  abstract merge(path: DocumentPath, data: object): Promise<void>;
+  merge(path: DocumentPath, data: object): Promise<void> {
+    return this.batch([{ type: 'merge', path, data }]);
+  }
+
   /** Writes the given fields; a missing document is refused with `not-found`. */
-  abstract update(path: DocumentPath, data: object): Promise<void>;
-  /** Writes a new document; an existing one is refused with `already-exists`. */
-  abstract create(path: DocumentPath, data: object): Promise<void>;
+  update(path: DocumentPath, data: object): Promise<void> {
+    return this.batch([{ type: 'update', path, data }]);
+  }
+
+  delete(path: DocumentPath): Promise<void> {
+    return this.batch([{ type: 'delete', path }]);
+  }
+
   /** Writes a new document under a fresh id of letters and digits, and answers the id. */
-  abstract add(path: CollectionPath, data: object): Promise<string>;
-  abstract delete(path: DocumentPath): Promise<void>;
+  async add(path: CollectionPath, data: object): Promise<string> {
+    const id = freshId();
+    await this.set([...path, id], data);
+    return id;
+  }
+
+  /**
+   * Writes a new document; an existing one is refused with `already-exists`. It is a transaction, and only who may read the
+   * document finds out whether there is one.
+   */
+  create(path: DocumentPath, data: object): Promise<void> {
+    return this.transaction(async transaction => {
+      if (await transaction.get(path)) throw new DocumentError('already-exists');
+      transaction.set(path, data);
+    });
+  }
+
   /** All writes or none. */
   abstract batch(writes: readonly Write[]): Promise<void>;
   /**
-   * Reads, then writes, as if nobody else wrote meanwhile; runs again when somebody did. Never sent later than now.
+   * Reads, then writes, as if nobody else wrote meanwhile; runs again when somebody did. Never sent later than now. The
+   * app's own watchers hear of it once the backend has agreed.
    */
   abstract transaction<T>(work: (transaction: Transaction) => Promise<T>): Promise<T>;
 }
@@ -133,6 +166,7 @@ export class FieldChange {
 export const increment = (by: number) => new FieldChange('increment', by);
 export const addToList = (...values: unknown[]) => new FieldChange('union', values);
 export const removeFromList = (...values: unknown[]) => new FieldChange('remove', values);
+/** For `merge`, and for whole fields in `update`. */
 export const deleteField = () => new FieldChange('delete');
 export const serverTime = () => new FieldChange('time');
 

@@ -21,7 +21,7 @@ import { Session } from '../platform/embedded/protocol';
 import { Data } from '../platform/embedded/values';
 import { Files } from '../platform/files';
 import { Functions } from '../platform/functions';
-import { HostedDatabase } from './hosted-database';
+import type { HostedDatabase } from './hosted-database';
 
 /** Documents by their path: `{ 'feed/kst': { v: 1 } }`. */
 export type DocumentsByPath = Record<string, object>;
@@ -39,7 +39,7 @@ const nextTurn = setImmediate;
 type Told<T> =
   Parameters<typeof Documents.prototype.watchList<T>> extends [unknown, unknown, ...infer Rest] ? Rest : never;
 
-interface TestOptions extends Partial<Pick<Surroundings, 'access' | 'functions' | 'whenWritten'>> {
+export interface TestOptions extends Partial<Pick<Surroundings, 'access' | 'functions' | 'whenWritten'>> {
   documents?: DocumentsByPath;
   /** Queries need no index. */
   answersAll?: boolean;
@@ -75,10 +75,7 @@ export class TestBackend {
   /** How long each answer takes. */
   answersAfterMs = 0;
 
-  /** The player whose app is tested. */
-  readonly player: Player;
-  /** For `TestBed`: documents, accounts, files and functions of that player. */
-  readonly providers: Provider[];
+  private me?: Player;
 
   /** What players have written, for tests that damage it. */
   readonly database = openDataFile(IN_MEMORY);
@@ -97,18 +94,27 @@ export class TestBackend {
       access,
       ...rules,
     });
-    this.player = this.newPlayer();
-    this.providers = [
-      { provide: Documents, useValue: this.player.documents },
-      { provide: Auth, useValue: this.player.auth },
-      { provide: Files, useValue: this.player.files },
-      { provide: Functions, useValue: this.player.functions },
+  }
+
+  /** The player whose app is tested. */
+  get player(): Player {
+    return (this.me ??= this.newPlayer());
+  }
+
+  /** For `TestBed`: documents, accounts, files and functions of that player. */
+  get providers(): Provider[] {
+    const { documents, auth, files, functions } = this.player;
+    return [
+      { provide: Documents, useValue: documents },
+      { provide: Auth, useValue: auth },
+      { provide: Files, useValue: files },
+      { provide: Functions, useValue: functions },
     ];
   }
 
   /** Somebody else, with a phone and an account of their own. */
-  newPlayer(): Player {
-    const connection = new Connection(this.dial, sessionsInMemory());
+  newPlayer(signedIn: (uid: string | null) => void = () => {}): Player {
+    const connection = new Connection(this.dial, sessionsInMemory(signedIn));
     this.connections.push(connection);
     return {
       documents: this.answersAll ? new EmbeddedDocuments(connection) : new IndexedDocuments(connection),
@@ -162,12 +168,13 @@ export class TestBackend {
    * Lets the clients of the hosted database in as well, and answers the address for `FIRESTORE_EMULATOR_HOST`. Whoever
    * asks for it closes it: `stopServing`.
    */
-  serve(): Promise<string> {
+  async serve(): Promise<string> {
+    const { HostedDatabase } = await import('./hosted-database');
     this.hosted = new HostedDatabase({ backend: this.backend, access: this.access, database: this.database });
     return this.hosted.open();
   }
 
-  stopServing(): void {
+  async stopServing(): Promise<void> {
     this.hosted?.close();
   }
 
@@ -202,7 +209,11 @@ export class TestBackend {
   };
 }
 
-function sessionsInMemory(): SessionStore {
+function sessionsInMemory(signedIn: (uid: string | null) => void): SessionStore {
   let session: Session | null = null;
-  return { read: () => session, write: next => (session = next), changedElsewhere: () => {} };
+  const write = (next: Session | null) => {
+    session = next;
+    signedIn(next?.user.uid ?? null);
+  };
+  return { read: () => session, write, changedElsewhere: () => {} };
 }

@@ -88,12 +88,11 @@ export function hearWatches(
     const name = toName(database, place);
     const data = found ?? backend.documents.get(place);
     const at = times.of(place, data);
-    if (found) {
-      const document = { name, fields: toFields(found), createTime: at, updateTime: at };
-      call.write({ documentChange: { document, targetIds: [targetId] } });
-    } else {
-      const gone = { document: name, removedTargetIds: [targetId], readTime: at };
-      call.write(data ? { documentRemove: gone } : { documentDelete: gone });
+    const concerned = { [found ? 'targetIds' : 'removedTargetIds']: [targetId] };
+    if (!data) call.write({ documentDelete: { document: name, readTime: at, ...concerned } });
+    else {
+      const document = { name, fields: toFields(data), createTime: at, updateTime: at };
+      call.write({ documentChange: { document, ...concerned } });
     }
   }
 }

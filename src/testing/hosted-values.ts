@@ -44,8 +44,10 @@ export function toData(fields: Fields = {}): Data {
   return Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, read(value)]));
 }
 
+/** The hosted database does not keep the order in which fields were written. */
 export function toFields(data: Data): object {
-  return Object.fromEntries(Object.entries(data).map(([name, value]) => [name, write(value)]));
+  const names = Object.keys(data).sort();
+  return Object.fromEntries(names.map(name => [name, write(data[name])]));
 }
 
 export function read(value: Value): unknown {

@@ -85,7 +85,7 @@ it('neither loses nor doubles a write, whenever the connection breaks', async ()
 
   for (let steps = 0; steps < 12; steps++) {
     const writing = documents.merge(path, { n: increment(1) });
-    const refused = documents.create(['feed', 'kst'], {}).catch(error => error.code);
+    const refused = documents.set(['feed', 'kst'], {}).catch(error => error.code);
     for (let step = 0; step < steps; step++) await Promise.resolve();
     backend.cut();
     backend.restore();

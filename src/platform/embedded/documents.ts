@@ -11,10 +11,11 @@ import {
   Transaction,
   Write,
 } from '../documents';
+import { ShownDocuments } from '../shown-documents';
 import { Connection, refusal } from './connection';
 import { Reply, StoredWrite } from './protocol';
 import { Read, transact } from './transactions.ts';
-import { Data, freshId, select, written } from './values';
+import { Data, orderOf, select, written } from './values';
 import { checked, toStored } from './writes.ts';
 
 const ANSWERED_WITHIN_MS = 10_000;
@@ -26,8 +27,8 @@ interface Watch {
   query: Query;
   /** What the backend has told; nothing before its first answer. */
   known?: Map<string, Data>;
-  /** What the listener has heard: the known documents with the app's own writes, and its own copies of them. */
-  shown?: Map<string, { data: Data; given: Data }>;
+  /** The known documents with the app's own writes, as the watcher has heard them. */
+  shown: ShownDocuments;
   stopped?: boolean;
   changed(found: Found<Data>[], changes: Change<Data>[]): void;
 }
@@ -64,32 +65,6 @@ export class EmbeddedDocuments extends Documents {
     failed?: (error: DocumentError) => void,
   ): Stop {
     return this.follow(path, query, changed as Watch['changed'], failed);
-  }
-
-  set(path: DocumentPath, data: object): Promise<void> {
-    return this.batch([{ type: 'set', path, data }]);
-  }
-
-  merge(path: DocumentPath, data: object): Promise<void> {
-    return this.batch([{ type: 'merge', path, data }]);
-  }
-
-  update(path: DocumentPath, data: object): Promise<void> {
-    return this.batch([{ type: 'update', path, data }]);
-  }
-
-  create(path: DocumentPath, data: object): Promise<void> {
-    return this.batch([{ type: 'create', path, data }]);
-  }
-
-  async add(path: CollectionPath, data: object): Promise<string> {
-    const id = freshId();
-    await this.create([...path, id], data);
-    return id;
-  }
-
-  delete(path: DocumentPath): Promise<void> {
-    return this.batch([{ type: 'delete', path }]);
   }
 
   async batch(writes: readonly Write[]): Promise<void> {
@@ -130,7 +105,7 @@ export class EmbeddedDocuments extends Documents {
     failed: (error: DocumentError) => void = raise,
   ): Stop {
     const place = query ? { collection: path.join('/') } : { collection: path.slice(0, -1).join('/'), id: path.at(-1) };
-    const watch: Watch = { ...place, query: query ?? {}, changed };
+    const watch: Watch = { ...place, query: query ?? {}, shown: new ShownDocuments(), changed };
     let id = 0;
     const end = () => {
       watch.stopped = true;
@@ -177,28 +152,10 @@ export class EmbeddedDocuments extends Documents {
   private show(watches: Iterable<Watch>): void {
     for (const watch of watches) {
       if (!watch.known) continue;
-      const before = watch.shown;
-      const changes: Change<Data>[] = [];
-      watch.shown = new Map();
-      for (const { id, data } of select(this.withOwnWrites(watch), watch.query)) {
-        let record = before?.get(id);
-        if (record && isSame(record.data, data)) {
-          record.data = data;
-        } else {
-          const type = record ? 'modified' : 'added';
-          record = { data, given: structuredClone(data) };
-          changes.push({ type, id, data: record.given });
-        }
-        watch.shown.set(id, record);
-      }
-      for (const [id, { given }] of before ?? []) {
-        if (!watch.shown.has(id)) changes.unshift({ type: 'removed', id, data: given });
-      }
-      if (before && !changes.length) continue;
-
-      const found = Array.from(watch.shown, ([id, { given }]) => ({ id, data: given }));
+      const news = watch.shown.next(select(this.withOwnWrites(watch), watch.query));
+      if (!news) continue;
       queueMicrotask(() => {
-        if (!watch.stopped) watch.changed(found, changes);
+        if (!watch.stopped) watch.changed(news.found, news.changes);
       });
     }
   }
@@ -227,15 +184,12 @@ function concerns(watch: Watch, path: DocumentPath): boolean {
   return watch.collection === path.slice(0, -1).join('/') && (watch.id === undefined || watch.id === path.at(-1));
 }
 
-function isSame(a: Data, b: Data): boolean {
-  return a === b || JSON.stringify(a) === JSON.stringify(b);
-}
-
 /** Of the last document only its place in the order is told. */
 function short(query: Query): Query {
-  const { startAfter: last, orderBy } = query;
+  const { startAfter: last } = query;
   if (!last) return query;
-  const data = orderBy ? { [orderBy]: (last.data as Data)[orderBy] } : {};
+  const order = orderOf(query);
+  const data = order ? { [order]: (last.data as Data)[order] } : {};
   return { ...query, startAfter: { id: last.id, data } };
 }
 

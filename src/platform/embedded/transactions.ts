@@ -8,12 +8,12 @@ const LONGEST_PAUSE_MS = 20;
 export type Read = readonly [path: DocumentPath, data: Data | null];
 
 /** `commit` refuses with `aborted` when what was read is no longer so. */
-export async function transact<T>(
+export function transact<T>(
   work: (transaction: Transaction) => Promise<T>,
   get: (path: DocumentPath) => Promise<Data | null>,
   commit: (writes: readonly Write[], read: readonly Read[]) => Promise<void>,
 ): Promise<T> {
-  for (let tries = 1; ; tries++) {
+  return untilAlone(async () => {
     const read: Read[] = [];
     const writes: Write[] = [];
     const result = await work({
@@ -28,9 +28,16 @@ export async function transact<T>(
       update: (path, data) => void writes.push({ type: 'update', path, data }),
       delete: path => void writes.push({ type: 'delete', path }),
     });
+    await commit(writes, read);
+    return result;
+  });
+}
+
+/** Tries again what fails with `aborted`, as somebody else was quicker. */
+export async function untilAlone<T>(attempt: () => Promise<T>): Promise<T> {
+  for (let tries = 1; ; tries++) {
     try {
-      await commit(writes, read);
-      return result;
+      return await attempt();
     } catch (error) {
       const isOvertaken = (error as { code?: unknown } | null)?.code === 'aborted';
       if (!isOvertaken || tries === TRIES) throw error;

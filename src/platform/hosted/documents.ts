@@ -1,0 +1,212 @@
+/** Documents in the database of a hosted project. */
+import {
+  collection,
+  doc,
+  documentId,
+  DocumentReference,
+  DocumentSnapshot,
+  FieldPath,
+  Firestore,
+  getDocFromServer,
+  getDocsFromServer,
+  limit,
+  onSnapshot,
+  orderBy,
+  query,
+  Query as HostedQuery,
+  QueryConstraint,
+  runTransaction,
+  SnapshotMetadata,
+  startAfter,
+  Transaction as HostedTransaction,
+  where,
+  WriteBatch,
+  writeBatch,
+} from 'firebase/firestore';
+import {
+  Change,
+  CollectionPath,
+  DocumentError,
+  DocumentPath,
+  Documents,
+  Found,
+  Query,
+  Stop,
+  Transaction,
+  Write,
+} from '../documents';
+import { untilAlone } from '../embedded/transactions.ts';
+import { Data, orderOf } from '../embedded/values.ts';
+import { checked, toStored } from '../embedded/writes.ts';
+import { DocumentNews, ShownDocuments } from '../shown-documents';
+import { fromHosted, toError, toHosted } from './documents-values';
+
+const ANSWERED_WITHIN_MS = 10_000;
+
+/** The client also tells when it is no longer sure of what it shows, and when it is again. */
+const LIVE = { includeMetadataChanges: true };
+
+type Heard = (metadata: SnapshotMetadata, documents: readonly DocumentSnapshot[]) => void;
+
+export class HostedDocuments extends Documents {
+  private readonly database: Firestore;
+
+  constructor(database: Firestore) {
+    super();
+    this.database = database;
+  }
+
+  get<T>(path: DocumentPath): Promise<T | null> {
+    return refusing(async () => toData<T>(await getDocFromServer(this.at(path))));
+  }
+
+  list<T>(path: CollectionPath, asked: Query = {}): Promise<Found<T>[]> {
+    return refusing(async () => (await getDocsFromServer(this.find(path, asked))).docs.map(toFound) as Found<T>[]);
+  }
+
+  watch<T>(path: DocumentPath, changed: (data: T | null) => void, failed?: (error: DocumentError) => void): Stop {
+    return follow(
+      (heard, refused) => {
+        const hear = (document: DocumentSnapshot) => heard(document.metadata, document.exists() ? [document] : []);
+        return onSnapshot(this.at(path), LIVE, hear, refused);
+      },
+      ({ found: [document] }) => changed((document?.data ?? null) as T | null),
+      failed,
+    );
+  }
+
+  watchList<T>(
+    path: CollectionPath,
+    asked: Query,
+    changed: (found: readonly Found<T>[], changes: readonly Change<T>[]) => void,
+    failed?: (error: DocumentError) => void,
+  ): Stop {
+    return follow(
+      (heard, refused) =>
+        onSnapshot(this.find(path, asked), LIVE, ({ metadata, docs }) => heard(metadata, docs), refused),
+      ({ found, changes }) => changed(found as Found<T>[], changes as Change<T>[]),
+      failed,
+    );
+  }
+
+  batch(writes: readonly Write[]): Promise<void> {
+    return refusing(async () => {
+      const batch = writeBatch(this.database);
+      for (const write of writes) this.put(write, batch);
+      // Without a connection the client keeps the write, and its promise stays open.
+      await answeredInTime(batch.commit());
+    });
+  }
+
+  transaction<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {
+    return untilAlone(() => refusing(() => this.attempt(work)));
+  }
+
+  private async attempt<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {
+    const { promise: isSent, resolve: send } = Promise.withResolvers<void>();
+    const all = async (hosted: HostedTransaction) => {
+      const result = await work(this.toTransaction(hosted));
+      send();
+      return result;
+    };
+    // The client's own pauses between two tries are long.
+    const done = runTransaction(this.database, all, { maxAttempts: 1 });
+    await Promise.race([isSent, done]);
+    return answeredInTime(done);
+  }
+
+  private toTransaction(hosted: HostedTransaction): Transaction {
+    return {
+      get: async <T>(path: DocumentPath) => toData<T>(await answeredInTime(hosted.get(this.at(path)))),
+      set: (path, data) => this.put({ type: 'set', path, data }, hosted),
+      merge: (path, data) => this.put({ type: 'merge', path, data }, hosted),
+      update: (path, data) => this.put({ type: 'update', path, data }, hosted),
+      delete: path => this.put({ type: 'delete', path }, hosted),
+    };
+  }
+
+  private put(write: Write, to: WriteBatch | HostedTransaction): void {
+    const { type, path, data } = toStored(write);
+    const place = this.at(path);
+    const fields = toHosted(data) as Data;
+    // Both have the same methods, but types of their own.
+    const batch = to as WriteBatch;
+    if (type === 'delete') batch.delete(place);
+    else if (type !== 'update') batch.set(place, fields, { merge: type === 'merge' });
+    else {
+      const [first, ...others] = Object.entries(fields);
+      // A dot in a name would lead into a record.
+      const more = others.flatMap(([name, value]) => [new FieldPath(name), value]);
+      if (first) batch.update(place, new FieldPath(first[0]), first[1], ...more);
+      else batch.update(place, {});
+    }
+  }
+
+  private at(path: DocumentPath): DocumentReference {
+    return doc(this.database, checked(path, 0).join('/'));
+  }
+
+  private find(path: CollectionPath, asked: Query): HostedQuery {
+    const direction = asked.descending ? 'desc' : 'asc';
+    const order = orderOf(asked);
+    const parts: QueryConstraint[] = (asked.where ?? []).map(([field, comparison, value]) =>
+      where(new FieldPath(field), comparison, toHosted(value)),
+    );
+    if (order !== undefined) parts.push(orderBy(new FieldPath(order), direction));
+    parts.push(orderBy(documentId(), direction));
+    if (asked.startAfter) {
+      const { id, data } = asked.startAfter;
+      parts.push(order === undefined ? startAfter(id) : startAfter(toHosted((data as Data)[order]), id));
+    }
+    if (asked.limit !== undefined) parts.push(limit(asked.limit));
+    return query(collection(this.database, checked(path, 1).join('/')), ...parts);
+  }
+}
+
+/** Tells all that is new, from the backend's first answer on. */
+function follow(
+  begin: (heard: Heard, refused: (error: unknown) => void) => Stop,
+  tell: (news: DocumentNews) => void,
+  failed: (error: DocumentError) => void = raise,
+): Stop {
+  const shown = new ShownDocuments();
+  const refused = (error: unknown) => failed(toError(error) as DocumentError);
+  let isAnswered = false;
+  const heard: Heard = ({ fromCache }, documents) => {
+    isAnswered ||= !fromCache;
+    const news = isAnswered && shown.next(documents.map(toFound));
+    if (news) tell(news);
+  };
+  try {
+    return begin(heard, refused);
+  } catch (error) {
+    queueMicrotask(() => refused(error));
+    return () => {};
+  }
+}
+
+function toFound(document: DocumentSnapshot): Found<Data> {
+  return { id: document.id, data: toData(document)! };
+}
+
+function toData<T>(document: DocumentSnapshot): T | null {
+  return (fromHosted(document.data({ serverTimestamps: 'estimate' })) as T | undefined) ?? null;
+}
+
+async function refusing<T>(work: () => Promise<T>): Promise<T> {
+  try {
+    return await work();
+  } catch (error) {
+    throw toError(error);
+  }
+}
+
+async function answeredInTime<T>(answer: Promise<T>): Promise<T> {
+  const { promise: isLate, reject } = Promise.withResolvers<never>();
+  const late = setTimeout(() => reject(new DocumentError('unavailable', 'No answer')), ANSWERED_WITHIN_MS);
+  return Promise.race([answer, isLate]).finally(() => clearTimeout(late));
+}
+
+function raise(error: Error): void {
+  throw error;
+}
