@@ -87,6 +87,7 @@ const LANTERN_NIGHT = {
   '': ['Lantern', 'Night'],
   _de: ['Laternennacht'],
   _es: ['Noche de', 'Farolillos'],
+  _pt: ['Noite das', 'Lanternas'],
 };
 
 function lanternNight(lines) {
