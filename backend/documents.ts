@@ -95,7 +95,6 @@ export class DocumentStore {
       if (!allowed || !this.canChange(path, before, after))
         throw new Refusal('permission-denied', `No right to write ${name}`);
       if (type === 'update' && !before()) throw new Refusal('not-found', `No document ${name}`);
-      if (type === 'create' && before()) throw new Refusal('already-exists', `There is a document ${name}`);
 
       const text = after ? JSON.stringify(this.kept(path, after)) : '';
       if (Buffer.byteLength(text) > LARGEST_DOCUMENT_BYTES)

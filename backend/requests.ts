@@ -49,7 +49,7 @@ const READERS: Record<Request['ask'], (fields: Fields) => object> = {
 
 function readWrite(value: unknown): StoredWrite {
   const { type, path, data } = record(value);
-  if (!['set', 'merge', 'update', 'create', 'delete'].includes(type as string)) throw wrong('write');
+  if (!['set', 'merge', 'update', 'delete'].includes(type as string)) throw wrong('write');
   try {
     return {
       type: type as StoredWrite['type'],

@@ -21,8 +21,9 @@ import {
   type Transaction,
   type Write,
 } from '../src/platform/documents.ts';
-import { CHANGE, isTime, orderOf, type Change, type Data } from '../src/platform/embedded/values.ts';
+import { orderOf, type Data } from '../src/platform/embedded/values.ts';
 import { checked, toStored } from '../src/platform/embedded/writes.ts';
+import { HostedValues } from '../src/platform/hosted/documents-values.ts';
 
 const TRIES = 20;
 
@@ -96,7 +97,6 @@ export class HostedData implements Pick<GameData, 'get' | 'list' | 'write' | 'tr
     // A batch and a transaction have the same methods, but types of their own.
     const batch = to as WriteBatch;
     if (type === 'delete') batch.delete(place);
-    else if (type === 'create') batch.create(place, fields);
     else if (type === 'update') {
       // A dot in a name would lead into a record.
       const [[name, value], ...rest] = Object.entries(fields);
@@ -105,36 +105,16 @@ export class HostedData implements Pick<GameData, 'get' | 'list' | 'write' | 'tr
   }
 }
 
-const CHANGES: Record<Change[typeof CHANGE], (value: never) => FieldValue> = {
+const { toHosted, toPlain } = new HostedValues(Timestamp, {
   increment: (by: number) => FieldValue.increment(by),
   union: (values: unknown[]) => FieldValue.arrayUnion(...values),
   remove: (values: unknown[]) => FieldValue.arrayRemove(...values),
   delete: () => FieldValue.delete(),
   time: () => FieldValue.serverTimestamp(),
-};
-
-/** Values as the database's client takes them. */
-function toHosted(value: unknown): unknown {
-  if (Array.isArray(value)) return value.map(toHosted);
-  if (typeof value !== 'object' || value === null) return value;
-  if (CHANGE in value) {
-    const change = value as Change;
-    return CHANGES[change[CHANGE]](toHosted(change.value) as never);
-  }
-  const data = value as Data;
-  if (isTime(data)) return new Timestamp(data['seconds'] as number, data['nanoseconds'] as number);
-  return Object.fromEntries(Object.entries(data).map(([name, field]) => [name, toHosted(field)]));
-}
+});
 
 function toData<T>(document: { data(): object | undefined }): T | null {
   return (toPlain(document.data()) as T | undefined) ?? null;
-}
-
-function toPlain(value: unknown): unknown {
-  if (Array.isArray(value)) return value.map(toPlain);
-  if (value instanceof Timestamp) return { seconds: value.seconds, nanoseconds: value.nanoseconds };
-  if (typeof value !== 'object' || value === null) return value;
-  return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, toPlain(field)]));
 }
 
 /** What the database refuses is refused with our codes; all other errors are those of the work itself. */

@@ -180,6 +180,20 @@ describe.each(BACKENDS)('%s', (_, open) => {
     });
   });
 
+  it('calls it `unavailable` when no answer comes', async () => {
+    const path = [...own, 'x'];
+    await documents.set(path, { n: 1 });
+    backend.cut();
+    await expect(documents.get(path)).rejects.toEqual(refusal('unavailable'));
+    await expect(documents.list(own)).rejects.toEqual(refusal('unavailable'));
+    await expect(documents.create([...own, 'y'], {})).rejects.toEqual(refusal('unavailable'));
+    vi.useFakeTimers();
+    const isLate = expect(documents.set(path, { n: 2 })).rejects.toEqual(refusal('unavailable'));
+    await vi.advanceTimersByTimeAsync(10_000);
+    await isLate;
+    vi.useRealTimers();
+  });
+
   describe('watching', () => {
     /** What a watcher of a list has heard, each time as "ids: changes". */
     function listen(query: Query, path = own): string[] {

@@ -49,7 +49,7 @@ export interface Change<T> extends Found<T> {
 export type Stop = () => void;
 
 export type Write =
-  | { type: 'set' | 'merge' | 'update' | 'create'; path: DocumentPath; data: object }
+  | { type: 'set' | 'merge' | 'update'; path: DocumentPath; data: object }
   | { type: 'delete'; path: DocumentPath };
 
 export interface Transaction {

@@ -45,6 +45,11 @@ class HostedTestBackend extends TestBackend {
     return { ...super.newPlayer(uid => phone.signedIn(uid)), documents: phone.documents };
   }
 
+  override cut(): void {
+    super.cut();
+    void super.stopServing();
+  }
+
   override async quiet(): Promise<void> {
     await super.quiet();
     await Promise.all(this.phones.map(phone => phone.quiet()));

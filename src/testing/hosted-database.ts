@@ -140,7 +140,7 @@ export class HostedDatabase {
     this.transactions.delete(String(transaction));
     const writeResults = await backend.run(() => {
       const stored = writes.map(write => toStored(write, this.times));
-      backend.documents.expect([...read, ...stored.flatMap(one => one.read)]);
+      backend.documents.expect([...read, ...stored.flatMap(one => one.before)]);
       backend.documents.write(
         stored.flatMap(one => one.writes),
         asker,

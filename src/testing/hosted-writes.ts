@@ -40,14 +40,14 @@ export function pathOf(write: ProtocolWrite): string[] {
 }
 
 /** What is to be written, and what must still be so. */
-export function toStored(write: ProtocolWrite, times: Times): { writes: StoredWrite[]; read: Read[] } {
+export function toStored(write: ProtocolWrite, times: Times): { writes: StoredWrite[]; before: Read[] } {
   const path = pathOf(write);
   const { exists, updateTime } = write.currentDocument ?? {};
   const type = typeOf(write);
-  const read: Read[] = updateTime ? [[path, times.asOf(path, updateTime)]] : [];
-  if (exists === false && type !== 'create') read.push([path, null]);
+  const before: Read[] = updateTime ? [[path, times.asOf(path, updateTime)]] : [];
+  if (exists === false) before.push([path, null]);
   if (exists && type !== 'update') throw new Refusal('invalid-argument', 'Only an update asks for a document');
-  return { read, writes: type ? [{ type, path, data: write.update ? toChanges(write) : {} }] : [] };
+  return { before, writes: type ? [{ type, path, data: write.update ? toChanges(write) : {} }] : [] };
 }
 
 /** What the fields that the database worked out have become. */
@@ -61,7 +61,7 @@ export function results({ updateTransforms = [] }: ProtocolWrite, after: Data | 
 function typeOf({ update, delete: gone, updateMask, currentDocument }: ProtocolWrite): StoredWrite['type'] | null {
   if (gone) return 'delete';
   if (!update) return null;
-  if (!updateMask) return currentDocument?.exists === false ? 'create' : 'set';
+  if (!updateMask) return 'set';
   // Who merges names the fields inside records, who updates names whole ones.
   const isWhole = (updateMask.fieldPaths ?? []).every(path => segments(path).length === 1);
   return isWhole && (currentDocument?.exists || currentDocument?.updateTime) ? 'update' : 'merge';

@@ -28,7 +28,7 @@ export type Question =
   | { ask: 'function'; name: string; query: Record<string, string>; body: object | null };
 
 export interface StoredWrite {
-  type: 'set' | 'merge' | 'update' | 'create' | 'delete';
+  type: 'set' | 'merge' | 'update' | 'delete';
   path: readonly string[];
   data: Data;
 }

@@ -1,6 +1,9 @@
 /** Documents in the database of a hosted project. */
 import {
+  arrayRemove,
+  arrayUnion,
   collection,
+  deleteField,
   doc,
   documentId,
   DocumentReference,
@@ -9,6 +12,7 @@ import {
   Firestore,
   getDocFromServer,
   getDocsFromServer,
+  increment,
   limit,
   onSnapshot,
   orderBy,
@@ -16,8 +20,10 @@ import {
   Query as HostedQuery,
   QueryConstraint,
   runTransaction,
+  serverTimestamp,
   SnapshotMetadata,
   startAfter,
+  Timestamp,
   Transaction as HostedTransaction,
   where,
   WriteBatch,
@@ -39,9 +45,18 @@ import { untilAlone } from '../embedded/transactions.ts';
 import { Data, orderOf } from '../embedded/values.ts';
 import { checked, toStored } from '../embedded/writes.ts';
 import { DocumentNews, ShownDocuments } from '../shown-documents';
-import { fromHosted, toError, toHosted } from './documents-values';
+import { toError } from './documents-errors';
+import { HostedValues } from './documents-values.ts';
 
 const ANSWERED_WITHIN_MS = 10_000;
+
+const { toHosted, toPlain } = new HostedValues(Timestamp, {
+  increment: (by: number) => increment(by),
+  union: (values: unknown[]) => arrayUnion(...values),
+  remove: (values: unknown[]) => arrayRemove(...values),
+  delete: () => deleteField(),
+  time: () => serverTimestamp(),
+});
 
 /** The client also tells when it is no longer sure of what it shows, and when it is again. */
 const LIVE = { includeMetadataChanges: true };
@@ -190,7 +205,7 @@ function toFound(document: DocumentSnapshot): Found<Data> {
 }
 
 function toData<T>(document: DocumentSnapshot): T | null {
-  return (fromHosted(document.data({ serverTimestamps: 'estimate' })) as T | undefined) ?? null;
+  return (toPlain(document.data({ serverTimestamps: 'estimate' })) as T | undefined) ?? null;
 }
 
 async function refusing<T>(work: () => Promise<T>): Promise<T> {

@@ -71,10 +71,8 @@ describe.each(FORMS)('%s', (_, open) => {
   it('writes all or nothing, and says why', async () => {
     const data = await openData();
     const path = ['stories', 'fog'];
-    await data.write({ type: 'create', path, data: { t: 'Fog' } });
+    await data.write({ type: 'set', path, data: { t: 'Fog' } });
     const other = { type: 'set', path: ['stories', 'other'], data: {} } as const;
-    const create = data.write(other, { type: 'create', path, data: {} });
-    await expect(create).rejects.toEqual(refusal('already-exists'));
     const update = data.write(other, { type: 'update', path: ['stories', 'none'], data: { t: '' } });
     await expect(update).rejects.toEqual(refusal('not-found'));
     await expect(data.get(['stories', '..'])).rejects.toEqual(refusal('invalid-argument'));
