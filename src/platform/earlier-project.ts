@@ -2,6 +2,7 @@
 import { Injectable } from '@angular/core';
 import { Auth, AuthError } from './auth';
 import { Documents } from './documents';
+import { SETTINGS } from './settings';
 
 export interface EarlierConnection {
   auth: Pick<Auth, 'ready' | 'signIn'>;
@@ -10,8 +11,10 @@ export interface EarlierConnection {
 
 @Injectable({ providedIn: 'root' })
 export class EarlierProject {
-  /** Opens a connection beside the app's own. It needs the hosted backend's client, which this build does not have. */
+  /** Opens a connection beside the app's own. */
   async open(): Promise<EarlierConnection> {
-    throw new AuthError('auth/operation-not-allowed');
+    if (!SETTINGS.earlierProject.projectId) throw new AuthError('auth/operation-not-allowed');
+    const { openProject } = await import('./hosted/project');
+    return openProject(SETTINGS.earlierProject, 'earlier');
   }
 }
