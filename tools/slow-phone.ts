@@ -18,11 +18,11 @@ export interface Game {
   end(): Promise<void>;
 }
 
-export async function startGame(documents: Record<string, object> = {}): Promise<Game> {
+export async function startGame(documents: Record<string, object> = {}, appFolder = DIST): Promise<Game> {
   const folder = mkdtempSync(join(tmpdir(), 'larkmoor-bench-'));
   mkdirSync(join(folder, 'documents'));
   writeFileSync(join(folder, 'documents/bench.json'), JSON.stringify(documents));
-  const backend = await startBackend({ appFolder: DIST, contentFolders: ['content', folder] });
+  const backend = await startBackend({ appFolder, contentFolders: ['content', folder] });
   const browser = await chromium.launch({ executablePath: findChromium() ?? undefined });
   return {
     address: backend.address,

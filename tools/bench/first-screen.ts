@@ -1,19 +1,45 @@
 /** What the first screen loads, and how long a slow phone on a slow line waits for it. */
-import { middle, PHONE, slowDown, SLOWER, startGame } from '../slow-phone.ts';
+import { join } from 'node:path';
+import { speakTo } from '../keys.js';
+import { build, ROOT } from '../project.js';
+import { middle, PHONE, slowDown, SLOWER, startGame, type Game } from '../slow-phone.ts';
 
 const BYTES_PER_SECOND = (9 * 1024 * 1024) / 8;
 const LATENCY_MS = 100;
 const RUNS = 5;
 /** "Other" is the page's icon. */
 const NOT_COUNTED = ['Font', 'Image', 'Media', 'Other'];
+const PRETENDED_KEYS = { apiKey: 'any', projectId: 'any', appId: 'any' };
 
 const game = await startGame();
 // The first visitor makes the backend compress its files.
 await Promise.all(['/', '/applets'].map(path => fetch(game.address + path)));
+await open(game);
+const figures = [];
+for (let run = 0; run < RUNS; run++) figures.push(await open(game));
+await game.end();
 
-const figures: { kilobytes: number; cover: number; content: number }[] = [];
-for (let run = 0; run <= RUNS; run++) {
-  const context = await game.browser.newContext(PHONE);
+const hostedApp = join(ROOT, 'dist-bench');
+build(hostedApp, speakTo(PRETENDED_KEYS));
+const hosted = await startGame({}, hostedApp);
+const { kilobytes } = await open(hosted);
+await hosted.end();
+
+const loads = middle(figures.map(f => f.kilobytes));
+console.log(`the first screen loads      ${loads} kB compressed, without fonts and pictures`);
+console.log(`on a hosted project         ${Math.round(kilobytes)} kB`);
+console.log(`the launch cover is painted ${middle(figures.map(f => f.cover))} ms after the address is opened`);
+console.log(`the first screen stands     ${middle(figures.map(f => f.content))} ms after the page has begun to arrive`);
+console.log(`(processor slowed ${SLOWER} times, 9 Mbit/s, ${LATENCY_MS} ms)`);
+
+/** Opens the game as somebody who was never there. */
+async function open({ address, browser }: Game): Promise<{ kilobytes: number; cover: number; content: number }> {
+  const context = await browser.newContext(PHONE);
+  // No project answers to the pretended keys.
+  await context.route(
+    url => !url.href.startsWith(address),
+    route => route.abort(),
+  );
   const page = await context.newPage();
   const client = await slowDown(page);
   await client.send('Network.enable');
@@ -30,7 +56,7 @@ for (let run = 0; run <= RUNS; run++) {
     if (!NOT_COUNTED.includes(types.get(requestId) ?? '')) bytes += encodedDataLength;
   });
 
-  await page.goto(game.address, { waitUntil: 'commit' });
+  await page.goto(address, { waitUntil: 'commit' });
   const began = Date.now();
   await page.waitForFunction(() => !document.documentElement.classList.contains('booting'), null, { polling: 'raf' });
   const content = Date.now() - began;
@@ -38,15 +64,6 @@ for (let run = 0; run <= RUNS; run++) {
     () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? Number.NaN,
   );
   await page.waitForTimeout(500);
-  // The first run only warms the machine up.
-  if (run) figures.push({ kilobytes: bytes / 1024, cover, content });
   await context.close();
+  return { kilobytes: bytes / 1024, cover, content };
 }
-await game.end();
-
-console.log(
-  `the first screen loads      ${middle(figures.map(f => f.kilobytes))} kB compressed, without fonts and pictures`,
-);
-console.log(`the launch cover is painted ${middle(figures.map(f => f.cover))} ms after the address is opened`);
-console.log(`the first screen stands     ${middle(figures.map(f => f.content))} ms after the page has begun to arrive`);
-console.log(`(processor slowed ${SLOWER} times, 9 Mbit/s, ${LATENCY_MS} ms)`);
