@@ -34,7 +34,7 @@ export const audioTextsPolish: Record<keyof typeof audioTexts, string> = {
   audiobooks_yourShelf: 'Twoja półka',
   audiobooks_openBook: 'Otwórz książkę',
   audiobooks_tonightsReading: 'Lektura na dziś wieczór',
-  audiobooks_readBy: 'czyta ',
+  audiobooks_readBy: 'czyta: ',
   audiobooks_chapters: 'rozdz.',
   audiobooks_chaptersTitle: 'Rozdziały',
   audiobooks_onYourShelf: 'Na twojej półce',

@@ -13,6 +13,8 @@
  * echo, wybór, zakończenie, reputacja, ranga, osiągnięcie, odznaka, album (the scrapbook; a record is a płyta),
  * konkurs, wyzwanie, praca (an entry), zasady, regulamin, postępy. The currencies are names without endings: Tickets,
  * Nutrition, Circuits.
+ * People and places keep their names, but the lake is the Długa Woda. How each person in the stories sounds stands at the
+ * head of `content/translations/PL.txt`.
  * Applets: Profil, Ustawienia, Pomoc, Motywy, Zdjęcia, Radio, Muzyka, Audiobooki, Ukryte rzeczy, Tablica śledcza,
  * Deszyfracja, Ramówka, Historie, Osiągnięcia, Album, Konto, Konkursy, Pogoda; Halloweek keeps its name.
  */
