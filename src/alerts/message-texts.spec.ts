@@ -9,6 +9,8 @@ it.each([
   ['[username].', '...', 'Ada.'],
   ['こんばんは、[username]さん！', 'こんばんは！', 'こんばんは、Adaさん！'],
   ['おやすみ　[username]さん', 'おやすみ', 'おやすみ　Adaさん'],
+  ['안녕하세요, [username]님! 코르빈이에요.', '안녕하세요! 코르빈이에요.', '안녕하세요, Ada님! 코르빈이에요.'],
+  ['잘 자요 [username]님', '잘 자요', '잘 자요 Ada님'],
   ['It was [username] who rang', 'It was who rang', 'It was Ada who rang'],
 ])('%s', (text, without, withName) => {
   expect([withPlayerName(text, 'ask'), withPlayerName(text, null), withPlayerName(text, 'Ada')]).toEqual([

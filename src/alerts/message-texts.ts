@@ -36,7 +36,7 @@ export function withPlayerName(text: string, name: unknown): string {
   const known = nameOf(name);
   if (known) return text.replaceAll('[username]', () => known);
   const nameless = text
-    .replaceAll('[username]さん', '[username]')
+    .replace(/\[username\](さん|님)/g, '[username]')
     .replace(/[,、]\s*\[username\](?=\s*([,.!?…！]|$))/g, '')
     .replace(/(^|[.!?…·]\s+)\[username\]\s*[.!?…]+\s*/g, '$1')
     .replace(/\[username\]\s*,\s*/g, '')

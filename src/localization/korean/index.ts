@@ -8,8 +8,9 @@
  * Words that return: 이야기 (story), 채팅, 에피소드, 챕터, 에코, 티켓, 평판, 업적, 스크랩북, 공모전 (contest), 챌린지, 응모작
  * (entry) that one 응모한다, 도입부 (preset), 갈래 (path), 작가의 책상, 고객센터, 테마, 카탈로그. Minigames: 암호 해독,
  * 숨은그림찾기, 수사 보드, 심문, 침투 경로, 잔상, 틀린그림찾기, 추억 상자, 기억 더듬기.
- * Names of people, places and stories stay in Latin letters. Where a name or a number is filled in, the particle behind
- * it must suit every ending: 님이, 에게, 에서, 까지, or a colon.
+ * The people of the stories are written in Hangul (토빈, 마라). Names of places, shops and stories, and of those who sign
+ * with them (Zerur, Duvo), stay in Latin letters. Where a name or a number is filled in, the particle behind it must suit
+ * every ending: 님이, 에게, 에서, 까지, or a colon.
  */
 import type { Dictionary } from '../dictionaries.ts';
 import { accountTextsKorean } from './account.ts';
