@@ -4,7 +4,7 @@
  *
  * A document lies under a path of an even number of segments, a collection under an odd number. A segment that is
  * empty, "." or "..", or holds a "/" is refused with `invalid-argument`, as ids come from links, push messages and
- * other players.
+ * other players. Nobody keeps the order of a record's fields.
  *
  * Who writes hears `unavailable` when ten seconds have passed without an answer; the write may still arrive. What must
  * not come late or twice, such as a payment, a vote or a request, is a transaction: it is sent now or never. Where its
@@ -36,6 +36,7 @@ export interface Query {
   orderBy?: string;
   /** Turns the order of a field round. */
   descending?: boolean;
+  /** One at least. */
   limit?: number;
   /** Continues behind this document, which was the last of a page. */
   startAfter?: Found<unknown>;
@@ -49,8 +50,7 @@ export interface Change<T> extends Found<T> {
 export type Stop = () => void;
 
 export type Write =
-  | { type: 'set' | 'merge' | 'update'; path: DocumentPath; data: object }
-  | { type: 'delete'; path: DocumentPath };
+  { type: 'set' | 'merge' | 'update'; path: DocumentPath; data: object } | { type: 'delete'; path: DocumentPath };
 
 export interface Transaction {
   get<T = unknown>(path: DocumentPath): Promise<T | null>;
@@ -97,7 +97,8 @@ export abstract class Documents {
   ): Stop;
   /**
    * Hears all that the query finds, in order, and what changed since the last time. What has not changed is the same
-   * record as before.
+   * record as before. A merge into a document that it did not find so far may show the merged fields alone, until the
+   * backend has answered.
    */
   abstract watchList<T = unknown>(
     path: CollectionPath,

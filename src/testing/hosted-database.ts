@@ -2,37 +2,20 @@
  * Answers like the hosted database, in this process and from our own backend in memory: its clients, those of the app and
  * those of the deployed functions, find it under an address, as they find the vendor's own emulator.
  */
-import {
-  handleBidiStreamingCall,
-  loadPackageDefinition,
-  Metadata,
-  sendUnaryData,
-  Server,
-  ServerCredentials,
-  ServerDuplexStream,
-  ServerUnaryCall,
-  ServerWritableStream,
-  ServiceDefinition,
-} from '@grpc/grpc-js';
-import { fromJSON } from '@grpc/proto-loader';
-import { readFileSync } from 'node:fs';
+import { Server, ServerCredentials } from '@grpc/grpc-js';
 import type { AccessTable } from '../../backend/access/index.ts';
 import type { Backend } from '../../backend/backend.ts';
 import type { Database } from '../../backend/data-file.ts';
 import { MAKERS } from '../../backend/documents.ts';
 import { Refusal } from '../../backend/refusal.ts';
-import type { Found, Query } from '../platform/documents.ts';
+import type { Query } from '../platform/documents.ts';
 import type { Read } from '../platform/embedded/transactions.ts';
-import { freshId, select, type Data } from '../platform/embedded/values.ts';
-import { toQuery, type StructuredQuery } from './hosted-queries.ts';
+import { freshId, type Data } from '../platform/embedded/values.ts';
+import { conversation, many, one, service, type Asker } from './hosted-calls.ts';
+import { choose, toQuery, type StructuredQuery } from './hosted-queries.ts';
 import { hearWatches, hearWrites } from './hosted-streams.ts';
 import { databaseOf, Times, toFields, toName, toPath, toStatus } from './hosted-values.ts';
 import { pathOf, results, toStored, type ProtocolWrite } from './hosted-writes.ts';
-
-const PROTOCOL = 'hosted/node_modules/@google-cloud/firestore/build/protos/v1.json';
-
-/** A player, nobody, or the makers, who may do all. */
-type Asker = string | null | typeof MAKERS;
 
 /** What several of the requests have. */
 interface Asked {
@@ -228,17 +211,6 @@ export class HostedDatabase {
   }
 }
 
-/** What a query finds. Its conditions can lead into a record: "a.u". */
-function choose(documents: Found<Data>[], { where = [], ...query }: Query): Found<Data>[] {
-  const [inside, plain] = [true, false].map(leadsInside =>
-    where.filter(([name]) => name.includes('.') === leadsInside),
-  );
-  const valueAt = (name: string, data: Data) =>
-    name.split('.').reduce<unknown>((value, part) => (value as Data | null | undefined)?.[part], data);
-  const matches = ({ data }: Found<Data>) => inside.every(([name, , value]) => valueAt(name, data) === value);
-  return select(documents.filter(matches), { ...query, where: plain });
-}
-
 interface Below {
   parent: string;
   collectionId: string;
@@ -251,47 +223,4 @@ interface Writes {
 interface Stored {
   path: readonly string[];
   data: Data;
-}
-
-function service(): ServiceDefinition {
-  const protocol = JSON.parse(readFileSync(PROTOCOL, 'utf8'));
-  // The web client says with it what a transaction has only read.
-  const { Write } = protocol.nested.google.nested.firestore.nested.v1.nested;
-  Write.fields.verify = { type: 'string', id: 5 };
-  Write.oneofs.operation.oneof.push('verify');
-  const packages = loadPackageDefinition(fromJSON(protocol, { longs: Number, enums: String, oneofs: true }));
-  // eslint-disable-next-line @typescript-eslint/no-explicit-any
-  return (packages as any).google.firestore.v1.Firestore.service;
-}
-
-function one<Request>(work: (asker: Asker, request: Request) => Promise<object>) {
-  return ({ metadata, request }: ServerUnaryCall<Request, object>, answer: sendUnaryData<object>) =>
-    void work(askerOf(metadata), request).then(
-      response => answer(null, response),
-      error => answer(toStatus(error)),
-    );
-}
-
-function many<Request>(work: (asker: Asker, request: Request) => Promise<object[]>) {
-  return (call: ServerWritableStream<Request, object>) =>
-    void work(askerOf(call.metadata), call.request).then(
-      responses => {
-        for (const response of responses) call.write(response);
-        call.end();
-      },
-      error => call.emit('error', toStatus(error)),
-    );
-}
-
-function conversation(
-  hear: (asker: Asker, call: ServerDuplexStream<never, object>) => Promise<void>,
-): handleBidiStreamingCall<never, object> {
-  return call => void hear(askerOf(call.metadata), call).catch(error => call.emit('error', toStatus(error)));
-}
-
-/** Whoever brings a token is believed: there are no secrets here. */
-function askerOf(metadata: Metadata): Asker {
-  const [token] = metadata.get('authorization').map(value => String(value).replace('Bearer ', ''));
-  if (token === 'owner') return MAKERS;
-  return token ? JSON.parse(Buffer.from(token.split('.')[1], 'base64url').toString()).sub : null;
 }

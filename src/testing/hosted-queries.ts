@@ -1,6 +1,7 @@
 /** Queries of the hosted database's protocol, as the game has them. */
 import { Refusal } from '../../backend/refusal.ts';
-import type { Comparison, Query } from '../platform/documents.ts';
+import type { Comparison, Found, Query } from '../platform/documents.ts';
+import { select, type Data } from '../platform/embedded/values.ts';
 import { read, type Value } from './hosted-values.ts';
 
 interface Field {
@@ -47,6 +48,17 @@ export function toQuery({ where, orderBy = [], startAt, limit }: StructuredQuery
     query.startAfter = { id: values[ID] as string, data: values };
   }
   return query;
+}
+
+/** What a query finds. Its conditions can lead into a record: "a.u". */
+export function choose(documents: Found<Data>[], { where = [], ...query }: Query): Found<Data>[] {
+  const [inside, plain] = [true, false].map(leadsInside =>
+    where.filter(([name]) => name.includes('.') === leadsInside),
+  );
+  const valueAt = (name: string, data: Data) =>
+    name.split('.').reduce<unknown>((value, part) => (value as Data | null | undefined)?.[part], data);
+  const matches = ({ data }: Found<Data>) => inside.every(([name, , value]) => valueAt(name, data) === value);
+  return select(documents.filter(matches), { ...query, where: plain });
 }
 
 function toConditions({ compositeFilter, fieldFilter, unaryFilter }: Filter): NonNullable<Query['where']>[number][] {
