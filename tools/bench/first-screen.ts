@@ -1,5 +1,6 @@
 /** What the first screen loads, and how long a slow phone on a slow line waits for it. */
 import { join } from 'node:path';
+import { LANGUAGES } from '../../src/localization/languages.ts';
 import { speakTo } from '../keys.js';
 import { build, ROOT } from '../project.js';
 import { middle, PHONE, slowDown, SLOWER, startGame, type Game } from '../slow-phone.ts';
@@ -17,6 +18,8 @@ await Promise.all(['/', '/applets'].map(path => fetch(game.address + path)));
 await open(game);
 const figures = [];
 for (let run = 0; run < RUNS; run++) figures.push(await open(game));
+const others = [];
+for (const { code } of LANGUAGES) if (code !== 'EN') others.push(await open(game, code.toLowerCase()));
 await game.end();
 
 const hostedApp = join(ROOT, 'dist-bench');
@@ -27,14 +30,29 @@ await hosted.end();
 
 const loads = middle(figures.map(f => f.kilobytes));
 console.log(`the first screen loads      ${loads} kB compressed, without fonts and pictures`);
+console.log(
+  `in the other languages      ${range(others.map(f => f.kilobytes - f.dictionary))} kB, and the dictionary of ${range(others.map(f => f.dictionary))} kB`,
+);
 console.log(`on a hosted project         ${Math.round(kilobytes)} kB`);
 console.log(`the launch cover is painted ${middle(figures.map(f => f.cover))} ms after the address is opened`);
 console.log(`the first screen stands     ${middle(figures.map(f => f.content))} ms after the page has begun to arrive`);
 console.log(`(processor slowed ${SLOWER} times, 9 Mbit/s, ${LATENCY_MS} ms)`);
 
+function range(values: readonly number[]): string {
+  return `${Math.round(Math.min(...values))} to ${Math.round(Math.max(...values))}`;
+}
+
+interface Figures {
+  kilobytes: number;
+  /** What of them is the language's own. */
+  dictionary: number;
+  cover: number;
+  content: number;
+}
+
 /** Opens the game as somebody who was never there. */
-async function open({ address, browser }: Game): Promise<{ kilobytes: number; cover: number; content: number }> {
-  const context = await browser.newContext(PHONE);
+async function open({ address, browser }: Game, locale = 'en'): Promise<Figures> {
+  const context = await browser.newContext({ ...PHONE, locale });
   // No project answers to the pretended keys.
   await context.route(
     url => !url.href.startsWith(address),
@@ -50,10 +68,16 @@ async function open({ address, browser }: Game): Promise<{ kilobytes: number; co
     uploadThroughput: BYTES_PER_SECOND,
   });
   const types = new Map<string, string>();
+  const dictionaries = new Set<string>();
   let bytes = 0;
-  client.on('Network.responseReceived', ({ requestId, type }) => types.set(requestId, type));
+  let dictionary = 0;
+  client.on('Network.responseReceived', ({ requestId, type, response }) => {
+    types.set(requestId, type);
+    if (response.url.includes('/dictionary_')) dictionaries.add(requestId);
+  });
   client.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
     if (!NOT_COUNTED.includes(types.get(requestId) ?? '')) bytes += encodedDataLength;
+    if (dictionaries.has(requestId)) dictionary += encodedDataLength;
   });
 
   await page.goto(address, { waitUntil: 'commit' });
@@ -65,5 +89,5 @@ async function open({ address, browser }: Game): Promise<{ kilobytes: number; co
   );
   await page.waitForTimeout(500);
   await context.close();
-  return { kilobytes: bytes / 1024, cover, content };
+  return { kilobytes: bytes / 1024, dictionary: dictionary / 1024, cover, content };
 }
