@@ -87,6 +87,7 @@ const LANTERN_NIGHT = {
   '': ['Lantern', 'Night'],
   _de: ['Laternennacht'],
   _es: ['Noche de', 'Farolillos'],
+  _nl: ['Lichtjesavond'],
   _pl: ['Noc', 'Lampionów'],
   _pt: ['Noite das', 'Lanternas'],
 };

@@ -22,7 +22,7 @@ export const appletsTextsDutch: Record<keyof typeof appletsTexts, string> = {
   weather_humidity: 'Vochtigheid',
   weather_visibility: 'Zicht',
   weather_wind: 'Wind',
-  weather_lake: 'Long Water',
+  weather_lake: 'Lange Water',
   weather_moon: 'Maan',
   weather_moon_new: 'Nieuwe maan',
   weather_moon_waxc: 'Wassende sikkel',
