@@ -114,7 +114,7 @@ export const accountTextsPortuguese: Record<keyof typeof accountTexts, string> =
   support_inbox_open_reply: 'Abrir resposta',
   support_inbox_empty_title: 'Como podemos ajudar?',
   support_inbox_empty_text: 'Conte o que está acontecendo. Lemos tudo.',
-  support_inbox_placeholder: 'Escreva uma mensagem',
+  support_inbox_placeholder: 'Sua mensagem',
   support_inbox_you: 'Você',
   support_inbox_team: 'Equipe LKH',
   support_inbox_sent: 'Enviado. A resposta chega por aqui.',
