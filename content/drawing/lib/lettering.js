@@ -6,11 +6,11 @@ import opentype from 'opentype.js';
 const require = createRequire(import.meta.url);
 const fonts = new Map();
 
-/** The font "cinzel 600" from its package. */
+/** The font "cinzel 600" from its package; "gowun-batang 400 normal korean" has other letters than ours. */
 export function font(name) {
   if (!fonts.has(name)) {
-    const [family, weight = '400', style = 'normal'] = name.split(' ');
-    const file = require.resolve(`@fontsource/${family}/files/${family}-latin-${weight}-${style}.woff`);
+    const [family, weight = '400', style = 'normal', alphabet = 'latin'] = name.split(' ');
+    const file = require.resolve(`@fontsource/${family}/files/${family}-${alphabet}-${weight}-${style}.woff`);
     const bytes = readFileSync(file);
     fonts.set(name, opentype.parse(bytes.buffer.slice(bytes.byteOffset, bytes.byteOffset + bytes.byteLength)));
   }

@@ -87,13 +87,14 @@ const LANTERN_NIGHT = {
   '': ['Lantern', 'Night'],
   _de: ['Laternennacht'],
   _es: ['Noche de', 'Farolillos'],
+  _ko: ['등불의 밤'],
   _nl: ['Lichtjesavond'],
   _pl: ['Noc', 'Lampionów'],
   _pt: ['Noite das', 'Lanternas'],
 };
 
-function lanternNight(lines) {
-  const face = { face: 'forum', size: 240, anchor: 0.5 };
+function lanternNight(lines, language) {
+  const face = { face: language === '_ko' ? 'gowun-batang 400 normal korean' : 'forum', size: 240, anchor: 0.5 };
   return path(lines.map((line, i) => letters(line, { ...face, y: i * 220 - 30 }).d).join(''), INK);
 }
 
@@ -116,6 +117,6 @@ export default [
   ...Object.entries(LANTERN_NIGHT).map(([language, lines]) => ({
     file: `${media}/logos_n/kst_lantern_night${language}.png`,
     palette: true,
-    draw: () => logo(lanternNight(lines), 640),
+    draw: () => logo(lanternNight(lines, language), 640),
   })),
 ];
