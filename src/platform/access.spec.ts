@@ -1,7 +1,6 @@
 /** Who may read and write which documents, on both backends. */
-import { afterEach, describe, expect, it, vi } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { any, elsewhere, isIn, isListedIn } from '../../backend/access/conditions.ts';
-import { TestBackend } from '../testing/backend';
 import { BACKENDS } from '../testing/hosted-backend';
 import { Documents, increment } from './documents';
 
@@ -12,11 +11,8 @@ const answered = (work: Promise<unknown>) =>
   );
 
 describe.each(BACKENDS)('%s', (_, open, toAccess) => {
-  let backend: TestBackend;
-  afterEach(() => backend.stopServing());
-
   it('gives players the content to read and their own trees to write', async () => {
-    backend = await open({ documents: { 'feed/kst': { v: 1 } } });
+    const backend = await open({ documents: { 'feed/kst': { v: 1 } } });
     const { documents, auth } = backend.player;
     const { uid } = await auth.signInAnonymously();
     const stranger = backend.newPlayer();
@@ -59,7 +55,7 @@ describe.each(BACKENDS)('%s', (_, open, toAccess) => {
   });
 
   it('ends watches that the next player may not have', async () => {
-    backend = await open();
+    const backend = await open();
     const { documents, auth } = backend.player;
     const { uid } = await auth.signInAnonymously();
     const ended = new Promise<string>(resolve =>
@@ -84,7 +80,7 @@ describe.each(BACKENDS)('%s', (_, open, toAccess) => {
         },
       },
     ]);
-    backend = await open({ access });
+    const backend = await open({ access });
     const [ada, bea] = [backend.player, backend.newPlayer()];
     const { uid: author } = await ada.auth.signInAnonymously();
     const { uid: other } = await bea.auth.signInAnonymously();

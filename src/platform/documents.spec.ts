@@ -1,5 +1,5 @@
 /** What the app may rely on when it reads, writes and watches documents. */
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { TestBackend } from '../testing/backend';
 import { BACKENDS } from '../testing/hosted-backend';
 import {
@@ -27,8 +27,6 @@ describe.each(BACKENDS)('%s', (_, open) => {
     const { uid } = await backend.player.auth.signInAnonymously();
     own = ['sync', uid, 'vars'];
   });
-
-  afterEach(() => backend.stopServing());
 
   const refusal = (code: string) => expect.objectContaining({ name: 'DocumentError', code });
 

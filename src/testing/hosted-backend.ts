@@ -10,6 +10,7 @@ import {
   setLogLevel,
   waitForPendingWrites,
 } from 'firebase/firestore';
+import { onTestFinished } from 'vitest';
 import { AccessTable, FEATURES, type Access } from '../../backend/access/index.ts';
 import type { Stop } from '../platform/documents';
 import { HostedDocuments } from '../platform/hosted/documents';
@@ -19,15 +20,19 @@ import { Player, TestBackend, TestOptions, testBackend } from './backend';
 type Open = (options?: TestOptions) => Promise<TestBackend>;
 type ToAccess = (features: readonly Access[]) => AccessTable;
 
-/** Both forms: `describe.each(BACKENDS)('%s', (_, open) => …)`. Each test ends with `stopServing`. */
+/** Both forms: `describe.each(BACKENDS)('%s', (_, open) => …)`. */
 export const BACKENDS: readonly (readonly [name: string, open: Open, toAccess: ToAccess])[] = [
   ['embedded', async options => testBackend(options), features => new AccessTable(features)],
   ['hosted', openHosted, hostedAccess],
 ];
 
+// The client tells the console of each refusal.
+setLogLevel('silent');
+
 async function openHosted(options: TestOptions = {}): Promise<TestBackend> {
   const backend = new HostedTestBackend({ access: hostedAccess(FEATURES), ...options });
   await backend.serve();
+  onTestFinished(() => backend.stopServing());
   return backend;
 }
 
@@ -85,8 +90,6 @@ class Phone {
     this.documents = new EndingDocuments(this.database);
     const [host, port] = address.split(':');
     connectFirestoreEmulator(this.database, host, Number(port));
-    // It tells the console of each refusal.
-    setLogLevel('silent');
   }
 
   signedIn(uid: string | null): void {
