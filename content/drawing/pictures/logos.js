@@ -87,6 +87,7 @@ const LANTERN_NIGHT = {
   '': ['Lantern', 'Night'],
   _de: ['Laternennacht'],
   _es: ['Noche de', 'Farolillos'],
+  _fr: ['Nuit des', 'lanternes'],
   _ko: ['등불의 밤'],
   _nl: ['Lichtjesavond'],
   _pl: ['Noc', 'Lampionów'],
