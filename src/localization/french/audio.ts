@@ -5,7 +5,8 @@ export const audioTextsFrench: Record<keyof typeof audioTexts, string> = {
   radio_nowSpeaking: 'Au micro',
   radio_nowPlaying: 'En écoute',
   radio_currentlyOnAir: 'En ce moment à l’antenne',
-  radio_playing: 'En écoute',
+  // A colon follows.
+  radio_playing: 'En écoute ',
   radio_dailyShows: 'Émissions du jour',
   radio_specialShows: 'Émissions spéciales',
   radio_musicPlaylists: 'Playlists',
