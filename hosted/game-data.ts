@@ -25,7 +25,7 @@ import { orderOf, type Data } from '../src/platform/embedded/values.ts';
 import { checked, toStored } from '../src/platform/embedded/writes.ts';
 import { HostedValues } from '../src/platform/hosted/documents-values.ts';
 
-const TRIES = 20;
+const TRIES = 10;
 
 export class HostedData implements Pick<GameData, 'get' | 'list' | 'write' | 'transaction'> {
   private readonly database: Firestore;
