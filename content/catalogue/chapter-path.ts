@@ -113,7 +113,7 @@ export const writeChapterPath: Catalogue = () => ({
       t: title.EN,
       ty: post ? 'post' : 'chat',
       prog: progress,
-      langs: { DE: { t: title.DE } },
+      langs: besideEnglish(language => ({ t: title[language] })),
     })),
   },
   ...Object.fromEntries(
@@ -147,6 +147,9 @@ function itemOf(id: string, { title, post }: Chapter): object {
     cov: `/media/images/${post.picture}`,
     pic: post.portrait,
     ...words('EN'),
-    langs: Object.fromEntries([...translations.keys(), 'DE' as const].map(language => [language, words(language)])),
+    langs: besideEnglish(words),
   };
 }
+
+const besideEnglish = (words: (language: AnyLanguage) => object) =>
+  Object.fromEntries(['DE' as const, ...translations.keys()].map(language => [language, words(language)]));
