@@ -225,7 +225,7 @@ export const accountTextsPortuguese: Record<keyof typeof accountTexts, string> =
   restore: 'Recuperar',
   redeem: 'Resgatar',
   error_legacyLogin: 'Não foi possível entrar na sua conta antiga. Tente de novo.',
-  troubleShootingSupport: 'Se algo não funcionar, mande um e-mail para nós.',
+  troubleShootingSupport: 'Se algo não funcionar, escreva para nós.',
   mail: 'E-mail',
   email: 'E-mail',
   thanks_canContinue: 'Tudo certo. Agora você pode continuar.',
