@@ -1,19 +1,30 @@
-/** Asks the running game what only those may ask who run it: `npm run letters`. */
+/** Asks the running game what only those may ask who run it: `npm run letters`. BACKEND=hosted asks the hosted project. */
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { openProject } from './hosted.js';
+import { run } from './project.js';
 
 const [task, ...words] = process.argv.slice(2);
-const folder = process.env.DATA_DIR || 'data';
 
-try {
-  const { address, key } = JSON.parse(readFileSync(join(folder, 'makers.json'), 'utf8'));
-  const headers = { Authorization: `Bearer ${key}` };
-  const response = await fetch(`${address}/makers/${task}`, { method: 'POST', headers, body: JSON.stringify(words) });
-  const text = await response.text();
-  if (response.ok) console.log(text);
-  else stop(text || `The game refuses: ${response.status}`);
-} catch {
-  stop(`No game runs on the data in ${folder}. DATA_DIR chooses another folder.`);
+if (process.env.BACKEND === 'hosted') await askProject();
+else await askGame(process.env.DATA_DIR || 'data');
+
+async function askGame(folder) {
+  try {
+    const { address, key } = JSON.parse(readFileSync(join(folder, 'makers.json'), 'utf8'));
+    const headers = { Authorization: `Bearer ${key}` };
+    const response = await fetch(`${address}/makers/${task}`, { method: 'POST', headers, body: JSON.stringify(words) });
+    const text = await response.text();
+    if (response.ok) console.log(text);
+    else stop(text || `The game refuses: ${response.status}`);
+  } catch {
+    stop(`No game runs on the data in ${folder}. DATA_DIR chooses another folder.`);
+  }
+}
+
+async function askProject() {
+  const { keys, credentials } = await openProject();
+  run('node', ['hosted/makers.ts', keys.projectId, task, ...words], { GOOGLE_APPLICATION_CREDENTIALS: credentials });
 }
 
 function stop(text) {

@@ -29,7 +29,7 @@ async function openHosted({ whenWritten = WHEN_WRITTEN, ...options }: Parameters
   const backend = testBackend({ ...options, whenWritten: Object.fromEntries(jobs) });
   const { data } = await hostedProject(backend);
   onTestFinished(async () => {
-    while (running.size) await Promise.all(running);
+    while (running.size) await Promise.allSettled(running);
   });
   return backend;
 }
