@@ -92,6 +92,7 @@ const LANTERN_NIGHT = {
   _nl: ['Lichtjesavond'],
   _pl: ['Noc', 'Lampionów'],
   _pt: ['Noite das', 'Lanternas'],
+  _tr: ['Fener', 'Gecesi'],
 };
 
 function lanternNight(lines, language) {

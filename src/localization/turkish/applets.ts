@@ -22,7 +22,7 @@ export const appletsTextsTurkish: Record<keyof typeof appletsTexts, string> = {
   weather_humidity: 'Nem',
   weather_visibility: 'Görüş',
   weather_wind: 'Rüzgâr',
-  weather_lake: 'Long Water',
+  weather_lake: 'Uzunsu',
   weather_moon: 'Ay',
   weather_moon_new: 'Yeni ay',
   weather_moon_waxc: 'Büyüyen hilal',
