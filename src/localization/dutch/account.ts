@@ -112,7 +112,7 @@ export const accountTextsDutch: Record<keyof typeof accountTexts, string> = {
   support_inbox_open_reply: 'Antwoord openen',
   support_inbox_empty_title: 'Waar kunnen we mee helpen?',
   support_inbox_empty_text: 'Vertel ons wat er aan de hand is. We lezen alles.',
-  support_inbox_placeholder: 'Schrijf een bericht',
+  support_inbox_placeholder: 'Je bericht',
   support_inbox_you: 'Jij',
   support_inbox_team: 'LKH-team',
   support_inbox_sent: 'Verstuurd. Je hoort hier van ons.',

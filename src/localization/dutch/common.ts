@@ -64,6 +64,6 @@ export const commonTextsDutch: Record<keyof typeof commonTexts, string> = {
   dateformat_minutesAgo: '[x] minuten geleden',
   dateformat_oneMinuteAgo: 'Een minuut geleden',
   dateformat_momentsAgo: 'Zojuist',
-  quoted: ' ‘[text]’ ',
+  quoted: ' “[text]” ',
   tickets: 'Tickets',
 };
