@@ -47,7 +47,8 @@ export function hearWatches(
   let database = '';
   const paths = new Map<number, { path: readonly string[]; isList: boolean }>();
   const client = backend.connect('hosted', text => tell(JSON.parse(text)));
-  client.uid = uid;
+  // The token alone says who it is, whatever becomes of an account of ours.
+  Object.defineProperty(client, 'uid', { get: () => uid, set: () => {} });
   const ask = (id: number, question: Question) => backend.hear(client, JSON.stringify([{ id, ...question }]));
   const change = (targetChangeType: string, targetIds: number[], more = {}) =>
     call.write({ targetChange: { targetChangeType, targetIds, ...more } });
