@@ -23,6 +23,8 @@ const ANSWERS = {
   '/media/images/nothing.jpg': '404',
   '/media/nothing': '404',
   '/main-A_cd-123.js': '200 the app, public, max-age=31536000, immutable',
+  // Of an earlier build.
+  '/main-B_cd-123.js': '404',
 };
 
 const FILES = {
