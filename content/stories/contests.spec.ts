@@ -56,3 +56,9 @@ it('stand in their catalogues, and keep their votes when the backend starts agai
   await submitOwnEntries(backend.data);
   await expect.poll(card).toMatchObject({ t: 'The Green Coat', vts: 1 });
 });
+
+it('stand there also where the jobs that look at entries come later', async () => {
+  const backend = testBackend({ documents: DOCUMENTS, whenWritten: {} });
+  await submitOwnEntries(backend.data);
+  expect(backend.read('cugc/presets/presets/waving/catalogue/coat')).toMatchObject({ t: 'The Coat' });
+});
