@@ -87,6 +87,7 @@ const LANTERN_NIGHT = {
   '': ['Lantern', 'Night'],
   _de: ['Laternennacht'],
   _es: ['Noche de', 'Farolillos'],
+  _it: ['Notte delle', 'Lanterne'],
   _fr: ['Nuit des', 'lanternes'],
   _ko: ['등불의 밤'],
   _nl: ['Lichtjesavond'],
