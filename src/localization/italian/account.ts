@@ -113,7 +113,7 @@ export const accountTextsItalian: Record<keyof typeof accountTexts, string> = {
   support_inbox_open_reply: 'Apri la risposta',
   support_inbox_empty_title: 'Come possiamo aiutarti?',
   support_inbox_empty_text: 'Raccontaci che cosa succede. Leggiamo tutto.',
-  support_inbox_placeholder: 'Scrivi un messaggio',
+  support_inbox_placeholder: 'Messaggio',
   support_inbox_you: 'Tu',
   support_inbox_team: 'Team LKH',
   support_inbox_sent: 'Inviato. Ti rispondiamo qui.',

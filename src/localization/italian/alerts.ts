@@ -37,7 +37,7 @@ export const alertsTextsItalian: Record<keyof typeof alertsTexts, string> = {
   dontRushIt:
     'Che fretta c’è? Nell’ultima conversazione con “[name]” non hai detto granché. Puoi tornare indietro e scoprire qualcosa in più sulla storia.',
   rushIt: 'Vai avanti lo stesso',
-  previousConversation: 'Conversazione precedente',
+  previousConversation: 'Chat precedente',
   previewAutoReset: 'L’anteprima finisce tra [x] s.',
   newFeatureDiscovered: 'Novità scoperta',
   post_newPost: 'Nuovo post',

@@ -33,7 +33,7 @@ export const audioTextsItalian: Record<keyof typeof audioTexts, string> = {
   audiobooks_yourShelf: 'Il tuo scaffale',
   audiobooks_openBook: 'Apri il libro',
   audiobooks_tonightsReading: 'La lettura di stasera',
-  audiobooks_readBy: 'voce di ',
+  audiobooks_readBy: 'voce: ',
   audiobooks_chapters: 'capitoli',
   audiobooks_chaptersTitle: 'Capitoli',
   audiobooks_onYourShelf: 'Sul tuo scaffale',

@@ -64,6 +64,6 @@ export const commonTextsItalian: Record<keyof typeof commonTexts, string> = {
   dateformat_minutesAgo: '[x] minuti fa',
   dateformat_oneMinuteAgo: 'Un minuto fa',
   dateformat_momentsAgo: 'Proprio ora',
-  quoted: ' «[text]» ',
+  quoted: ' “[text]” ',
   tickets: 'Ticket',
 };

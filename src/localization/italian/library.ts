@@ -3,7 +3,7 @@ import type { libraryTexts } from '../english/library.ts';
 export const libraryTextsItalian: Record<keyof typeof libraryTexts, string> = {
   onboarding_slide1_title: 'LA TUA PRIMA STORIA',
   onboarding_slide1_subtitle:
-    'Ti diamo il benvenuto a Larkmoor Hills, un paese pieno di storie. Scegline una e si parte. Le altre ti aspettano: puoi iniziarle quando vuoi.',
+    'Ti diamo il benvenuto a Larkmoor Hills, un paese pieno di storie. Scegline una e si parte. Le altre ti aspettano.',
   onboarding_slide1_footer:
     'Larkmoor Hills è un’opera di fantasia. Personaggi, organizzazioni ed eventi sono inventati, e ogni somiglianza con persone reali, vive o scomparse, o con fatti realmente accaduti è puramente casuale. Il gioco contiene immagini, video, voci e musica generati con l’IA.',
   onboarding_slide2_title: 'TI SQUILLA IL TELEFONO',
