@@ -16,7 +16,9 @@ import { PodcastView } from './podcast-view';
     <div class="categories">
       @for (category of categories; track category.id) {
         <div [style.background]="categoryBg(category.hue)">
-          <span class="small">{{ category.count }} {{ texts.podcast_showsUnit }}</span>
+          <span class="small"
+            >{{ category.count }} {{ category.count === 1 ? texts.podcast_showUnit : texts.podcast_showsUnit }}</span
+          >
           <strong>{{ category.name }}</strong>
         </div>
       }

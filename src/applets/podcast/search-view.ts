@@ -58,7 +58,10 @@ import { PodcastView } from './podcast-view';
           <app-podcast-art class="tiny" [show]="show" [side]="56" />
           <span class="words">
             <strong>{{ show.title }}</strong>
-            <span class="small">{{ show.host }} · {{ show.episodes }} {{ texts.podcast_episodesUnit }}</span>
+            <span class="small"
+              >{{ show.host }} · {{ show.episodes }}
+              {{ show.episodes === 1 ? texts.podcast_episodeUnit : texts.podcast_episodesUnit }}</span
+            >
           </span>
           <blm-icon name="chevron-right" />
         </button>

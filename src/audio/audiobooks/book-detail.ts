@@ -22,7 +22,8 @@ import { ChapterList } from './chapter-list';
     <p class="quiet">{{ texts.audiobooks_readBy }}{{ shown.narrator }}</p>
     @if (state() === 'loaded') {
       <p class="quiet">
-        {{ fmtDur(player.bookDuration(shown)) }} · {{ shown.chapters.length }} {{ texts.audiobooks_chapters }}
+        {{ fmtDur(player.bookDuration(shown)) }} · {{ shown.chapters.length }}
+        {{ shown.chapters.length === 1 ? texts.audiobooks_chapter : texts.audiobooks_chapters }}
         @if (shown.year) {
           · {{ texts.audiobooks_firstPrinted }} {{ shown.year }}
         }

@@ -35,7 +35,8 @@ export class AlbumScreen {
   protected readonly isPlaying = computed(() => this.player.isAlbumPlaying(this.route()));
   protected readonly facts = computed(() => {
     const { genre, year, tracks } = this.route();
-    return [genre, year, `${tracks.length} ${this.texts.musicstore_tracks}`].filter(Boolean).join(' · ');
+    const { musicstore_track: one, musicstore_tracks: many } = this.texts;
+    return [genre, year, `${tracks.length} ${tracks.length === 1 ? one : many}`].filter(Boolean).join(' · ');
   });
   protected readonly fmtTime = fmtTime;
 

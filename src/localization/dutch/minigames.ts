@@ -126,6 +126,7 @@ export const minigamesTextsDutch: Record<keyof typeof minigamesTexts, string> = 
   halloweek_resultHint: 'tik om verder te gaan · houd vast om te lezen',
   halloweek_gameOver_eyebrow: 'het feest is voorbij',
   halloweek_gameOver_title: 'Het licht is uit in Larkmoor',
+  halloweek_daySurvived: 'dag volgehouden',
   halloweek_daysSurvived: 'dagen volgehouden',
   halloweek_tapToReturn: 'tik om terug te gaan',
   halloweek_faction_tourists: 'Toeristen',

@@ -123,6 +123,7 @@ export const minigamesTexts = {
   halloweek_resultHint: 'tap to continue · hold to read',
   halloweek_gameOver_eyebrow: 'the festival is over',
   halloweek_gameOver_title: 'Larkmoor went dark',
+  halloweek_daySurvived: 'day survived',
   halloweek_daysSurvived: 'days survived',
   halloweek_tapToReturn: 'tap anywhere to return',
   halloweek_faction_tourists: 'Tourists',

@@ -125,6 +125,7 @@ export const minigamesTextsFrench: Record<keyof typeof minigamesTexts, string> =
   halloweek_resultHint: 'touche pour continuer · garde le doigt pour lire',
   halloweek_gameOver_eyebrow: 'la fête est finie',
   halloweek_gameOver_title: 'Plus une lumière à Larkmoor',
+  halloweek_daySurvived: 'jour tenu',
   halloweek_daysSurvived: 'jours tenus',
   halloweek_tapToReturn: 'touche l’écran pour revenir',
   halloweek_faction_tourists: 'Touristes',

@@ -126,6 +126,7 @@ export const minigamesTextsGerman: Record<keyof typeof minigamesTexts, string> =
   halloweek_resultHint: 'tippen für weiter · halten zum Lesen',
   halloweek_gameOver_eyebrow: 'das Fest ist vorbei',
   halloweek_gameOver_title: 'Larkmoor liegt im Dunkeln',
+  halloweek_daySurvived: 'Tag durchgehalten',
   halloweek_daysSurvived: 'Tage durchgehalten',
   halloweek_tapToReturn: 'tippen, um zurückzukehren',
   halloweek_faction_tourists: 'Touristen',

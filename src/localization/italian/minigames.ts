@@ -124,6 +124,7 @@ export const minigamesTextsItalian: Record<keyof typeof minigamesTexts, string> 
   halloweek_resultHint: 'tocca per continuare · tieni premuto per leggere',
   halloweek_gameOver_eyebrow: 'la festa è finita',
   halloweek_gameOver_title: 'Larkmoor è rimasta al buio',
+  halloweek_daySurvived: 'giorno di resistenza',
   halloweek_daysSurvived: 'giorni di resistenza',
   halloweek_tapToReturn: 'tocca dove vuoi per tornare',
   halloweek_faction_tourists: 'Turisti',

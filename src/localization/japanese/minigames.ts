@@ -126,6 +126,7 @@ export const minigamesTextsJapanese: Record<keyof typeof minigamesTexts, string>
   halloweek_resultHint: 'タップで次へ・長押しで読む',
   halloweek_gameOver_eyebrow: '祭りは終わった',
   halloweek_gameOver_title: 'Larkmoorの灯が消えた',
+  halloweek_daySurvived: '日間もちこたえた',
   halloweek_daysSurvived: '日間もちこたえた',
   halloweek_tapToReturn: 'タップして戻る',
   halloweek_faction_tourists: '観光客',

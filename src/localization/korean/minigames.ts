@@ -123,6 +123,7 @@ export const minigamesTextsKorean: Record<keyof typeof minigamesTexts, string> =
   halloweek_resultHint: '누르면 계속 · 꾹 누르면 읽기',
   halloweek_gameOver_eyebrow: '축제는 끝났어요',
   halloweek_gameOver_title: 'Larkmoor의 불이 꺼졌어요',
+  halloweek_daySurvived: '일을 버텼어요',
   halloweek_daysSurvived: '일을 버텼어요',
   halloweek_tapToReturn: '아무 데나 누르면 돌아가요',
   halloweek_faction_tourists: '관광객',

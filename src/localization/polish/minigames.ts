@@ -125,6 +125,7 @@ export const minigamesTextsPolish: Record<keyof typeof minigamesTexts, string> =
   halloweek_resultHint: 'dotknij, żeby iść dalej · przytrzymaj, żeby czytać',
   halloweek_gameOver_eyebrow: 'koniec festiwalu',
   halloweek_gameOver_title: 'W Larkmoor zgasły światła',
+  halloweek_daySurvived: '– tyle dni trwał festiwal',
   halloweek_daysSurvived: '– tyle dni trwał festiwal',
   halloweek_tapToReturn: 'dotknij, żeby wrócić',
   halloweek_faction_tourists: 'Turyści',

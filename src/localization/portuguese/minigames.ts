@@ -125,6 +125,7 @@ export const minigamesTextsPortuguese: Record<keyof typeof minigamesTexts, strin
   halloweek_resultHint: 'toque para seguir · segure para ler',
   halloweek_gameOver_eyebrow: 'o festival acabou',
   halloweek_gameOver_title: 'Larkmoor ficou às escuras',
+  halloweek_daySurvived: 'dia de festival',
   halloweek_daysSurvived: 'dias de festival',
   halloweek_tapToReturn: 'toque para voltar',
   halloweek_faction_tourists: 'Turistas',

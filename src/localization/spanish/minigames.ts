@@ -125,6 +125,7 @@ export const minigamesTextsSpanish: Record<keyof typeof minigamesTexts, string> 
   halloweek_resultHint: 'toca para seguir · mantén para leer',
   halloweek_gameOver_eyebrow: 'se acabó la fiesta',
   halloweek_gameOver_title: 'Larkmoor se quedó a oscuras',
+  halloweek_daySurvived: 'día en pie',
   halloweek_daysSurvived: 'días en pie',
   halloweek_tapToReturn: 'toca para volver',
   halloweek_faction_tourists: 'Turistas',

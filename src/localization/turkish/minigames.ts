@@ -125,6 +125,7 @@ export const minigamesTextsTurkish: Record<keyof typeof minigamesTexts, string> 
   halloweek_resultHint: 'devam için dokun · okumak için basılı tut',
   halloweek_gameOver_eyebrow: 'şenlik bitti',
   halloweek_gameOver_title: 'Larkmoor karanlığa gömüldü',
+  halloweek_daySurvived: 'gün dayandın',
   halloweek_daysSurvived: 'gün dayandın',
   halloweek_tapToReturn: 'dönmek için bir yere dokun',
   halloweek_faction_tourists: 'Turistler',
