@@ -54,6 +54,17 @@ test('a screen whose code does not come is opened anew, or the missing connectio
   await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
 });
 
+test('a page whose code does not come starts again by itself', async ({ page }) => {
+  // Such a window loads a page of its own in place of the app.
+  await page.addInitScript("sessionStorage.setItem('larkmoorhills_gave_way', 'en')");
+  await page.route('**/chunk-*.js', route => route.abort());
+  await page.goto('/applets');
+  await expect(page.locator('#boot-splash')).toHaveCount(0);
+  await expect(page.locator('html')).toHaveClass('booting');
+  await page.unroute('**/chunk-*.js');
+  await expect(page.getByRole('heading', { name: 'Your phone lies in another tab' })).toBeVisible();
+});
+
 async function expectScreen(page: Page): Promise<void> {
   await expect(page.locator('#boot-splash')).toHaveCount(0);
   await expect(page.locator('.ion-page:not(.ion-page-hidden)').last()).toBeVisible();

@@ -1,9 +1,11 @@
 import { mergeApplicationConfig, provideZonelessChangeDetection } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { provideBackend } from './platform/provide';
+import { isMissingCode } from './shell/missing-code';
 import { gaveWay } from './shell/one-window';
 import { AppComponent } from './start/app';
 import { appConfig } from './start/app-config';
+import { startAgain } from './start/start-again';
 
 async function start(): Promise<void> {
   if (gaveWay() === null) {
@@ -17,4 +19,7 @@ async function start(): Promise<void> {
   }
 }
 
-start().catch(error => console.error(error));
+start().catch(error => {
+  console.error(error);
+  if (isMissingCode(error)) void startAgain(location.href);
+});

@@ -8,6 +8,14 @@ export function isMissingCode(error: unknown): boolean {
   return error instanceof TypeError && /import|module/i.test(error.message);
 }
 
+/** Whether the game answers. */
+export function isReachable(): Promise<boolean> {
+  return fetch('/', { method: 'HEAD' }).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+}
+
 @Injectable({ providedIn: 'root' })
 export class MissingCode {
   private readonly signal = inject(SignalService);
@@ -21,11 +29,7 @@ export class MissingCode {
   }
 
   private async start(address: string): Promise<void> {
-    const isReachable = await fetch('/', { method: 'HEAD' }).then(
-      ({ ok }) => ok,
-      () => false,
-    );
-    if (isReachable) location.assign(address);
+    if (await isReachable()) location.assign(address);
     else this.signal.alertNoConnection(this.texts.signal_blank);
   }
 }
