@@ -1,7 +1,7 @@
 import type { chatTexts } from '../english/chat.ts';
 
 export const chatTextsPolish: Record<keyof typeof chatTexts, string> = {
-  chat_redirected: 'przekierowano',
+  chat_redirected: 'przekazano',
   chat_state_chooseMessage: 'Wybierz wiadomość…',
   chat_button_back: 'Wstecz',
   chat_button_compose: 'Pisz: wybierz odpowiedź',
