@@ -3,7 +3,7 @@ import type { accountTexts } from '../english/account.ts';
 export const accountTextsTurkish: Record<keyof typeof accountTexts, string> = {
   settings_darkMode_alwaysOn: 'Hep açık',
   settings_darkMode_alwaysOff: 'Hep kapalı',
-  settings_darkMode_range: '22.00 ile 06.00 arası',
+  settings_darkMode_range: '22:00 ile 06:00 arası',
   settings_darkMode_system: 'Cihazına göre',
   settings_profile_name: 'Ad',
   settings_profile_yourName: 'Adın:',

@@ -7,6 +7,7 @@
  * Words that return: hikâye, sohbet, bölüm (chapter and episode alike; a part of a podcast is a "kısım"), sahne, yankı
  * (echo), seçim, itibar and unvan, başarım, rozet, anı defteri and its parça, yarışma and the eser one sends there,
  * meydan okuma (challenge), gönderi, yorum, seviye, hedef (par), ilerleme, bakiye.
+ * The lake is Uzunsu, its feast Fener Gecesi, and the lamp across the water a "fener".
  * Applets: Profil, Ayarlar, Destek, Temalar, Fotoğraflar, Radyo, Hikâyeler, Başarımlar, Anı defteri, Hesap, Yarışmalar,
  * Hava durumu; the podcast's desk is "Masa". Halloweek keeps its name, and so do Tickets, Nutrition and Circuits.
  *
