@@ -4,16 +4,18 @@ import { resolve } from 'node:path';
 import { readKeys } from './keys.js';
 import { install, ROOT, run } from './project.js';
 
+const VENDOR = 'hosted/node_modules/.bin/firebase';
+
 /** Answers the project's keys. The first time its id is needed, and the keys are fetched from there. */
 export async function openProject(id) {
   const known = readKeys();
-  if (!known && !id) stop('There is no project yet: `npm run deploy -- PROJECT` brings the game to one.');
+  if (!known && !id) stop('There is no project yet: `npm run deploy -- PROJECT-ID` brings the game to one.');
   if (known && id && id !== known.projectId)
     stop(`hosted/keys.json names ${known.projectId}. Delete it to change over.`);
   install();
   install('hosted');
   const credentials = await signIn();
-  if (!known) firebase('apps:sdkconfig', 'web', `--project=${id}`, '--out=hosted/keys.json');
+  if (!known) fetchKeys(id);
   return { keys: known ?? readKeys(), credentials };
 }
 
@@ -27,7 +29,12 @@ export function contentFolders() {
 }
 
 /** Runs one of the vendor's commands. */
-export const firebase = (...words) => run('hosted/node_modules/.bin/firebase', words);
+export const firebase = (...words) => run(VENDOR, words);
+
+function fetchKeys(id) {
+  const words = ['apps:sdkconfig', 'web', `--project=${id}`, '--out=hosted/keys.json'];
+  run(VENDOR, words, {}, `Is ${id} the id of your project, and has it a web app? Its settings tell both.`);
+}
 
 /** Who is signed in for the vendor's commands may write to the database, too. Answers the file that says so. */
 async function signIn() {

@@ -15,10 +15,10 @@ export function readKeys() {
   try {
     keys = Object(JSON.parse(readFileSync(file, 'utf8')));
   } catch (error) {
-    stop(`is no valid JSON: ${error.message}`);
+    stop(`is no valid JSON: ${error.message}.`);
   }
   const missing = NEEDED.filter(name => !keys[name]);
-  if (missing.length) stop(`lacks ${missing.join(', ')}`);
+  if (missing.length) stop(`lacks ${missing.join(', ')}.`);
   return Object.fromEntries([...NEEDED, ...OPTIONAL].map(name => [name, String(keys[name] ?? '')]));
 }
 
@@ -26,6 +26,6 @@ export function readKeys() {
 export const speakTo = keys => [`--define=BACKEND_KEYS=${JSON.stringify(keys)}`];
 
 function stop(reason) {
-  console.error(`${FILE} ${reason}`);
+  console.error(`${FILE} ${reason} Delete it, and \`npm run deploy -- PROJECT-ID\` fetches it anew.`);
   process.exit(1);
 }

@@ -48,11 +48,13 @@ export function build(to = DIST, options = []) {
   writeFileSync(built, sources);
 }
 
-/** Runs a command in the project and ends with its exit code if it fails. */
-export function run(command, args, env = {}) {
+/** Runs a command in the project. If it fails, we end with its exit code, and with what the command itself cannot say. */
+export function run(command, args, env = {}, advice = '') {
   const { status, error } = spawnSync(command, args, { cwd: ROOT, env: { ...ENV, ...env }, stdio: 'inherit' });
   if (error) console.error(`${command}: ${error.message}`);
-  if (status !== 0) process.exit(status || 1);
+  if (status === 0) return;
+  if (advice) console.error(advice);
+  process.exit(status || 1);
 }
 
 /** Runs a command until it or we are ended; one that ends takes the others along. */
