@@ -7,8 +7,6 @@ import {
   type DocumentReference,
   type Firestore,
   type Query as HostedQuery,
-  type Transaction as HostedTransaction,
-  type WriteBatch,
 } from 'firebase-admin/firestore';
 import type { GameData } from '../backend/game-data.ts';
 import {
@@ -21,8 +19,9 @@ import {
   type Transaction,
   type Write,
 } from '../src/platform/documents.ts';
+import { writingTo } from '../src/platform/embedded/transactions.ts';
 import { orderOf, type Data } from '../src/platform/embedded/values.ts';
-import { checked, toStored } from '../src/platform/embedded/writes.ts';
+import { checked } from '../src/platform/embedded/writes.ts';
 import { HostedValues } from '../src/platform/hosted/documents-values.ts';
 
 const TRIES = 10;
@@ -62,7 +61,7 @@ export class HostedData implements Pick<GameData, 'get' | 'list' | 'write' | 'tr
   write(...writes: readonly Write[]): Promise<void> {
     return orRefuse(async () => {
       const batch = this.database.batch();
-      for (const write of writes) this.add(write, batch);
+      for (const write of writes) add(write, this.at(write.path), batch);
       await batch.commit();
     });
   }
@@ -71,17 +70,11 @@ export class HostedData implements Pick<GameData, 'get' | 'list' | 'write' | 'tr
   transaction<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {
     return orRefuse(() =>
       this.database.runTransaction(
-        hosted => {
-          const add = (type: Write['type']) => (path: DocumentPath, data: object) =>
-            this.add({ type, path, data }, hosted);
-          return work({
+        hosted =>
+          work({
             get: async <D>(path: DocumentPath) => toData<D>(await hosted.get(this.at(path))),
-            set: add('set'),
-            merge: add('merge'),
-            update: add('update'),
-            delete: path => this.add({ type: 'delete', path }, hosted),
-          });
-        },
+            ...writingTo(write => add(write, this.at(write.path), hosted)),
+          }),
         { maxAttempts: TRIES },
       ),
     );
@@ -90,22 +83,9 @@ export class HostedData implements Pick<GameData, 'get' | 'list' | 'write' | 'tr
   private at(path: DocumentPath): DocumentReference {
     return this.database.doc(checked(path, 0).join('/'));
   }
-
-  private add(write: Write, to: WriteBatch | HostedTransaction): void {
-    const { type, path, data } = toStored(write);
-    const [place, fields] = [this.at(path), toHosted(data) as Data];
-    // A batch and a transaction have the same methods, but types of their own.
-    const batch = to as WriteBatch;
-    if (type === 'delete') batch.delete(place);
-    else if (type === 'update') {
-      // A dot in a name would lead into a record.
-      const [[name, value], ...rest] = Object.entries(fields);
-      batch.update(place, new FieldPath(name), value, ...rest.flatMap(([other, its]) => [new FieldPath(other), its]));
-    } else batch.set(place, fields, { merge: type === 'merge' });
-  }
 }
 
-const { toHosted, toPlain } = new HostedValues(Timestamp, {
+const { toHosted, toPlain, add } = new HostedValues(Timestamp, FieldPath, {
   increment: (by: number) => FieldValue.increment(by),
   union: (values: unknown[]) => FieldValue.arrayUnion(...values),
   remove: (values: unknown[]) => FieldValue.arrayRemove(...values),

@@ -31,14 +31,7 @@ export const SETTINGS = {
   /** Where the hosted project's functions answer, such as "https://functions.example". Empty: where the game does. */
   functionsAddress: '',
   /** The project of the earlier app, from which players take their progress along. Empty: they cannot. */
-  earlierProject: {
-    apiKey: '',
-    authDomain: '',
-    databaseURL: '',
-    projectId: '',
-    storageBucket: '',
-    messagingSenderId: '',
-  },
+  earlierProject: { ...NO_BACKEND },
   /** Contacts, images, covers, heroes, wallpapers, radio, music and clips. */
   mediaBase: `${gameAddress}/media/`,
   /** The maker's web site: card covers, episode logos and share links. */

@@ -23,14 +23,21 @@ export function transact<T>(
         read.push([path, structuredClone(data)]);
         return data as D | null;
       },
-      set: (path, data) => void writes.push({ type: 'set', path, data }),
-      merge: (path, data) => void writes.push({ type: 'merge', path, data }),
-      update: (path, data) => void writes.push({ type: 'update', path, data }),
-      delete: path => void writes.push({ type: 'delete', path }),
+      ...writingTo(write => writes.push(write)),
     });
     await commit(writes, read);
     return result;
   });
+}
+
+/** What a transaction does beside reading. */
+export function writingTo(add: (write: Write) => unknown): Omit<Transaction, 'get'> {
+  return {
+    set: (path, data) => void add({ type: 'set', path, data }),
+    merge: (path, data) => void add({ type: 'merge', path, data }),
+    update: (path, data) => void add({ type: 'update', path, data }),
+    delete: path => void add({ type: 'delete', path }),
+  };
 }
 
 /** Tries again what fails with `aborted`, as somebody else was quicker. */

@@ -1,19 +1,30 @@
 /**
  * Values on their way into the hosted database and back. The app's client and that of the deployed functions each have
- * their own kinds of times, and of fields that the database works out.
+ * their own kinds of times, of names, and of fields that the database works out.
  */
+import type { Write } from '../documents.ts';
 import { CHANGE, isTime, type Change, type Data } from '../embedded/values.ts';
+import { toStored } from '../embedded/writes.ts';
 
 type ToTime = new (seconds: number, nanoseconds: number) => Time;
 type Time = Readonly<{ seconds: number; nanoseconds: number }>;
 type Changes = Record<Change[typeof CHANGE], (value: never) => unknown>;
 
+/** Batches and transactions of both clients have the same methods. */
+interface Writes {
+  set(place: unknown, fields: object, options: { merge: boolean }): unknown;
+  update(place: unknown, ...fields: unknown[]): unknown;
+  delete(place: unknown): unknown;
+}
+
 export class HostedValues {
   private readonly Timestamp: ToTime;
+  private readonly FieldPath: new (name: string) => unknown;
   private readonly changes: Changes;
 
-  constructor(Timestamp: ToTime, changes: Changes) {
+  constructor(Timestamp: ToTime, FieldPath: new (name: string) => unknown, changes: Changes) {
     this.Timestamp = Timestamp;
+    this.FieldPath = FieldPath;
     this.changes = changes;
   }
 
@@ -27,6 +38,18 @@ export class HostedValues {
     const data = value as Data;
     if (isTime(data)) return new this.Timestamp(data['seconds'] as number, data['nanoseconds'] as number);
     return this.eachField(data, this.toHosted);
+  };
+
+  readonly add = (write: Write, place: unknown, to: Writes): void => {
+    const { type, data } = toStored(write);
+    const fields = this.toHosted(data) as Data;
+    if (type === 'delete') to.delete(place);
+    else if (type !== 'update') to.set(place, fields, { merge: type === 'merge' });
+    else {
+      // A dot in a name would lead into a record.
+      const named = Object.entries(fields).flatMap(([name, value]) => [new this.FieldPath(name), value]);
+      to.update(place, ...(named.length ? named : [{}]));
+    }
   };
 
   readonly toPlain = (value: unknown): unknown => {

@@ -26,7 +26,6 @@ import {
   Timestamp,
   Transaction as HostedTransaction,
   where,
-  WriteBatch,
   writeBatch,
 } from 'firebase/firestore';
 import {
@@ -41,16 +40,16 @@ import {
   Transaction,
   Write,
 } from '../documents';
-import { untilAlone } from '../embedded/transactions.ts';
+import { untilAlone, writingTo } from '../embedded/transactions.ts';
 import { Data, orderOf } from '../embedded/values.ts';
-import { checked, toStored } from '../embedded/writes.ts';
+import { checked } from '../embedded/writes.ts';
 import { DocumentNews, ShownDocuments } from '../shown-documents';
 import { toError } from './documents-errors';
 import { HostedValues } from './documents-values.ts';
 
 const ANSWERED_WITHIN_MS = 10_000;
 
-const { toHosted, toPlain } = new HostedValues(Timestamp, {
+const { toHosted, toPlain, add } = new HostedValues(Timestamp, FieldPath, {
   increment: (by: number) => increment(by),
   union: (values: unknown[]) => arrayUnion(...values),
   remove: (values: unknown[]) => arrayRemove(...values),
@@ -107,7 +106,7 @@ export class HostedDocuments extends Documents {
   batch(writes: readonly Write[]): Promise<void> {
     return refusing(async () => {
       const batch = writeBatch(this.database);
-      for (const write of writes) this.put(write, batch);
+      for (const write of writes) add(write, this.at(write.path), batch);
       // Without a connection the client keeps the write, and its promise stays open.
       await answeredInTime(batch.commit());
     });
@@ -133,28 +132,8 @@ export class HostedDocuments extends Documents {
   private toTransaction(hosted: HostedTransaction): Transaction {
     return {
       get: async <T>(path: DocumentPath) => toData<T>(await answeredInTime(hosted.get(this.at(path)))),
-      set: (path, data) => this.put({ type: 'set', path, data }, hosted),
-      merge: (path, data) => this.put({ type: 'merge', path, data }, hosted),
-      update: (path, data) => this.put({ type: 'update', path, data }, hosted),
-      delete: path => this.put({ type: 'delete', path }, hosted),
+      ...writingTo(write => add(write, this.at(write.path), hosted)),
     };
-  }
-
-  private put(write: Write, to: WriteBatch | HostedTransaction): void {
-    const { type, path, data } = toStored(write);
-    const place = this.at(path);
-    const fields = toHosted(data) as Data;
-    // Both have the same methods, but types of their own.
-    const batch = to as WriteBatch;
-    if (type === 'delete') batch.delete(place);
-    else if (type !== 'update') batch.set(place, fields, { merge: type === 'merge' });
-    else {
-      const [first, ...others] = Object.entries(fields);
-      // A dot in a name would lead into a record.
-      const more = others.flatMap(([name, value]) => [new FieldPath(name), value]);
-      if (first) batch.update(place, new FieldPath(first[0]), first[1], ...more);
-      else batch.update(place, {});
-    }
   }
 
   private at(path: DocumentPath): DocumentReference {

@@ -5,7 +5,7 @@ import { BackendConfig } from '../settings';
 import { HostedAuth } from './auth';
 import { HostedDocuments } from './documents';
 
-export function openProject(keys: Partial<BackendConfig>, name?: string) {
+export function openProject(keys: BackendConfig, name?: string) {
   const project = initializeApp(keys, name);
   return { project, auth: new HostedAuth(project), documents: new HostedDocuments(getFirestore(project)) };
 }
