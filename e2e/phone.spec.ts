@@ -1,10 +1,12 @@
-/** What the phone's own back button does. */
+/** What the phone itself asks of the app: its back button, and links that open the app. */
 import type { Page } from '@playwright/test';
 import { STATES } from '../src/testing/states/index.ts';
 import { setVariables } from '../tools/set-variables.ts';
 import { expect, test } from './app.ts';
 
 test.beforeEach(({ page }) => page.addInitScript('window.CapacitorCustomPlatform = { name: "android" }'));
+
+type Hear = (event: unknown) => void;
 
 const pressBack = (page: Page) => page.evaluate(() => void document.dispatchEvent(new Event('backbutton')));
 
@@ -57,4 +59,27 @@ test('it leaves nobody behind while their progress is on its way', async ({ newP
   await page.waitForTimeout(500);
   await expect(card).toBeVisible();
   await expect(page).toHaveURL(/\/applets\/account$/);
+});
+
+test('a link opens its place, also where the phone has begun the app anew on the screen that it showed', async ({
+  page,
+}) => {
+  await page.addInitScript(() => {
+    const App = { name: 'App', methods: [{ name: 'addListener' }] };
+    const nativeCallback = async (_plugin: string, _method: string, { eventName }: { eventName: string }, hear: Hear) =>
+      window.addEventListener(eventName, event => hear((event as CustomEvent).detail));
+    Object.assign(window, { Capacitor: { PluginHeaders: [App], nativeCallback } });
+  });
+  await page.goto('/applets/feed/kst');
+  await expect(page.locator('#boot-splash')).toHaveCount(0);
+  await page.evaluate(() => {
+    const detail = { url: 'larkmoorhills://play/applets/weather' };
+    window.dispatchEvent(new CustomEvent('appUrlOpen', { detail }));
+  });
+  await expect(page).toHaveURL(/\/applets\/weather$/);
+});
+
+test('a browser takes the links of the app, too', async ({ page }) => {
+  await page.goto('/play/coop/duo/ABCD');
+  await expect(page).toHaveURL(/\/coop\/duo\/ABCD$/);
 });

@@ -20,6 +20,12 @@ export class DeepLinkService {
     else this.pending = address;
   }
 
+  /** For a start on a screen that has nothing to do with links. */
+  follow(): void {
+    const address = this.claim();
+    if (address) void this.router.navigateByUrl(address);
+  }
+
   claim(): string | null {
     const address = this.pending;
     this.booted = true;

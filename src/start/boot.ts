@@ -19,6 +19,7 @@ import { StorePlatform } from '../platform/phone/store';
 import { SocialPost, SocialsService } from '../socials/socials';
 import { AnalyticsConsentService } from '../shell/analytics-consent';
 import { ConsentService } from '../shell/consent';
+import { DeepLinkService } from '../shell/deep-link';
 import { DeviceService } from '../shell/device';
 import { EventsService } from '../shell/events';
 import { FEATURES } from '../shell/features';
@@ -48,6 +49,7 @@ export class BootService extends liveFields({ booted: false }) {
   private readonly engine = inject(EngineService);
   private readonly events = inject(EventsService);
   private readonly device = inject(DeviceService);
+  private readonly deepLink = inject(DeepLinkService);
   private readonly instance = inject(InstanceService);
   private readonly platform = inject(Platform);
   private readonly consent = inject(ConsentService);
@@ -88,7 +90,11 @@ export class BootService extends liveFields({ booted: false }) {
     }
     await this.platform.ready();
     // Until its first screen has loaded, the router itself believes to be at "/".
-    if (!COVERED_ROUTES.includes(location.pathname)) hideSplash();
+    if (!COVERED_ROUTES.includes(location.pathname)) {
+      hideSplash();
+      // A phone that was short of memory begins the app anew on the screen that it showed. Nobody else follows links then.
+      this.deepLink.follow();
+    }
 
     void this.trackInstallReferrer();
     if (this.device.operatingSystem === 'android') this.handleBackButton();

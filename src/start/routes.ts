@@ -16,6 +16,7 @@ import { localizationRoutes } from '../localization/routes';
 import { minigameRoutes } from '../minigames/routes';
 import { isPathSegment } from '../platform/documents';
 import { profileRoutes } from '../profile/routes';
+import { DeepLinkService } from '../shell/deep-link';
 import { socialsRoutes } from '../socials/routes';
 import { studioRoutes } from '../studio/routes';
 
@@ -43,8 +44,14 @@ export const routes: Routes = [
     ...contestRoutes,
     ...devtoolRoutes,
   ].map(route => withAllTexts(withPlainIds(route))),
-  { path: '**', redirectTo: 'splash' },
+  { path: '**', redirectTo: ({ url }) => whereLinksLead(url) },
 ];
+
+/** Who does not have the phone's app opens its links in a browser. */
+function whereLinksLead(url: UrlSegment[]): string {
+  const link = new URL(url.map(({ path }) => encodeURIComponent(path)).join('/'), document.baseURI);
+  return inject(DeepLinkService).routeFor(link.href)?.slice(1) || 'splash';
+}
 
 /** Ids in addresses become parts of document paths, so one that could lead elsewhere matches no screen. */
 function withPlainIds(route: Route): Route {
