@@ -1,6 +1,7 @@
 /** Nobody compiles the phones' projects here, so this reads what can be read of them. */
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { LANGUAGES } from '../../localization/languages';
 import { SETTINGS } from '../settings';
 
 const APP = 'ios/App/App';
@@ -63,9 +64,14 @@ it('finds each picture that it names', () => {
     expect(pictures.some(file => file.includes(`/${name}.`))).toBe(true);
 });
 
-it('says in English and German why it asks for something', () => {
+it('speaks all languages of the game', () => {
   const reasons = text(`${APP}/Info.plist`).match(/NS\w+UsageDescription/g)!;
-  expect(reasons.length).toBeGreaterThan(0);
-  for (const language of ['en', 'de'])
+  const project = text('ios/App/App.xcodeproj/project.pbxproj');
+  for (const language of LANGUAGES.map(({ code }) => code.toLowerCase())) {
+    // The phone tells the web view no language that the project does not name.
+    expect(project).toContain(`path = ${language}.lproj/InfoPlist.strings`);
     for (const reason of reasons) expect(text(`${APP}/${language}.lproj/InfoPlist.strings`)).toMatch(`"${reason}" = "`);
+    const folder = language === 'en' ? 'values' : `values-${language}`;
+    expect(text(`android/app/src/main/res/${folder}/strings.xml`)).toContain('name="notifications"');
+  }
 });
