@@ -1,14 +1,14 @@
 /** Brings app, media, functions and rules to the hosted project: `npm run deploy`. */
 import { cpSync, existsSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { contentFolders, firebase, openProject } from './hosted.js';
+import { contentFolders, firebase, enterProject } from './hosted.js';
 import { speakTo } from './keys.js';
 import { build, ROOT, run } from './project.js';
 
 const APP = join(ROOT, 'hosted/dist-app');
 
 const content = contentFolders();
-const { keys } = await openProject(process.argv[2]);
+const { keys } = await enterProject(process.argv[2]);
 build(APP, speakTo(keys));
 layMediaBeside();
 run('node', ['hosted/build-functions.ts']);

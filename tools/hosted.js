@@ -1,5 +1,5 @@
 /** What the commands for the hosted project begin with: its keys, the packages, and who is signed in there. */
-import { existsSync } from 'node:fs';
+import { chmodSync, existsSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { readKeys } from './keys.js';
 import { install, ROOT, run } from './project.js';
@@ -7,7 +7,7 @@ import { install, ROOT, run } from './project.js';
 const VENDOR = 'hosted/node_modules/.bin/firebase';
 
 /** Answers the project's keys. The first time its id is needed, and the keys are fetched from there. */
-export async function openProject(id) {
+export async function enterProject(id) {
   const known = readKeys();
   if (!known && !id) stop('There is no project yet: `npm run deploy -- PROJECT-ID` brings the game to one.');
   if (known && id && id !== known.projectId)
@@ -50,7 +50,10 @@ async function signIn() {
       );
     firebase('login');
   }
-  return getCredentialPathAsync(getGlobalDefaultAccount());
+  const file = await getCredentialPathAsync(getGlobalDefaultAccount());
+  // The vendor lets everybody on this machine read it.
+  chmodSync(file, 0o600);
+  return file;
 }
 
 function stop(reason) {

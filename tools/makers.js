@@ -1,7 +1,7 @@
 /** Asks the running game what only those may ask who run it: `npm run letters`. BACKEND=hosted asks the hosted project. */
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { openProject } from './hosted.js';
+import { enterProject } from './hosted.js';
 import { run } from './project.js';
 
 const [task, ...words] = process.argv.slice(2);
@@ -23,7 +23,7 @@ async function askGame(folder) {
 }
 
 async function askProject() {
-  const { keys, credentials } = await openProject();
+  const { keys, credentials } = await enterProject();
   run('node', ['hosted/makers.ts', keys.projectId, task, ...words], { GOOGLE_APPLICATION_CREDENTIALS: credentials });
 }
 

@@ -1,8 +1,8 @@
 /** Brings the documents that the game ships to the hosted project's database: `npm run upload`. */
-import { contentFolders, openProject } from './hosted.js';
+import { contentFolders, enterProject } from './hosted.js';
 import { compileContent, run } from './project.js';
 
 const content = contentFolders();
-const { keys, credentials } = await openProject();
+const { keys, credentials } = await enterProject();
 compileContent();
 run('node', ['hosted/upload.ts', keys.projectId, ...content], { GOOGLE_APPLICATION_CREDENTIALS: credentials });
