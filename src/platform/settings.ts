@@ -38,7 +38,8 @@ export const SETTINGS = {
   webBase: `${gameAddress}/media/`,
   /** What a link that has no web address is called. */
   linkLabel: 'larkmoorhills',
-  appAddress: APP_ADDRESS,
+  /** Where links lead that players share from their phones. */
+  appAddress: gameAddress || APP_ADDRESS,
   makerAddress: 'https://emberlace.example',
   creditsPage: 'https://emberlace.example/credits',
   /** How players of the earlier app take their progress along. */
@@ -51,8 +52,11 @@ export const SETTINGS = {
   },
   appStoreId: '0000000000',
   playStoreId: 'example.larkmoorhills.app',
-  googleClientId: '',
-  apple: { clientId: '', redirectUrl: '' },
+  /**
+   * Of the hosted project: Google's sign-in on phones. Android wants that of the web app, the iPhone its own, which its
+   * Info.plist names, turned around, among the link schemes ("com.googleusercontent.apps.…"). Empty: there is no such way.
+   */
+  googleClientIds: { android: '', ios: '' },
   /** Puts sentences into a character's voice, for the studio's sequencer. Empty: there is none. */
   rewriteService: '',
   /** With which project and scene the makers try the studio's export. Empty: the address names the project. */

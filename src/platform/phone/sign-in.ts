@@ -1,5 +1,6 @@
-/** Google's and Apple's own sign-in on the phone. Where a build has no client ids, this way is not set up. */
+/** Google's and Apple's own sign-in on the phone. Only a hosted project knows their accounts. */
 import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
 import { AuthError, Credential } from '../auth';
 import { SETTINGS } from '../settings';
 
@@ -7,10 +8,11 @@ import { SETTINGS } from '../settings';
 export class PhoneSignIn {
   /** Before each use; the sign-in itself comes a moment later. */
   async initializeGoogle(): Promise<void> {
-    const webClientId = SETTINGS.googleClientId;
-    if (!webClientId) throw notSetUp();
+    const { android: webClientId, ios: iOSClientId } = SETTINGS.googleClientIds;
+    const isSetUp = Capacitor.getPlatform() === 'ios' ? iOSClientId : webClientId;
+    if (!isSetUp) throw notSetUp();
     const { SocialLogin } = await loadPlugin();
-    await SocialLogin.initialize({ google: { webClientId } });
+    await SocialLogin.initialize({ google: { webClientId, iOSClientId } });
   }
 
   async google(): Promise<Credential> {
@@ -21,12 +23,11 @@ export class PhoneSignIn {
     return { providerId: 'google.com', idToken };
   }
 
-  /** The request carries the digest, the credential the nonce itself. */
+  /** On iPhones alone; they know the app by itself. The request carries the digest, the credential the nonce itself. */
   async apple({ rawNonce, hashedNonce, state }: AppleRequest): Promise<Credential> {
-    const { clientId, redirectUrl } = SETTINGS.apple;
-    if (!clientId) throw notSetUp();
+    if (!SETTINGS.backend.projectId) throw notSetUp();
     const { SocialLogin } = await loadPlugin();
-    await SocialLogin.initialize({ apple: { clientId, redirectUrl } });
+    await SocialLogin.initialize({ apple: {} });
     const { result } = await SocialLogin.login({
       provider: 'apple',
       options: { scopes: ['email'], nonce: hashedNonce, state },
