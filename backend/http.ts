@@ -28,6 +28,8 @@ export function answerHttp(backend: Backend, folders: Folders, makers?: Room): R
       return sendFrom(folders.media, visit, visit.path?.slice(1), A_WHILE);
     },
     assets: visit => sendFrom([folders.app], visit, visit.path, A_WHILE),
+    // Phones ask here which links may open the app.
+    '.well-known': visit => sendFrom([folders.app], visit, visit.path, ASK_EACH_TIME),
     ...(makers && { makers }),
   };
 

@@ -88,7 +88,8 @@ export async function sendFile(
   headers: Record<string, string>,
 ): Promise<void> {
   const { file, size, tag } = found;
-  const type = TYPES[extname(file).toLowerCase()] ?? 'application/octet-stream';
+  // What phones look for on a web site has no ending, and is JSON.
+  const type = TYPES[extname(file).toLowerCase() || '.json'] ?? 'application/octet-stream';
   response.setHeaders(new Map(Object.entries({ 'Content-Type': type, ETag: tag, ...headers })));
   if (request.headers['if-none-match'] === tag) {
     response.writeHead(304).end();

@@ -83,3 +83,11 @@ test('a browser takes the links of the app, too', async ({ page }) => {
   await page.goto('/play/coop/duo/ABCD');
   await expect(page).toHaveURL(/\/coop\/duo\/ABCD$/);
 });
+
+test('phones learn which links open the app', async ({ request }) => {
+  for (const file of ['assetlinks.json', 'apple-app-site-association']) {
+    const answer = await request.get(`/.well-known/${file}`);
+    expect(answer.headers()['content-type']).toBe('application/json');
+    expect(JSON.stringify(await answer.json())).toContain('example.larkmoorhills.app');
+  }
+});

@@ -64,6 +64,20 @@ it('finds each picture that it names', () => {
     expect(pictures.some(file => file.includes(`/${name}.`))).toBe(true);
 });
 
+it('opens the links for which the web site names the app', () => {
+  const manifest = parse(MANIFEST).querySelector('intent-filter[*|autoVerify]')!;
+  const paths = [...manifest.querySelectorAll('data')].flatMap(({ attributes }) =>
+    [...attributes].flatMap(({ localName, value }) =>
+      localName === 'path' ? [value] : localName === 'pathPrefix' ? [`${value}*`] : [],
+    ),
+  );
+  const [{ target }] = JSON.parse(text('src/well-known/assetlinks.json'));
+  const [{ appIDs, components }] = JSON.parse(text('src/well-known/apple-app-site-association')).applinks.details;
+  expect(components.map((component: Record<string, unknown>) => component['/']).sort()).toEqual(paths.sort());
+  expect(target.package_name).toBe(SETTINGS.playStoreId);
+  expect(appIDs[0]).toMatch(new RegExp(`\\.${SETTINGS.playStoreId}$`));
+});
+
 it('speaks all languages of the game', () => {
   const reasons = text(`${APP}/Info.plist`).match(/NS\w+UsageDescription/g)!;
   const project = text('ios/App/App.xcodeproj/project.pbxproj');
