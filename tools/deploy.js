@@ -1,7 +1,7 @@
 /** Brings app, media, functions and rules to the hosted project: `npm run deploy`. */
 import { cpSync, existsSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { contentFolders, firebase, enterProject } from './hosted.js';
+import { contentFolders, enterProject, firebase } from './hosted.js';
 import { speakTo } from './keys.js';
 import { build, ROOT, run } from './project.js';
 
@@ -14,7 +14,10 @@ layMediaBeside();
 run('node', ['hosted/build-functions.ts']);
 run('node', ['hosted/write-rules.ts']);
 // Forced, it asks nothing: functions and indexes that are no longer here go.
-firebase('deploy', '--force', '--config=hosted/firebase.json', `--project=${keys.projectId}`);
+firebase(
+  ['deploy', '--force', '--config=hosted/firebase.json', `--project=${keys.projectId}`],
+  'If this was the first time, try again in a few minutes: the project is still setting up the rights of its functions.',
+);
 
 /** What lies in a later folder covers the earlier ones. */
 function layMediaBeside() {

@@ -4,8 +4,6 @@ import { resolve } from 'node:path';
 import { readKeys } from './keys.js';
 import { install, ROOT, run } from './project.js';
 
-const VENDOR = 'hosted/node_modules/.bin/firebase';
-
 /** Answers the project's keys. The first time its id is needed, and the keys are fetched from there. */
 export async function enterProject(id) {
   const known = readKeys();
@@ -15,7 +13,10 @@ export async function enterProject(id) {
   install();
   install('hosted');
   const credentials = await signIn();
-  if (!known) fetchKeys(id);
+  if (!known) {
+    const advice = `Is ${id} the id of your project, and has it a web app? Its settings tell both.`;
+    firebase(['apps:sdkconfig', 'web', `--project=${id}`, '--out=hosted/keys.json'], advice);
+  }
   return { keys: known ?? readKeys(), credentials };
 }
 
@@ -28,13 +29,8 @@ export function contentFolders() {
   return folders;
 }
 
-/** Runs one of the vendor's commands. */
-export const firebase = (...words) => run(VENDOR, words);
-
-function fetchKeys(id) {
-  const words = ['apps:sdkconfig', 'web', `--project=${id}`, '--out=hosted/keys.json'];
-  run(VENDOR, words, {}, `Is ${id} the id of your project, and has it a web app? Its settings tell both.`);
-}
+/** Runs one of the vendor's commands. If it fails, the advice stands below what it says itself. */
+export const firebase = (words, advice) => run('hosted/node_modules/.bin/firebase', words, {}, advice);
 
 /** Who is signed in for the vendor's commands may write to the database, too. Answers the file that says so. */
 async function signIn() {
@@ -48,7 +44,7 @@ async function signIn() {
       stop(
         'Nobody is signed in. Run this in a terminal, or let GOOGLE_APPLICATION_CREDENTIALS name the key of a service account.',
       );
-    firebase('login');
+    firebase(['login']);
   }
   const file = await getCredentialPathAsync(getGlobalDefaultAccount());
   // The vendor lets everybody on this machine read it.

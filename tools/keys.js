@@ -18,7 +18,7 @@ export function readKeys() {
     stop(`is no valid JSON: ${error.message}.`);
   }
   const missing = NEEDED.filter(name => !keys[name]);
-  if (missing.length) stop(`lacks ${missing.join(', ')}.`);
+  if (missing.length) stop(`lacks ${missing.join(', ')}. Has the project all that the README names?`);
   return Object.fromEntries([...NEEDED, ...OPTIONAL].map(name => [name, String(keys[name] ?? '')]));
 }
 
@@ -26,6 +26,6 @@ export function readKeys() {
 export const speakTo = keys => [`--define=BACKEND_KEYS=${JSON.stringify(keys)}`];
 
 function stop(reason) {
-  console.error(`${FILE} ${reason} Delete it, and \`npm run deploy -- PROJECT-ID\` fetches it anew.`);
+  console.error(`${FILE} ${reason} Delete the file, and \`npm run deploy -- PROJECT-ID\` fetches it anew.`);
   process.exit(1);
 }
