@@ -3,6 +3,7 @@ import { vi } from 'vitest';
 import { ContentCard, Message } from '../../../engine/story-format';
 import { AdvancedAudio } from '../../../audio/plugin/advanced-audio';
 import { KeyValueStore, MemoryStore } from '../../../platform/key-value-store';
+import { SignalService } from '../../../shell/signal';
 import { FakeAudioFiles, pretendAudio } from '../../../testing/audio';
 import { Conversation } from '../../conversation';
 import { Line } from '../../lines';
@@ -82,12 +83,19 @@ it('explains what is in a picture, but not in a chronicle', async () => {
   expect(buttons).toEqual([1, 0, 0]);
 });
 
-it('shows a picture that is missing as missing', () => {
+it('shows a picture that is missing as missing, until there is a new connection', () => {
   const { element } = show({ img: true, imgId: 'nowhere', t: 'The attic' });
   element.querySelector('img')!.dispatchEvent(new Event('error'));
   TestBed.tick();
   expect(element.textContent).toContain('This picture is lost in the fog.');
   expect(element.textContent).toContain('The attic');
+
+  const network = TestBed.inject(SignalService);
+  for (const connected of [false, true]) {
+    network.connected = connected;
+    TestBed.tick();
+  }
+  expect(element.querySelector('img')).not.toBeNull();
 });
 
 it.each<[string, Partial<ContentCard>, string[]]>([

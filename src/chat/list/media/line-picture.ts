@@ -1,9 +1,10 @@
 /** A picture of the story, in a room that is kept for it. A tap shows it whole; what is in it can be explained. */
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { LkhHoldDirective } from '../../../kit/hold';
 import { IconComponent } from '../../../kit/icon';
 import { LocalizationService } from '../../../localization/localization';
 import { mediaUrl } from '../../../platform/media';
+import { SignalService } from '../../../shell/signal';
 import { Conversation } from '../../conversation';
 import { Glossary } from '../../glossary';
 import { Keepsakes } from '../../keepsakes';
@@ -68,4 +69,12 @@ export class LinePicture {
   protected readonly address = computed(() => mediaUrl('images', `${this.picture().imgId}.jpg`));
   protected readonly text = computed(() => this.conversation.textOf(this.line()));
   protected readonly state = signal<'coming' | 'here' | 'missing'>('coming');
+
+  constructor() {
+    const network = inject(SignalService);
+    // What was lost with the connection comes with the next one.
+    effect(() => {
+      if (network.connected && untracked(this.state) === 'missing') this.state.set('coming');
+    });
+  }
 }
