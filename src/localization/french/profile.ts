@@ -138,7 +138,7 @@ export const profileTextsFrench: Record<keyof typeof profileTexts, string> = {
   me_frame_runes: 'Pierre gravée',
   me_frame_brambles: 'Ronces noires',
   me_frame_beartrap: 'Piège à ours',
-  me_frame_sigil: 'Sigils',
+  me_frame_sigil: 'Sceaux magiques',
   me_frame_eyes: 'On te regarde',
   me_frame_jaw: 'Gueule du loup',
   me_frame_pocketwatch: 'Montre à gousset',

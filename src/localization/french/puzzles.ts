@@ -130,7 +130,7 @@ export const puzzlesTextsFrench: Record<keyof typeof puzzlesTexts, string> = {
   flicker_sym_padlock: 'cadenas',
   flicker_sym_ladder: 'échelle',
   flicker_sym_bell: 'cloche',
-  flicker_sym_sigil: 'sigil',
+  flicker_sym_sigil: 'sceau magique',
   flicker_sym_house: 'maison',
   flicker_sym_skull: 'crâne',
   flicker_sym_spider: 'araignée',
