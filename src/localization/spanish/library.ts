@@ -10,7 +10,7 @@ export const libraryTextsSpanish: Record<keyof typeof libraryTexts, string> = {
   onboarding_slide2_subtitle: 'Lee lo que te escriben, elige tus respuestas y descubre de quién te puedes fiar.',
   onboarding_slide2_footer: 'Cada respuesta cambia lo que viene después.',
   onboarding_slide3_title: 'Y HAY MÁS',
-  onboarding_slide3_subtitle: 'Las historias son solo el principio. Descubre todo lo que guarda Larkmoor Hills',
+  onboarding_slide3_subtitle: 'Las historias son solo el principio. Descubre todo lo que guarda Larkmoor Hills.',
   onboarding_button_continue: 'Continuar',
   onboarding_button_start: 'Empezar',
   onboarding_privacy_title: 'Ayúdanos a mejorar la app',

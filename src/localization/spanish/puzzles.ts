@@ -102,7 +102,7 @@ export const puzzlesTextsSpanish: Record<keyof typeof puzzlesTexts, string> = {
   flicker_sym_vesica: 'vesica piscis',
   flicker_sym_waves: 'olas',
   flicker_sym_gravecross: 'cruz de tumba',
-  flicker_sym_pentagram: 'pentagrama',
+  flicker_sym_pentagram: 'pentáculo',
   flicker_sym_sun: 'sol',
   flicker_sym_eye: 'ojo',
   flicker_sym_heptagram: 'heptagrama',
