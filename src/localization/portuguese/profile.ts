@@ -138,7 +138,7 @@ export const profileTextsPortuguese: Record<keyof typeof profileTexts, string> =
   me_frame_runes: 'Pedra talhada',
   me_frame_brambles: 'Espinhos negros',
   me_frame_beartrap: 'Armadilha de urso',
-  me_frame_sigil: 'Sigilos',
+  me_frame_sigil: 'Selos mágicos',
   me_frame_eyes: 'Olhos à espreita',
   me_frame_jaw: 'Boca do lobo',
   me_frame_pocketwatch: 'Relógio de bolso',

@@ -129,7 +129,7 @@ export const puzzlesTextsPortuguese: Record<keyof typeof puzzlesTexts, string> =
   flicker_sym_padlock: 'cadeado',
   flicker_sym_ladder: 'escada',
   flicker_sym_bell: 'sino',
-  flicker_sym_sigil: 'sigilo',
+  flicker_sym_sigil: 'selo mágico',
   flicker_sym_house: 'casa',
   flicker_sym_skull: 'caveira',
   flicker_sym_spider: 'aranha',
