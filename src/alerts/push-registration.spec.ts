@@ -7,7 +7,6 @@ import { LocalizationService } from '../localization/localization';
 import { Auth, AuthUser } from '../platform/auth';
 import { Documents } from '../platform/documents';
 import { PushMessaging } from '../platform/phone/push-messaging';
-import { forgetCalls, recordedCalls } from '../platform/phone/recorded';
 import { EventsService } from '../shell/events';
 import { NavigationService } from '../shell/navigation';
 import { pretendPhone } from '../testing/phone';
@@ -44,20 +43,35 @@ describe('isStoryTopic', () => {
   ])('%j: %s', (topic, allowed) => expect(isStoryTopic(topic, 'lkhapp')).toBe(allowed));
 });
 
+/** Keeps what a phone would be asked for. */
+class PretendedPush {
+  readonly topics = new Set<string>();
+  left = 0;
+  tap!: (data: unknown) => void;
+
+  checkPermission = async () => 'prompt';
+  requestPermission = async () => 'granted';
+  register = async () => {};
+  async subscribe(topic: string) {
+    this.topics.add(topic);
+  }
+  async unsubscribe(topic: string) {
+    this.topics.delete(topic);
+    this.left++;
+  }
+  onTap(tapped: PretendedPush['tap']) {
+    this.tap = tapped;
+    return () => {};
+  }
+}
+
 describe('PushRegistration', () => {
+  let push: PretendedPush;
   const user = signal<AuthUser | null>(null);
   const ana = { uid: 'ana' } as AuthUser;
   const wait = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
-  /** The topics that the phone is in after all that was asked of it. */
-  function topics(): string[] {
-    const followed = new Set<unknown>();
-    for (const { call, values } of recordedCalls('pushMessaging')) {
-      if (call === 'subscribe') followed.add(values[0]);
-      if (call === 'unsubscribe') followed.delete(values[0]);
-    }
-    return [...followed].map(String).sort();
-  }
+  const topics = () => [...push.topics].sort();
 
   beforeEach(async () => {
     vi.stubGlobal(
@@ -73,8 +87,9 @@ describe('PushRegistration', () => {
     // The plug-ins load their browser forms at the first call.
     await Promise.all([LocalNotifications.checkPermissions(), Device.getInfo()]);
     vi.useFakeTimers();
-    forgetCalls();
     user.set(ana);
+    push = new PretendedPush();
+    TestBed.overrideProvider(PushMessaging, { useValue: push });
     TestBed.overrideProvider(Documents, { useValue: { set: async () => {} } });
     TestBed.overrideProvider(Auth, { useValue: { user, ready: async () => null } });
     TestBed.inject(NotificationsService);
@@ -101,26 +116,25 @@ describe('PushRegistration', () => {
 
   it('leaves the other topics once, and again when a phone did not manage to', async () => {
     const register = () => {
-      forgetCalls();
+      push.left = 0;
       TestBed.inject(EventsService).publish('languageChanged');
       return wait(1);
     };
-    const left = () => recordedCalls('pushMessaging').filter(({ call }) => call === 'unsubscribe').length;
     await register();
-    expect(left()).toBe(0);
+    expect(push.left).toBe(0);
 
-    const unsubscribe = vi.spyOn(PushMessaging.prototype, 'unsubscribe').mockRejectedValue(new Error('offline'));
+    const unsubscribe = vi.spyOn(push, 'unsubscribe').mockRejectedValue(new Error('offline'));
     void TestBed.inject(LocalizationService).setLanguage('FR', true);
     await wait(1);
     unsubscribe.mockRestore();
     void TestBed.inject(LocalizationService).setLanguage('EN', false);
     await register();
-    expect(left()).toBe(10);
+    expect(push.left).toBe(10);
   });
 
   it("keeps trying a story's topic until the phone follows it", async () => {
     const varias = TestBed.inject(VariasService);
-    const subscribe = vi.spyOn(PushMessaging.prototype, 'subscribe').mockRejectedValue(new Error('offline'));
+    const subscribe = vi.spyOn(push, 'subscribe').mockRejectedValue(new Error('offline'));
     await varias.setVariable('topic_fans', true);
     await varias.setVariable('topic_usr_bo', true);
     await wait(1);
@@ -138,10 +152,9 @@ describe('PushRegistration', () => {
     const pushLink = vi.spyOn(TestBed.inject(NavigationService), 'pushLink').mockResolvedValue();
     const scenes: unknown[] = [];
     TestBed.inject(EventsService).subscribe('ECH_downloadAndStartTutoring', scene => scenes.push(scene));
-    const tap = (detail: unknown) => window.dispatchEvent(new CustomEvent('pushTapped', { detail }));
-    tap({ routeLink: '/me', tutoringId: 'hlp_1' });
-    tap({ routeLink: 7 });
-    tap(null);
+    push.tap({ routeLink: '/me', tutoringId: 'hlp_1' });
+    push.tap({ routeLink: 7 });
+    push.tap(null);
     await wait(2_999);
     expect(pushLink).not.toHaveBeenCalled();
     await wait(1);

@@ -1,53 +1,43 @@
 /**
- * Push messages and their topics. No plug-in for them is built in: calls are recorded, and a tapped push comes as the
- * window's event "pushTapped" with the push's data as its `detail`. A browser has no push messages.
+ * Push messages and their topics. They come from the hosted project, to phones alone: where the app was built without
+ * that project's own files, and in a browser, each call fails.
  */
 import { Injectable } from '@angular/core';
-import { Capacitor, PermissionState } from '@capacitor/core';
-import { record } from './recorded';
+import type { FirebaseMessagingPlugin } from '@capacitor-firebase/messaging';
+import { Capacitor, PermissionState, registerPlugin } from '@capacitor/core';
+
+const NAME = 'FirebaseMessaging';
+/** Imported by its package, it would bring its form for browsers along. */
+const messaging = registerPlugin<FirebaseMessagingPlugin>(NAME);
 
 @Injectable({ providedIn: 'root' })
 export class PushMessaging {
-  permission: PermissionState = 'prompt';
-  /** What the player will say. */
-  answer: PermissionState = 'granted';
-
   async checkPermission(): Promise<PermissionState> {
-    requirePhone();
-    return this.permission;
+    return (await messaging.checkPermissions()).receive;
   }
 
   async requestPermission(): Promise<PermissionState> {
-    this.call('requestPermission');
-    return (this.permission = this.answer);
+    return (await messaging.requestPermissions()).receive;
   }
 
   async register(): Promise<void> {
-    this.call('register');
+    await messaging.getToken();
   }
 
-  async subscribe(topic: string): Promise<void> {
-    this.call('subscribe', topic);
+  subscribe(topic: string): Promise<void> {
+    return messaging.subscribeToTopic({ topic });
   }
 
-  async unsubscribe(topic: string): Promise<void> {
-    this.call('unsubscribe', topic);
+  unsubscribe(topic: string): Promise<void> {
+    return messaging.unsubscribeFromTopic({ topic });
   }
 
   /** Hears the data of each push that the player taps, until the returned function is called. */
   onTap(tapped: (data: unknown) => void): () => void {
-    if (!Capacitor.isNativePlatform()) return () => {};
-    const hear = (event: Event) => tapped((event as CustomEvent).detail);
-    window.addEventListener('pushTapped', hear);
-    return () => window.removeEventListener('pushTapped', hear);
+    if (!Capacitor.isPluginAvailable(NAME)) return () => {};
+    const listener = messaging.addListener('notificationActionPerformed', ({ notification }) =>
+      tapped(notification.data),
+    );
+    return () => void listener.then(({ remove }) => remove());
   }
-
-  private call(name: string, ...values: unknown[]): void {
-    requirePhone();
-    record('pushMessaging', name, ...values);
-  }
-}
-
-function requirePhone(): void {
-  if (!Capacitor.isNativePlatform()) throw new Error('Push messages need the phone.');
 }
