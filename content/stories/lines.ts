@@ -6,13 +6,12 @@ import { wallpaper } from '../catalogue/looks.ts';
 import { PARTNER, people } from '../catalogue/people.ts';
 import { releasedPosts } from '../catalogue/posts.ts';
 import { readGame } from './games.ts';
-import { formsOf } from '../translations/read.ts';
 import { ScriptError, readTests, readText, type Line, type Option, type Place, type Property } from './script.ts';
 
 /** A stored message or option, under the short keys that the engine reads. */
 export type Message = Record<string, unknown>;
 
-const FORMS = { female: 't_f', male: 't_m', third: 't_t' } as const;
+const FORMS = ['t_f', 't_m', 't_t'];
 const PARTNERS_FORMS = ['t_pf', 't_pm'];
 
 type IdOf = (at: Place, label: string) => string;
@@ -50,10 +49,9 @@ export function writeProperties(
     if (!write) throw new ScriptError(property.at, `there is no property ".${property.name}"`);
     write(useOf(property, message, language, idOf, choice));
   }
-  for (const [form, words] of formsOf(from.at.translated, from.text.split(' |')[0], language)) message[FORMS[form]] = words;
   // A form may be needed in one language only.
-  for (const key of [...Object.values(FORMS), ...PARTNERS_FORMS]) if (!message[key]) delete message[key];
-  const forms = Object.values(FORMS).filter(key => message[key]);
+  for (const key of [...FORMS, ...PARTNERS_FORMS]) if (!message[key]) delete message[key];
+  const forms = FORMS.filter(key => message[key]);
   if (forms.length) message.gend = message.t_t ? 3 : 2;
   if (['t', ...forms].some(key => String(message[key]).includes('[username]'))) message.usn = true;
   if (String(message.t).includes('[tickets]')) message.plh = true;

@@ -1,0 +1,15 @@
+/** What newcomers read first is there in all languages, and for the texts as they now are. */
+import { expect, it } from 'vitest';
+import { shippedDocuments } from '../compile.ts';
+import { TRANSLATIONS, translations, wanted } from './read.ts';
+
+const placeholdersOf = (text: string) => text.match(/\[\w+\]/g)?.toSorted();
+
+it.each(TRANSLATIONS)('%s has every text with its placeholders, and none that is gone', language => {
+  shippedDocuments();
+  for (const [section, texts] of wanted) {
+    const known = translations.get(language)?.get(section) ?? new Map<string, string>();
+    expect([...known.keys()].toSorted(), section).toEqual([...texts].toSorted());
+    for (const [english, text] of known) expect(placeholdersOf(text), english).toEqual(placeholdersOf(english));
+  }
+});
