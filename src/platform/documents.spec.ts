@@ -178,18 +178,32 @@ describe.each(BACKENDS)('%s', (_, open) => {
     });
   });
 
-  it('calls it `unavailable` when no answer comes', async () => {
-    const path = [...own, 'x'];
-    await documents.set(path, { n: 1 });
+  it('calls a write `unavailable` when no answer comes', async () => {
     backend.cut();
-    await expect(documents.get(path)).rejects.toEqual(refusal('unavailable'));
-    await expect(documents.list(own)).rejects.toEqual(refusal('unavailable'));
-    await expect(documents.create([...own, 'y'], {})).rejects.toEqual(refusal('unavailable'));
     vi.useFakeTimers();
-    const isLate = expect(documents.set(path, { n: 2 })).rejects.toEqual(refusal('unavailable'));
+    const isLate = expect(documents.set([...own, 'x'], {})).rejects.toEqual(refusal('unavailable'));
     await vi.advanceTimersByTimeAsync(10_000);
     await isLate;
-    vi.useRealTimers();
+  });
+
+  it('sends nothing later that found no connection, and goes on with the next question', async () => {
+    const path = [...own, 'x'];
+    const heard: unknown[] = [];
+    documents.watch(path, value => heard.push(value));
+    await documents.set(path, { n: 1 });
+    backend.cut();
+    const lost = refusal('unavailable');
+    await expect(documents.list(own)).rejects.toEqual(lost);
+    await expect(documents.get(['feed', 'kst'])).rejects.toEqual(lost);
+    await expect(documents.create([...own, 'y'], {})).rejects.toEqual(lost);
+    await expect(documents.set(path, { n: 2 })).rejects.toEqual(lost);
+    await backend.write(path.join('/'), { n: 3 });
+
+    backend.restore({ atOnce: false });
+    await expect.poll(() => documents.list(own).catch(() => [])).toEqual([{ id: 'x', data: { n: 3 } }]);
+    await documents.set([...own, 'y'], {});
+    expect(backend.read(path.join('/'))).toEqual({ n: 3 });
+    await expect.poll(() => heard.at(-1)).toEqual({ n: 3 });
   });
 
   describe('watching', () => {

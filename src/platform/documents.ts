@@ -6,9 +6,10 @@
  * empty, "." or "..", or holds a "/" is refused with `invalid-argument`, as ids come from links, push messages and
  * other players. Nobody keeps the order of a record's fields.
  *
- * Who writes hears `unavailable` when ten seconds have passed without an answer; the write may still arrive. What must
- * not come late or twice, such as a payment, a vote or a request, is a transaction: it is sent now or never. Where its
- * answer is lost, nobody knows whether it was done, so a second try first reads what the first one has done.
+ * Who writes hears `unavailable` at once where the last question had no answer, and then nothing was sent. Elsewhere they
+ * hear it when ten seconds have passed, and the write may still arrive. What must not come late or twice, such as a payment,
+ * a vote or a request, is a transaction: it is sent now or never. Where its answer is lost, nobody knows whether it was done,
+ * so a second try first reads what the first one has done.
  */
 import { freshId } from './embedded/values.ts';
 

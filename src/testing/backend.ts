@@ -70,7 +70,7 @@ export class TestBackend {
   private readonly connections: Connection[] = [];
   private readonly answersAll: boolean;
   private readonly access: AccessTable;
-  private hosted?: HostedDatabase;
+  protected hosted?: HostedDatabase;
   private isCut = false;
   /** How long each answer takes. */
   answersAfterMs = 0;

@@ -52,7 +52,12 @@ class HostedTestBackend extends TestBackend {
 
   override cut(): void {
     super.cut();
-    void super.stopServing();
+    this.hosted!.line.cut();
+  }
+
+  override restore(options?: { atOnce?: boolean }): void {
+    super.restore(options);
+    this.hosted!.line.restore();
   }
 
   override async quiet(): Promise<void> {
@@ -85,7 +90,7 @@ class Phone {
       removeAuthTokenListener: (listener: (token: string | null) => void) => this.listeners.delete(listener),
     };
     const { container } = this.app as unknown as { container: ComponentContainer };
-    container.addComponent(new Component('auth-internal' as never, () => auth as never, 'PRIVATE' as never));
+    container.addOrOverwriteComponent(new Component('auth-internal' as never, () => auth as never, 'PRIVATE' as never));
     this.database = getFirestore(this.app);
     this.documents = new EndingDocuments(this.database);
     const [host, port] = address.split(':');

@@ -2,7 +2,7 @@
  * Answers like the hosted database, in this process and from our own backend in memory: its clients, those of the app and
  * those of the deployed functions, find it under an address, as they find the vendor's own emulator.
  */
-import { Server, ServerCredentials } from '@grpc/grpc-js';
+import { Server, ServerCredentials, type UntypedServiceImplementation } from '@grpc/grpc-js';
 import type { AccessTable } from '../../backend/access/index.ts';
 import type { Backend } from '../../backend/backend.ts';
 import type { Database } from '../../backend/data-file.ts';
@@ -12,6 +12,7 @@ import type { Query } from '../platform/documents.ts';
 import type { Read } from '../platform/embedded/transactions.ts';
 import { freshId, type Data } from '../platform/embedded/values.ts';
 import { conversation, many, one, service, type Asker } from './hosted-calls.ts';
+import { HostedLine } from './hosted-line.ts';
 import { choose, toQuery, type StructuredQuery } from './hosted-queries.ts';
 import { hearWatches, hearWrites } from './hosted-streams.ts';
 import { databaseOf, Times, toFields, toName, toPath, toStatus } from './hosted-values.ts';
@@ -35,12 +36,13 @@ export class HostedDatabase {
   private readonly behind: Behind;
   private readonly times = new Times();
   private readonly server = new Server();
+  readonly line = new HostedLine();
   /** What each open transaction has read. */
   private readonly transactions = new Map<string, Read[]>();
 
   constructor(behind: Behind) {
     this.behind = behind;
-    this.server.addService(service(), {
+    const answers: UntypedServiceImplementation = {
       BatchGetDocuments: many(this.getDocuments),
       RunQuery: many(this.runQuery),
       ListDocuments: one(this.listDocuments),
@@ -57,7 +59,8 @@ export class HostedDatabase {
         if (asker === MAKERS) throw new Refusal('unimplemented', 'The makers watch nothing');
         hearWatches(call, behind.backend, asker, this.times);
       }),
-    });
+    };
+    this.server.addService(service(), this.line.over(answers));
   }
 
   /** Answers its address: "127.0.0.1:40123". */

@@ -77,6 +77,8 @@ export function hearWatches(
       if (all) change('RESET', [id]);
       for (const document of found) tellOf(id, document.id, document.data);
       for (const other of gone) tellOf(id, other, null);
+      const { path, isList } = paths.get(id)!;
+      if (all && !isList && !found.length) tellOf(id, path.at(-1)!, null);
       if (all) change('CURRENT', [id], { readTime: times.now(), resumeToken: TOKEN });
     }
     // Only now does the client show what it has heard, all at once.

@@ -46,6 +46,7 @@ import { checked } from '../embedded/writes.ts';
 import { DocumentNews, ShownDocuments } from '../shown-documents';
 import { toError } from './documents-errors';
 import { HostedValues } from './documents-values.ts';
+import { Line } from './line';
 
 const ANSWERED_WITHIN_MS = 10_000;
 
@@ -64,18 +65,20 @@ type Heard = (metadata: SnapshotMetadata, documents: readonly DocumentSnapshot[]
 
 export class HostedDocuments extends Documents {
   private readonly database: Firestore;
+  readonly line: Line;
 
   constructor(database: Firestore) {
     super();
     this.database = database;
+    this.line = new Line(database);
   }
 
   get<T>(path: DocumentPath): Promise<T | null> {
-    return refusing(async () => toData<T>(await getDocFromServer(this.at(path))));
+    return this.ask(async () => toData<T>(await getDocFromServer(this.at(path))));
   }
 
   list<T>(path: CollectionPath, asked: Query = {}): Promise<Found<T>[]> {
-    return refusing(async () => (await getDocsFromServer(this.find(path, asked))).docs.map(toFound) as Found<T>[]);
+    return this.ask(async () => (await getDocsFromServer(this.find(path, asked))).docs.map(toFound) as Found<T>[]);
   }
 
   watch<T>(path: DocumentPath, changed: (data: T | null) => void, failed?: (error: DocumentError) => void): Stop {
@@ -107,6 +110,7 @@ export class HostedDocuments extends Documents {
     return refusing(async () => {
       const batch = writeBatch(this.database);
       for (const write of writes) add(write, this.at(write.path), batch);
+      if (writes.length) await this.line.reach(() => this.get(writes[0].path));
       // Without a connection the client keeps the write, and its promise stays open.
       await answeredInTime(batch.commit());
     });
@@ -114,6 +118,10 @@ export class HostedDocuments extends Documents {
 
   transaction<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {
     return untilAlone(() => refusing(() => this.attempt(work)));
+  }
+
+  private ask<T>(question: () => Promise<T>): Promise<T> {
+    return this.line.ask(() => refusing(question));
   }
 
   private async attempt<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {

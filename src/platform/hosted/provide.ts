@@ -13,6 +13,9 @@ import { HostedRemoteConfig } from './remote-config';
 
 export function provideHostedBackend(): EnvironmentProviders {
   const { project, auth, documents } = openProject(SETTINGS.backend);
+  document.addEventListener('visibilitychange', () => {
+    if (!document.hidden) documents.line.wake();
+  });
   const functionsAddress = SETTINGS.functionsAddress || SETTINGS.gameAddress || document.baseURI;
   return makeEnvironmentProviders([
     { provide: Documents, useValue: documents },
