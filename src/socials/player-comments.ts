@@ -132,7 +132,6 @@ export class PlayerCommentsService {
         lang: this.language(),
         ...(isReply && { rn: cut(target.n, COMMENT_NAME_MAX), ...(target.id && { re: target.id }) }),
       },
-      isKnown: id => this.mine().some(known => known.id === id),
     });
   }
 

@@ -86,7 +86,6 @@ export class UgcCommentsPage {
       name,
       text,
       more: { pt: this.story.value()?.t ?? '' },
-      isKnown: id => !!this.own.value()?.some(comment => comment.id === id),
     });
     this.sheet().scrollToTop();
   };

@@ -1,7 +1,7 @@
 /** Under which name players comment, and how a comment is sent: once, however often they have to try on a poor line. */
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { Auth } from '../../platform/auth';
-import { CollectionPath, Documents } from '../../platform/documents';
+import { CollectionPath, DocumentPath, Documents, isOffline } from '../../platform/documents';
 import { KeyValueStore } from '../../platform/key-value-store';
 import { AuthorService } from '../../studio/model/author';
 
@@ -29,8 +29,6 @@ interface Draft {
   text: string;
   /** Further fields. */
   more?: object;
-  /** Whether the player's own comments have it already. */
-  isKnown: (id: string) => boolean;
 }
 
 @Injectable({ providedIn: 'root' })
@@ -56,7 +54,7 @@ export class CommentWriter {
     return this.name();
   }
 
-  async send({ folder, about, name, text, more, isKnown }: Draft): Promise<void> {
+  async send({ folder, about, name, text, more }: Draft): Promise<void> {
     const pseudonym = this.pseudonym();
     const uid = this.uid();
     const n = cut(pseudonym || name, COMMENT_NAME_MAX);
@@ -70,11 +68,19 @@ export class CommentWriter {
     const draft = JSON.stringify([folder, about, uid, m]);
     const at = this.unanswered?.draft === draft ? this.unanswered.at : Date.now();
     const comment: WrittenComment = { ...about, ...more, uid, n, m, at, st: 'pending' };
-    const id = `${uid}_${at}`;
     this.unanswered = { draft, at };
-    // It is not kept to be sent later: the player still has it in the field.
-    if (!isKnown(id)) await this.documents.transaction(async transaction => transaction.set([...folder, id], comment));
+    await this.write([...folder, `${uid}_${at}`], comment);
     this.unanswered = null;
+  }
+
+  private async write(place: DocumentPath, comment: WrittenComment): Promise<void> {
+    try {
+      // It is not kept to be sent later: the player still has it in the field.
+      await this.documents.transaction(async transaction => transaction.set(place, comment));
+    } catch (error) {
+      // Nobody writes a comment twice. If it is there, the last try has arrived.
+      if (isOffline(error) || !(await this.documents.get(place).catch(() => null))) throw error;
+    }
   }
 
   private async readName(): Promise<void> {
