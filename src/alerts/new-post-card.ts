@@ -13,7 +13,7 @@ import { MolertPage } from './molert-page';
   template: `
     <button type="button" class="card --WARNING" (click)="learnMore()">
       <span class="kicker">{{ texts.post_newPost }}</span>
-      <span class="title">LKH Socials</span>
+      <span class="title" lang="en">LKH Socials</span>
       @if (image()) {
         <span class="picture"><img alt="" [src]="picture()" /></span>
       }

@@ -16,7 +16,9 @@ import { forecastOf } from './forecast';
     @if (forecast(); as forecast) {
       <button type="button" [class]="forecast.sky" (click)="openWeather()">
         <span class="head">
-          <span class="town">{{ texts.weather_title }} · {{ texts.weather_town }}</span>
+          <span class="town"
+            >{{ texts.weather_title }} · <span lang="en">{{ texts.weather_town }}</span></span
+          >
           <span class="range">{{ forecast.range }}</span>
         </span>
         <span class="days">
