@@ -65,7 +65,7 @@ export const minigamesTextsDutch: Record<keyof typeof minigamesTexts, string> = 
   interrogation_tutorial_title: 'Luister goed',
   interrogation_tutorial_body:
     'Het verhaal komt in stukjes. Let op welke dingen op tafel oplichten en tik ze in dezelfde volgorde aan. Elke verklaring duurt langer dan de vorige. Vergis je je te vaak, dan gaan de lippen op elkaar.',
-  interrogation_progress: 'Verklaringen',
+  interrogation_progress: 'Verklaring',
   interrogation_slips: 'Missers',
   interrogation_timer: 'Bandje',
   interrogation_watch: 'Luister',
@@ -131,7 +131,7 @@ export const minigamesTextsDutch: Record<keyof typeof minigamesTexts, string> = 
   halloweek_tapToReturn: 'tik om terug te gaan',
   halloweek_faction_tourists: 'Toeristen',
   halloweek_faction_locals: 'Inwoners',
-  halloweek_faction_businesses: 'Ondernemers',
+  halloweek_faction_businesses: 'Winkels',
   halloweek_faction_officials: 'Gemeente',
   halloweek_cardEyebrowDefault: 'Larkmoor Hills',
   halloweek_notEnoughNutrition_title: 'Niet genoeg Nutrition',
