@@ -89,6 +89,7 @@ const LANTERN_NIGHT = {
   _es: ['Noche de', 'Farolillos'],
   _it: ['Notte delle', 'Lanterne'],
   _fr: ['Nuit des', 'lanternes'],
+  _ja: ['ランタン', 'ナイト'],
   _ko: ['등불의 밤'],
   _nl: ['Lichtjesavond'],
   _pl: ['Noc', 'Lampionów'],
@@ -96,8 +97,11 @@ const LANTERN_NIGHT = {
   _tr: ['Fener', 'Gecesi'],
 };
 
+/** For alphabets that "forum" lacks. */
+const OTHER_FACES = { _ja: 'shippori-mincho 500 normal japanese', _ko: 'gowun-batang 400 normal korean' };
+
 function lanternNight(lines, language) {
-  const face = { face: language === '_ko' ? 'gowun-batang 400 normal korean' : 'forum', size: 240, anchor: 0.5 };
+  const face = { face: OTHER_FACES[language] ?? 'forum', size: 240, anchor: 0.5 };
   return path(lines.map((line, i) => letters(line, { ...face, y: i * 220 - 30 }).d).join(''), INK);
 }
 
