@@ -10,7 +10,7 @@ export const libraryTextsKorean: Record<keyof typeof libraryTexts, string> = {
   onboarding_slide2_subtitle: '사람들이 보낸 글을 읽고, 답장을 고르고, 누구를 믿을지 알아내세요.',
   onboarding_slide2_footer: '답장 하나하나가 다음 일을 바꿔요.',
   onboarding_slide3_title: '아직 더 있어요',
-  onboarding_slide3_subtitle: '이야기는 시작일 뿐이에요. Larkmoor Hills 구석구석을 둘러보세요',
+  onboarding_slide3_subtitle: '이야기는 시작일 뿐이에요. Larkmoor Hills 구석구석을 둘러보세요.',
   onboarding_button_continue: '계속',
   onboarding_button_start: '시작',
   onboarding_privacy_title: '더 좋은 앱을 만들게 도와주세요',
