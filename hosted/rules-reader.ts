@@ -6,6 +6,7 @@ import { AccessTable, type Access } from '../backend/access/index.ts';
 import type { Right } from '../backend/access/conditions.ts';
 import type { Query } from '../src/platform/documents.ts';
 import type { Data } from '../src/platform/embedded/values.ts';
+import { RESERVED } from './rules.ts';
 
 type Path = readonly string[];
 type Get = (path: Path) => Data | null;
@@ -189,6 +190,7 @@ class Parser {
       const from = value;
       if (this.take('.')) {
         const name = this.word();
+        if (RESERVED.split('|').includes(name)) this.fail();
         if (this.take('(')) {
           const given = this.list(')');
           value = scope => METHODS[name](known(from(scope)) as never, ...(given.map(one => one(scope)) as never[]));

@@ -13,6 +13,10 @@ const GROUPS: readonly (readonly [name: string, rights: readonly Right[]])[] = [
   ['write', ['create', 'update', 'delete']],
 ];
 
+/** The rules' own words: a field of such a name cannot be asked behind a dot. */
+export const RESERVED = 'false|function|if|import|in|is|let|match|null|return|true';
+const RESERVED_FIELD = new RegExp(`\\.(${RESERVED})\\b`, 'g');
+
 /** A segment of a pattern: a text, or with names in it. */
 interface Segment {
   text: string;
@@ -110,12 +114,13 @@ function placesOf({ segments, isDeep }: Line, earlier: readonly Line[]): Place[]
 
 function toMatch(place: Place, line: Line, earlier: readonly Line[]): string[] {
   const says = Object.fromEntries(RIGHTS.map(right => [right, sentence(place, line, right, earlier)]));
-  const allows = GROUPS.flatMap(([name, rights]) => {
-    const isOne = new Set(rights.map(right => says[right])).size === 1;
-    return (isOne ? [[name, says[rights[0]]]] : rights.map(right => [right, says[right]]))
-      .filter(([, said]) => said !== 'false')
-      .map(([right, said]) => (said === 'true' ? `  allow ${right};` : `  allow ${right}: if ${said};`));
-  });
+  const allows = GROUPS.flatMap(([name, rights]) =>
+    [...Map.groupBy(rights, right => says[right])].flatMap(([said, alike]) => {
+      if (said === 'false') return [];
+      const allowed = alike.length === rights.length ? name : alike.join(', ');
+      return said === 'true' ? `  allow ${allowed};` : `  allow ${allowed}: if ${said};`;
+    }),
+  );
   if (!allows.length) return [];
   const path = place.segments.map(({ text, isPlain }, n) => (isPlain ? text : `{${place.variables[n]}}`));
   return [`match /${[...path, ...(place.isDeep ? ['{rest=**}'] : [])].join('/')} {`, ...allows, '}'];
@@ -128,7 +133,7 @@ function sentence(place: Place, line: Line, right: Right, earlier: readonly Line
     const fits = whenFits(other, place);
     return fits === null || said(place, other, right) === own ? [] : [unless(fits)];
   });
-  return both(...partsOf(place), ...others, own);
+  return both(...partsOf(place), ...others, own).replaceAll(RESERVED_FIELD, "['$1']");
 }
 
 /** What the segments of which only a part has a name have to look like. */

@@ -4,7 +4,7 @@
  */
 import { Provider } from '@angular/core';
 import { scryptSync } from 'node:crypto';
-import { ACCESS, type AccessTable } from '../../backend/access/index.ts';
+import type { AccessTable } from '../../backend/access/index.ts';
 import { Backend, type Surroundings } from '../../backend/backend.ts';
 import { Content } from '../../backend/content.ts';
 import { IN_MEMORY, openDataFile } from '../../backend/data-file.ts';
@@ -21,6 +21,7 @@ import { Session } from '../platform/embedded/protocol';
 import { Data } from '../platform/embedded/values';
 import { Files } from '../platform/files';
 import { Functions } from '../platform/functions';
+import { AGREED } from './access';
 import type { HostedDatabase } from './hosted-database';
 
 /** Documents by their path: `{ 'feed/kst': { v: 1 } }`. */
@@ -80,7 +81,7 @@ export class TestBackend {
   /** What players have written, for tests that damage it. */
   readonly database = openDataFile(IN_MEMORY);
 
-  constructor({ documents = {}, answersAll = false, access = ACCESS, ...rules }: TestOptions) {
+  constructor({ documents = {}, answersAll = false, access = AGREED, ...rules }: TestOptions) {
     this.answersAll = answersAll;
     this.access = access;
     this.shipped = documents;
