@@ -31,5 +31,10 @@ afterEach(() => {
   for (const overlay of document.querySelectorAll('ion-modal, ion-alert, ion-loading')) overlay.remove();
 });
 
-// What a test has only set going, such as the code of an alert, would find no browser any more.
-afterAll(() => vi.dynamicImportSettled());
+afterAll(async () => {
+  // What a test has only set going, such as the code of an alert, would find no browser any more.
+  await vi.dynamicImportSettled();
+  // What a file pretends is not so in the next.
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
