@@ -33,7 +33,7 @@ export const commonTextsJapanese: Record<keyof typeof commonTexts, string> = {
   loadMore: 'もっと見る',
   tryAgain: 'もう一度試す',
   unreachable: 'ここはまだ霧の中です。接続を確かめて、もう一度試してみてください。',
-  chapters: '章',
+  chapters: '章一覧',
   photo: '写真',
   openSettings: '設定を開く',
   share: 'シェア',
