@@ -266,7 +266,7 @@ class Parser {
     return scope => {
       const segments = path.map(segment => {
         const text = known(segment(scope));
-        if (typeof text !== 'string') throw new Error('No text');
+        if (typeof text !== 'string' || !text) throw new Error('No name of a document');
         return text;
       });
       const data = (scope['documents'] as Get)(segments);
