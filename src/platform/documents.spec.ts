@@ -33,7 +33,8 @@ describe.each(BACKENDS)('%s', (_, open) => {
   describe('reading', () => {
     it('answers null for a missing document and refuses what is no path', async () => {
       expect(await documents.get(['feed', 'none'])).toBeNull();
-      for (const path of [[], ['feed'], ['feed', ''], ['feed', '..'], ['feed', 'a/b'], ['feed', 'kst', 'beats']]) {
+      const names = ['', '..', 'a/b', '__id__', 'x'.repeat(501)];
+      for (const path of [[], ['feed'], ['feed', 'kst', 'beats'], ...names.map(name => ['feed', name])]) {
         await expect(documents.get(path)).rejects.toEqual(refusal('invalid-argument'));
       }
       await expect(documents.list(['feed', 'kst'])).rejects.toEqual(refusal('invalid-argument'));

@@ -172,7 +172,11 @@ export const removeFromList = (...values: unknown[]) => new FieldChange('remove'
 export const deleteField = () => new FieldChange('delete');
 export const serverTime = () => new FieldChange('time');
 
-/** Whether a text from outside can stand as one segment of a path. */
+/** Names may have 1500 bytes, and a letter may take three. */
+const LONGEST_NAME = 500;
+
+/** Whether a text from outside can stand as one segment of a path. The hosted database keeps names like "__id__" to itself. */
 export function isPathSegment(text: unknown): text is string {
-  return typeof text === 'string' && text !== '' && text !== '.' && text !== '..' && !text.includes('/');
+  if (typeof text !== 'string' || text.length > LONGEST_NAME) return false;
+  return text !== '' && text !== '.' && text !== '..' && !text.includes('/') && !/^__.*__$/.test(text);
 }
