@@ -26,6 +26,9 @@ const RIGHTS: Readonly<Record<string, readonly Right[]>> = {
   write: ['create', 'update', 'delete'],
 };
 
+/** At so many other documents the hosted database looks before it refuses. */
+const MOST_LOOKS = 10;
+
 export class HostedAccess extends AccessTable {
   private readonly matches: readonly Match[];
 
@@ -49,12 +52,18 @@ export class HostedAccess extends AccessTable {
   private allows(right: Right, uid: string | null, path: Path, now: Data | null, next: Data | null, get: Get): boolean {
     const resource = (data: Data | null) => data && { data };
     const request = { auth: uid === null ? null : { uid }, resource: resource(next) };
-    return this.matches.some(({ pattern, allows }) => {
+    const looked = new Set<string>();
+    const documents: Get = other => {
+      looked.add(other.join('/'));
+      return get(other);
+    };
+    const isAllowed = this.matches.some(({ pattern, allows }) => {
       const names = fit(pattern, path);
       if (!names) return false;
-      const scope: Scope = { ...names, database: '(default)', request, resource: resource(now), documents: get };
+      const scope: Scope = { ...names, database: '(default)', request, resource: resource(now), documents };
       return allows.some(({ rights, holds }) => rights.includes(right) && attempt(() => holds(scope)) === true);
     });
+    return isAllowed && looked.size <= MOST_LOOKS;
   }
 }
 
