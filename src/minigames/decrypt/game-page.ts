@@ -13,7 +13,6 @@ import {
   viewChild,
 } from '@angular/core';
 import type { ViewWillLeave } from '@ionic/angular';
-import { VariasService } from '../../engine/varias';
 import { CardButton } from '../../kit/card-button';
 import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
@@ -81,7 +80,6 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
   private readonly levels = inject(DecryptLevelsService);
   private readonly decryptService = inject(DecryptService);
   private readonly themeService = inject(DecryptThemeService);
-  private readonly varias = inject(VariasService);
 
   /** From the address. */
   readonly levelId = input('');
@@ -128,10 +126,7 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
 
   constructor() {
     super();
-    inject(DestroyRef).onDestroy(() => {
-      clearInterval(this.clock);
-      this.sounds.close();
-    });
+    inject(DestroyRef).onDestroy(() => clearInterval(this.clock));
     effect(() => this.mainKey()?.nativeElement.focus({ preventScroll: true }));
   }
 
@@ -231,11 +226,7 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
       return;
     }
     if (!this.asModal()) await this.readWait({ pmg: this.pmg(), mngId: this.mngId() }, level.id);
-    const [hasSeenTutorial, sound] = await Promise.all([
-      this.decryptService.hasSeenTutorial(),
-      this.varias.getVariable('stt_sound').catch(() => true),
-    ]);
-    this.sounds.setSound(sound !== false);
+    const hasSeenTutorial = await this.decryptService.hasSeenTutorial();
     if (this.isClosed) return;
     this.begin(level);
     if (!hasSeenTutorial) this.openTutorial();

@@ -1,4 +1,10 @@
-/** Sounds that a game makes on the spot. Where a phone has no sound to give, the game goes on silently. */
+/**
+ * Sounds that a game makes on the spot, unless the player has switched them off. They end with the page that makes them.
+ * Where a phone has no sound to give, the game goes on silently.
+ */
+import { DestroyRef, inject } from '@angular/core';
+import { VariasService } from '../../engine/varias';
+
 export type Tone = [
   wave: OscillatorType,
   from: number,
@@ -32,8 +38,14 @@ export class GameSounds {
   /** Made once: it takes longer than a frame may. */
   private noise: AudioBuffer | null = null;
 
-  setSound(on: boolean): void {
-    this.isOn = on;
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.close());
+    inject(VariasService)
+      .getVariable('stt_sound')
+      .then(
+        sound => (this.isOn = sound !== false),
+        () => {},
+      );
   }
 
   /** Browsers let sound begin with a tap. */
@@ -63,7 +75,7 @@ export class GameSounds {
     if (this.isOn && this.context) quietly(() => sound(this.context!, this.master!));
   }
 
-  close(): void {
+  private close(): void {
     quietly(() => void this.context?.close().catch(() => {}));
     this.context = null;
   }

@@ -36,6 +36,7 @@ export class LockOnEngine {
     pulse: 0,
   };
   private readonly canvas: HTMLCanvasElement;
+  private readonly sounds: LockOnSounds;
   private readonly callbacks: LockOnCallbacks;
   private readonly stage: Stage;
   private readonly painters: Readonly<Record<LockOnLook, Painter>> = {
@@ -43,14 +44,13 @@ export class LockOnEngine {
     safe: paintSafe,
     occult: occultPainter(),
   };
-  private readonly sounds = new LockOnSounds();
   private particles: LockOnParticle[] = [];
   private width = 0;
   private height = 0;
-  private destroyed = false;
 
-  constructor(canvas: HTMLCanvasElement, callbacks: LockOnCallbacks) {
+  constructor(canvas: HTMLCanvasElement, sounds: LockOnSounds, callbacks: LockOnCallbacks) {
     this.canvas = canvas;
+    this.sounds = sounds;
     this.callbacks = callbacks;
     this.stage = new Stage(canvas, frame => this.next(frame));
   }
@@ -59,8 +59,6 @@ export class LockOnEngine {
     this.state.skin = look;
     this.particles = [];
   }
-
-  setSound = (on: boolean) => this.sounds.setSound(on);
 
   load(level: LockOnLevel, practice = false): void {
     this.particles = [];
@@ -100,7 +98,7 @@ export class LockOnEngine {
     sounds.hit(state.skin, tap.ring, tap.perfect);
     callbacks.onHit(tap.perfect, tap.ring);
     if (!tap.won) return;
-    setTimeout(() => this.destroyed || sounds.win(state.skin), WIN_SOUND_AFTER_MS);
+    setTimeout(() => sounds.win(state.skin), WIN_SOUND_AFTER_MS);
     callbacks.onWin();
   }
 
@@ -113,9 +111,7 @@ export class LockOnEngine {
   }
 
   destroy(): void {
-    this.destroyed = true;
     this.stage.end();
-    this.sounds.close();
   }
 
   /** The rings are never still, but before the first level there are none. */

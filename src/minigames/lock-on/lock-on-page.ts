@@ -11,13 +11,13 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { VariasService } from '../../engine/varias';
 import { IconComponent } from '../../kit/icon';
 import { harder } from '../frame/level-id';
 import { MinigamePage } from '../frame/minigame-page';
 import { TutorialMarks } from '../frame/tutorial-mark';
 import { LockOnEngine } from './engine';
 import { LockOnLevel, LockOnLook, parseLevelId, starsFor, TUTORIAL_PARAMS } from './rules';
+import { LockOnSounds } from './sounds';
 
 type Phase = 'intro' | 'tutorial' | 'play' | 'solving' | 'failing' | 'won' | 'lost';
 
@@ -51,7 +51,7 @@ const CLOSE_LOST_AFTER_MS = 3_200;
 })
 export class LockOnGamePage extends MinigamePage implements OnInit {
   private readonly lockon = inject(TutorialMarks);
-  private readonly varias = inject(VariasService);
+  private readonly sounds = new LockOnSounds();
   private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
   private engine?: LockOnEngine;
 
@@ -86,7 +86,7 @@ export class LockOnGamePage extends MinigamePage implements OnInit {
     const destroyed = inject(DestroyRef);
     afterNextRender(() => {
       const canvas = this.canvas().nativeElement;
-      const engine = (this.engine = new LockOnEngine(canvas, this));
+      const engine = (this.engine = new LockOnEngine(canvas, this.sounds, this));
       engine.setTheme(this.look());
       const size = new ResizeObserver(() => engine.resize());
       size.observe(canvas.parentElement!);
@@ -95,10 +95,6 @@ export class LockOnGamePage extends MinigamePage implements OnInit {
         size.disconnect();
         engine.destroy();
       });
-      void this.varias.getVariable('stt_sound').then(
-        sound => engine.setSound(sound !== false),
-        () => {},
-      );
       this.loadLevel();
       void this.begin();
     });

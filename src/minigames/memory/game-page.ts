@@ -9,7 +9,6 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { VariasService } from '../../engine/varias';
 import { IconComponent } from '../../kit/icon';
 import { clockText } from '../frame/countdown';
 import { Deadline } from '../frame/deadline';
@@ -43,7 +42,6 @@ type Timer = ReturnType<typeof setTimeout> | undefined;
 export class MemoryGamePage extends MinigamePage implements OnInit {
   private readonly engine = inject(MemoryEngine);
   private readonly memoryService = inject(MemoryService);
-  private readonly varias = inject(VariasService);
   private readonly board = viewChild(MemoryBoard);
 
   protected readonly params = computed(() =>
@@ -97,7 +95,6 @@ export class MemoryGamePage extends MinigamePage implements OnInit {
     inject(DestroyRef).onDestroy(() => {
       this.clock.stop();
       for (const timer of [this.refilling, this.pinning, this.animationClear]) clearTimeout(timer);
-      this.sounds.close();
     });
   }
 
@@ -154,11 +151,7 @@ export class MemoryGamePage extends MinigamePage implements OnInit {
   }
 
   private async open(): Promise<void> {
-    const [hasSeen, sound] = await Promise.all([
-      this.memoryService.hasSeenTutorial(this.params().theme),
-      this.varias.getVariable('stt_sound').catch(() => true),
-    ]);
-    this.sounds.setSound(sound !== false);
+    const hasSeen = await this.memoryService.hasSeenTutorial(this.params().theme);
     if (this.isClosed) return;
     if (hasSeen) this.startPauseTimer();
     else this.tutorialOpen.set(true);

@@ -2,7 +2,6 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, OnInit, signal } from '@angular/core';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { VariasService } from '../../engine/varias';
 import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
 import { oneAfterAnother } from '../../kit/one-after-another';
@@ -40,7 +39,6 @@ export class MergeGamePage extends MinigamePage implements OnInit, ViewWillEnter
   private readonly engine = inject(MergeEngine);
   private readonly items = inject(MergeItemsService);
   private readonly mergeService = inject(MergeService);
-  private readonly varias = inject(VariasService);
   private readonly outlet = inject(IonRouterOutlet, { optional: true });
 
   /** From the address: "true" goes on with the saved game. */
@@ -76,16 +74,11 @@ export class MergeGamePage extends MinigamePage implements OnInit, ViewWillEnter
       this.clock.stop();
       clearTimeout(this.animationClear);
       clearTimeout(this.messageClear);
-      this.sounds.close();
     });
   }
 
   ngOnInit(): void {
     this.clock.set(PAUSE_TIME_LIMIT_SECONDS);
-    this.varias.getVariable('stt_sound').then(
-      sound => this.sounds.setSound(sound !== false),
-      () => {},
-    );
     void this.open();
   }
 

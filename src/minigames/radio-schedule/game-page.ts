@@ -12,7 +12,6 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { VariasService } from '../../engine/varias';
 import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
 import { MinigamePage } from '../frame/minigame-page';
@@ -59,7 +58,6 @@ interface Ghost extends PieceDrag {
 export class RadioScheduleGamePage extends MinigamePage implements OnInit {
   private readonly levels = inject(RadioScheduleLevelsService);
   private readonly rsService = inject(RsService);
-  private readonly varias = inject(VariasService);
   private readonly board = viewChild(ScheduleGridComponent);
   private readonly mainKey = viewChild<ElementRef<HTMLElement>>('main');
 
@@ -100,10 +98,7 @@ export class RadioScheduleGamePage extends MinigamePage implements OnInit {
 
   constructor() {
     super();
-    inject(DestroyRef).onDestroy(() => {
-      clearInterval(this.clock);
-      this.sounds.close();
-    });
+    inject(DestroyRef).onDestroy(() => clearInterval(this.clock));
     effect(() => this.mainKey()?.nativeElement.focus({ preventScroll: true }));
   }
 
@@ -157,9 +152,7 @@ export class RadioScheduleGamePage extends MinigamePage implements OnInit {
 
   private async open(): Promise<void> {
     const level = await this.levels.find(this.levelId()).catch(error => console.warn('[radio-schedule]', error));
-    const sound = await this.varias.getVariable('stt_sound').catch(() => true);
     if (this.isClosed) return;
-    this.sounds.setSound(sound !== false);
     if (level) this.begin(level);
     else this.isMissing.set(true);
   }

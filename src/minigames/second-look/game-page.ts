@@ -4,13 +4,10 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  DestroyRef,
-  inject,
   OnInit,
   signal,
   viewChild,
 } from '@angular/core';
-import { VariasService } from '../../engine/varias';
 import { IconComponent } from '../../kit/icon';
 import { Place } from '../frame/crosshair';
 import { MinigamePage } from '../frame/minigame-page';
@@ -38,7 +35,6 @@ const LAMP_ARC = 130;
   styleUrl: './game-page.scss',
 })
 export class SecondLookGamePage extends MinigamePage implements OnInit {
-  private readonly varias = inject(VariasService);
   private readonly print = viewChild.required(SecondLookPrint);
   private readonly sounds = new SecondLookSounds();
 
@@ -76,14 +72,7 @@ export class SecondLookGamePage extends MinigamePage implements OnInit {
 
   constructor() {
     super();
-    inject(DestroyRef).onDestroy(() => this.sounds.close());
-    afterNextRender(() => {
-      void this.varias.getVariable('stt_sound').then(
-        sound => this.sounds.setSound(sound !== false),
-        () => {},
-      );
-      void this.load();
-    });
+    afterNextRender(() => void this.load());
   }
 
   ngOnInit(): void {

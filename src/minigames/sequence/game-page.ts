@@ -1,6 +1,5 @@
 /** Plays a level of sequence: tiles light up one after another, and the player taps them in the same order. */
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, OnInit, signal } from '@angular/core';
-import { VariasService } from '../../engine/varias';
 import { IconComponent } from '../../kit/icon';
 import { clockText } from '../frame/countdown';
 import { Deadline } from '../frame/deadline';
@@ -45,7 +44,6 @@ const CLOSE_AFTER_MS = { won: 1_100, expired: 1_100, failed: 1_300 };
 export class SequenceGamePage extends MinigamePage implements OnInit {
   private readonly engine = inject(SequenceEngine);
   private readonly sequenceService = inject(SequenceService);
-  private readonly varias = inject(VariasService);
 
   protected readonly params = computed(() => parseSequenceLevelId(this.modalLevelId()));
   protected readonly theme = computed<SequenceLook>(
@@ -106,7 +104,6 @@ export class SequenceGamePage extends MinigamePage implements OnInit {
     inject(DestroyRef).onDestroy(() => {
       this.clock.stop();
       clearTimeout(this.flashTimer);
-      this.sounds.close();
     });
   }
 
@@ -182,11 +179,7 @@ export class SequenceGamePage extends MinigamePage implements OnInit {
   }
 
   private async open(): Promise<void> {
-    const [hasSeen, sound] = await Promise.all([
-      this.sequenceService.hasSeenTutorial(this.theme()),
-      this.varias.getVariable('stt_sound').catch(() => true),
-    ]);
-    this.sounds.setSound(sound !== false);
+    const hasSeen = await this.sequenceService.hasSeenTutorial(this.theme());
     if (this.isClosed) return;
     if (hasSeen) this.startLevel();
     else this.tutorialOpen.set(true);
