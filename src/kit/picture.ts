@@ -19,6 +19,8 @@ import { mediaUrl } from '../platform/media';
     }
   `,
   styles: `
+    @use '../styles/card';
+
     :host {
       position: relative;
       display: block;
@@ -31,11 +33,7 @@ import { mediaUrl } from '../platform/media';
       width: 100%;
       height: 100%;
       object-fit: cover;
-      opacity: 0;
-      transition: opacity 0.3s;
-    }
-    .here {
-      opacity: 1;
+      @include card.soft-picture(0.3s);
     }
     // Keeps dark pictures apart from a dark page.
     :host::after {
@@ -44,11 +42,6 @@ import { mediaUrl } from '../platform/media';
       inset: 0;
       border-radius: inherit;
       box-shadow: inset 0 0 0 1px var(--card-edge);
-    }
-    @media (prefers-reduced-motion: reduce) {
-      img {
-        transition: none;
-      }
     }
   `,
 })

@@ -84,11 +84,7 @@ import { StoryProgressBar } from '../story-progress-bar';
       border-radius: 30%;
       background: #16201f;
       object-fit: cover;
-      opacity: 0;
-      transition: opacity 0.4s;
-    }
-    .here {
-      opacity: 1;
+      @include card.soft-picture;
     }
     .words {
       display: grid;
@@ -110,11 +106,6 @@ import { StoryProgressBar } from '../story-progress-bar';
     }
     app-story-progress-bar {
       margin-top: 0.25rem;
-    }
-    @media (prefers-reduced-motion: reduce) {
-      img {
-        transition: none;
-      }
     }
   `,
 })
