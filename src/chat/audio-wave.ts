@@ -1,4 +1,4 @@
-/** How the chat draws speech and recordings: a wave that fills, and the time. */
+/** How the chat draws speech and recordings: a wave that fills. */
 
 /** Heights of its bars in percent. */
 export const AUDIO_WAVE_BARS = [35, 60, 45, 80, 55, 95, 40, 70, 50, 90, 38, 68, 52, 85, 44, 74, 40, 62, 56, 32];
@@ -6,10 +6,4 @@ export const AUDIO_WAVE_BARS = [35, 60, 45, 80, 55, 95, 40, 70, 50, 90, 38, 68, 
 /** 0 to 1. */
 export function audPlayedFraction(position: number, duration: number): number {
   return duration > 0 ? Math.min(1, position / duration) : 0;
-}
-
-/** "1:05" */
-export function audFormatTime(seconds: number): string {
-  const whole = Math.floor(Number.isFinite(seconds) ? Math.max(0, seconds) : 0);
-  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, '0')}`;
 }

@@ -4,14 +4,6 @@ import { EPISODES, PodcastEpisode, SHOWS } from './catalogue';
 export const NUM_BARS = 72;
 const LISTED = 5;
 
-export function formatTime(seconds: number): string {
-  const whole = Math.max(0, Math.floor(seconds));
-  const [hours, minutes] = [Math.floor(whole / 3600), Math.floor((whole % 3600) / 60)];
-  const rest = pad2(whole % 60);
-  return hours ? `${hours}:${pad2(minutes)}:${rest}` : `${minutes}:${rest}`;
-}
-
-export const pad2 = (number: number): string => String(number).padStart(2, '0');
 export const shortCode = (text = ''): string => text.slice(0, 8).toUpperCase();
 
 function hashOf(text: string): number {

@@ -1,9 +1,9 @@
 /** What every view of the podcast has at hand. */
 import { Directive, inject } from '@angular/core';
+import { hourClockText, twoDigits } from '../../kit/clock-text';
 import { LocalizationService } from '../../localization/localization';
 import { getShow } from './catalogue';
 import { PodcastDesk } from './desk';
-import { formatTime, pad2 } from './figures';
 import { PodcastPlayer } from './player';
 
 @Directive()
@@ -12,7 +12,7 @@ export abstract class PodcastView {
   protected readonly desk = inject(PodcastDesk);
   protected readonly player = inject(PodcastPlayer);
   protected readonly getShow = getShow;
-  protected readonly formatTime = formatTime;
-  protected readonly pad2 = pad2;
+  protected readonly formatTime = hourClockText;
+  protected readonly pad2 = twoDigits;
   protected readonly round = Math.round;
 }

@@ -1,17 +1,9 @@
 import { openScreen } from '../../testing/screen';
 import { EPISODES } from './catalogue';
-import { chapterAt, chapterDuration, episodesOf, formatTime, newBadge, searchShows, wave } from './figures';
+import { chapterAt, chapterDuration, episodesOf, newBadge, searchShows, wave } from './figures';
 import { PodcastPage } from './podcast-page';
 
-it('works out times, waves, chapters and lists', () => {
-  expect([0, 59.9, 3120, 3600, 3840, -5].map(formatTime)).toEqual([
-    '0:00',
-    '0:59',
-    '52:00',
-    '1:00:00',
-    '1:04:00',
-    '0:00',
-  ]);
+it('works out waves, chapters and lists', () => {
   expect(wave('abc')[0]).toBeCloseTo(0.3834, 4);
   expect([wave('abc').length, Math.min(...wave('x')) >= 0.1, Math.max(...wave('x')) < 0.785]).toEqual([72, true, true]);
   expect(newBadge('abc')).toBe(1);

@@ -4,7 +4,7 @@ import { FakeAudioFiles, pretendAudio } from '../../testing/audio';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';
 import { AudiobooksPage } from './audiobooks-page';
-import { Audiobook, BookstoreMeta, chapterUrl, fmtClock, fmtDur, recordedIn } from './books';
+import { Audiobook, BookstoreMeta, chapterUrl, fmtDur, recordedIn } from './books';
 import { searchBooks } from './search';
 import { bannerOf } from './store-front';
 
@@ -31,7 +31,6 @@ const META: BookstoreMeta = {
 
 it('tells times, languages and addresses', () => {
   expect([3900, 2520, 3725, 7170, 1500].map(fmtDur)).toEqual(['1h 05m', '42m', '1h 02m', '2h 00m', '25m']);
-  expect([3725, 429, -3].map(fmtClock)).toEqual(['1:02:05', '7:09', '0:00']);
   const read = (languages: string[], lang: string) => recordedIn({ id: '', languages }, lang);
   expect([read(['DE'], 'EN'), read(['FR', 'EN'], 'JA'), read([], 'DE')]).toEqual(['DE', 'EN', 'EN']);
   expect(chapterUrl('lake', 'EN', 0)).toBe('/media/bookstore/lake/lake_EN_0.mp3');

@@ -4,12 +4,13 @@
  */
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import type { PluginListenerHandle } from '@capacitor/core';
+import { twoDigits } from '../../kit/clock-text';
 import { LocalizationService } from '../../localization/localization';
 import { TelemetryService } from '../../shell/telemetry';
 import { HifiService } from '../hifi';
 import { AdvancedAudio, AudioQueueItem, AudioState } from '../plugin/advanced-audio';
 import { BookProgresses } from './book-progress';
-import { Audiobook, BookChapter, chapterUrl, fmtDur, lengthOf, recordedIn, secondsIn, twoDigits } from './books';
+import { Audiobook, BookChapter, chapterUrl, fmtDur, lengthOf, recordedIn, secondsIn } from './books';
 import { BookstoreCatalogService } from './bookstore-catalog';
 
 const OURS = 'ab';

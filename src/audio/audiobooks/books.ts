@@ -1,4 +1,5 @@
 /** The records of the bookshop, and what follows from them: in which language a book is read, how long it takes. */
+import { twoDigits } from '../../kit/clock-text';
 import { mediaUrl } from '../../platform/media';
 import type { OpeningHours } from '../shop/opening-hours';
 
@@ -63,7 +64,6 @@ export interface BookstoreMeta {
 export const TONE = '#3a342c';
 const ENGLISH = 'EN';
 const MINUTE = 60;
-const HOUR = 60 * MINUTE;
 
 /** In which of its languages a book is read to a player. */
 export function recordedIn({ languages = [] }: BookSummary, interfaceLang: string): string {
@@ -87,16 +87,6 @@ export function fmtDur(seconds: number): string {
   const hours = Math.floor(minutes / 60);
   return hours ? `${hours}h ${twoDigits(minutes % 60)}m` : `${minutes}m`;
 }
-
-/** "1:02:05", or "7:09". */
-export function fmtClock(seconds: number): string {
-  const whole = Math.max(0, Math.floor(seconds));
-  const [hours, minutes] = [Math.floor(whole / HOUR), Math.floor((whole % HOUR) / MINUTE)];
-  const rest = twoDigits(whole % MINUTE);
-  return hours ? `${hours}:${twoDigits(minutes)}:${rest}` : `${minutes}:${rest}`;
-}
-
-export const twoDigits = (number: number): string => String(number).padStart(2, '0');
 
 /** A store document that lacks a part shows the rest. */
 export function wholeStore(found: Partial<BookstoreMeta>): BookstoreMeta {

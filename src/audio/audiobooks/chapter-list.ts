@@ -1,9 +1,10 @@
 /** The opening and the chapters of a book. A tap reads from there. */
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { hourClockText, twoDigits } from '../../kit/clock-text';
 import { LocalizationService } from '../../localization/localization';
 import { VibrationService } from '../../shell/vibration';
 import { BookPlayer } from './book-player';
-import { Audiobook, fmtClock, twoDigits } from './books';
+import { Audiobook } from './books';
 
 @Component({
   selector: 'app-chapter-list',
@@ -106,7 +107,7 @@ export class ChapterList {
   private readonly vibration = inject(VibrationService);
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly player = inject(BookPlayer);
-  protected readonly fmtClock = fmtClock;
+  protected readonly fmtClock = hourClockText;
   protected readonly twoDigits = twoDigits;
 
   readonly book = input.required<Audiobook>();

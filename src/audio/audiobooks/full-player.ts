@@ -1,11 +1,12 @@
 /** The book that is being read, over the whole shop: its place, a candle to fall asleep by, and its chapters. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { hourClockText } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { VibrationService } from '../../shell/vibration';
 import { PositionBar } from '../shop/position-bar';
 import { BookPlayer } from './book-player';
-import { Audiobook, fmtClock, TONE } from './books';
+import { Audiobook, TONE } from './books';
 import { ChapterList } from './chapter-list';
 import { SleepTimer } from './sleep-timer';
 
@@ -98,8 +99,8 @@ export class FullPlayer {
     const duration = this.player.chapterDur();
     return this.scrubFraction() ?? (duration ? Math.min(1, this.elapsed() / duration) : 0);
   });
-  protected readonly elapsedLabel = computed(() => fmtClock(this.elapsed()));
-  protected readonly remainingLabel = computed(() => `−${fmtClock(this.player.chapterDur() - this.elapsed())}`);
+  protected readonly elapsedLabel = computed(() => hourClockText(this.elapsed()));
+  protected readonly remainingLabel = computed(() => `−${hourClockText(this.player.chapterDur() - this.elapsed())}`);
 
   protected seek(fraction: number): void {
     this.scrubFraction.set(null);

@@ -1,11 +1,11 @@
 /** One record: its cover, what the counter says about it, and its tracks. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { clockText } from '../../kit/clock-text';
 import { LkhHoldDirective } from '../../kit/hold';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { VibrationService } from '../../shell/vibration';
 import { CounterNoteComponent } from './counter-note';
-import { fmtTime } from './links';
 import { MsCover } from './ms-cover';
 import type { RecordAlbum, RecordTrack } from './musicstore';
 import { RecordPlayer } from './record-player';
@@ -38,7 +38,7 @@ export class AlbumScreen {
     const { musicstore_track: one, musicstore_tracks: many } = this.texts;
     return [genre, year, `${tracks.length} ${tracks.length === 1 ? one : many}`].filter(Boolean).join(' · ');
   });
-  protected readonly fmtTime = fmtTime;
+  protected readonly fmtTime = clockText;
 
   protected playTrack(track: RecordTrack): void {
     void this.player.playTrack(this.route(), track);

@@ -1,4 +1,4 @@
-/** Where a record's pictures and sounds lie, and how long it plays. */
+/** Where a record's pictures and sounds lie. */
 import { mediaHere, mediaUrl } from '../../platform/media';
 
 /** A file's name, or an address: a full one, or one that this or another device has stored. */
@@ -9,10 +9,4 @@ export function imageUrl(cover?: string | null): string {
 
 export function trackUrl(albumId: string, n: number): string {
   return mediaUrl('recordstore', albumId, `${albumId}_${n}.mp3`);
-}
-
-/** 185 seconds are "3:05"; hours stay minutes. */
-export function fmtTime(seconds: number): string {
-  const whole = Math.max(0, Math.floor(seconds));
-  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, '0')}`;
 }

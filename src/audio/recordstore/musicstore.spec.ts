@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { LocalizationService } from '../../localization/localization';
 import { testBackend } from '../../testing/backend';
-import { fmtTime, imageUrl, trackUrl } from './links';
+import { imageUrl, trackUrl } from './links';
 import { MusicstoreService } from './musicstore';
 
 beforeEach(() => vi.spyOn(console, 'warn').mockImplementation(() => {}));
@@ -43,12 +43,11 @@ it('asks again after a read that failed', async () => {
   expect([shop.meta?.shop.name, shop.metaError]).toEqual(['Slow Spin', false]);
 });
 
-it('knows where covers and tracks lie, and how long they play', () => {
+it('knows where covers and tracks lie', () => {
   expect([imageUrl(''), imageUrl('low.jpg'), imageUrl('https://example.org/a.jpg')]).toEqual([
     '',
     '/media/images/low.jpg',
     'https://example.org/a.jpg',
   ]);
   expect(trackUrl('low', 3)).toBe('/media/recordstore/low/low_3.mp3');
-  expect([0, 59, 185, 3600].map(fmtTime)).toEqual(['0:00', '0:59', '3:05', '60:00']);
 });

@@ -21,11 +21,11 @@ import { HifiService } from '../../audio/hifi';
 import { Message } from '../../engine/story-format';
 import { wantsLessMotion } from '../../kit/canvas';
 import { onBack } from '../../kit/back';
+import { clockText } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { mediaUrl } from '../../platform/media';
 import { VibrationService } from '../../shell/vibration';
-import { audFormatTime } from '../audio-wave';
 import { attachCaptionTrack, CaptionTrack } from '../../platform/caption-track';
 import { CaptionsService } from '../../platform/captions';
 
@@ -69,7 +69,7 @@ export class Film {
   protected readonly ratio = linkedSignal(() => ratios.get(this.film()) ?? USUAL_RATIO);
   protected readonly duration = signal(0);
   protected readonly time = signal(0);
-  protected readonly audFormatTime = audFormatTime;
+  protected readonly audFormatTime = clockText;
 
   protected readonly isMissing = signal(false);
   /** Its captions are looked for, after the first tap. */

@@ -1,4 +1,5 @@
 /** What the skip sheet shows of a wait with games. */
+import { clockText, stopwatchText } from '../../kit/clock-text';
 import { Ahead } from '../ahead';
 import { PlannedMessage } from '../../engine/looking-ahead';
 import { MinigameLevelRef } from '../../engine/story-format';
@@ -113,7 +114,7 @@ export function viewOf(
     levelViews,
     nextCut: next ? cut : '',
     nextSkin: next ? levelLook(next.ty).skin : '',
-    remainingLabel: clockOf(remaining),
+    remainingLabel: stopwatchText(remaining / 1_000),
     remainingFraction: fraction,
     ring: { dash: `${(fraction * RING_PX).toFixed(1)} ${Math.ceil(RING_PX)}`, rotate: 360 * (1 - fraction) - 90 },
     ...(gate && {
@@ -132,10 +133,5 @@ export function skipFormatCut(ms: number): string {
   if (seconds <= 0) return '';
   if (seconds < 60) return `${seconds}s`;
   const rest = seconds % 60;
-  return rest ? `${Math.floor(seconds / 60)}:${String(rest).padStart(2, '0')}` : `${seconds / 60}m`;
-}
-
-function clockOf(ms: number): string {
-  const seconds = Math.floor(ms / 1_000);
-  return [Math.floor(seconds / 60), seconds % 60].map(part => String(part).padStart(2, '0')).join(':');
+  return rest ? clockText(seconds) : `${seconds / 60}m`;
 }

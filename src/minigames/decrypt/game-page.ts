@@ -14,6 +14,7 @@ import {
 } from '@angular/core';
 import type { ViewWillLeave } from '@ionic/angular';
 import { CardButton } from '../../kit/card-button';
+import { stopwatchText } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
 import { DeskLook } from '../frame/chosen-look';
@@ -110,10 +111,7 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
   });
   protected readonly theme = computed(() => this.forcedTheme() ?? this.themeService.theme);
   protected readonly isRadio = computed(() => this.theme() === 'radio');
-  protected readonly formattedTime = computed(() => {
-    const seconds = this.gameState()?.elapsedTime ?? 0;
-    return [Math.floor(seconds / 60), seconds % 60].map(part => String(part).padStart(2, '0')).join(':');
-  });
+  protected readonly formattedTime = computed(() => stopwatchText(this.gameState()?.elapsedTime ?? 0));
   protected readonly hasEnded = computed(() => this.showLevelComplete() || this.showGameOver());
   protected readonly verdict = computed(() => {
     if (this.showLevelComplete()) return this.isRadio() ? 'SHOW READY' : 'DECRYPTED';

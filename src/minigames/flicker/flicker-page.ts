@@ -13,8 +13,8 @@ import {
   viewChild,
 } from '@angular/core';
 import { Frame, Stage, wantsLessMotion } from '../../kit/canvas';
+import { clockText } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
-import { clockText } from '../frame/countdown';
 import { MinigamePage } from '../frame/minigame-page';
 import { TutorialMarks } from '../frame/tutorial-mark';
 import { makeCracks } from './cracks';

@@ -60,8 +60,3 @@ export class Countdown {
     this.ended();
   }
 }
-
-/** 65 seconds are "1:05". */
-export function clockText(seconds: number): string {
-  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
-}

@@ -12,6 +12,7 @@ import {
   OnInit,
   signal,
 } from '@angular/core';
+import { twoDigits } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
 import { mediaUrl } from '../../platform/media';
 import { MinigamePage } from '../frame/minigame-page';
@@ -309,6 +310,6 @@ export class GridResetGamePage extends MinigamePage implements OnInit {
   private readClock(): void {
     const seconds = this.startedAt ? Math.floor(((this.endedAt || Date.now()) - this.startedAt) / 1_000) : 0;
     const parts = [Math.floor(seconds / 3_600), Math.floor(seconds / 60) % 60, seconds % 60];
-    this.clock.set(parts.map(part => String(part).padStart(2, '0')).join(':'));
+    this.clock.set(parts.map(twoDigits).join(':'));
   }
 }

@@ -11,6 +11,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { twoDigits } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
 import { harder } from '../frame/level-id';
 import { MinigamePage } from '../frame/minigame-page';
@@ -216,7 +217,7 @@ export class LockOnGamePage extends MinigamePage implements OnInit {
       rings.map(({ locked, target }, n) => ({
         on: locked,
         now: n === active && this.phase() === 'play' && !locked,
-        num: locked ? String(target).padStart(2, '0') : HIDDEN_NUMBER,
+        num: locked ? twoDigits(target) : HIDDEN_NUMBER,
       })),
     );
   }

@@ -9,8 +9,8 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { clockText } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
-import { clockText } from '../frame/countdown';
 import { Deadline } from '../frame/deadline';
 import { loadImage } from '../frame/load-image';
 import { MinigamePage } from '../frame/minigame-page';

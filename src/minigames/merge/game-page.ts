@@ -2,10 +2,10 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, OnInit, signal } from '@angular/core';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { clockText } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
 import { oneAfterAnother } from '../../kit/one-after-another';
-import { clockText } from '../frame/countdown';
 import { Deadline } from '../frame/deadline';
 import { loadImage } from '../frame/load-image';
 import { MinigamePage } from '../frame/minigame-page';

@@ -12,6 +12,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { stopwatchText } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
 import { MinigamePage } from '../frame/minigame-page';
@@ -88,10 +89,7 @@ export class RadioScheduleGamePage extends MinigamePage implements OnInit {
     const { corner, pieceIdx } = this.ghost() ?? { corner: null, pieceIdx: -1 };
     return corner ? cellsAt(this.gameState()!.pieces[pieceIdx].shape, ...corner) : [];
   });
-  protected readonly formattedTime = computed(() => {
-    const seconds = this.elapsedTime();
-    return [Math.floor(seconds / 60), seconds % 60].map(part => String(part).padStart(2, '0')).join(':');
-  });
+  protected readonly formattedTime = computed(() => stopwatchText(this.elapsedTime()));
 
   protected readonly sounds = new RadioScheduleSounds();
   private clock: ReturnType<typeof setInterval> | undefined;

@@ -1,7 +1,7 @@
 /** Plays a level of sequence: tiles light up one after another, and the player taps them in the same order. */
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, OnInit, signal } from '@angular/core';
+import { clockText } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
-import { clockText } from '../frame/countdown';
 import { Deadline } from '../frame/deadline';
 import { MinigamePage } from '../frame/minigame-page';
 import { shuffled } from '../frame/seeds';

@@ -11,6 +11,7 @@ import {
   viewChild,
 } from '@angular/core';
 import type { ViewWillLeave } from '@ionic/angular';
+import { stopwatchText } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
 import { DeskLook } from '../frame/chosen-look';
@@ -73,10 +74,7 @@ export class SignalFlowGamePage extends MinigamePage implements OnInit, ViewWill
   protected readonly moveBudget = computed(() => (this.gameState() ? moveBudget(this.gameState()!) : 0));
   protected readonly movesLeft = computed(() => Math.max(0, this.moveBudget() - (this.gameState()?.moveCount ?? 0)));
   protected readonly isShort = computed(() => this.movesLeft() <= FEW_MOVES && !this.showLevelComplete());
-  protected readonly formattedTime = computed(() => {
-    const seconds = this.gameState()?.elapsedTime ?? 0;
-    return [Math.floor(seconds / 60), seconds % 60].map(part => String(part).padStart(2, '0')).join(':');
-  });
+  protected readonly formattedTime = computed(() => stopwatchText(this.gameState()?.elapsedTime ?? 0));
   protected readonly verdict = computed(() => {
     const isWon = this.showLevelComplete();
     if (this.theme() === 'radio') return isWon ? 'ON AIR' : 'SIGNAL LOST';

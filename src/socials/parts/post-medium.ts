@@ -13,6 +13,7 @@ import {
   Signal,
   signal,
 } from '@angular/core';
+import { clockText } from '../../kit/clock-text';
 import { LocalizationService } from '../../localization/localization';
 import { CaptionsResult, CaptionsService } from '../../platform/captions';
 import { TelemetryService } from '../../shell/telemetry';
@@ -164,8 +165,4 @@ export abstract class PostMedium implements PostPlayer {
   }
 }
 
-/** "1:05"; an hour has sixty minutes and more. */
-export function clockTime(seconds: number): string {
-  const whole = Math.round(seconds);
-  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, '0')}`;
-}
+export const clockTime = (seconds: number) => clockText(Math.round(seconds));

@@ -1,9 +1,10 @@
 /** A recording whose wave fills while it plays. A tap on the wave goes there. */
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { HifiService } from '../../../audio/hifi';
+import { clockText } from '../../../kit/clock-text';
 import { IconComponent } from '../../../kit/icon';
 import { LocalizationService } from '../../../localization/localization';
-import { audFormatTime, audPlayedFraction, AUDIO_WAVE_BARS } from '../../audio-wave';
+import { audPlayedFraction, AUDIO_WAVE_BARS } from '../../audio-wave';
 import { Line } from '../../lines';
 import { Media } from '../../media';
 
@@ -62,7 +63,7 @@ export class VoiceMessage {
   protected readonly fraction = computed(() => audPlayedFraction(this.position(), this.duration()));
   /** Only of the current recording, once its length is known. */
   protected readonly time = computed(() =>
-    this.duration() ? `${audFormatTime(this.position())} / ${audFormatTime(this.duration())}` : '',
+    this.duration() ? `${clockText(this.position())} / ${clockText(this.duration())}` : '',
   );
   protected readonly label = computed(() =>
     [this.isPlaying() ? this.texts.pause : this.texts.play, this.line().audH].filter(Boolean).join(': '),
