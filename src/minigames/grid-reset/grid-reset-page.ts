@@ -16,6 +16,7 @@ import { twoDigits } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
 import { mediaUrl } from '../../platform/media';
 import { MinigamePage } from '../frame/minigame-page';
+import { Stars } from '../frame/stars';
 import { TutorialMarks } from '../frame/tutorial-mark';
 import { cameraFeeds } from './camera-feeds';
 import { CellLook, decorate } from './cells';
@@ -54,7 +55,7 @@ const LAST_STEP = STEPS.length + 1;
 @Component({
   selector: 'app-gridreset-game',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent],
+  imports: [IconComponent, Stars],
   templateUrl: './grid-reset-page.html',
   styleUrl: './grid-reset-page.scss',
   host: { '[attr.data-look]': 'look()', '[class.--repair]': 'repair()', '[style]': 'tiles()' },

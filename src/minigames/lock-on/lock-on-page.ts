@@ -15,6 +15,7 @@ import { twoDigits } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
 import { harder } from '../frame/level-id';
 import { MinigamePage } from '../frame/minigame-page';
+import { Stars } from '../frame/stars';
 import { TutorialMarks } from '../frame/tutorial-mark';
 import { LockOnEngine } from './engine';
 import { LockOnLevel, LockOnLook, parseLevelId, starsFor, TUTORIAL_PARAMS } from './rules';
@@ -45,7 +46,7 @@ const CLOSE_LOST_AFTER_MS = 3_200;
 @Component({
   selector: 'app-lockon-game',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent],
+  imports: [IconComponent, Stars],
   templateUrl: './lock-on-page.html',
   styleUrl: './lock-on-page.scss',
   host: { '[attr.data-look]': 'look()', '(pointerdown)': 'tapAnywhere($event)' },

@@ -16,6 +16,7 @@ import { stopwatchText } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
 import { MinigamePage } from '../frame/minigame-page';
+import { Stars } from '../frame/stars';
 import { RadioScheduleLevelsService, RsService } from './levels';
 import { PieceComponent } from './piece';
 import { PieceDrag, PieceTrayComponent } from './piece-tray';
@@ -51,7 +52,7 @@ interface Ghost extends PieceDrag {
 @Component({
   selector: 'app-radio-schedule-game',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, NoticeComponent, PieceComponent, PieceTrayComponent, ScheduleGridComponent],
+  imports: [IconComponent, NoticeComponent, PieceComponent, PieceTrayComponent, ScheduleGridComponent, Stars],
   templateUrl: './game-page.html',
   styleUrl: './game-page.scss',
   host: { '(pointerdown)': 'sounds.wake()' },

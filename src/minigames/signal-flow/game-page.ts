@@ -16,6 +16,7 @@ import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
 import { DeskLook } from '../frame/chosen-look';
 import { MinigamePage } from '../frame/minigame-page';
+import { Stars } from '../frame/stars';
 import { SignalFlowBoardComponent } from './board';
 import { SfService, SignalFlowLevelsService, SignalFlowThemeService } from './levels';
 import {
@@ -41,7 +42,7 @@ const FEW_MOVES = 3;
 @Component({
   selector: 'app-signal-flow-game',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, NoticeComponent, SignalFlowBoardComponent],
+  imports: [IconComponent, NoticeComponent, SignalFlowBoardComponent, Stars],
   templateUrl: './game-page.html',
   styleUrl: './game-page.scss',
   host: { '[class.theme-hack]': "theme() === 'hack'" },
