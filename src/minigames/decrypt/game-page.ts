@@ -4,7 +4,6 @@ import {
   Component,
   computed,
   DestroyRef,
-  effect,
   ElementRef,
   inject,
   input,
@@ -90,8 +89,6 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
   private readonly wall = viewChild(CodeWallComponent);
   private readonly beams = viewChild(DataBeamsComponent);
   private readonly tray = viewChild<ElementRef<HTMLElement>>('tray');
-  /** The one that goes on, on whatever card covers the board. */
-  private readonly mainKey = viewChild<ElementRef<HTMLElement>>('main');
 
   protected readonly levelDef = signal<DecryptLevel | null>(null);
   protected readonly gameState = signal<DecryptGameState | null>(null);
@@ -125,7 +122,6 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
   constructor() {
     super();
     inject(DestroyRef).onDestroy(() => clearInterval(this.clock));
-    effect(() => this.mainKey()?.nativeElement.focus({ preventScroll: true }));
   }
 
   ngOnInit(): void {

@@ -2,7 +2,7 @@
  * What all games share: how one is opened, what it reports, and how it closes. A game's page extends this one, calls
  * `won` or `lost` when its run ends, and closes through `dismiss`.
  */
-import { computed, DestroyRef, Directive, inject, input, signal } from '@angular/core';
+import { computed, DestroyRef, Directive, effect, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { MinigamesService } from '../../engine/minigames';
 import { puzzlesTexts } from '../../localization/english/puzzles';
@@ -59,6 +59,9 @@ export abstract class MinigamePage {
   protected readonly attempt = new MinigameAttempt(id => this.telemetry.verify(id));
   protected lastOutcome: MinigameOutcome['outcome'] | undefined;
 
+  /** The key that goes on, on whatever card covers the game. It takes the focus. */
+  private readonly mainKey = viewChild<ElementRef<HTMLElement>>('main');
+
   private readonly timers = new Set<ReturnType<typeof setTimeout>>();
   /** It is closing, or has gone. */
   protected isClosed = false;
@@ -69,6 +72,7 @@ export abstract class MinigamePage {
       this.attempt.abandon();
       this.clearTimers();
     });
+    effect(() => this.mainKey()?.nativeElement.focus({ preventScroll: true }));
     onBack(
       () => !this.isClosed,
       () => this.goBack(),

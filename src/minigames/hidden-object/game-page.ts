@@ -5,13 +5,11 @@ import {
   computed,
   DestroyRef,
   effect,
-  ElementRef,
   inject,
   input,
   OnInit,
   signal,
   untracked,
-  viewChild,
 } from '@angular/core';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
@@ -75,7 +73,6 @@ export class HiddenObjectGamePage extends MinigamePage implements OnInit, ViewWi
   protected readonly isCovered = computed(
     () => this.showTutorial() || this.showCompletion() || this.phase() === 'lost',
   );
-  private readonly mainKey = viewChild<ElementRef<HTMLElement>>('main');
   private readonly isInView = signal(true);
 
   protected readonly currentImageIndex = signal(0);
@@ -128,7 +125,6 @@ export class HiddenObjectGamePage extends MinigamePage implements OnInit, ViewWi
         this.clock.resume();
       });
     });
-    effect(() => this.mainKey()?.nativeElement.focus({ preventScroll: true }));
     inject(DestroyRef).onDestroy(() => {
       this.clock.stop();
       if (this.played()) this.hoService.resetSceneProgress(this.played()!.id);

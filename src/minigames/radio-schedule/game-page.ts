@@ -4,8 +4,6 @@ import {
   Component,
   computed,
   DestroyRef,
-  effect,
-  ElementRef,
   inject,
   input,
   OnInit,
@@ -61,7 +59,6 @@ export class RadioScheduleGamePage extends MinigamePage implements OnInit {
   private readonly levels = inject(RadioScheduleLevelsService);
   private readonly rsService = inject(RsService);
   private readonly board = viewChild(ScheduleGridComponent);
-  private readonly mainKey = viewChild<ElementRef<HTMLElement>>('main');
 
   /** From the address. */
   readonly levelId = input('');
@@ -98,7 +95,6 @@ export class RadioScheduleGamePage extends MinigamePage implements OnInit {
   constructor() {
     super();
     inject(DestroyRef).onDestroy(() => clearInterval(this.clock));
-    effect(() => this.mainKey()?.nativeElement.focus({ preventScroll: true }));
   }
 
   ngOnInit(): void {
