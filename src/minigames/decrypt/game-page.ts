@@ -16,7 +16,7 @@ import { CardButton } from '../../kit/card-button';
 import { stopwatchText } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
-import { DeskLook } from '../frame/chosen-look';
+import { deskLook } from '../frame/chosen-look';
 import { MinigamePage } from '../frame/minigame-page';
 import { CodeWallComponent } from './code-wall';
 import { colorLook } from './colours';
@@ -102,10 +102,7 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
 
   protected readonly backdoorFirstPick = signal<DataCore | null>(null);
 
-  protected readonly forcedTheme = computed(() => {
-    const theme = this.modalTheme();
-    return theme === 'radio' || theme === 'hack' ? (theme as DeskLook) : null;
-  });
+  protected readonly forcedTheme = computed(() => deskLook(this.modalTheme()));
   protected readonly theme = computed(() => this.forcedTheme() ?? this.themeService.theme);
   protected readonly isRadio = computed(() => this.theme() === 'radio');
   protected readonly formattedTime = computed(() => stopwatchText(this.gameState()?.elapsedTime ?? 0));

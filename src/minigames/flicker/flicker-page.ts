@@ -159,7 +159,7 @@ export class FlickerGamePage extends MinigamePage implements OnInit {
   }
 
   ngOnInit(): void {
-    if (this.isPauseLevel() && this.modalLevelId()) this.attempt.prepare('flicker', this.modalLevelId());
+    if (this.isPauseLevel()) this.attempt.prepare('flicker', this.modalLevelId());
   }
 
   /** Says nothing of a run that has ended: only a game that closes itself does. */

@@ -4,7 +4,8 @@ import { KeyValueStore } from '../../platform/key-value-store';
 
 export type DeskLook = 'radio' | 'hack';
 
-const LOOKS: readonly unknown[] = ['radio', 'hack'] satisfies DeskLook[];
+/** Null for what is none of them. */
+export const deskLook = (name: unknown): DeskLook | null => (name === 'radio' || name === 'hack' ? name : null);
 
 export abstract class ChosenLook {
   private readonly store = inject(KeyValueStore);
@@ -31,6 +32,6 @@ export abstract class ChosenLook {
   private async read(): Promise<void> {
     const stored = await this.store.get(this.key).catch(() => null);
     // The player may have chosen meanwhile.
-    if (LOOKS.includes(stored)) this.chosen.update(chosen => chosen ?? (stored as DeskLook));
+    this.chosen.update(chosen => chosen ?? deskLook(stored));
   }
 }

@@ -1,5 +1,6 @@
 /** The clock of a level that ends on the second, however late its ticks come. While the player reads, it stands still. */
 import { computed, signal } from '@angular/core';
+import { clockText } from '../../kit/clock-text';
 
 const TICK_MS = 250;
 const LOW_SECONDS = 10;
@@ -7,6 +8,8 @@ const LOW_SECONDS = 10;
 export class Deadline {
   /** Whole seconds, the last one counted in full. */
   readonly seconds = signal(0);
+  /** "1:05" */
+  readonly text = computed(() => clockText(this.seconds()));
   private readonly total = signal(0);
   readonly percent = computed(() => (this.total() ? (100 * this.seconds()) / this.total() : 0));
   readonly isLow = computed(() => this.seconds() <= LOW_SECONDS);

@@ -139,7 +139,7 @@ export class GridResetGamePage extends MinigamePage implements OnInit {
   ngOnInit(): void {
     this.params.set(parseLevelId(this.modalLevelId()));
     this.loadLevel();
-    if (this.isPauseLevel() && this.modalLevelId()) this.attempt.prepare('gridreset', this.modalLevelId());
+    if (this.isPauseLevel()) this.attempt.prepare('gridreset', this.modalLevelId());
   }
 
   protected tap(index: number): void {

@@ -104,7 +104,7 @@ export class LockOnGamePage extends MinigamePage implements OnInit {
 
   ngOnInit(): void {
     this.params.set(parseLevelId(this.modalLevelId()));
-    if (this.isPauseLevel() && this.modalLevelId()) this.attempt.prepare('lockon', this.modalLevelId());
+    if (this.isPauseLevel()) this.attempt.prepare('lockon', this.modalLevelId());
   }
 
   protected lookText(key: string): string {

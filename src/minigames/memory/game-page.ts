@@ -9,7 +9,6 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { clockText } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
 import { Deadline } from '../frame/deadline';
 import { loadImage } from '../frame/load-image';
@@ -59,7 +58,6 @@ export class MemoryGamePage extends MinigamePage implements OnInit {
   protected readonly pauseExpired = signal(false);
   protected readonly tutorialOpen = signal(false);
   protected readonly clock = new Deadline(() => void this.handlePauseTimeout());
-  protected readonly time = computed(() => clockText(this.clock.seconds()));
 
   /** The detective speaks English everywhere. */
   protected readonly words = computed(() => {
@@ -102,7 +100,7 @@ export class MemoryGamePage extends MinigamePage implements OnInit {
     void this.localization.complete();
     this.clock.set(this.params().timeLimit);
     this.gameState.set(this.engine.initializeGame(this.params()));
-    if (this.isPauseLevel() && this.modalLevelId()) this.attempt.prepare('memory', this.modalLevelId());
+    if (this.isPauseLevel()) this.attempt.prepare('memory', this.modalLevelId());
     // So that a card shows its picture as soon as it turns.
     for (const { icon } of memoryItemsFor(this.params())) loadImage(icon).catch(() => {});
     void this.open();

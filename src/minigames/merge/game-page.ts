@@ -1,8 +1,7 @@
 /** Plays the merge game: for its own sake, or a level of it in a story's wait. There is one board for both. */
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, OnInit, signal } from '@angular/core';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { clockText } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
 import { oneAfterAnother } from '../../kit/one-after-another';
@@ -55,7 +54,6 @@ export class MergeGamePage extends MinigamePage implements OnInit, ViewWillEnter
   protected readonly pauseClearReported = signal(false);
   protected readonly pauseExpired = signal(false);
   protected readonly clock = new Deadline(() => void this.handlePauseTimeout());
-  protected readonly time = computed(() => clockText(this.clock.seconds()));
   protected readonly target = PAUSE_ORDERS_TARGET;
   protected readonly orderSlots = Array.from({ length: PAUSE_ORDERS_TARGET }, (_, slot) => slot);
 

@@ -1,6 +1,5 @@
 /** Plays a level of sequence: tiles light up one after another, and the player taps them in the same order. */
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, OnInit, signal } from '@angular/core';
-import { clockText } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
 import { Deadline } from '../frame/deadline';
 import { MinigamePage } from '../frame/minigame-page';
@@ -66,7 +65,6 @@ export class SequenceGamePage extends MinigamePage implements OnInit {
   protected readonly tutorialOpen = signal(false);
 
   protected readonly clock = new Deadline(() => void this.lose('expired'));
-  protected readonly time = computed(() => clockText(this.clock.seconds()));
   protected readonly missesLeft = computed(() => Math.max(0, this.params().misses - this.misses()));
   protected readonly roundSlots = computed(() => slots(this.params().rounds));
   protected readonly missSlots = computed(() => slots(this.params().misses));
@@ -114,7 +112,7 @@ export class SequenceGamePage extends MinigamePage implements OnInit {
     const faces = look === 'recall' ? shuffled(recallPicturesFor(this.modalLevelId())) : SEQUENCE_ICONS[look];
     this.tiles.set(slots(cols * rows).map(tile => faces[tile % faces.length]));
     this.clock.set(timeLimit);
-    if (this.isPauseLevel() && this.modalLevelId()) this.attempt.prepare('sequence', this.modalLevelId());
+    if (this.isPauseLevel()) this.attempt.prepare('sequence', this.modalLevelId());
     void this.open();
   }
 

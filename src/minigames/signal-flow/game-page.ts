@@ -14,7 +14,7 @@ import type { ViewWillLeave } from '@ionic/angular';
 import { stopwatchText } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
-import { DeskLook } from '../frame/chosen-look';
+import { deskLook } from '../frame/chosen-look';
 import { MinigamePage } from '../frame/minigame-page';
 import { Stars } from '../frame/stars';
 import { SignalFlowBoardComponent } from './board';
@@ -67,10 +67,7 @@ export class SignalFlowGamePage extends MinigamePage implements OnInit, ViewWill
   protected readonly meters = signal<readonly [number, number]>([0, 0]);
   private readonly isLost = signal(false);
 
-  protected readonly forcedTheme = computed(() => {
-    const theme = this.modalTheme();
-    return theme === 'radio' || theme === 'hack' ? (theme as DeskLook) : null;
-  });
+  protected readonly forcedTheme = computed(() => deskLook(this.modalTheme()));
   protected readonly theme = computed(() => this.forcedTheme() ?? this.themeService.theme);
   protected readonly moveBudget = computed(() => (this.gameState() ? moveBudget(this.gameState()!) : 0));
   protected readonly movesLeft = computed(() => Math.max(0, this.moveBudget() - (this.gameState()?.moveCount ?? 0)));
