@@ -29,7 +29,7 @@ import { NextChapter } from './next-chapter';
           }
           @if (next.progress !== null) {
             <span
-              >{{ texts.feed_cliff_progress }}<strong>{{ next.progress }}%</strong></span
+              >{{ texts.feed_cliff_progress }}<strong>{{ percent(next.progress) }}</strong></span
             >
             <div
               class="bar"
@@ -55,6 +55,7 @@ import { NextChapter } from './next-chapter';
 export class FeedNote {
   protected readonly cssUrl = cssUrl;
   protected readonly texts = inject(LocalizationService).texts;
+  protected readonly percent = inject(LocalizationService).percent;
 
   readonly title = input.required<string>();
   readonly text = input('');

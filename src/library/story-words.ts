@@ -30,7 +30,7 @@ export function genres({ tags = [] }: SpinoffInfo): string {
 /** Such as "Chapter 2 40%". */
 export function progressText({ status, percent }: Pick<RunningStory, 'status' | 'percent'>, texts: Texts): string {
   const words = status === texts.continue ? texts.stories_inProgress : status;
-  return percent > 0 ? `${words}${EN_SPACE}${percent}%` : words;
+  return percent > 0 ? words + EN_SPACE + texts.percent.replace('[n]', String(percent)) : words;
 }
 
 /** The genres that no other line names: the first one stands alone where there is nothing else to tell. */

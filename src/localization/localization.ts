@@ -112,6 +112,9 @@ export class LocalizationService {
     return this.texts.quoted.replace('[text]', () => text);
   }
 
+  /** "37%", as the language writes it. */
+  readonly percent = (value: number): string => this.texts.percent.replace('[n]', String(value));
+
   episodesFor(storyId: string | number): string {
     return EXTRA_STORY_LANGS[this.lang]?.includes(String(storyId)) ? `episodes_${this.lang}` : this.DB_episodes;
   }

@@ -36,6 +36,7 @@ export class WeatherPage implements ViewDidEnter, ViewWillLeave {
   private readonly localization = inject(LocalizationService);
   protected readonly wx = inject(WeatherService);
   protected readonly texts = this.localization.texts;
+  protected readonly percent = this.localization.percent;
   private readonly content = viewChild(IonContent);
   private refresher?: ReturnType<typeof setInterval>;
 

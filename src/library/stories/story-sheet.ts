@@ -81,6 +81,7 @@ export class StorySheet {
   private readonly vibration = inject(VibrationService);
   protected readonly faces = inject(StoryFaces);
   protected readonly texts = inject(LocalizationService).texts;
+  protected readonly percent = inject(LocalizationService).percent;
   protected readonly sheet = viewChild.required(SheetComponent);
 
   /** Whatever is put into it takes the place of what is shown. */

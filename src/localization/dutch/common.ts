@@ -65,5 +65,6 @@ export const commonTextsDutch: Record<keyof typeof commonTexts, string> = {
   dateformat_oneMinuteAgo: 'Een minuut geleden',
   dateformat_momentsAgo: 'Zojuist',
   quoted: ' “[text]” ',
+  percent: '[n]%',
   tickets: 'Tickets',
 };

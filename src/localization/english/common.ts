@@ -65,5 +65,6 @@ export const commonTexts = {
   dateformat_momentsAgo: 'Just now',
   /** With the spaces that stand around it. */
   quoted: ' “[text]” ',
+  percent: '[n]%',
   tickets: 'Tickets',
 };

@@ -65,5 +65,6 @@ export const commonTextsFrench: Record<keyof typeof commonTexts, string> = {
   dateformat_oneMinuteAgo: 'Il y a une minute',
   dateformat_momentsAgo: 'À l’instant',
   quoted: ' « [text] » ',
+  percent: '[n] %',
   tickets: 'Tickets',
 };

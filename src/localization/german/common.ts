@@ -65,5 +65,6 @@ export const commonTextsGerman: Record<keyof typeof commonTexts, string> = {
   dateformat_oneMinuteAgo: 'Vor einer Minute',
   dateformat_momentsAgo: 'Gerade eben',
   quoted: ' „[text]“ ',
+  percent: '[n] %',
   tickets: 'Tickets',
 };

@@ -65,5 +65,6 @@ export const commonTextsItalian: Record<keyof typeof commonTexts, string> = {
   dateformat_oneMinuteAgo: 'Un minuto fa',
   dateformat_momentsAgo: 'Proprio ora',
   quoted: ' “[text]” ',
+  percent: '[n]%',
   tickets: 'Ticket',
 };

@@ -65,5 +65,6 @@ export const commonTextsJapanese: Record<keyof typeof commonTexts, string> = {
   dateformat_oneMinuteAgo: '1分前',
   dateformat_momentsAgo: 'たった今',
   quoted: '「[text]」',
+  percent: '[n]%',
   tickets: 'チケット',
 };

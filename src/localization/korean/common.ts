@@ -66,5 +66,6 @@ export const commonTextsKorean: Record<keyof typeof commonTexts, string> = {
   dateformat_momentsAgo: '방금',
   // No space behind it: a particle follows.
   quoted: ' “[text]”',
+  percent: '[n]%',
   tickets: '티켓',
 };

@@ -65,5 +65,6 @@ export const commonTextsPolish: Record<keyof typeof commonTexts, string> = {
   dateformat_oneMinuteAgo: 'Minutę temu',
   dateformat_momentsAgo: 'Przed chwilą',
   quoted: ' „[text]” ',
+  percent: '[n]%',
   tickets: 'Tickets',
 };

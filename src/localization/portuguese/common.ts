@@ -65,5 +65,6 @@ export const commonTextsPortuguese: Record<keyof typeof commonTexts, string> = {
   dateformat_oneMinuteAgo: 'Há um minuto',
   dateformat_momentsAgo: 'Agora mesmo',
   quoted: ' “[text]” ',
+  percent: '[n]%',
   tickets: 'Tickets',
 };

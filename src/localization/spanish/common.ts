@@ -65,5 +65,6 @@ export const commonTextsSpanish: Record<keyof typeof commonTexts, string> = {
   dateformat_oneMinuteAgo: 'Hace un minuto',
   dateformat_momentsAgo: 'Ahora mismo',
   quoted: ' “[text]” ',
+  percent: '[n] %',
   tickets: 'Tickets',
 };

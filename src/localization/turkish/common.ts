@@ -65,5 +65,6 @@ export const commonTextsTurkish: Record<keyof typeof commonTexts, string> = {
   dateformat_oneMinuteAgo: 'Bir dakika önce',
   dateformat_momentsAgo: 'Az önce',
   quoted: ' “[text]” ',
+  percent: '%[n]',
   tickets: 'Tickets',
 };

@@ -62,6 +62,7 @@ const CLOSE_LOST_AFTER_MS = 1_900;
 })
 export class FlickerGamePage extends MinigamePage implements OnInit {
   private readonly flicker = inject(TutorialMarks);
+  protected readonly percent = this.localization.percent;
   private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
 
   private readonly level = computed(() => parseFlickerLevelId(this.modalLevelId()));

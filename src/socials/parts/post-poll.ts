@@ -33,6 +33,7 @@ export class PostPoll {
   private readonly vibration = inject(VibrationService);
   private readonly localization = inject(LocalizationService);
   protected readonly texts = this.localization.texts;
+  protected readonly percent = this.localization.percent;
 
   readonly post = input.required<SocialPost>();
 

@@ -26,7 +26,7 @@ import { forecastOf } from './forecast';
             <span class="day">
               <span class="label">{{ day.label }}</span>
               <wx-glyph [cond]="day.cond" />
-              <span class="precip">{{ day.precip >= NOTABLE ? day.precip + '%' : '' }}</span>
+              <span class="precip">{{ day.precip >= NOTABLE ? percent(day.precip) : '' }}</span>
               <strong>{{ weather.temp(day.hi) }}°</strong>
               <span class="track">
                 <i [style.bottom.%]="day.from" [style.height.%]="day.length" [style.background]="day.gradient"></i>
@@ -45,6 +45,7 @@ export class PostWeather {
   private readonly vibration = inject(VibrationService);
   protected readonly weather = inject(WeatherService);
   protected readonly texts = inject(LocalizationService).texts;
+  protected readonly percent = inject(LocalizationService).percent;
   /** Percent. */
   protected readonly NOTABLE = 30;
 
