@@ -1,7 +1,7 @@
 /** The story at the top: it fills the width, and can be begun at once. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { LkhHoldDirective } from '../../kit/hold';
-import { IconComponent } from '../../kit/icon';
+import { HeroButtons } from '../../library/stories/hero-buttons';
 import { LocalizationService } from '../../localization/localization';
 import { CommunityCover } from '../cover';
 import { StoryKeeper } from '../credits';
@@ -12,7 +12,7 @@ import type { Story } from './layout';
 @Component({
   selector: 'app-community-hero',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CommunityCover, CommunityTitle, IconComponent, LkhHoldDirective],
+  imports: [CommunityCover, CommunityTitle, HeroButtons, LkhHoldDirective],
   template: `
     <app-community-cover eager [story]="story()" [lkhHoldOff]="!story().im" (lkhHold)="keeper.keepStory(story())">
       <button type="button" class="whole" tabindex="-1" aria-hidden="true" (click)="opened.emit()"></button>
@@ -21,14 +21,7 @@ import type { Story } from './layout';
       }
       <h2><app-community-title [story]="story()" [lines]="3" /></h2>
       <p class="info">{{ info() }}</p>
-      <div class="buttons">
-        <button type="button" class="play" (click)="played.emit()">
-          <blm-icon name="play" />{{ texts.start }}<span class="visually-hidden">{{ story().t }}</span>
-        </button>
-        <button type="button" class="details" (click)="opened.emit()">
-          {{ texts.stories_details }}<span class="visually-hidden">{{ story().t }}</span>
-        </button>
-      </div>
+      <app-hero-buttons [title]="story().t" [play]="texts.start" (played)="played.emit()" (opened)="opened.emit()" />
     </app-community-cover>
   `,
   styleUrl: './story-hero.scss',

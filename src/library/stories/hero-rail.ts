@@ -13,11 +13,11 @@ import {
 } from '@angular/core';
 import { wantsLessMotion } from '../../kit/canvas';
 import { LkhHoldDirective } from '../../kit/hold';
-import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { SpinoffInfo } from '../spinoff-info';
 import { StoryCover } from '../story-cover';
 import { StoryFaces } from '../story-faces';
+import { HeroButtons } from './hero-buttons';
 import { Row } from './sections';
 
 const REST_AFTER_TOUCH_MS = 10_000;
@@ -25,7 +25,7 @@ const REST_AFTER_TOUCH_MS = 10_000;
 @Component({
   selector: 'app-hero-rail',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, LkhHoldDirective, StoryCover],
+  imports: [HeroButtons, LkhHoldDirective, StoryCover],
   templateUrl: './hero-rail.html',
   styleUrl: './hero-rail.scss',
 })
@@ -57,6 +57,11 @@ export class HeroRail {
     if (this.faces.isUpcoming(story)) return this.faces.releaseText(story);
     const label = this.section().labels[story.id];
     return label || (this.faces.isNew(story) ? this.texts.stories_newStory : this.faces.kindLabel(story));
+  }
+
+  protected playWord(story: SpinoffInfo): string {
+    if (this.faces.isUpcoming(story)) return '';
+    return this.faces.progressFor(story) ? this.texts.continue : this.texts.start;
   }
 
   protected isLit(story: SpinoffInfo): boolean {
