@@ -34,41 +34,10 @@ import { percentOf, ShelfEntry, stateText } from './shelf';
       }
     </div>
   `,
+  styleUrl: '../../library/stories/running.scss',
   styles: `
-    @use '../../library/stories/rail';
     @use '../../styles/card';
 
-    :host {
-      display: block;
-    }
-    h2 {
-      margin: 0 20px 0.75rem;
-      font-size: min(1.25rem, 9vw);
-      font-weight: 700;
-      letter-spacing: -0.01em;
-    }
-    .rail {
-      @include rail.rail;
-    }
-    button {
-      display: flex;
-      align-items: center;
-      gap: 0.75rem;
-      width: 15.5rem;
-      max-width: 84cqw;
-      padding: 0.625rem;
-      border-radius: 1.25rem;
-      background: var(--blm-bg-more);
-      box-shadow: inset 0 0 0 1px var(--card-edge);
-      text-align: start;
-
-      &:active {
-        background: var(--blm-item-active);
-      }
-      &:focus-visible {
-        outline-offset: -2px;
-      }
-    }
     app-community-cover {
       flex: none;
       width: 3.5rem;
@@ -76,25 +45,9 @@ import { percentOf, ShelfEntry, stateText } from './shelf';
       padding: 5px;
       border-radius: 0.75rem;
     }
-    .words {
-      display: grid;
-      flex: 1;
-      gap: 0.125rem;
-      min-width: 0;
-    }
-    .name,
-    .state {
-      @include card.lines(1);
-      overflow-wrap: anywhere;
-    }
     .name {
       @include card.lines(2);
-      font-weight: 650;
       line-height: 1.25;
-    }
-    .state {
-      color: var(--quiet-text);
-      font-size: 0.8125rem;
     }
   `,
 })

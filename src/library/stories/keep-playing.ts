@@ -40,42 +40,12 @@ import { StoryProgressBar } from '../story-progress-bar';
       }
     </div>
   `,
+  styleUrl: './running.scss',
   styles: `
     @use '../../styles/card';
-    @use 'rail';
 
     :host {
       --bar-ground: var(--blm-item-active);
-
-      display: block;
-    }
-    h2 {
-      margin: 0 20px 0.75rem;
-      font-size: 1.25rem;
-      font-weight: 700;
-      letter-spacing: -0.01em;
-    }
-    .rail {
-      @include rail.rail;
-    }
-    button {
-      display: flex;
-      align-items: center;
-      gap: 0.75rem;
-      width: 15.5rem;
-      max-width: 84cqw;
-      padding: 0.625rem;
-      border-radius: 1.25rem;
-      background: var(--blm-bg-more);
-      box-shadow: inset 0 0 0 1px var(--card-edge);
-      text-align: start;
-
-      &:active {
-        background: var(--blm-item-active);
-      }
-      &:focus-visible {
-        outline-offset: -2px;
-      }
     }
     img {
       flex: none;
@@ -85,24 +55,6 @@ import { StoryProgressBar } from '../story-progress-bar';
       background: #16201f;
       object-fit: cover;
       @include card.soft-picture;
-    }
-    .words {
-      display: grid;
-      flex: 1;
-      gap: 0.125rem;
-      min-width: 0;
-    }
-    .name,
-    .state {
-      @include card.lines(1);
-      overflow-wrap: anywhere;
-    }
-    .name {
-      font-weight: 650;
-    }
-    .state {
-      color: var(--quiet-text);
-      font-size: 0.8125rem;
     }
     app-story-progress-bar {
       margin-top: 0.25rem;
