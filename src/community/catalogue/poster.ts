@@ -14,18 +14,13 @@ import { CommunityTitle } from '../title';
     </button>
   `,
   styles: `
+    @use '../../styles/card';
+
     :host {
       display: block;
     }
     button {
-      display: block;
-      width: 100%;
-      text-align: start;
-      transition: transform 0.15s;
-
-      &:active {
-        transform: scale(0.985);
-      }
+      @include card.picture-button(1rem);
     }
     app-community-cover {
       aspect-ratio: var(--shape, 3 / 4);
