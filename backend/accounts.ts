@@ -2,7 +2,7 @@
 import { createHash, randomBytes } from 'node:crypto';
 import type { AuthUser } from '../src/platform/auth.ts';
 import type { Session } from '../src/platform/embedded/protocol.ts';
-import { freshId } from '../src/platform/embedded/values.ts';
+import { freshId } from '../src/platform/documents/values.ts';
 import type { Database } from './data-file.ts';
 import type { SendMail } from './mail.ts';
 import type { Passwords } from './passwords.ts';

@@ -1,7 +1,7 @@
 /** The backend itself: it does what the app asks, in order, and tells all who watch. */
 import type { FunctionAnswer } from '../src/platform/functions.ts';
 import type { Request } from '../src/platform/embedded/protocol.ts';
-import { select, type Data } from '../src/platform/embedded/values.ts';
+import { select, type Data } from '../src/platform/documents/values.ts';
 import { ACCESS, type AccessTable } from './access/index.ts';
 import { Accounts } from './accounts.ts';
 import { Client } from './client.ts';

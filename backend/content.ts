@@ -2,7 +2,7 @@
 import { existsSync, readdirSync, readFileSync, watch } from 'node:fs';
 import { join, relative } from 'node:path';
 import { isPathSegment, type Found } from '../src/platform/documents.ts';
-import { storable, type Data } from '../src/platform/embedded/values.ts';
+import { storable, type Data } from '../src/platform/documents/values.ts';
 
 const RELOADS_AFTER_MS = 100;
 const LARGEST_DOCUMENT = 1024 * 1024;

@@ -1,7 +1,7 @@
 /** All documents: what the makers ship, and beside it what players write. */
 import type { Found } from '../src/platform/documents.ts';
 import type { StoredWrite } from '../src/platform/embedded/protocol.ts';
-import { written, type Data } from '../src/platform/embedded/values.ts';
+import { written, type Data } from '../src/platform/documents/values.ts';
 import { differOnlyIn } from './access/conditions.ts';
 import type { AccessTable } from './access/index.ts';
 import type { Content } from './content.ts';

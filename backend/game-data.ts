@@ -1,9 +1,9 @@
 /** The documents as the makers' own functions read and write them. `hosted/game-data.ts` offers them the same. */
 import type { CollectionPath, DocumentPath, Found, Query, Transaction, Write } from '../src/platform/documents.ts';
 import type { StoredWrite } from '../src/platform/embedded/protocol.ts';
-import { transact, type Read } from '../src/platform/embedded/transactions.ts';
-import { select, type Data } from '../src/platform/embedded/values.ts';
-import { checked, toStored } from '../src/platform/embedded/writes.ts';
+import { transact, type Read } from '../src/platform/documents/transactions.ts';
+import { select, type Data } from '../src/platform/documents/values.ts';
+import { checked, toStored } from '../src/platform/documents/writes.ts';
 import type { DocumentStore } from './documents.ts';
 
 type Commit = (writes: readonly StoredWrite[], read: readonly Read[]) => Promise<void>;

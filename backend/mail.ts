@@ -1,7 +1,7 @@
 /** Mails to players. There is no mail server: each becomes a file, in which its link can be found. */
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { freshId } from '../src/platform/embedded/values.ts';
+import { freshId } from '../src/platform/documents/values.ts';
 
 export interface Mail {
   to: string;

@@ -1,7 +1,7 @@
 /** Reads what connections send. It may come from anybody, so nothing is taken on trust. */
 import { isPathSegment, type Query } from '../src/platform/documents.ts';
 import type { Request, StoredWrite } from '../src/platform/embedded/protocol.ts';
-import { CHANGE, storable, type Change, type Data } from '../src/platform/embedded/values.ts';
+import { CHANGE, storable, type Change, type Data } from '../src/platform/documents/values.ts';
 import { Refusal } from './refusal.ts';
 
 const LONGEST_TEXT = 10_000;

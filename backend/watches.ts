@@ -1,7 +1,7 @@
 /** Who watches what, and what each has heard of it. */
 import type { Found, Query } from '../src/platform/documents.ts';
 import type { News } from '../src/platform/embedded/protocol.ts';
-import { matches, select, type Data } from '../src/platform/embedded/values.ts';
+import { matches, select, type Data } from '../src/platform/documents/values.ts';
 import type { Changes, DocumentStore } from './documents.ts';
 
 export interface Watch {

@@ -1,5 +1,5 @@
 /** How large the hosted database takes a document to be: its name and the names of its fields count, too. */
-import type { Data } from '../src/platform/embedded/values.ts';
+import type { Data } from '../src/platform/documents/values.ts';
 
 export const LARGEST_DOCUMENT_BYTES = 1024 * 1024;
 

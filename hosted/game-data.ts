@@ -19,9 +19,9 @@ import {
   type Transaction,
   type Write,
 } from '../src/platform/documents.ts';
-import { writingTo } from '../src/platform/embedded/transactions.ts';
-import { orderOf, type Data } from '../src/platform/embedded/values.ts';
-import { checked } from '../src/platform/embedded/writes.ts';
+import { writingTo } from '../src/platform/documents/transactions.ts';
+import { orderOf, type Data } from '../src/platform/documents/values.ts';
+import { checked } from '../src/platform/documents/writes.ts';
 import { HostedValues } from '../src/platform/hosted/documents-values.ts';
 
 const TRIES = 10;

@@ -7,7 +7,7 @@ import { ACCESS } from '../backend/access/index.ts';
 import { ContentError } from '../backend/content.ts';
 import type { FunctionCall } from '../backend/functions/index.ts';
 import type { Transaction } from '../src/platform/documents.ts';
-import { compare, type Data as Fields } from '../src/platform/embedded/values.ts';
+import { compare, type Data as Fields } from '../src/platform/documents/values.ts';
 import { LARGEST_DOCUMENT_BYTES, sizeOf } from './document-size.ts';
 
 type Data = FunctionCall['data'];

@@ -3,7 +3,7 @@
  * say no more. Each stands here twice: as the embedded backend asks it, and in the words of those rules.
  */
 import { isPathSegment, type Query } from '../../src/platform/documents.ts';
-import type { Data } from '../../src/platform/embedded/values.ts';
+import type { Data } from '../../src/platform/documents/values.ts';
 
 export interface Asked {
   /** The signed-in player. */

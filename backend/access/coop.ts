@@ -1,5 +1,5 @@
 /** Runs of stories for two players: who knows the code of a run may look at it, and sit down where a seat is free. */
-import type { Data } from '../../src/platform/embedded/values.ts';
+import type { Data } from '../../src/platform/documents/values.ts';
 import {
   all,
   any,

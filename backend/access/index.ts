@@ -12,7 +12,7 @@
  * path names them (`{uid}`), or a field does (`author`); several say that one of them is enough.
  */
 import type { Query } from '../../src/platform/documents.ts';
-import type { Data } from '../../src/platform/embedded/values.ts';
+import type { Data } from '../../src/platform/documents/values.ts';
 import { toPattern, type Pattern } from '../patterns.ts';
 import { account } from './account.ts';
 import type { Asked, Condition } from './conditions.ts';

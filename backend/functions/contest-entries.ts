@@ -9,7 +9,7 @@ import type {
   ContestVote,
 } from '../../src/contests/records.ts';
 import type { Scene } from '../../src/engine/story-format.ts';
-import type { Data as Fields } from '../../src/platform/embedded/values.ts';
+import type { Data as Fields } from '../../src/platform/documents/values.ts';
 import type { FunctionCall, WrittenJob } from './index.ts';
 import { isSame, keepUpToDate } from './keep-up-to-date.ts';
 

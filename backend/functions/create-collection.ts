@@ -1,5 +1,5 @@
 /** Begins a series of stories for the player who asks: the series, their place at its head and in their list. */
-import { freshId } from '../../src/platform/embedded/values.ts';
+import { freshId } from '../../src/platform/documents/values.ts';
 import type { BackendFunction } from './index.ts';
 
 export const createCollection: BackendFunction = async ({ uid, data }) => {

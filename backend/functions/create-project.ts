@@ -1,5 +1,5 @@
 /** Begins a studio project for the player who asks: the project, their role in it and its place in their list. */
-import { freshId } from '../../src/platform/embedded/values.ts';
+import { freshId } from '../../src/platform/documents/values.ts';
 import type { BackendFunction } from './index.ts';
 
 const AUTHORS = ['cugc', 'authors', 'authors'];

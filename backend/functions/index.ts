@@ -3,7 +3,7 @@
  * and a line here. They know nothing but what they are given.
  */
 import type { FunctionAnswer } from '../../src/platform/functions.ts';
-import type { Data } from '../../src/platform/embedded/values.ts';
+import type { Data } from '../../src/platform/documents/values.ts';
 import type { GameData } from '../game-data.ts';
 import { acceptInvite } from './accept-invite.ts';
 import { approveComment } from './approve-comments.ts';

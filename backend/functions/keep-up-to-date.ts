@@ -2,7 +2,7 @@
  * For documents that are made from others. Jobs may run beside each other, and one that has looked earlier may write later:
  * so whoever has written looks once more, and the last one has seen everything.
  */
-import { compare } from '../../src/platform/embedded/values.ts';
+import { compare } from '../../src/platform/documents/values.ts';
 import type { FunctionCall } from './index.ts';
 
 /** `make` answers null where there should be no such document. */

@@ -10,7 +10,7 @@
 import { parseArgs } from 'node:util';
 import type { SupportGift, SupportMessage, SupportThread } from '../../src/account/support/thread.ts';
 import type { Found } from '../../src/platform/documents.ts';
-import { freshId } from '../../src/platform/embedded/values.ts';
+import { freshId } from '../../src/platform/documents/values.ts';
 import { Refusal } from '../refusal.ts';
 import type { MakersCall, MakersTask } from './index.ts';
 import { plain } from './plain.ts';

@@ -9,7 +9,7 @@
  */
 import { parseArgs } from 'node:util';
 import { isPathSegment } from '../../src/platform/documents.ts';
-import type { Data } from '../../src/platform/embedded/values.ts';
+import type { Data } from '../../src/platform/documents/values.ts';
 import { ROLES } from '../access/roles.ts';
 import { Refusal } from '../refusal.ts';
 import type { MakersTask } from './index.ts';

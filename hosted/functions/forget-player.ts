@@ -1,7 +1,7 @@
 /** Deletes what belongs to a player whose account has ended: what the table of access says, as in the embedded backend. */
 import { ACCESS, FEATURES } from '../../backend/access/index.ts';
 import type { DocumentPath } from '../../src/platform/documents.ts';
-import type { Data } from '../../src/platform/embedded/values.ts';
+import type { Data } from '../../src/platform/documents/values.ts';
 import type { HostedProject } from '../project.ts';
 import { findOwn } from './find-own.ts';
 

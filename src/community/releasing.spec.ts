@@ -2,7 +2,7 @@
 import { describe, expect, it } from 'vitest';
 import { APPROVING, WHEN_WRITTEN } from '../../backend/functions/index.ts';
 import { sceneOf, says, to } from '../engine/testing/tiny-stories';
-import { JOBS } from '../testing/hosted-jobs';
+import { JOBS } from '../testing/hosted/jobs';
 import type { CommunityFeatured } from './records';
 
 const PICKS = { EN: { hero: 'pick', slots: [] } };

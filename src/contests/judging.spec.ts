@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import { entries } from '../../backend/makers/entries.ts';
 import { echoPlace } from '../studio/places';
 import { testBackend } from '../testing/backend';
-import { JOBS } from '../testing/hosted-jobs';
+import { JOBS } from '../testing/hosted/jobs';
 import { presetPlace, reportsPlace, submissionPlace, votePlace } from './places';
 import type { ContestPreset } from './records';
 import { CONTEST, aContest } from './testing/a-contest';

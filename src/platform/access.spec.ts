@@ -1,7 +1,7 @@
 /** Who may read and write which documents, on both backends. */
 import { describe, expect, it, vi } from 'vitest';
 import { any, elsewhere, isIn, isListedIn } from '../../backend/access/conditions.ts';
-import { BACKENDS } from '../testing/hosted-backend';
+import { BACKENDS } from '../testing/hosted/backend';
 import { Documents, increment } from './documents';
 
 const answered = (work: Promise<unknown>) =>

@@ -1,7 +1,7 @@
 /** Signing in, and what is refused with which code, on both backends. */
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { testBackend } from '../testing/backend';
-import { HostedAccounts } from '../testing/hosted-accounts';
+import { HostedAccounts } from '../testing/hosted/accounts';
 import { Auth, byPassword, Credential, inWindow } from './auth';
 
 const hosted = new HostedAccounts();

@@ -1,7 +1,7 @@
 /** What the app may rely on when it reads, writes and watches documents. */
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { TestBackend } from '../testing/backend';
-import { BACKENDS } from '../testing/hosted-backend';
+import { BACKENDS } from '../testing/hosted/backend';
 import {
   addToList,
   Change,

@@ -11,7 +11,7 @@
  * a vote or a request, is a transaction: it is sent now or never. Where its answer is lost, nobody knows whether it was done,
  * so a second try first reads what the first one has done.
  */
-import { freshId } from './embedded/values.ts';
+import { freshId } from './documents/values.ts';
 
 export type DocumentPath = readonly string[];
 export type CollectionPath = readonly string[];

@@ -3,7 +3,7 @@
  * tests play by `AGREED`.
  */
 import { ACCESS, AccessTable, FEATURES, type Access } from '../../backend/access/index.ts';
-import { HostedAccess } from '../../hosted/rules-reader.ts';
+import { HostedAccess } from './hosted/rules-reader.ts';
 import { firestoreRules } from '../../hosted/rules.ts';
 
 const HOSTED = hostedAccess(FEATURES);

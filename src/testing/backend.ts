@@ -18,11 +18,11 @@ import { EmbeddedDocuments } from '../platform/embedded/documents';
 import { EmbeddedFiles } from '../platform/embedded/files';
 import { EmbeddedFunctions } from '../platform/embedded/functions';
 import { Session } from '../platform/embedded/protocol';
-import { Data } from '../platform/embedded/values';
+import { Data } from '../platform/documents/values';
 import { Files } from '../platform/files';
 import { Functions } from '../platform/functions';
 import { AGREED } from './access';
-import type { HostedDatabase } from './hosted-database';
+import type { HostedDatabase } from './hosted/database';
 
 /** Documents by their path: `{ 'feed/kst': { v: 1 } }`. */
 export type DocumentsByPath = Record<string, object>;
@@ -170,7 +170,7 @@ export class TestBackend {
    * asks for it closes it: `stopServing`.
    */
   async serve(): Promise<string> {
-    const { HostedDatabase } = await import('./hosted-database');
+    const { HostedDatabase } = await import('./hosted/database');
     this.hosted = new HostedDatabase({ backend: this.backend, access: this.access, database: this.database });
     return this.hosted.open();
   }

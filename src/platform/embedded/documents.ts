@@ -11,12 +11,12 @@ import {
   Transaction,
   Write,
 } from '../documents';
-import { ShownDocuments } from '../shown-documents';
+import { ShownDocuments } from '../documents/shown';
 import { Connection, refusal } from './connection';
 import { Reply, StoredWrite } from './protocol';
-import { Read, transact } from './transactions.ts';
-import { Data, orderOf, select, written } from './values';
-import { checked, toStored } from './writes.ts';
+import { Read, transact } from '../documents/transactions.ts';
+import { Data, orderOf, select, written } from '../documents/values';
+import { checked, toStored } from '../documents/writes.ts';
 
 const ANSWERED_WITHIN_MS = 10_000;
 

@@ -4,7 +4,7 @@
  */
 import type { AuthUser } from '../auth';
 import type { Found, Query } from '../documents';
-import type { Data } from './values';
+import type { Data } from '../documents/values';
 
 export type Request = { id: number } & Question;
 

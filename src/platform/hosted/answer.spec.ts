@@ -2,7 +2,7 @@
 import { expect, it } from 'vitest';
 import { answer, type Question } from '../../../hosted/functions/answer.ts';
 import { testBackend } from '../../testing/backend';
-import { hostedProject } from '../../testing/hosted-project';
+import { hostedProject } from '../../testing/hosted/project';
 
 it('answers as the embedded backend does, to the player whose token is good', async () => {
   const backend = testBackend();

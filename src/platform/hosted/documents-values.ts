@@ -3,8 +3,8 @@
  * their own kinds of times, of names, and of fields that the database works out.
  */
 import type { Write } from '../documents.ts';
-import { CHANGE, isTime, type Change, type Data } from '../embedded/values.ts';
-import { toStored } from '../embedded/writes.ts';
+import { CHANGE, isTime, type Change, type Data } from '../documents/values.ts';
+import { toStored } from '../documents/writes.ts';
 
 type ToTime = new (seconds: number, nanoseconds: number) => Time;
 type Time = Readonly<{ seconds: number; nanoseconds: number }>;

@@ -40,10 +40,10 @@ import {
   Transaction,
   Write,
 } from '../documents';
-import { untilAlone, writingTo } from '../embedded/transactions.ts';
-import { Data, orderOf } from '../embedded/values.ts';
-import { checked } from '../embedded/writes.ts';
-import { DocumentNews, ShownDocuments } from '../shown-documents';
+import { untilAlone, writingTo } from '../documents/transactions.ts';
+import { Data, orderOf } from '../documents/values.ts';
+import { checked } from '../documents/writes.ts';
+import { DocumentNews, ShownDocuments } from '../documents/shown';
 import { toError } from './documents-errors';
 import { HostedValues } from './documents-values.ts';
 import { Line } from './line';

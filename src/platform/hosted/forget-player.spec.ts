@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { ACCESS, FEATURES } from '../../../backend/access/index.ts';
 import { forgetPlayer } from '../../../hosted/functions/forget-player.ts';
 import { testBackend } from '../../testing/backend';
-import { hostedProject } from '../../testing/hosted-project';
+import { hostedProject } from '../../testing/hosted/project';
 
 /** One document for each way in which a line of the table belongs to a player. */
 function documentsOf(uid: string, friend: string): [path: string, data: object][] {

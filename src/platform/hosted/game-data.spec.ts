@@ -2,7 +2,7 @@
 import { describe, expect, it } from 'vitest';
 import type { GameData } from '../../../backend/game-data.ts';
 import { testBackend, type TestBackend } from '../../testing/backend';
-import { hostedProject } from '../../testing/hosted-project';
+import { hostedProject } from '../../testing/hosted/project';
 import { addToList, deleteField, increment, removeFromList, serverTime, type Query } from '../documents';
 
 const refusal = (code: string) => expect.objectContaining({ code });

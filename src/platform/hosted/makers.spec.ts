@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { MAKERS_TASKS } from '../../../backend/makers/index.ts';
 import { checkIndex } from '../../../hosted/indexes.ts';
 import { testBackend } from '../../testing/backend';
-import { hostedProject } from '../../testing/hosted-project';
+import { hostedProject } from '../../testing/hosted/project';
 
 it.each(Object.entries(MAKERS_TASKS))('%s ask only for what the database can find', async (_, task) => {
   const { data } = await hostedProject(testBackend());

@@ -3,9 +3,9 @@
  * other.
  */
 import { onTestFinished } from 'vitest';
-import { WHEN_WRITTEN, type WrittenJob } from '../../backend/functions/index.ts';
-import { testBackend, type TestBackend } from './backend';
-import { hostedProject } from './hosted-project';
+import { WHEN_WRITTEN, type WrittenJob } from '../../../backend/functions/index.ts';
+import { testBackend, type TestBackend } from '../backend';
+import { hostedProject } from './project';
 
 type Open = (options?: Parameters<typeof testBackend>[0]) => Promise<TestBackend>;
 

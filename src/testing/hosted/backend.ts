@@ -11,11 +11,11 @@ import {
   waitForPendingWrites,
 } from 'firebase/firestore';
 import { onTestFinished } from 'vitest';
-import { AccessTable, FEATURES, type Access } from '../../backend/access/index.ts';
-import type { Stop } from '../platform/documents';
-import { HostedDocuments } from '../platform/hosted/documents';
-import { hostedAccess } from './access';
-import { Player, TestBackend, TestOptions, testBackend } from './backend';
+import { AccessTable, FEATURES, type Access } from '../../../backend/access/index.ts';
+import type { Stop } from '../../platform/documents';
+import { HostedDocuments } from '../../platform/hosted/documents';
+import { hostedAccess } from '../access';
+import { Player, TestBackend, TestOptions, testBackend } from '../backend';
 
 type Open = (options?: TestOptions) => Promise<TestBackend>;
 type ToAccess = (features: readonly Access[]) => AccessTable;

@@ -11,8 +11,8 @@ import {
 } from '@grpc/grpc-js';
 import { fromJSON } from '@grpc/proto-loader';
 import { readFileSync } from 'node:fs';
-import { MAKERS } from '../../backend/documents.ts';
-import { toStatus } from './hosted-values.ts';
+import { MAKERS } from '../../../backend/documents.ts';
+import { toStatus } from './values.ts';
 
 const PROTOCOL = 'hosted/node_modules/@google-cloud/firestore/build/protos/v1.json';
 

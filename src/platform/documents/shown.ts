@@ -1,6 +1,6 @@
 /** What a watcher has been shown. It has records of its own, which it may change. */
-import type { Change, Found } from './documents';
-import { compare, type Data } from './embedded/values';
+import type { Change, Found } from '../documents';
+import { compare, type Data } from './values';
 
 export interface DocumentNews {
   found: Found<Data>[];

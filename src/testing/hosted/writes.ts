@@ -1,19 +1,10 @@
 /** Writes of the hosted database's protocol, as the game has them. */
-import { Refusal } from '../../backend/refusal.ts';
-import type { StoredWrite } from '../platform/embedded/protocol.ts';
-import type { Read } from '../platform/embedded/transactions.ts';
-import { CHANGE, type Change, type Data } from '../platform/embedded/values.ts';
-import { segments } from './hosted-queries.ts';
-import {
-  read,
-  toData,
-  toPath,
-  write,
-  type Moment,
-  type StoredDocument,
-  type Times,
-  type Value,
-} from './hosted-values.ts';
+import { Refusal } from '../../../backend/refusal.ts';
+import type { StoredWrite } from '../../platform/embedded/protocol.ts';
+import type { Read } from '../../platform/documents/transactions.ts';
+import { CHANGE, type Change, type Data } from '../../platform/documents/values.ts';
+import { segments } from './queries.ts';
+import { read, toData, toPath, write, type Moment, type StoredDocument, type Times, type Value } from './values.ts';
 
 /** One of these three, and what must be so before. */
 export interface ProtocolWrite {

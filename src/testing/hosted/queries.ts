@@ -1,8 +1,8 @@
 /** Queries of the hosted database's protocol, as the game has them. */
-import { Refusal } from '../../backend/refusal.ts';
-import type { Comparison, Found, Query } from '../platform/documents.ts';
-import { select, type Data } from '../platform/embedded/values.ts';
-import { read, type Value } from './hosted-values.ts';
+import { Refusal } from '../../../backend/refusal.ts';
+import type { Comparison, Found, Query } from '../../platform/documents.ts';
+import { select, type Data } from '../../platform/documents/values.ts';
+import { read, type Value } from './values.ts';
 
 interface Field {
   fieldPath: string;

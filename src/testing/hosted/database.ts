@@ -3,20 +3,20 @@
  * those of the deployed functions, find it under an address, as they find the vendor's own emulator.
  */
 import { Server, ServerCredentials, type UntypedServiceImplementation } from '@grpc/grpc-js';
-import type { AccessTable } from '../../backend/access/index.ts';
-import type { Backend } from '../../backend/backend.ts';
-import type { Database } from '../../backend/data-file.ts';
-import { MAKERS } from '../../backend/documents.ts';
-import { Refusal } from '../../backend/refusal.ts';
-import type { Query } from '../platform/documents.ts';
-import type { Read } from '../platform/embedded/transactions.ts';
-import { freshId, type Data } from '../platform/embedded/values.ts';
-import { conversation, many, one, service, type Asker } from './hosted-calls.ts';
-import { HostedLine } from './hosted-line.ts';
-import { choose, toQuery, type StructuredQuery } from './hosted-queries.ts';
-import { hearWatches, hearWrites } from './hosted-streams.ts';
-import { databaseOf, Times, toFields, toName, toPath, toStatus } from './hosted-values.ts';
-import { pathOf, results, toStored, type ProtocolWrite } from './hosted-writes.ts';
+import type { AccessTable } from '../../../backend/access/index.ts';
+import type { Backend } from '../../../backend/backend.ts';
+import type { Database } from '../../../backend/data-file.ts';
+import { MAKERS } from '../../../backend/documents.ts';
+import { Refusal } from '../../../backend/refusal.ts';
+import type { Query } from '../../platform/documents.ts';
+import type { Read } from '../../platform/documents/transactions.ts';
+import { freshId, type Data } from '../../platform/documents/values.ts';
+import { conversation, many, one, service, type Asker } from './calls.ts';
+import { HostedLine } from './line.ts';
+import { choose, toQuery, type StructuredQuery } from './queries.ts';
+import { hearWatches, hearWrites } from './streams.ts';
+import { databaseOf, Times, toFields, toName, toPath, toStatus } from './values.ts';
+import { pathOf, results, toStored, type ProtocolWrite } from './writes.ts';
 
 /** What several of the requests have. */
 interface Asked {

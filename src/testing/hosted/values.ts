@@ -1,7 +1,7 @@
 /** How the hosted database's protocol writes paths, values and times. */
 import { status } from '@grpc/grpc-js';
-import { Refusal } from '../../backend/refusal.ts';
-import { timestamp, type Data } from '../platform/embedded/values.ts';
+import { Refusal } from '../../../backend/refusal.ts';
+import { timestamp, type Data } from '../../platform/documents/values.ts';
 
 /** A value names its own type: `{ stringValue: 'EN' }`. */
 export type Value = Record<string, never> & { valueType?: string };

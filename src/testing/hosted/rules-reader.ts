@@ -2,11 +2,11 @@
  * Judges by the written rules as the hosted database would, as far as these rules go: the vendor's own judge cannot be had
  * without a project. `new HostedAccess(FEATURES, text)` takes the place of the table of access in tests.
  */
-import { AccessTable, type Access } from '../backend/access/index.ts';
-import type { Right } from '../backend/access/conditions.ts';
-import type { Query } from '../src/platform/documents.ts';
-import type { Data } from '../src/platform/embedded/values.ts';
-import { RESERVED } from './rules.ts';
+import { AccessTable, type Access } from '../../../backend/access/index.ts';
+import type { Right } from '../../../backend/access/conditions.ts';
+import type { Query } from '../../platform/documents.ts';
+import type { Data } from '../../platform/documents/values.ts';
+import { RESERVED } from '../../../hosted/rules.ts';
 
 type Path = readonly string[];
 type Get = (path: Path) => Data | null;

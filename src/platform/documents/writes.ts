@@ -1,6 +1,6 @@
 /** How writes travel and are kept. What no document can hold is refused before it is sent. */
 import { DocumentError, FieldChange, isPathSegment, type DocumentPath, type Write } from '../documents.ts';
-import type { StoredWrite } from './protocol';
+import type { StoredWrite } from '../embedded/protocol';
 import { CHANGE, storable, type Change, type Data } from './values.ts';
 
 export function toStored(write: Write): StoredWrite {

@@ -1,11 +1,11 @@
 /** The two conversations that the hosted database's web client keeps open: its writes, and what it watches. */
 import type { ServerDuplexStream } from '@grpc/grpc-js';
-import type { Backend } from '../../backend/backend.ts';
-import type { Question, Reply } from '../platform/embedded/protocol.ts';
-import type { Data } from '../platform/embedded/values.ts';
-import { toQuery, type StructuredQuery } from './hosted-queries.ts';
-import { toFields, toName, toPath, toStatus, type Times } from './hosted-values.ts';
-import type { ProtocolWrite } from './hosted-writes.ts';
+import type { Backend } from '../../../backend/backend.ts';
+import type { Question, Reply } from '../../platform/embedded/protocol.ts';
+import type { Data } from '../../platform/documents/values.ts';
+import { toQuery, type StructuredQuery } from './queries.ts';
+import { toFields, toName, toPath, toStatus, type Times } from './values.ts';
+import type { ProtocolWrite } from './writes.ts';
 
 /** What is sent back here with a question; nobody reads it. */
 const TOKEN = Buffer.from('token');

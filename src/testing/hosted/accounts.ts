@@ -2,8 +2,8 @@
 import { spawn } from 'node:child_process';
 import { initializeApp } from 'firebase/app';
 import { connectAuthEmulator, getAuth } from 'firebase/auth';
-import { Auth } from '../platform/auth';
-import { HostedAuth } from '../platform/hosted/auth';
+import { Auth } from '../../platform/auth';
+import { HostedAuth } from '../../platform/hosted/auth';
 
 const PROJECT = 'demo-larkmoor';
 

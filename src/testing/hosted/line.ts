@@ -1,6 +1,6 @@
 /** The line between the hosted database and its clients, which tests can cut. */
 import type { sendUnaryData, ServerDuplexStream, UntypedServiceImplementation } from '@grpc/grpc-js';
-import { toStatus } from './hosted-values.ts';
+import { toStatus } from './values.ts';
 
 const LOST = toStatus({ code: 'unavailable', message: 'No connection' });
 
