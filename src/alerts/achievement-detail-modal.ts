@@ -14,6 +14,7 @@ import { IconComponent } from '../kit/icon';
 import { ThemeService } from '../home/theme';
 import { TextKey } from '../localization/english';
 import { LocalizationService } from '../localization/localization';
+import { nameOfTickets } from '../localization/tickets';
 import { mediaUrl } from '../platform/media';
 import { AchievementBadge, AchievementGroup, AchievementRow } from '../profile/rewards/achievements';
 import { DeviceService } from '../shell/device';
@@ -77,6 +78,11 @@ export class AchievementDetailModal {
   protected readonly canClaim = computed(
     () => !!this.group().active && this.accomplished() && !this.achievement().rewarded,
   );
+  /** "1 Ticket". */
+  protected readonly reward = computed(() => {
+    const { r = 0, nutrew } = this.achievement();
+    return `${r} ${nutrew ? 'Nutrition' : nameOfTickets(r, this.texts)}`;
+  });
   protected readonly canAskForNotifications = computed(
     () =>
       this.device.native && !!this.group().active && this.achievement().id === NOTIFICATIONS && !this.accomplished(),

@@ -32,6 +32,7 @@ describe('AchievementDetailModal', () => {
     ['open', {}, {}, 'Not accomplished yet', ['OK'], 1],
     ['locked', {}, { active: false }, 'Previous badges need to be claimed first', ['OK'], 1],
     ['accomplished', { accomplished: true }, {}, 'Achievement unlocked!', ['Claim 5 Tickets'], 0],
+    ['worth a single ticket', { accomplished: true, r: 1 }, {}, 'Achievement unlocked!', ['Claim 1 Ticket'], 0],
     ['worth nutrition', { accomplished: true, nutrew: true }, {}, 'Achievement unlocked!', ['Claim 5 Nutrition'], 0],
     ['claimed', { accomplished: true, rewarded: true }, {}, 'Completed', ['OK'], 0],
   ])('offers what fits a badge that is %s', async (_name, badge, group, status, actions, hints) => {

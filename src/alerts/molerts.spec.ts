@@ -136,6 +136,11 @@ it.each<[string, () => Promise<void>, object]>([
     { title: '12 Tickets', text: '12 Tickets have found their way into your pocket.' },
   ],
   [
+    'a single ticket',
+    () => molerts.alert_ticketsGained(1),
+    { title: '1 Ticket', text: 'A Ticket has found its way into your pocket.' },
+  ],
+  [
     'pumpkins',
     () => molerts.alert_nutritionGained(5),
     {

@@ -3,6 +3,7 @@ import { ErrorHandler, inject, Injectable, Type } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { VariasService } from '../engine/varias';
 import { LocalizationService } from '../localization/localization';
+import { nameOfTickets } from '../localization/tickets';
 import type { ReputationMoment } from '../profile/rewards/reputation-page';
 import { EventsService } from '../shell/events';
 import { InstanceService } from '../shell/instance';
@@ -93,8 +94,9 @@ export class MolertsService {
   }
 
   alert_ticketsGained(amount: number): Promise<void> {
-    const text = fill(this.texts.molerts_ticketsGained, '[x]', amount);
-    return this.alert_basic(`${amount} ${this.texts.tickets}`, '', text, 'ticketsGained', '', '', '');
+    const { molerts_ticketGained: one, molerts_ticketsGained: many } = this.texts;
+    const text = amount === 1 ? one : fill(many, '[x]', amount);
+    return this.alert_basic(`${amount} ${nameOfTickets(amount, this.texts)}`, '', text, 'ticketsGained', '', '', '');
   }
 
   alert_nutritionGained(amount: number): Promise<void> {
@@ -114,7 +116,7 @@ export class MolertsService {
         mode: 'simple',
         animation: 'ticketsGained',
         heading,
-        text: `${this.texts.molerts_ticketsGained2} ${balance} ${this.texts.tickets}`,
+        text: `${this.texts.molerts_ticketsGained2} ${balance} ${nameOfTickets(balance, this.texts)}`,
       },
       look: TICKETS_TOAST,
       label: heading,

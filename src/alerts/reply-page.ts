@@ -2,6 +2,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
+import { nameOfTickets } from '../localization/tickets';
 import { InstanceService } from '../shell/instance';
 import { MolertPage } from './molert-page';
 
@@ -68,7 +69,7 @@ export class ReplyPage extends MolertPage {
   private opened = false;
 
   protected giftName(gift: SupportGift): string {
-    if (gift.c === 'tickets') return this.texts.tickets;
+    if (gift.c === 'tickets') return nameOfTickets(gift.n, this.texts);
     return this.instance.feed ? 'Jack-O' : 'Nutrition';
   }
 

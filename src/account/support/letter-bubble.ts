@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
+import { nameOfTickets } from '../../localization/tickets';
 import { uploadHere } from '../../platform/media';
 import { InstanceService } from '../../shell/instance';
 import type { Letter } from './letters';
@@ -73,7 +74,7 @@ export class LetterBubble {
   protected readonly gifts = computed(() => (this.isOwn() ? [] : (this.letter().message.gifts ?? [])));
 
   protected nameOf(gift: SupportGift): string {
-    if (gift.c === 'tickets') return this.texts.tickets;
+    if (gift.c === 'tickets') return nameOfTickets(gift.n, this.texts);
     return this.instance.feed ? 'Jack-O' : 'Nutrition';
   }
 }

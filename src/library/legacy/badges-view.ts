@@ -4,6 +4,7 @@ import { NotificationsService } from '../../alerts/notifications';
 import { CardButton } from '../../kit/card-button';
 import { loading, LoadingComponent } from '../../kit/loading';
 import { LocalizationService } from '../../localization/localization';
+import { nameOfTickets } from '../../localization/tickets';
 import { mediaUrl } from '../../platform/media';
 import { AchievementBadge, AchievementGroup, AchievementsService } from '../../profile/rewards/achievements';
 import { IabService } from '../../shell/iab';
@@ -54,7 +55,8 @@ const SETTLES_MS = 400;
                   <p>{{ badge.ins }}</p>
                   @if (group.active && badge.accomplished && !badge.rewarded) {
                     <blm-card-button (click)="achievements.claimReward(group, row, badge, set)"
-                      >{{ badge.r }} {{ badge.nutrew ? 'Nutrition' : texts.tickets }}</blm-card-button
+                      >{{ badge.r }}
+                      {{ badge.nutrew ? 'Nutrition' : nameOfTickets(badge.r ?? 0, texts) }}</blm-card-button
                     >
                   }
                   @if (group.active && !badge.accomplished && badge.id === notificationsBadge) {
@@ -126,6 +128,7 @@ export class LegacyBadges {
   protected readonly achievements = inject(AchievementsService);
   protected readonly iab = inject(IabService);
   protected readonly texts = inject(LocalizationService).texts;
+  protected readonly nameOfTickets = nameOfTickets;
   protected readonly set = SET;
   protected readonly notificationsBadge = NOTIFICATIONS;
 

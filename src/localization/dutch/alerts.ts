@@ -19,6 +19,7 @@ export const alertsTextsDutch: Record<keyof typeof alertsTexts, string> = {
   molerts_nutritionGained:
     'Je hebt [x] Jack-O / Nutrition gekregen. Daarmee kun je [x] keer een pauze overslaan en onderweg [y] Tickets verzamelen.',
   molerts_circuitsGained: 'Je hebt [x] Circuits gekregen.',
+  molerts_ticketGained: 'Kijk eens in je jaszak: een Ticket.',
   molerts_ticketsGained: 'Kijk eens in je jaszak: [x] Tickets.',
   molerts_ticketsGained1: 'Tickets verzameld',
 

@@ -66,5 +66,6 @@ export const commonTextsDutch: Record<keyof typeof commonTexts, string> = {
   dateformat_momentsAgo: 'Zojuist',
   quoted: ' “[text]” ',
   percent: '[n]%',
+  ticket: 'Ticket',
   tickets: 'Tickets',
 };

@@ -19,6 +19,7 @@ export const alertsTexts = {
   molerts_nutritionGained:
     'You have received [x] Jack-O / Nutrition. With it, you can skip [x] pauses and collect [y] Tickets along the way.',
   molerts_circuitsGained: 'You have received [x] Circuits.',
+  molerts_ticketGained: 'A Ticket has found its way into your pocket.',
   molerts_ticketsGained: '[x] Tickets have found their way into your pocket.',
   molerts_ticketsGained1: 'Tickets collected',
 

@@ -66,5 +66,6 @@ export const commonTexts = {
   /** With the spaces that stand around it. */
   quoted: ' “[text]” ',
   percent: '[n]%',
+  ticket: 'Ticket',
   tickets: 'Tickets',
 };

@@ -20,6 +20,7 @@ export const alertsTextsFrench: Record<keyof typeof alertsTexts, string> = {
   molerts_nutritionGained:
     'Tu as reçu [x] Jack-O / Nutrition. Autant de pauses que tu peux sauter, avec [y] Tickets à ramasser au passage.',
   molerts_circuitsGained: 'Tu as reçu [x] Circuits.',
+  molerts_ticketGained: 'Ta poche s’alourdit : +1 Ticket.',
   molerts_ticketsGained: 'Ta poche s’alourdit : +[x] Tickets.',
   molerts_ticketsGained1: 'Tickets en plus',
 

@@ -66,5 +66,6 @@ export const commonTextsFrench: Record<keyof typeof commonTexts, string> = {
   dateformat_momentsAgo: 'À l’instant',
   quoted: ' « [text] » ',
   percent: '[n] %',
+  ticket: 'Ticket',
   tickets: 'Tickets',
 };

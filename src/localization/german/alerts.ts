@@ -20,6 +20,7 @@ export const alertsTextsGerman: Record<keyof typeof alertsTexts, string> = {
   molerts_nutritionGained:
     'Du hast [x] Jack-O / Nutrition bekommen. Damit kannst du [x] Pausen überspringen und nebenbei [y] Tickets sammeln.',
   molerts_circuitsGained: 'Du hast [x] Circuits bekommen.',
+  molerts_ticketGained: 'Ein Ticket hat den Weg in deine Tasche gefunden.',
   molerts_ticketsGained: '[x] Tickets haben den Weg in deine Tasche gefunden.',
   molerts_ticketsGained1: 'Tickets gesammelt',
 

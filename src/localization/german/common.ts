@@ -66,5 +66,6 @@ export const commonTextsGerman: Record<keyof typeof commonTexts, string> = {
   dateformat_momentsAgo: 'Gerade eben',
   quoted: ' „[text]“ ',
   percent: '[n] %',
+  ticket: 'Ticket',
   tickets: 'Tickets',
 };

@@ -20,6 +20,7 @@ export const alertsTextsItalian: Record<keyof typeof alertsTexts, string> = {
   molerts_nutritionGained:
     'Hai ricevuto [x] Jack-O / Nutrition: ogni porzione ti fa saltare una pausa e, strada facendo, puoi raccogliere [y] Ticket.',
   molerts_circuitsGained: 'Hai ricevuto [x] Circuits.',
+  molerts_ticketGained: 'Guarda un po’ che cosa ti è finito in tasca: un Ticket.',
   molerts_ticketsGained: 'Guarda un po’ che cosa ti è finito in tasca: [x] Ticket.',
   molerts_ticketsGained1: 'Ticket in più',
 

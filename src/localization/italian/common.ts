@@ -66,5 +66,6 @@ export const commonTextsItalian: Record<keyof typeof commonTexts, string> = {
   dateformat_momentsAgo: 'Proprio ora',
   quoted: ' “[text]” ',
   percent: '[n]%',
+  ticket: 'Ticket',
   tickets: 'Ticket',
 };

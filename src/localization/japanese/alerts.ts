@@ -20,6 +20,7 @@ export const alertsTextsJapanese: Record<keyof typeof alertsTexts, string> = {
   molerts_nutritionGained:
     'Jack-O / Nutritionを[x]個もらいました。待ち時間を[x]回スキップでき、そのあいだにチケットも[y]枚集まります。',
   molerts_circuitsGained: 'Circuitsを[x]個もらいました。',
+  molerts_ticketGained: 'いつのまにか、ポケットにチケットが1枚入っています。',
   molerts_ticketsGained: 'いつのまにか、ポケットにチケットが[x]枚入っています。',
   molerts_ticketsGained1: '枚のチケットを獲得',
 

@@ -66,5 +66,6 @@ export const commonTextsJapanese: Record<keyof typeof commonTexts, string> = {
   dateformat_momentsAgo: 'たった今',
   quoted: '「[text]」',
   percent: '[n]%',
+  ticket: 'チケット',
   tickets: 'チケット',
 };

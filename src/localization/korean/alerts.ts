@@ -21,6 +21,7 @@ export const alertsTextsKorean: Record<keyof typeof alertsTexts, string> = {
   molerts_nutritionGained:
     'Jack-O / Nutrition [x]개를 받았어요. 기다림을 [x]번 건너뛸 수 있고, 그러면서 티켓도 [y]장 모을 수 있어요.',
   molerts_circuitsGained: 'Circuits [x]개를 받았어요.',
+  molerts_ticketGained: '어느새 주머니에 티켓 한 장이 들어와 있어요.',
   molerts_ticketsGained: '어느새 주머니에 티켓 [x]장이 들어와 있어요.',
   molerts_ticketsGained1: '장의 티켓을 모았어요',
 

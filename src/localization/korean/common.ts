@@ -67,5 +67,6 @@ export const commonTextsKorean: Record<keyof typeof commonTexts, string> = {
   // No space behind it: a particle follows.
   quoted: ' “[text]”',
   percent: '[n]%',
+  ticket: '티켓',
   tickets: '티켓',
 };

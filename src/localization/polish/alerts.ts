@@ -20,6 +20,7 @@ export const alertsTextsPolish: Record<keyof typeof alertsTexts, string> = {
   molerts_nutritionGained:
     'Dostajesz [x] Jack-O / Nutrition. Tyle samo przerw możesz pominąć, a po drodze zebrać [y] Tickets.',
   molerts_circuitsGained: 'Dostajesz [x] Circuits.',
+  molerts_ticketGained: 'Do twojej kieszeni trafia Ticket.',
   molerts_ticketsGained: 'Do twojej kieszeni trafia [x] Tickets.',
   molerts_ticketsGained1: 'Tickets w kieszeni',
 

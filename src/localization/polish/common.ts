@@ -66,5 +66,6 @@ export const commonTextsPolish: Record<keyof typeof commonTexts, string> = {
   dateformat_momentsAgo: 'Przed chwilą',
   quoted: ' „[text]” ',
   percent: '[n]%',
+  ticket: 'Ticket',
   tickets: 'Tickets',
 };

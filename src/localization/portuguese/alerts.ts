@@ -20,6 +20,7 @@ export const alertsTextsPortuguese: Record<keyof typeof alertsTexts, string> = {
   molerts_nutritionGained:
     'Você recebeu [x] Jack-O / Nutrition. Cada unidade pula uma pausa, e pelo caminho ainda se juntam Tickets: [y] ao todo.',
   molerts_circuitsGained: 'Você recebeu [x] Circuits.',
+  molerts_ticketGained: 'Mais um Ticket no seu bolso.',
   molerts_ticketsGained: 'Mais Tickets no seu bolso: [x].',
   molerts_ticketsGained1: 'Tickets no bolso',
 

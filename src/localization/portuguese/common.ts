@@ -66,5 +66,6 @@ export const commonTextsPortuguese: Record<keyof typeof commonTexts, string> = {
   dateformat_momentsAgo: 'Agora mesmo',
   quoted: ' “[text]” ',
   percent: '[n]%',
+  ticket: 'Ticket',
   tickets: 'Tickets',
 };

@@ -20,6 +20,7 @@ export const alertsTextsSpanish: Record<keyof typeof alertsTexts, string> = {
   molerts_nutritionGained:
     'Has recibido [x] de Jack-O / Nutrition. Cada unidad te ahorra una espera, y por el camino puedes ganar [y] Tickets.',
   molerts_circuitsGained: 'Has recibido [x] Circuits.',
+  molerts_ticketGained: 'Tu bolsillo pesa ahora un Ticket más.',
   molerts_ticketsGained: 'Tu bolsillo pesa ahora [x] Tickets más.',
   molerts_ticketsGained1: 'Tickets al bolsillo',
 

@@ -66,5 +66,6 @@ export const commonTextsSpanish: Record<keyof typeof commonTexts, string> = {
   dateformat_momentsAgo: 'Ahora mismo',
   quoted: ' “[text]” ',
   percent: '[n] %',
+  ticket: 'Ticket',
   tickets: 'Tickets',
 };

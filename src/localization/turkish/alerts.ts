@@ -20,6 +20,7 @@ export const alertsTextsTurkish: Record<keyof typeof alertsTexts, string> = {
   molerts_nutritionGained:
     '[x] Jack-O / Nutrition kazandın. Bununla [x] kez beklemeden geçebilir, yol üstünde [y] Tickets toplayabilirsin.',
   molerts_circuitsGained: '[x] Circuits kazandın.',
+  molerts_ticketGained: 'Bir Ticket cebine girdi bile.',
   molerts_ticketsGained: '[x] Tickets cebine girdi bile.',
   molerts_ticketsGained1: 'Tickets topladın',
 

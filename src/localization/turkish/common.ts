@@ -66,5 +66,6 @@ export const commonTextsTurkish: Record<keyof typeof commonTexts, string> = {
   dateformat_momentsAgo: 'Az önce',
   quoted: ' “[text]” ',
   percent: '%[n]',
+  ticket: 'Ticket',
   tickets: 'Tickets',
 };
