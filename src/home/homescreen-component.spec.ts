@@ -5,7 +5,6 @@ import { SupportInboxService } from '../account/support-inbox';
 import { ContextService } from '../engine/contexts';
 import { BackButton } from '../kit/back';
 import { NavigationService } from '../shell/navigation';
-import { notHere } from '../kit/not-here';
 import { HomescreenService } from './homescreen';
 import { HomescreenComponent } from './homescreen-component';
 
@@ -52,7 +51,7 @@ describe('HomescreenComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: ContextService, useValue: { setCurrentContext } },
-        provideRouter([...screens.map(path => ({ path, component: Screen })), notHere('applets/socials', 'Socials')]),
+        provideRouter(screens.map(path => ({ path, component: Screen }))),
       ],
     });
     homescreen = TestBed.inject(HomescreenService);
@@ -62,7 +61,7 @@ describe('HomescreenComponent', () => {
   });
   afterEach(() => vi.restoreAllMocks());
 
-  it('opens applets, and counts only those that are built as used', async () => {
+  it('opens applets, and reopens with the last one that can be a start', async () => {
     await homescreen.setLastUsedAppletRoute('/applets/feed/shb');
     await tap(favourite('socials'));
     expect(opened).toHaveBeenLastCalledWith('/applets/socials');

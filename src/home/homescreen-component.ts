@@ -19,7 +19,6 @@ import { LocalizationService } from '../localization/localization';
 import { later, onDemand } from '../platform/later';
 import { DataService } from '../shell/data';
 import { NavigationService } from '../shell/navigation';
-import { isHere } from '../kit/not-here';
 import { VibrationService } from '../shell/vibration';
 import { AppletTile } from './applet-tile';
 import { Applet, isOpen, MORE } from './applets';
@@ -110,11 +109,8 @@ export class HomescreenComponent {
     if (applet.isToggleIcon) return this.toggle();
 
     if (applet.context) void this.contexts().setCurrentContext(applet.context);
-    // What is still to be built is no habit yet, and nothing to reopen with.
-    if (isHere(applet.route, this.router.config)) {
-      await this.homescreen.updateLastUsedIcons(applet.id);
-      if (applet.canBeStart) await this.homescreen.setLastUsedAppletRoute(applet.route);
-    }
+    await this.homescreen.updateLastUsedIcons(applet.id);
+    if (applet.canBeStart) await this.homescreen.setLastUsedAppletRoute(applet.route);
     this.homescreen.isExpanded = false;
     this.navigation.navigateRoot(applet.route);
   }

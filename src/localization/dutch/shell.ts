@@ -37,8 +37,6 @@ export const shellTextsDutch: Record<keyof typeof shellTexts, string> = {
   window_comeBack: 'Hier verder spelen',
 
   privacyPolicy: 'Privacyverklaring',
-  notHere_header: 'Nog even niet',
-  notHere_text: 'Deze hoek van Larkmoor Hills ligt nog in de mist. Kom straks nog eens langs.',
   backButton_instruction: 'Ga nog een keer terug om de app te sluiten.',
   live_subheading: 'Live uit Larkmoor Hills',
   tracking_thanksForSupport: 'Bedankt voor je steun!',

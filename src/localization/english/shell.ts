@@ -36,8 +36,6 @@ export const shellTexts = {
   window_comeBack: 'Play on here',
 
   privacyPolicy: 'Privacy Policy',
-  notHere_header: 'Not here yet',
-  notHere_text: 'This corner of Larkmoor Hills still lies in the fog. Come back a little later.',
   backButton_instruction: 'Press back again to leave the app.',
   live_subheading: 'Live from Larkmoor Hills',
   tracking_thanksForSupport: 'Thank you for your support!',

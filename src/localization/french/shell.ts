@@ -38,8 +38,6 @@ export const shellTextsFrench: Record<keyof typeof shellTexts, string> = {
   window_comeBack: 'Jouer ici',
 
   privacyPolicy: 'Politique de confidentialité',
-  notHere_header: 'Pas encore là',
-  notHere_text: 'Ce coin de Larkmoor Hills est encore dans la brume. Reviens un peu plus tard.',
   backButton_instruction: 'Appuie encore sur retour pour quitter l’appli.',
   live_subheading: 'En direct de Larkmoor Hills',
   tracking_thanksForSupport: 'Merci de ton soutien !',

@@ -38,8 +38,6 @@ export const shellTextsGerman: Record<keyof typeof shellTexts, string> = {
   window_comeBack: 'Hier weiterspielen',
 
   privacyPolicy: 'Datenschutzerklärung',
-  notHere_header: 'Noch nicht da',
-  notHere_text: 'Diese Ecke von Larkmoor Hills liegt noch im Nebel. Schau etwas später wieder vorbei.',
   backButton_instruction: 'Noch einmal zurück, um die App zu verlassen.',
   live_subheading: 'Live aus Larkmoor Hills',
   tracking_thanksForSupport: 'Danke für deine Unterstützung!',

@@ -37,8 +37,6 @@ export const shellTextsItalian: Record<keyof typeof shellTexts, string> = {
   window_comeBack: 'Continua qui',
 
   privacyPolicy: 'Informativa sulla privacy',
-  notHere_header: 'Non c’è ancora',
-  notHere_text: 'Quest’angolo di Larkmoor Hills è ancora nella nebbia. Ripassa tra un po’.',
   backButton_instruction: 'Premi di nuovo Indietro per uscire dall’app.',
   live_subheading: 'In diretta da Larkmoor Hills',
   tracking_thanksForSupport: 'Grazie per il tuo sostegno!',

@@ -37,8 +37,6 @@ export const shellTextsJapanese: Record<keyof typeof shellTexts, string> = {
   window_comeBack: 'ここで続ける',
 
   privacyPolicy: 'プライバシーポリシー',
-  notHere_header: 'まだここにはありません',
-  notHere_text: 'Larkmoor Hillsのこの一角は、まだ霧の中です。もう少ししたら、また来てみてください。',
   backButton_instruction: 'もう一度「戻る」を押すと、アプリを終了します。',
   live_subheading: 'Larkmoor Hillsから生中継',
   tracking_thanksForSupport: '応援ありがとうございます！',

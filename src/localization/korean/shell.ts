@@ -36,8 +36,6 @@ export const shellTextsKorean: Record<keyof typeof shellTexts, string> = {
   window_comeBack: '여기서 계속하기',
 
   privacyPolicy: '개인정보 처리방침',
-  notHere_header: '아직 준비 중이에요',
-  notHere_text: 'Larkmoor Hills의 이 골목은 아직 안개에 덮여 있어요. 조금 뒤에 다시 들러 주세요.',
   backButton_instruction: '한 번 더 뒤로 가면 앱이 종료돼요.',
   live_subheading: 'Larkmoor Hills에서 생중계',
   tracking_thanksForSupport: '도와줘서 고마워요!',

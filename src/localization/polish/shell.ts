@@ -37,8 +37,6 @@ export const shellTextsPolish: Record<keyof typeof shellTexts, string> = {
   window_comeBack: 'Graj dalej tutaj',
 
   privacyPolicy: 'Polityka prywatności',
-  notHere_header: 'Jeszcze nie teraz',
-  notHere_text: 'Ten zakątek Larkmoor Hills wciąż spowija mgła. Zajrzyj tu trochę później.',
   backButton_instruction: 'Cofnij jeszcze raz, żeby wyjść z aplikacji.',
   live_subheading: 'Na żywo z Larkmoor Hills',
   tracking_thanksForSupport: 'Dzięki za wsparcie!',

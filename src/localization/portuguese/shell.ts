@@ -37,8 +37,6 @@ export const shellTextsPortuguese: Record<keyof typeof shellTexts, string> = {
   window_comeBack: 'Continuar aqui',
 
   privacyPolicy: 'Política de privacidade',
-  notHere_header: 'Ainda não chegou',
-  notHere_text: 'Este canto de Larkmoor Hills ainda está na neblina. Volte daqui a pouco.',
   backButton_instruction: 'Toque em voltar mais uma vez para sair do app.',
   live_subheading: 'Ao vivo de Larkmoor Hills',
   tracking_thanksForSupport: 'Valeu pela força!',

@@ -37,8 +37,6 @@ export const shellTextsSpanish: Record<keyof typeof shellTexts, string> = {
   window_comeBack: 'Seguir jugando aquí',
 
   privacyPolicy: 'Política de privacidad',
-  notHere_header: 'Todavía no',
-  notHere_text: 'Este rincón de Larkmoor Hills sigue entre la niebla. Vuelve un poco más tarde.',
   backButton_instruction: 'Pulsa atrás otra vez para salir.',
   live_subheading: 'En directo desde Larkmoor Hills',
   tracking_thanksForSupport: '¡Gracias por tu apoyo!',

@@ -37,8 +37,6 @@ export const shellTextsTurkish: Record<keyof typeof shellTexts, string> = {
   window_comeBack: 'Burada devam et',
 
   privacyPolicy: 'Gizlilik politikası',
-  notHere_header: 'Henüz burada değil',
-  notHere_text: 'Larkmoor Hills’in bu köşesi hâlâ sis altında. Biraz sonra yine uğra.',
   backButton_instruction: 'Çıkmak için bir kez daha geri git.',
   live_subheading: 'Larkmoor Hills’den canlı',
   tracking_thanksForSupport: 'Desteğin için teşekkürler!',
