@@ -10,6 +10,14 @@ async function send(page: Page): Promise<void> {
   await restarted;
 }
 
+async function signUp(page: Page, address: string): Promise<void> {
+  await page.getByRole('button', { name: 'Sign Up' }).first().tap();
+  await page.getByPlaceholder('Email').fill(address);
+  await page.getByPlaceholder('Password', { exact: true }).fill(PASSWORD);
+  await page.getByPlaceholder('Repeat password').fill(PASSWORD);
+  await send(page);
+}
+
 test('a player finds their place in the story on the next phone', async ({ newPhone }) => {
   const address = `ada.${Date.now()}@example.org`;
   const played = { usr_name: 'Ada', sys_tickets: 25, sys_prog_kst: 4, kst_std: true };
@@ -17,11 +25,7 @@ test('a player finds their place in the story on the next phone', async ({ newPh
   await old.goto('/applets/feed/kst');
   const place = await old.locator('ion-content').getByRole('heading', { level: 1 }).first().textContent();
   await old.goto('/account');
-  await old.getByRole('button', { name: 'Sign Up' }).first().tap();
-  await old.getByPlaceholder('Email').fill(` ${address} `);
-  await old.getByPlaceholder('Password', { exact: true }).fill(PASSWORD);
-  await old.getByPlaceholder('Repeat password').fill(PASSWORD);
-  await send(old);
+  await signUp(old, ` ${address} `);
 
   const next = await newPhone({ variables: { sys_tickets: 3 } });
   await next.goto('/account');
@@ -33,6 +37,22 @@ test('a player finds their place in the story on the next phone', async ({ newPh
   expect(await next.evaluate(readVariables)).toMatchObject({ usr_name: 'Ada', sys_tickets: '25', sys_prog_kst: '4' });
   await next.goto('/applets/feed/kst');
   await expect(next.locator('ion-content').getByRole('heading', { level: 1 }).first()).toHaveText(place!);
+});
+
+test('a post leads to the writer’s desk and back, and signing up leads to it, too', async ({ newPhone }) => {
+  const phone = await newPhone({ variables: { stt_lang: 'EN' } });
+  await phone.goto('/applets/socials');
+  const desk = phone.getByRole('button', { name: 'Sit down and write' });
+  await phone.getByRole('button', { name: 'Load more' }).press('Enter');
+  await desk.press('Enter');
+  await phone.getByRole('button', { name: 'Back', exact: true }).tap();
+  await expect(phone).toHaveURL(/\/applets\/socials$/);
+
+  await desk.press('Enter');
+  await phone.getByRole('button', { name: 'Einloggen' }).tap();
+  await signUp(phone, `wren.${Date.now()}@example.org`);
+  await expect(phone).toHaveURL(/\/quest_overview$/);
+  await expect(phone.getByRole('textbox', { name: 'Pseudonym' })).toBeVisible();
 });
 
 function readVariables(): Promise<Record<string, unknown>> {

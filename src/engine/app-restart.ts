@@ -47,7 +47,7 @@ export class Restarting {
     this.reload();
   }
 
-  reload(): void {
-    location.replace(document.baseURI);
+  reload(address = '/'): void {
+    location.replace(new URL(address.slice(1), document.baseURI));
   }
 }

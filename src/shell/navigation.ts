@@ -34,6 +34,12 @@ export class NavigationService {
   /** The call that opens one, until its screen comes. */
   private opensRoot: object | null = null;
 
+  /** The applet from which the last root was opened, such as the one whose post leads to the writer's desk. */
+  private madeWay: string | null = null;
+
+  /** The screen from which the player has come to sign in. */
+  private asksToSignIn: string | null = null;
+
   constructor() {
     inject(RateService);
   }
@@ -59,6 +65,11 @@ export class NavigationService {
     this.opensRoot = null;
   }
 
+  /** Signing in starts the app anew. It opens here if the player was sent to sign in, else where it always does. */
+  get afterSignIn(): string {
+    return (this.router.url === '/account' && this.asksToSignIn) || '/';
+  }
+
   /** Who opens a screen over one of these waits for it first. */
   navigateRoot(url: string, options?: NavigationOptions): void | Promise<void> {
     return this.openRoot(url, options);
@@ -68,11 +79,12 @@ export class NavigationService {
     return this.openOver(url, options);
   }
 
-  /** Leads to the last applet where nothing lies beneath. */
+  /** Where nothing lies beneath, it leads to the applet that has made way, else to the last one. */
   async pop(): Promise<void> {
     if (await this.navController.pop()) return;
-    const last = await this.homescreen().getLastUsedAppletRoute();
+    const last = this.madeWay ?? (await this.homescreen().getLastUsedAppletRoute());
     this.navigateRoot(last && last !== this.router.url ? last : HOME);
+    this.madeWay = null;
   }
 
   /** Chats never stack: an open one makes way for the next. */
@@ -106,7 +118,12 @@ export class NavigationService {
     });
   }
 
-  pushAccount = () => this.push('/account');
+  pushAccount = (asks: string | null = null) => {
+    this.asksToSignIn = asks;
+    this.push('/account');
+  };
+  /** From a screen that is only for those who are signed in: they come back to it. */
+  pushSignIn = () => this.pushAccount(this.router.url);
   pushSettings = () => this.push('/settings');
   pushSupport = () => this.push('/support');
   pushSupportInbox = () => this.push('/support');
@@ -190,6 +207,7 @@ export class NavigationService {
 
   private async openRoot(url: string, options?: NavigationOptions): Promise<void> {
     const opening = (this.opensRoot = {});
+    this.madeWay = this.router.url.startsWith('/applets/') ? this.router.url : null;
     await this.navController.navigateRoot(url, withQuery(options));
     // It has come, or another one was asked for meanwhile.
     if (this.opensRoot !== opening) return;

@@ -6,6 +6,7 @@ import { CloudVariables } from '../../engine/cloud-variables';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import { Documents, isOffline } from '../../platform/documents';
+import { NavigationService } from '../../shell/navigation';
 import { UtilService } from '../../shell/util';
 import { UserService } from '../user';
 import { SyncCard } from './sync-card';
@@ -22,6 +23,7 @@ export class ProgressSync {
   private readonly documents = inject(Documents);
   private readonly card = inject(SyncCard);
   private readonly restarting = inject(Restarting);
+  private readonly navigation = inject(NavigationService);
   private readonly hifi = inject(HifiService);
   private readonly util = inject(UtilService);
   private readonly ask = inject(Ask);
@@ -68,7 +70,7 @@ export class ProgressSync {
     await card?.close();
     if (!reload) return;
     await this.hifi.cleanup();
-    this.restarting.reload();
+    this.restarting.reload(this.navigation.afterSignIn);
   }
 
   /** At each start and with each new connection: ends what broke off, and sends what was left behind. */

@@ -95,7 +95,7 @@ export class OwnEntries {
   protected deleteContribution = (entry: ContestContribution) =>
     this.withPreset(preset => this.contests.deleteContribution(preset, entry, () => {}));
 
-  protected pushAccount = () => this.navigation.pushAccount();
+  protected pushSignIn = () => this.navigation.pushSignIn();
 
   private async confirmGuidelines({ id }: ContestContribution): Promise<void> {
     await this.storing.store(() => this.documents.update([...this.place()!, id], { s_gd: true }));

@@ -73,7 +73,7 @@ export class OverviewPage {
   protected pushCatalogue = () => this.navigation.pushCUGC_catalogue();
   protected pushChallenges = () => this.navigation.pushCUGC_challenges(true);
   protected pushCollections = () => this.navigation.pushCUGC_collections();
-  protected pushAccount = () => this.navigation.pushAccount();
+  protected pushAccount = () => this.navigation.pushSignIn();
 
   /** For makers whose content does not ship these lists. No control calls them. */
   storeTracks = () => this.storeList('tracks', { tracks: TRACKS });
