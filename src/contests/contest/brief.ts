@@ -34,7 +34,7 @@ export class Brief {
   protected readonly faces = computed(() => this.cast().flatMap(({ im }) => (im ? mediaUrl('contacts', im) : [])));
   protected readonly names = computed(() =>
     this.cast()
-      .map(({ n }) => n)
+      .map(({ driv, n }) => (driv ? this.texts.feed_you : n))
       .filter(name => !!name)
       .join(' · '),
   );

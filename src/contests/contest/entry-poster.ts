@@ -34,7 +34,11 @@ import type { Card } from './ranking';
       </app-contest-cover>
       <span class="byline">
         <span class="author">{{ it.athrn || texts.anonymous }}</span>
-        <span class="votes" role="img" [attr.aria-label]="(it.vts ?? 0) + ' ' + texts.votes">
+        <span
+          class="votes"
+          role="img"
+          [attr.aria-label]="(it.vts ?? 0) + ' ' + (it.vts === 1 ? texts.votes_one : texts.votes)"
+        >
           <blm-icon class="--DANGER" name="heart" />
           {{ it.vts ?? 0 }}
         </span>

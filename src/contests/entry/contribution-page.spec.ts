@@ -87,6 +87,7 @@ it('submits only what follows the guidelines', async () => {
 
 it.each<[Partial<ContestSubmission>, string[]]>([
   [{ vts: -1 }, ['0 Votes', 'Not yet verified', 'Not translated', 'Not selected']],
+  [{ vts: 1 }, ['1 Vote', 'Not yet verified', 'Not translated', 'Not selected']],
   [{ vts: 3, ver: true, sel: true, trl: true, langs: ['EN', 'PL'] }, ['3 Votes', 'Verified', 'EN · PL', 'Selected']],
   [{ prob: true, note: '' }, ['There is a problem']],
   [{ prob: true, note: 'No end.' }, ['No end.']],

@@ -13,7 +13,7 @@ import type { ContestSubmission } from '../records';
     <div class="card">
       <button type="button" class="votes" (click)="shared.emit()">
         <blm-icon name="heart" />
-        <span class="words">{{ votes() }} {{ texts.votes }}</span>
+        <span class="words">{{ votes() }} {{ votes() === 1 ? texts.votes_one : texts.votes }}</span>
         <span class="share">{{ texts.share }} <blm-icon name="share-nodes" /></span>
       </button>
       @for (line of lines(); track line.section) {

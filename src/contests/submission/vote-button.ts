@@ -42,14 +42,14 @@ import type { ContestSubmission, ContestVote } from '../records';
       </span>
       <span class="total">
         {{ totalVotes() }}
-        <small>{{ texts.votes }}</small>
+        <small>{{ unit() }}</small>
       </span>
     </button>
     <p class="visually-hidden" role="status">
       @if (isRefused()) {
         {{ texts.settings_account_notLoggedIn }}
       } @else if (isTapped() && votes()) {
-        {{ texts.contest_voted }}: {{ totalVotes() }} {{ texts.votes }}
+        {{ texts.contest_voted }}: {{ totalVotes() }} {{ unit() }}
       }
     </p>
   `,
@@ -82,6 +82,7 @@ export class VoteButton {
   protected readonly totalVotes = computed(
     () => (this.entry().vts ?? 0) + this.votes() - (this.stored.value()?.lst ?? 0),
   );
+  protected readonly unit = computed(() => (this.totalVotes() === 1 ? this.texts.votes_one : this.texts.votes));
 
   protected readonly isTapped = signal(false);
   protected readonly isRefused = computed(() => this.isTapped() && !this.uid());

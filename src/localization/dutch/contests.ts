@@ -63,6 +63,7 @@ export const contestsTextsDutch: Record<keyof typeof contestsTexts, string> = {
   contest_takePart_info: 'Schrijf je eigen inzending en stuur die in.',
   contest: 'Wedstrijd',
 
+  votes_one: 'Stem',
   votes: 'Stemmen',
   shareSubmission: 'Inzending delen',
   confirmGuidelinesButton: 'Richtlijnen bevestigen',

@@ -64,6 +64,7 @@ export const contestsTexts = {
   contest_takePart_info: 'Write and submit your own entry.',
   contest: 'Contest',
 
+  votes_one: 'Vote',
   votes: 'Votes',
   shareSubmission: 'Share entry',
   confirmGuidelinesButton: 'Confirm Guidelines',

@@ -63,6 +63,7 @@ export const contestsTextsFrench: Record<keyof typeof contestsTexts, string> = {
   contest_takePart_info: 'Écris ta propre scène et envoie-la.',
   contest: 'Concours',
 
+  votes_one: 'Voix',
   votes: 'Voix',
   shareSubmission: 'Partager la scène',
   confirmGuidelinesButton: 'Confirmer les règles',

@@ -64,6 +64,7 @@ export const contestsTextsGerman: Record<keyof typeof contestsTexts, string> = {
   contest_takePart_info: 'Schreib deinen eigenen Beitrag und reich ihn ein.',
   contest: 'Wettbewerb',
 
+  votes_one: 'Stimme',
   votes: 'Stimmen',
   shareSubmission: 'Beitrag teilen',
   confirmGuidelinesButton: 'Richtlinien bestätigen',

@@ -63,6 +63,7 @@ export const contestsTextsItalian: Record<keyof typeof contestsTexts, string> = 
   contest_takePart_info: 'Scrivi la tua proposta e inviala.',
   contest: 'Concorso',
 
+  votes_one: 'Voto',
   votes: 'Voti',
   shareSubmission: 'Condividi la proposta',
   confirmGuidelinesButton: 'Accetta le regole',

@@ -64,6 +64,7 @@ export const contestsTextsJapanese: Record<keyof typeof contestsTexts, string> =
   contest_takePart_info: '自分の作品を書いて、応募しよう。',
   contest: 'コンテスト',
 
+  votes_one: '票数',
   votes: '票数',
   shareSubmission: '作品をシェア',
   confirmGuidelinesButton: 'ガイドラインを確認',

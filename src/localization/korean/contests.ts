@@ -65,6 +65,7 @@ export const contestsTextsKorean: Record<keyof typeof contestsTexts, string> = {
   contest_takePart_info: '직접 써서 응모해 보세요.',
   contest: '공모전',
 
+  votes_one: '득표',
   votes: '득표',
   shareSubmission: '응모작 공유',
   confirmGuidelinesButton: '가이드라인 확인',

@@ -63,6 +63,7 @@ export const contestsTextsPolish: Record<keyof typeof contestsTexts, string> = {
   contest_takePart_info: 'Napisz i zgłoś własną pracę.',
   contest: 'Konkurs',
 
+  votes_one: 'Głos',
   votes: 'Głosy',
   shareSubmission: 'Udostępnij pracę',
   confirmGuidelinesButton: 'Potwierdź zasady',

@@ -63,6 +63,7 @@ export const contestsTextsPortuguese: Record<keyof typeof contestsTexts, string>
   contest_takePart_info: 'Escreva sua própria cena e envie.',
   contest: 'Concurso',
 
+  votes_one: 'Voto',
   votes: 'Votos',
   shareSubmission: 'Compartilhar cena',
   confirmGuidelinesButton: 'Confirmar regras',

@@ -63,6 +63,7 @@ export const contestsTextsSpanish: Record<keyof typeof contestsTexts, string> = 
   contest_takePart_info: 'Escribe tu propuesta y envíala.',
   contest: 'Concurso',
 
+  votes_one: 'Voto',
   votes: 'Votos',
   shareSubmission: 'Compartir propuesta',
   confirmGuidelinesButton: 'Confirmar normas',

@@ -63,6 +63,7 @@ export const contestsTextsTurkish: Record<keyof typeof contestsTexts, string> = 
   contest_takePart_info: 'Kendi eserini yaz ve gönder.',
   contest: 'Yarışma',
 
+  votes_one: 'oy',
   votes: 'oy',
   shareSubmission: 'Eseri paylaş',
   confirmGuidelinesButton: 'Kuralları onayla',
