@@ -88,7 +88,11 @@ async function show({ id, pre, submission }: Entry, data: Data): Promise<string>
     id,
     'reports',
   ]);
-  const marks = [`${vts} votes`, sel && 'a winner', prob && `taken out: ${plain(note)}`].filter(Boolean);
+  const marks = [
+    `${vts} ${vts === 1 ? 'vote' : 'votes'}`,
+    sel && 'a winner',
+    prob && `taken out: ${plain(note)}`,
+  ].filter(Boolean);
   return [
     `${id}  ${plain(t)}, by ${plain(athrn) || 'nobody'}, for ${plain(pre)}: ${marks.join(', ')}`,
     ...plain(d)

@@ -20,6 +20,8 @@ interface Reported extends Found<CommentReport> {
   place: DocumentPath;
   /** As it stands now: what the report says of it may be made up. */
   comment: CatalogueComment | null;
+  /** The story, as its readers know it. */
+  title: string;
 }
 
 export const reports: MakersTask = async ({ words, data }) => {
@@ -46,14 +48,18 @@ async function read(data: MakersCall['data']): Promise<Reported[]> {
     found.map(async report => {
       const { prj, cid } = report.data;
       const place = cataloguePlace(prj, 'comments', cid);
-      const isPlace = isPathSegment(prj) && isPathSegment(cid);
-      return { ...report, place, comment: isPlace ? await data.get<CatalogueComment>(place) : null };
+      if (!isPathSegment(prj) || !isPathSegment(cid)) return { ...report, place, comment: null, title: prj };
+      const [comment, story] = await Promise.all([
+        data.get<CatalogueComment>(place),
+        data.get<{ t?: string }>(cataloguePlace(prj)),
+      ]);
+      return { ...report, place, comment, title: story?.t || prj };
     }),
   );
 }
 
-function show({ id, data: { prj }, comment }: Reported): string {
-  if (!comment) return `${id}  on ${plain(prj)}: gone already`;
+function show({ id, title, comment }: Reported): string {
+  if (!comment) return `${id}  on ${plain(title)}: gone already`;
   const lines = plain(comment.m).split('\n');
-  return [`${id}  ${plain(comment.n)}, on ${plain(prj)}`, ...lines.map(line => `    ${line}`)].join('\n');
+  return [`${id}  ${plain(comment.n)}, on ${plain(title)}`, ...lines.map(line => `    ${line}`)].join('\n');
 }
