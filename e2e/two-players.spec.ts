@@ -54,7 +54,9 @@ test('two friends cross the lake together, and each waits for the other', async 
   await expectNoBarrier(ada);
 
   await bea.goto(`/coop/far/${code!.replaceAll(' ', '')}`);
-  await bea.getByRole('button', { name: 'Join' }).tap();
+  const join = bea.getByRole('button', { name: 'Join' });
+  await expect(join).toBeInViewport({ ratio: 1 });
+  await join.tap();
   expect(await Promise.all([cross(ada, 'Bea'), cross(bea, 'Ada')])).toEqual([true, true]);
 
   await ada.goto('/applets/stories?details=far');

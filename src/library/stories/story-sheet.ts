@@ -135,6 +135,9 @@ export class StorySheet {
       const episode = this.focused();
       if (episode && this.isPresented() && this.episodes().length) untracked(() => this.scrollToEpisode(episode));
     });
+    effect(() => {
+      if (this.invitation() && this.isPresented()) this.showInvitation();
+    });
     const modal = () => this.element.closest('ion-modal');
     const presented = ({ target }: Event) => target === modal() && this.isPresented.set(true);
     document.addEventListener('ionModalDidPresent', presented);
@@ -168,6 +171,12 @@ export class StorySheet {
       }
       setTimeout(() => this.focused.update(focused => (focused === episodeId ? undefined : focused)), HIGHLIGHT_MS);
     });
+  }
+
+  /** Its code stands at the lobby's end, below the field for the player's name. */
+  private showInvitation(): void {
+    const behavior = wantsLessMotion() ? 'instant' : 'smooth';
+    this.element.querySelector('app-coop-lobby')?.scrollIntoView({ block: 'end', behavior });
   }
 
   private async scrollTo(top: number, durationMs = 600): Promise<void> {
