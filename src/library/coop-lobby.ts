@@ -33,7 +33,6 @@ import { SETTINGS } from '../platform/settings';
 import { PersonalizationService } from '../profile/me/personalization';
 import { EventsService } from '../shell/events';
 import { NavigationService } from '../shell/navigation';
-import { VibrationService } from '../shell/vibration';
 import { CODE_LENGTH, CoopCode } from './coop-lobby-code';
 import { CoopFace } from './coop-lobby-face';
 import { SpinoffsService } from './spinoffs';
@@ -55,7 +54,7 @@ const ERRORS: Readonly<Record<string, TextKey>> = {
   imports: [CoopCode, CoopFace, IconComponent],
   templateUrl: './coop-lobby.html',
   styleUrl: './coop-lobby.scss',
-  host: { '[class.is-light]': "theme.activeThemeName === 'day'", '(click)': 'feel($event)' },
+  host: { '[class.is-light]': "theme.activeThemeName === 'day'" },
 })
 export class CoopLobbyComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -66,7 +65,6 @@ export class CoopLobbyComponent {
   private readonly spinoffs = inject(SpinoffsService);
   private readonly personalization = inject(PersonalizationService);
   private readonly navigation = inject(NavigationService);
-  private readonly vibration = inject(VibrationService);
   private readonly ask = inject(Ask);
   protected readonly theme = inject(ThemeService);
   protected readonly texts = inject(LocalizationService).texts;
@@ -336,14 +334,6 @@ export class CoopLobbyComponent {
     const name = partnerNameOf(run, this.texts);
     const others = this.runs().filter(other => other !== run && other.partner);
     return !run.partner || others.some(other => partnerNameOf(other, this.texts) === name);
-  }
-
-  /** Every control can be felt. */
-  protected feel(event: Event): void {
-    if (!(event.target as Element).closest('button')) return;
-    void this.vibration.click();
-    // The sheet around the lobby would do it again.
-    event.stopPropagation();
   }
 
   private get lastUsed(): string {

@@ -21,6 +21,7 @@ import { FeedService } from '../engine/feed';
 import { KESTRINE } from '../engine/story-worlds';
 import { VariasService } from '../engine/varias';
 import { HomescreenService } from '../home/homescreen';
+import { FeltButtons } from '../kit/felt-buttons';
 import { IconComponent } from '../kit/icon';
 import { NoticeComponent } from '../kit/notice';
 import { ThemeService } from '../home/theme';
@@ -34,7 +35,6 @@ import { InstanceService } from '../shell/instance';
 import { hideSplash } from '../shell/launch-cover';
 import { NavigationService } from '../shell/navigation';
 import { SignalService } from '../shell/signal';
-import { VibrationService } from '../shell/vibration';
 import { BeatOpening } from './beat-opening';
 import { ChatOutlines } from './chat-outlines';
 import { FeedChatRow } from './feed-chat-row';
@@ -86,7 +86,8 @@ const TO_TOP_AGAIN_AFTER_MS = [120, 250];
   providers: [FeedHero, FeedPreview, PreviewLanguage],
   templateUrl: './feed-applet-page.html',
   styleUrl: './feed-applet-page.scss',
-  host: { '(click)': 'feel($event)', '(document:keydown)': 'previewScreenshotLanguage($event)' },
+  hostDirectives: [FeltButtons],
+  host: { '(document:keydown)': 'previewScreenshotLanguage($event)' },
 })
 export class FeedAppletPage
   extends liveFields({
@@ -114,7 +115,6 @@ export class FeedAppletPage
   private readonly iab = inject(IabService);
   private readonly navigation = inject(NavigationService);
   private readonly signal = inject(SignalService);
-  private readonly vibration = inject(VibrationService);
   private readonly localization = inject(LocalizationService);
   protected readonly hero = inject(FeedHero);
   protected readonly instance = inject(InstanceService);
@@ -249,11 +249,6 @@ export class FeedAppletPage
 
   protected async selectHero(): Promise<void> {
     if (await this.hero.selectHero(this.feedId)) await this.feeds.getFeed(this.feedId, false);
-  }
-
-  /** Every control can be felt. */
-  protected feel(event: Event): void {
-    if ((event.target as Element).closest('button, .to-top')) void this.vibration.click();
   }
 
   protected drawMore(): void {

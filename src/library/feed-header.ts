@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, output
 import { IconComponent } from '../kit/icon';
 import { ThemeService } from '../home/theme';
 import { LocalizationService } from '../localization/localization';
+import { VibrationService } from '../shell/vibration';
 
 @Component({
   selector: 'app-feed-header',
@@ -28,7 +29,7 @@ import { LocalizationService } from '../localization/localization';
     }
     @if (hasTools()) {
       <div class="tools">
-        <div class="to-top" aria-hidden="true" (click)="scrolledToTop.emit()"><ng-content /></div>
+        <div class="to-top" aria-hidden="true" (click)="vibration.click(); scrolledToTop.emit()"><ng-content /></div>
         @if (canChooseHero()) {
           <button type="button" [attr.aria-label]="texts.themes_chooseHero" (click)="heroAsked.emit()">
             <blm-icon name="paint-roller" />
@@ -52,6 +53,7 @@ import { LocalizationService } from '../localization/localization';
 })
 export class FeedHeader {
   protected readonly theme = inject(ThemeService);
+  protected readonly vibration = inject(VibrationService);
   protected readonly texts = inject(LocalizationService).texts;
 
   readonly title = input('');

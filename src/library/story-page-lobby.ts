@@ -1,5 +1,6 @@
 /** The games of a story for two, over the page of one of them. */
 import { ChangeDetectionStrategy, Component, input, viewChild } from '@angular/core';
+import { FeltButtons } from '../kit/felt-buttons';
 import { SheetComponent } from '../kit/sheet';
 import { CoopLobbyComponent } from './coop-lobby';
 
@@ -19,6 +20,7 @@ import { CoopLobbyComponent } from './coop-lobby';
       margin-top: 60px;
     }
   `,
+  hostDirectives: [FeltButtons],
   host: { class: 'ion-page' },
 })
 export class LobbySheet {

@@ -12,6 +12,7 @@ import { readArt } from '../home/looks';
 import { ThemeService } from '../home/theme';
 import { Ask } from '../kit/ask';
 import { wantsLessMotion } from '../kit/canvas';
+import { FeltButtons } from '../kit/felt-buttons';
 import { IconComponent } from '../kit/icon';
 import { Sheets } from '../kit/open-sheet';
 import { LocalizationService } from '../localization/localization';
@@ -22,7 +23,6 @@ import { InstanceService } from '../shell/instance';
 import { hideSplash } from '../shell/launch-cover';
 import { NavigationService } from '../shell/navigation';
 import { TelemetryService } from '../shell/telemetry';
-import { VibrationService } from '../shell/vibration';
 import { BootService } from '../start/boot';
 import { ChatOutlines } from './chat-outlines';
 import { CoverStyles } from './cover-styles';
@@ -51,7 +51,7 @@ const DISCOVERIES: Readonly<Record<string, string>> = { drfgl: 'ach_driftglass',
   providers: [StoryRun],
   templateUrl: './story-page.html',
   styleUrl: './story-page.scss',
-  host: { '(click)': 'feel($event)' },
+  hostDirectives: [FeltButtons],
 })
 export class SpinoffAppletPage
   extends liveFields({
@@ -78,7 +78,6 @@ export class SpinoffAppletPage
   private readonly events = inject(EventsService);
   private readonly navigation = inject(NavigationService);
   private readonly telemetry = inject(TelemetryService);
-  private readonly vibration = inject(VibrationService);
   private readonly ask = inject(Ask);
   private readonly sheets = inject(Sheets);
   protected readonly instance = inject(InstanceService);
@@ -273,11 +272,6 @@ export class SpinoffAppletPage
   toggleTheme = () => this.theme.toggleTheme();
   pushSettings = () => this.navigation.pushSettings();
   scrollToTop = () => this.content()?.scrollToTop(wantsLessMotion() ? 0 : SCROLL_MS);
-
-  /** Every control can be felt. */
-  protected feel(event: Event): void {
-    if ((event.target as Element).closest('button, .to-top')) void this.vibration.click();
-  }
 
   // The look
 

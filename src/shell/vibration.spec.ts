@@ -31,6 +31,16 @@ describe('VibrationService', () => {
     expect(felt).toEqual(['61 at 0', '61 at 60', '43 at 100']);
   });
 
+  it('lets a tap be felt once, whoever hears it', async () => {
+    const vibration = TestBed.inject(VibrationService);
+    void vibration.click();
+    void vibration.click();
+    await wait(10);
+    void vibration.click();
+    await wait(10);
+    expect(felt).toEqual(['43 at 0', '43 at 10']);
+  });
+
   it('follows the setting, except for success, warning and error', async () => {
     const vibration = TestBed.inject(VibrationService);
     const data = TestBed.inject(DataService);

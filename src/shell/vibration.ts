@@ -27,8 +27,13 @@ export class VibrationService {
   private readonly data = inject(DataService);
   private readonly device = inject(DeviceService);
   private steps: ReturnType<typeof setTimeout>[] = [];
+  private isTapFelt = false;
 
+  /** A tap is felt once, whoever hears it: the button, a part of the page, or the page itself. */
   async click(): Promise<void> {
+    if (this.isTapFelt) return;
+    this.isTapFelt = true;
+    setTimeout(() => (this.isTapFelt = false));
     if (await this.isOn()) this.play([['medium', 0]]);
   }
 

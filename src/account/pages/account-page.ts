@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import type { ViewDidEnter, ViewWillLeave } from '@ionic/angular';
 import { MolertButton, MolertsService } from '../../alerts/molerts';
 import { Ask } from '../../kit/ask';
+import { FeltButtons } from '../../kit/felt-buttons';
 import { IconComponent } from '../../kit/icon';
 import { NightTown } from '../../kit/night-town';
 import { PageComponent } from '../../kit/page';
@@ -15,7 +16,6 @@ import { EventsService, Subscription } from '../../shell/events';
 import { IabService } from '../../shell/iab';
 import { NavigationService } from '../../shell/navigation';
 import { pageQuery } from '../../shell/page-query';
-import { VibrationService } from '../../shell/vibration';
 import { UserService } from '../user';
 import { objectionTo } from './entries';
 
@@ -25,9 +25,9 @@ type Mode = 'signIn' | 'signUp' | 'passwordReset';
   selector: 'app-account',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent, NightTown, PageComponent],
-  host: { '(click)': 'feel($event)' },
   templateUrl: './account-page.html',
   styleUrl: './account-page.scss',
+  hostDirectives: [FeltButtons],
 })
 export class AccountPage implements ViewDidEnter, ViewWillLeave {
   protected readonly user = inject(UserService);
@@ -38,7 +38,6 @@ export class AccountPage implements ViewDidEnter, ViewWillLeave {
   private readonly iab = inject(IabService);
   private readonly navigation = inject(NavigationService);
   private readonly router = inject(Router);
-  private readonly vibration = inject(VibrationService);
   private readonly localization = inject(LocalizationService);
   protected readonly texts = this.localization.texts;
   private readonly query = pageQuery();
@@ -82,11 +81,6 @@ export class AccountPage implements ViewDidEnter, ViewWillLeave {
 
   protected nameOf({ email, providerId }: SignInMethod): string {
     return email || (providerId === 'apple.com' ? 'Apple' : 'Google');
-  }
-
-  /** Every control is felt. */
-  protected feel({ target }: Event): void {
-    if ((target as Element).closest('button')) void this.vibration.click();
   }
 
   protected async submit(event: Event): Promise<void> {

@@ -8,6 +8,7 @@ import { EngineService } from '../../engine/engine';
 import { VariasService } from '../../engine/varias';
 import { ThemeService } from '../../home/theme';
 import { Ask } from '../../kit/ask';
+import { FeltButtons } from '../../kit/felt-buttons';
 import { IconComponent } from '../../kit/icon';
 import { NightTown } from '../../kit/night-town';
 import { PageComponent } from '../../kit/page';
@@ -21,7 +22,6 @@ import { DeviceService } from '../../shell/device';
 import { IabService } from '../../shell/iab';
 import { InstanceService } from '../../shell/instance';
 import { NavigationService } from '../../shell/navigation';
-import { VibrationService } from '../../shell/vibration';
 import { SupportInboxService } from '../support-inbox';
 import { UserService } from '../user';
 import { buildLine } from './build-line';
@@ -61,9 +61,9 @@ const DARK_MODES: Record<string, { name: keyof Texts; apply: (theme: ThemeServic
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [DeveloperPanel, IconComponent, NightTown, PageComponent, Setting],
   providers: [ConsentChoice, TapCodes],
-  host: { '(click)': 'feel($event)' },
   templateUrl: './settings-page.html',
   styleUrl: './settings-page.scss',
+  hostDirectives: [FeltButtons],
 })
 export class SettingsPage implements ViewWillEnter, ViewDidEnter {
   private readonly ask = inject(Ask);
@@ -78,7 +78,6 @@ export class SettingsPage implements ViewWillEnter, ViewDidEnter {
   private readonly store = inject(KeyValueStore);
   private readonly theme = inject(ThemeService);
   private readonly varias = inject(VariasService);
-  private readonly vibration = inject(VibrationService);
   private readonly localization = inject(LocalizationService);
   protected readonly consent = inject(ConsentChoice);
   protected readonly taps = inject(TapCodes);
@@ -127,11 +126,6 @@ export class SettingsPage implements ViewWillEnter, ViewDidEnter {
 
   ionViewDidEnter(): void {
     this.navigation.setRoot(this.router.url.startsWith('/applets/settings'));
-  }
-
-  /** Every control is felt. */
-  protected feel({ target }: Event): void {
-    if ((target as Element).closest('.all button')) void this.vibration.click();
   }
 
   protected loginOrLogout(): void {

@@ -2,6 +2,7 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
 import { HomescreenService } from '../../home/homescreen';
+import { FeltButtons } from '../../kit/felt-buttons';
 import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
 import { hideSplash } from '../../shell/launch-cover';
@@ -12,6 +13,7 @@ import { UgcShowcaseComponent } from './showcase';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [PageComponent, UgcShowcaseComponent],
   template: `<blm-page [title]="texts.ugc_title"><app-ugc-showcase /></blm-page>`,
+  hostDirectives: [FeltButtons],
 })
 export class UgcAppletPage implements ViewWillEnter {
   protected readonly texts = inject(LocalizationService).texts;

@@ -11,7 +11,6 @@ import { LocalizationService } from '../../localization/localization';
 import { Documents } from '../../platform/documents';
 import { FEATURES } from '../../shell/features';
 import { NavigationService } from '../../shell/navigation';
-import { VibrationService } from '../../shell/vibration';
 import { genreLabel } from '../looks';
 import { storyCardPlace } from '../places';
 import type { CommunityStoryEntry } from '../records';
@@ -29,14 +28,12 @@ import { CommunityHero } from './story-hero';
   imports: [BegunStories, CommunityCard, CommunityHero, LoadingComponent, NgTemplateOutlet, UgcBetaNoteComponent],
   templateUrl: './showcase.html',
   styleUrl: './showcase.scss',
-  host: { '(click)': 'feel($event)' },
 })
 export class UgcShowcaseComponent {
   private readonly documents = inject(Documents);
   private readonly varias = inject(VariasService);
   private readonly navigation = inject(NavigationService);
   private readonly sheets = inject(Sheets);
-  private readonly vibration = inject(VibrationService);
   private readonly localization = inject(LocalizationService);
   protected readonly texts = this.localization.texts;
 
@@ -97,10 +94,5 @@ export class UgcShowcaseComponent {
 
   continueStory({ story }: ShelfEntry): void {
     this.playStory(story);
-  }
-
-  /** Every control can be felt. */
-  protected feel({ target }: Event): void {
-    if ((target as Element).closest('button')) void this.vibration.click();
   }
 }

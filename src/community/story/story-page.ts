@@ -17,6 +17,7 @@ import type { ScrollCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BOTTOM_SHEET } from '../../kit/bottom-sheet';
 import { wantsLessMotion } from '../../kit/canvas';
+import { FeltButtons } from '../../kit/felt-buttons';
 import { LkhHoldDirective } from '../../kit/hold';
 import { IconComponent } from '../../kit/icon';
 import { LoadingComponent } from '../../kit/loading';
@@ -27,7 +28,6 @@ import { mediaUrl } from '../../platform/media';
 import { FEATURES } from '../../shell/features';
 import { hideSplash } from '../../shell/launch-cover';
 import { NavigationService } from '../../shell/navigation';
-import { VibrationService } from '../../shell/vibration';
 import { CommunityCover } from '../cover';
 import { creditLine, StoryKeeper } from '../credits';
 import { badgesOf, colorOf } from '../looks';
@@ -61,12 +61,12 @@ const ABOVE_SHEET_PX = 28;
   ],
   templateUrl: './story-page.html',
   styleUrl: './story-page.scss',
+  hostDirectives: [FeltButtons],
   host: {
     class: 'ion-page',
     '[class.as-sheet]': 'asSheet()',
     '[style.--accent]': 'color().accent',
     '[style.--timber]': 'color().timber',
-    '(click)': 'feel($event)',
   },
 })
 export class UgcStoryPage {
@@ -74,7 +74,6 @@ export class UgcStoryPage {
   private readonly keeper = inject(StoryKeeper);
   private readonly navigation = inject(NavigationService);
   private readonly sheets = inject(Sheets);
-  private readonly vibration = inject(VibrationService);
   private readonly localization = inject(LocalizationService);
   protected readonly texts = this.localization.texts;
   private readonly content = viewChild(IonContent);
@@ -152,11 +151,6 @@ export class UgcStoryPage {
   protected pop(): void {
     if (this.asSheet()) void this.element.closest('ion-modal')?.dismiss();
     else void this.navigation.pop();
-  }
-
-  /** Every control can be felt. */
-  protected feel({ target }: Event): void {
-    if ((target as Element).closest('button')) void this.vibration.click();
   }
 }
 

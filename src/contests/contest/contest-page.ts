@@ -11,6 +11,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { FeltButtons } from '../../kit/felt-buttons';
 import { loading, LoadingComponent, LoadingState } from '../../kit/loading';
 import { PageComponent } from '../../kit/page';
 import { scrollAreaOf } from '../../kit/reading-place';
@@ -18,7 +19,6 @@ import { LocalizationService } from '../../localization/localization';
 import { Documents, isPathSegment } from '../../platform/documents';
 import { pageQuery } from '../../shell/page-query';
 import { PreviewLanguage } from '../../shell/preview-language';
-import { VibrationService } from '../../shell/vibration';
 import { inLanguage } from '../in-language';
 import { presetPlace } from '../places';
 import type { ContestInfoBlock, ContestPreset } from '../records';
@@ -36,11 +36,11 @@ type View = keyof typeof VIEWS;
   providers: [PreviewLanguage],
   templateUrl: './contest-page.html',
   styleUrl: './contest-page.scss',
-  host: { '(click)': 'feel($event)', '(document:keydown)': 'previewScreenshotLanguage($event)' },
+  hostDirectives: [FeltButtons],
+  host: { '(document:keydown)': 'previewScreenshotLanguage($event)' },
 })
 export class ContestPage {
   private readonly documents = inject(Documents);
-  private readonly vibration = inject(VibrationService);
   private readonly injector = inject(Injector);
   protected readonly preview = inject(PreviewLanguage);
   protected readonly texts = inject(LocalizationService).texts;
@@ -101,10 +101,5 @@ export class ContestPage {
 
   protected async previewScreenshotLanguage(event: KeyboardEvent): Promise<void> {
     if (this.preview.isAskedFor(event)) await this.preview.showNext();
-  }
-
-  /** Every control can be felt. */
-  protected feel({ target }: Event): void {
-    if ((target as Element).closest('button:not(.blm-tool)')) void this.vibration.click();
   }
 }

@@ -1,5 +1,6 @@
 /** The desk of one's own entry: what it is called, the way into the editor, and what is left to do before it is submitted. */
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
+import { FeltButtons } from '../../kit/felt-buttons';
 import { IconComponent } from '../../kit/icon';
 import { loading, LoadingComponent, LoadingState, watching } from '../../kit/loading';
 import { PageComponent } from '../../kit/page';
@@ -9,7 +10,6 @@ import { DocumentPath, Documents, isPathSegment } from '../../platform/documents
 import { NavigationService } from '../../shell/navigation';
 import { pageQuery } from '../../shell/page-query';
 import { PreviewLanguage } from '../../shell/preview-language';
-import { VibrationService } from '../../shell/vibration';
 import { Storing } from '../../studio/model/storing';
 import { ContestsService } from '../contests';
 import { ConfirmGuidelines } from '../guidelines/confirm-guidelines';
@@ -25,7 +25,8 @@ import { EntryStatus } from './entry-status';
   providers: [PreviewLanguage],
   templateUrl: './contribution-page.html',
   styleUrl: './contribution-page.scss',
-  host: { '(click)': 'feel($event)', '(document:keydown)': 'previewScreenshotLanguage($event)' },
+  hostDirectives: [FeltButtons],
+  host: { '(document:keydown)': 'previewScreenshotLanguage($event)' },
 })
 export class ContributionPage {
   private readonly documents = inject(Documents);
@@ -34,7 +35,6 @@ export class ContributionPage {
   private readonly guidelines = inject(ConfirmGuidelines);
   private readonly storing = inject(Storing);
   private readonly navigation = inject(NavigationService);
-  private readonly vibration = inject(VibrationService);
   private readonly preview = inject(PreviewLanguage);
   protected readonly texts = inject(LocalizationService).texts;
 
@@ -151,11 +151,6 @@ export class ContributionPage {
 
   protected async previewScreenshotLanguage(event: KeyboardEvent): Promise<void> {
     if (this.preview.isAskedFor(event)) await this.preview.showNext();
-  }
-
-  /** Every control can be felt. */
-  protected feel({ target }: Event): void {
-    if ((target as Element).closest('button:not(.blm-tool)')) void this.vibration.click();
   }
 
   private tick(step: 's_ed' | 's_pt' | 's_gd'): void {

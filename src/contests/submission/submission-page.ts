@@ -4,6 +4,7 @@ import type { ViewWillEnter } from '@ionic/angular';
 import { looksOf } from '../../community/look-keys';
 import { CommunityTitle } from '../../community/title';
 import { CardRow } from '../../kit/card-row';
+import { FeltButtons } from '../../kit/felt-buttons';
 import { IconComponent } from '../../kit/icon';
 import { loading, LoadingComponent } from '../../kit/loading';
 import { PageComponent } from '../../kit/page';
@@ -13,7 +14,6 @@ import { mediaUrl } from '../../platform/media';
 import { NavigationService } from '../../shell/navigation';
 import { pageQuery } from '../../shell/page-query';
 import { PreviewLanguage } from '../../shell/preview-language';
-import { VibrationService } from '../../shell/vibration';
 import { ContestsService } from '../contests';
 import { ContestCover } from '../cover';
 import { inLanguage } from '../in-language';
@@ -38,13 +38,13 @@ import { VoteButton } from './vote-button';
   providers: [PreviewLanguage],
   templateUrl: './submission-page.html',
   styleUrl: './submission-page.scss',
-  host: { '(click)': 'feel($event)', '(document:keydown)': 'previewScreenshotLanguage($event)' },
+  hostDirectives: [FeltButtons],
+  host: { '(document:keydown)': 'previewScreenshotLanguage($event)' },
 })
 export class SubmissionPage implements ViewWillEnter {
   private readonly documents = inject(Documents);
   private readonly contests = inject(ContestsService);
   private readonly navigation = inject(NavigationService);
-  private readonly vibration = inject(VibrationService);
   private readonly preview = inject(PreviewLanguage);
   protected readonly texts = inject(LocalizationService).texts;
 
@@ -98,11 +98,6 @@ export class SubmissionPage implements ViewWillEnter {
 
   protected async previewScreenshotLanguage(event: KeyboardEvent): Promise<void> {
     if (this.preview.isAskedFor(event)) await this.preview.showNext();
-  }
-
-  /** Every control can be felt. */
-  protected feel({ target }: Event): void {
-    if ((target as Element).closest('button')) void this.vibration.click();
   }
 
   private async loadSubmission(...ids: [string, string, string]): Promise<ContestSubmission | null> {

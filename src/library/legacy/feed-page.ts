@@ -21,6 +21,7 @@ import { VariasService } from '../../engine/varias';
 import { ThemeService } from '../../home/theme';
 import { wantsLessMotion } from '../../kit/canvas';
 import { CardButton } from '../../kit/card-button';
+import { FeltButtons } from '../../kit/felt-buttons';
 import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
 import { LocalizationService } from '../../localization/localization';
@@ -30,7 +31,6 @@ import { IabService } from '../../shell/iab';
 import { InstanceService } from '../../shell/instance';
 import { hideSplash } from '../../shell/launch-cover';
 import { NavigationService } from '../../shell/navigation';
-import { VibrationService } from '../../shell/vibration';
 import { PostWays } from '../../socials/page/post-ways';
 import { BootService } from '../../start/boot';
 import { ChatOutlines } from '../chat-outlines';
@@ -84,14 +84,13 @@ const SCROLL_MS = 400;
   providers: [LegacyHero, LegacyStories, LegacyViews, LegacyWays, { provide: PostWays, useExisting: LegacyWays }],
   templateUrl: './feed-page.html',
   styleUrl: './feed-page.scss',
-  host: { '(click)': 'feel($event)' },
+  hostDirectives: [FeltButtons],
 })
 export class LegacyFeedPage implements ViewDidEnter {
   private readonly feeds = inject(FeedService);
   private readonly spinoffs = inject(SpinoffsService);
   private readonly vars = inject(VariasService).vars;
   private readonly iab = inject(IabService);
-  private readonly vibration = inject(VibrationService);
   protected readonly views = inject(LegacyViews);
   protected readonly hero = inject(LegacyHero);
   protected readonly ways = inject(LegacyWays);
@@ -165,11 +164,6 @@ export class LegacyFeedPage implements ViewDidEnter {
   }
 
   protected scrollToTop = () => this.content()?.scrollToTop(wantsLessMotion() ? 0 : SCROLL_MS);
-
-  /** Every control can be felt. */
-  protected feel({ target }: Event): void {
-    if ((target as Element).closest('button')) void this.vibration.click();
-  }
 
   private async load(): Promise<void> {
     await this.feeds.getFeed(FEED, true);

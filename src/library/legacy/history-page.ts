@@ -6,12 +6,12 @@ import { KESTRINE } from '../../engine/story-worlds';
 import { VariasService } from '../../engine/varias';
 import { ThemeService } from '../../home/theme';
 import { CardButton } from '../../kit/card-button';
+import { FeltButtons } from '../../kit/felt-buttons';
 import { IconComponent } from '../../kit/icon';
 import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
 import { IabService } from '../../shell/iab';
 import { NavigationService } from '../../shell/navigation';
-import { VibrationService } from '../../shell/vibration';
 import { BeatOpening } from '../beat-opening';
 import { FeedChatRow } from '../feed-chat-row';
 import { FeedNote } from '../feed-note';
@@ -70,7 +70,6 @@ const TO_BOTTOM_AFTER_MS = 500;
       </div>
     </blm-page>
   `,
-  host: { '(click)': 'feel($event)' },
   styles: `
     .list {
       max-width: 40rem;
@@ -82,12 +81,12 @@ const TO_BOTTOM_AFTER_MS = 500;
       margin: 24px 20px 0;
     }
   `,
+  hostDirectives: [FeltButtons],
 })
 export class HistoryPage implements ViewWillEnter {
   private readonly feeds = inject(FeedService);
   private readonly varias = inject(VariasService);
   private readonly iab = inject(IabService);
-  private readonly vibration = inject(VibrationService);
   protected readonly opening = inject(BeatOpening);
   protected readonly theme = inject(ThemeService);
   protected readonly navigation = inject(NavigationService);
@@ -116,10 +115,5 @@ export class HistoryPage implements ViewWillEnter {
   /** Asks from where, or ends it. */
   protected replay(): void {
     void this.feeds.replayFeed(this.feedId, () => void this.navigation.pop());
-  }
-
-  /** Every control can be felt. */
-  protected feel({ target }: Event): void {
-    if ((target as Element).closest('button')) void this.vibration.click();
   }
 }

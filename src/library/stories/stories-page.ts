@@ -15,6 +15,7 @@ import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { UgcShowcaseComponent } from '../../community/showcase/showcase';
 import { ContestsShowcaseComponent } from '../../contests/showcase/showcase';
 import { HomescreenService } from '../../home/homescreen';
+import { FeltButtons } from '../../kit/felt-buttons';
 import { loading, LoadingComponent } from '../../kit/loading';
 import { Sheets } from '../../kit/open-sheet';
 import { PageComponent } from '../../kit/page';
@@ -22,7 +23,6 @@ import { LocalizationService } from '../../localization/localization';
 import { DocumentError } from '../../platform/documents';
 import { hideSplash } from '../../shell/launch-cover';
 import { pageQuery } from '../../shell/page-query';
-import { VibrationService } from '../../shell/vibration';
 import { BootService } from '../../start/boot';
 import { CoverStyles } from '../cover-styles';
 import { SpinoffInfo } from '../spinoff-info';
@@ -63,7 +63,7 @@ const PROGRESS_WAIT_MS = 300;
   ],
   templateUrl: './stories-page.html',
   styleUrl: './stories-page.scss',
-  host: { '(click)': 'feel($event)' },
+  hostDirectives: [FeltButtons],
 })
 export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
   private readonly spinoffs = inject(SpinoffsService);
@@ -76,7 +76,6 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
   private readonly sheets = inject(Sheets);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
-  private readonly vibration = inject(VibrationService);
   private readonly localization = inject(LocalizationService);
   protected readonly episodes = inject(SeriesEpisodes);
   protected readonly texts = this.localization.texts;
@@ -221,11 +220,6 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
     const story = this.spinoffs.spinoffs.find(found => found.id === id);
     await this.router.navigate([], { relativeTo: this.route, queryParams: {}, replaceUrl: true });
     if (story) await this.openDetails(story, undefined, code);
-  }
-
-  /** Every control can be felt. */
-  protected feel({ target }: Event): void {
-    if ((target as Element).closest('button')) void this.vibration.click();
   }
 }
 

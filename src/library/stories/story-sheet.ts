@@ -17,11 +17,11 @@ import {
 import { FeedService } from '../../engine/feed';
 import { VariasService } from '../../engine/varias';
 import { wantsLessMotion } from '../../kit/canvas';
+import { FeltButtons } from '../../kit/felt-buttons';
 import { LkhHoldDirective } from '../../kit/hold';
 import { IconComponent } from '../../kit/icon';
 import { SheetComponent } from '../../kit/sheet';
 import { LocalizationService } from '../../localization/localization';
-import { VibrationService } from '../../shell/vibration';
 import { CoopLobbyComponent } from '../coop-lobby';
 import { CoverStyles } from '../cover-styles';
 import { SpinoffInfo } from '../spinoff-info';
@@ -67,7 +67,8 @@ export interface StoryDetail {
   ],
   templateUrl: './story-sheet.html',
   styleUrl: './story-sheet.scss',
-  host: { class: 'ion-page', '(click)': 'feel($event)' },
+  hostDirectives: [FeltButtons],
+  host: { class: 'ion-page' },
 })
 export class StorySheet {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -78,7 +79,6 @@ export class StorySheet {
   private readonly feeds = inject(FeedService);
   private readonly launch = inject(StoryLaunch);
   private readonly styles = inject(CoverStyles);
-  private readonly vibration = inject(VibrationService);
   protected readonly faces = inject(StoryFaces);
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly percent = inject(LocalizationService).percent;
@@ -232,10 +232,5 @@ export class StorySheet {
   private leaveFor(go: () => unknown): void {
     this.sheet().close();
     void go();
-  }
-
-  /** Every control can be felt. */
-  protected feel({ target }: Event): void {
-    if ((target as Element).closest('button')) void this.vibration.click();
   }
 }
