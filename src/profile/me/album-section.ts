@@ -3,7 +3,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { BottomSheet } from '../../kit/bottom-sheet';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
-import { VibrationService } from '../../shell/vibration';
 import { Album, ALBUM_ROWS, ANSWER_MAX } from './album';
 import { SongShelf } from './song-shelf';
 import { TextAnswer } from './text-answer';
@@ -18,7 +17,6 @@ const rowOf = (key: string) => ALBUM_ROWS.find(row => row.key === key)!;
   styleUrls: ['./profile-sheet.scss', './suggestions.scss', './album-section.scss'],
 })
 export class AlbumSection {
-  private readonly vibration = inject(VibrationService);
   protected readonly localization = inject(LocalizationService);
   protected readonly texts = this.localization.texts;
   protected readonly album = inject(Album);
@@ -26,6 +24,4 @@ export class AlbumSection {
   protected readonly story = rowOf('story');
   protected readonly song = rowOf('song');
   protected readonly motto = rowOf('motto');
-
-  protected click = () => void this.vibration.click();
 }

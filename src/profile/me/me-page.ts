@@ -18,6 +18,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { UserService } from '../../account/user';
 import { HomescreenService } from '../../home/homescreen';
 import { ThemeService } from '../../home/theme';
+import { FeltButtons } from '../../kit/felt-buttons';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { toJpeg } from '../../platform/phone/photo-library';
@@ -25,7 +26,6 @@ import { DataService } from '../../shell/data';
 import { EventsService } from '../../shell/events';
 import { hideSplash } from '../../shell/launch-cover';
 import { NavigationService } from '../../shell/navigation';
-import { VibrationService } from '../../shell/vibration';
 import { RepIcon } from '../rewards/rep-icon';
 import { Trunk } from '../rewards/trunk';
 import { Album } from './album';
@@ -65,6 +65,7 @@ const SMALL_PHOTO = { quality: 88, width: 480 };
     Trunk,
   ],
   providers: [ProfileLook, Facts, Seats, Album],
+  hostDirectives: [FeltButtons],
   host: { class: 'ion-page', '[class.light]': "theme.activeThemeName === 'day'" },
   templateUrl: './me-page.html',
   styleUrl: './me-page.scss',
@@ -74,7 +75,6 @@ export class MePage implements ViewWillEnter, ViewWillLeave {
   private readonly router = inject(Router);
   private readonly homescreen = inject(HomescreenService);
   private readonly personalization = inject(PersonalizationService);
-  private readonly vibration = inject(VibrationService);
   protected readonly navigation = inject(NavigationService);
   protected readonly theme = inject(ThemeService);
   protected readonly user = inject(UserService);
@@ -140,7 +140,6 @@ export class MePage implements ViewWillEnter, ViewWillLeave {
   protected open(sheet: 'photo' | 'name' | 'status'): void {
     this.look.dropHint();
     this.sheet.set(sheet);
-    void this.vibration.click();
   }
 
   protected closeSheets(): void {
@@ -152,16 +151,11 @@ export class MePage implements ViewWillEnter, ViewWillLeave {
   protected toggleViews(): void {
     this.look.dropHint();
     this.viewsOpen.update(isOpen => !isOpen);
-    void this.vibration.click();
   }
 
   protected changePhoto(): void {
     this.closeSheets();
     void this.personalization.editUserPicture();
-  }
-
-  protected click(): void {
-    void this.vibration.click();
   }
 
   private async shrink(picture: string | null): Promise<void> {

@@ -3,7 +3,6 @@ import { ChangeDetectionStrategy, Component, inject, output } from '@angular/cor
 import { BottomSheet } from '../../kit/bottom-sheet';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
-import { VibrationService } from '../../shell/vibration';
 import { RepIcon } from '../rewards/rep-icon';
 import { LockHint } from './lock-hint';
 import { NAME_PLATES, NamePlate } from './looks';
@@ -39,7 +38,7 @@ import { NAME_MAX, ProfileLook } from './profile-look';
             class="plate"
             [class.locked]="isLocked"
             [attr.aria-pressed]="look.namePlate().id === plate.id"
-            (click)="look.choosePlate(plate); click()"
+            (click)="look.choosePlate(plate)"
           >
             <app-name-plate
               [class.still]="isLocked"
@@ -62,7 +61,7 @@ import { NAME_MAX, ProfileLook } from './profile-look';
       @if (look.lockedHint(); as points) {
         <app-lock-hint class="hint" [points]="points" />
       }
-      <button type="button" class="footer" (click)="closed.emit(); click()">{{ texts.scrapbook_done }}</button>
+      <button type="button" class="footer" (click)="closed.emit()">{{ texts.scrapbook_done }}</button>
     </blm-bottom-sheet>
   `,
   styleUrls: ['./profile-sheet.scss', './name-sheet.scss'],
@@ -70,7 +69,6 @@ import { NAME_MAX, ProfileLook } from './profile-look';
 })
 export class NameSheet {
   private readonly localization = inject(LocalizationService);
-  private readonly vibration = inject(VibrationService);
   protected readonly look = inject(ProfileLook);
   protected readonly texts = this.localization.texts;
   protected readonly plates = NAME_PLATES;
@@ -79,5 +77,4 @@ export class NameSheet {
   readonly closed = output();
 
   protected nameOf = ({ id }: NamePlate) => this.localization.find(`me_plate_${id}`) ?? id;
-  protected click = () => void this.vibration.click();
 }

@@ -3,7 +3,6 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 import { BottomSheet } from '../../kit/bottom-sheet';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
-import { VibrationService } from '../../shell/vibration';
 import { RepIcon } from '../rewards/rep-icon';
 import { FramedFace } from './framed-face';
 import { PHOTO_FRAMES, PhotoFrame } from './frames';
@@ -16,7 +15,7 @@ import { ProfileLook } from './profile-look';
   imports: [BottomSheet, FramedFace, IconComponent, LockHint, RepIcon],
   template: `
     <blm-bottom-sheet [heading]="texts.me_photo_title" (closed)="closed.emit()">
-      <button type="button" class="face" (click)="photo.emit(); click()">
+      <button type="button" class="face" (click)="photo.emit()">
         <span>
           <app-framed-face [frame]="look.frame()" [picture]="picture()" />
           @if (picture()) {
@@ -33,7 +32,7 @@ import { ProfileLook } from './profile-look';
             type="button"
             [class.locked]="isLocked"
             [attr.aria-pressed]="look.frame().id === frame.id"
-            (click)="look.chooseFrame(frame); click()"
+            (click)="look.chooseFrame(frame)"
           >
             <span class="tile">
               <app-framed-face [frame]="frame" [picture]="picture()" />
@@ -54,7 +53,7 @@ import { ProfileLook } from './profile-look';
       @if (look.lockedHint(); as points) {
         <app-lock-hint class="hint" [points]="points" />
       }
-      <button type="button" class="footer" (click)="closed.emit(); click()">{{ texts.scrapbook_done }}</button>
+      <button type="button" class="footer" (click)="closed.emit()">{{ texts.scrapbook_done }}</button>
     </blm-bottom-sheet>
   `,
   styleUrls: ['./profile-sheet.scss', './photo-sheet.scss'],
@@ -62,7 +61,6 @@ import { ProfileLook } from './profile-look';
 })
 export class PhotoSheet {
   private readonly localization = inject(LocalizationService);
-  private readonly vibration = inject(VibrationService);
   protected readonly look = inject(ProfileLook);
   protected readonly texts = this.localization.texts;
   protected readonly frames = PHOTO_FRAMES;
@@ -72,5 +70,4 @@ export class PhotoSheet {
   readonly closed = output();
 
   protected nameOf = ({ id }: PhotoFrame) => this.localization.find(`me_frame_${id}`) ?? id;
-  protected click = () => void this.vibration.click();
 }

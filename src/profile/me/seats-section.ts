@@ -3,7 +3,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { BottomSheet } from '../../kit/bottom-sheet';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
-import { VibrationService } from '../../shell/vibration';
 import { OWN_LABEL_MAX, Seats } from './seats';
 import { TextAnswer } from './text-answer';
 
@@ -17,7 +16,6 @@ const LONG_WORD = 9;
   styleUrls: ['./profile-sheet.scss', './seats-section.scss'],
 })
 export class SeatsSection {
-  private readonly vibration = inject(VibrationService);
   protected readonly localization = inject(LocalizationService);
   protected readonly texts = this.localization.texts;
   protected readonly seats = inject(Seats);
@@ -27,6 +25,4 @@ export class SeatsSection {
   protected isLongWord(name: string): boolean {
     return !name.includes(' ') && name.length > LONG_WORD;
   }
-
-  protected click = () => void this.vibration.click();
 }

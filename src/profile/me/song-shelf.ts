@@ -2,7 +2,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
-import { VibrationService } from '../../shell/vibration';
 import { Album } from './album';
 
 @Component({
@@ -14,7 +13,7 @@ import { Album } from './album';
     @if (album.albumRecordsLoading()) {
       <p class="waiting"><blm-icon name="record-vinyl" animation="spin" /></p>
     } @else if (album.albumRecord(); as record) {
-      <button type="button" class="back" (click)="album.openRecord(null); click()">
+      <button type="button" class="back" (click)="album.openRecord(null)">
         <blm-icon name="chevron-left" /> {{ texts.me_album_shelf }}
       </button>
       <div class="head">
@@ -28,7 +27,7 @@ import { Album } from './album';
           type="button"
           class="track"
           [attr.aria-pressed]="favourite?.al === record.id && favourite?.t === track.t"
-          (click)="album.pickSong(record, track); click()"
+          (click)="album.pickSong(record, track)"
         >
           <span>
             {{ track.t }}
@@ -42,11 +41,7 @@ import { Album } from './album';
     } @else if (album.albumRecords().length) {
       <div class="records">
         @for (record of album.albumRecords(); track record.id) {
-          <button
-            type="button"
-            [attr.aria-pressed]="favourite?.al === record.id"
-            (click)="album.openRecord(record); click()"
-          >
+          <button type="button" [attr.aria-pressed]="favourite?.al === record.id" (click)="album.openRecord(record)">
             <img [src]="record.cover" alt="" loading="lazy" />
             <strong>{{ record.title }}</strong>
             {{ record.artist }}
@@ -60,9 +55,6 @@ import { Album } from './album';
   styleUrl: './song-shelf.scss',
 })
 export class SongShelf {
-  private readonly vibration = inject(VibrationService);
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly album = inject(Album);
-
-  protected click = () => void this.vibration.click();
 }

@@ -2,7 +2,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
 import { BottomSheet } from '../../kit/bottom-sheet';
 import { LocalizationService } from '../../localization/localization';
-import { VibrationService } from '../../shell/vibration';
 import { ProfileLook, STATUS_MAX } from './profile-look';
 import { TextAnswer } from './text-answer';
 
@@ -34,7 +33,7 @@ const SUGGESTIONS = 12;
           </button>
         }
       </div>
-      <button type="button" class="footer" (click)="closed.emit(); click()">{{ texts.cancel }}</button>
+      <button type="button" class="footer" (click)="closed.emit()">{{ texts.cancel }}</button>
     </blm-bottom-sheet>
   `,
   styleUrls: ['./profile-sheet.scss', './suggestions.scss'],
@@ -42,7 +41,6 @@ const SUGGESTIONS = 12;
 })
 export class StatusSheet {
   private readonly localization = inject(LocalizationService);
-  private readonly vibration = inject(VibrationService);
   protected readonly look = inject(ProfileLook);
   protected readonly texts = this.localization.texts;
   protected readonly max = STATUS_MAX;
@@ -55,8 +53,5 @@ export class StatusSheet {
   protected save(status: string): void {
     this.look.saveStatus(status);
     this.closed.emit();
-    this.click();
   }
-
-  protected click = () => void this.vibration.click();
 }

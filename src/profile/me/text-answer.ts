@@ -18,9 +18,9 @@ import { IconComponent } from '../../kit/icon';
       [maxLength]="max()"
       [value]="typed()"
       (input)="typed.set($any($event.target).value)"
-      (keydown.enter)="done.emit(typed())"
+      (keydown.enter)="take.click()"
     />
-    <button type="button" [attr.aria-label]="ok()" [class.ready]="!!typed().trim()" (click)="done.emit(typed())">
+    <button #take type="button" [attr.aria-label]="ok()" [class.ready]="!!typed().trim()" (click)="done.emit(typed())">
       <blm-icon [name]="icon()" />
     </button>
   `,

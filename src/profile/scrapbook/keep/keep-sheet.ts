@@ -2,10 +2,10 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { BottomSheet } from '../../../kit/bottom-sheet';
+import { FeltButtons } from '../../../kit/felt-buttons';
 import { IconComponent } from '../../../kit/icon';
 import { LocalizationService } from '../../../localization/localization';
 import { cssUrl, mediaUrl } from '../../../platform/media';
-import { VibrationService } from '../../../shell/vibration';
 import { SCRAPBOOK_PAGE_MAX, SCRAPBOOK_TITLE_MAX, ScrapbookLeaf } from '../entries';
 import { paperOf } from '../layout';
 import type { KeepChoice } from './keeping';
@@ -26,7 +26,7 @@ const PLAIN_PAPERS: Readonly<Record<string, string>> = {
   template: `
     <blm-bottom-sheet [heading]="texts.scrapbook_addTitle" (closed)="close()">
       @for (page of pages(); track page.key) {
-        <button type="button" class="page" [class.full]="isFull(page)" (click)="choose(page); click()">
+        <button type="button" class="page" [class.full]="isFull(page)" (click)="choose(page)">
           <span class="swatch" [style.background]="swatch(page)"></span>
           <span class="words">
             <strong [class.untitled]="!page.title">{{ page.title || texts.scrapbook_untitled }}</strong>
@@ -53,19 +53,19 @@ const PLAIN_PAPERS: Readonly<Record<string, string>> = {
           type="button"
           [class.ready]="!!title().trim()"
           [attr.aria-label]="texts.scrapbook_newPage"
-          (click)="start(); click()"
+          (click)="start()"
         >
           <blm-icon name="arrow-right" />
         </button>
       </div>
-      <button type="button" class="cancel" (click)="close(); click()">{{ texts.cancel }}</button>
+      <button type="button" class="cancel" (click)="close()">{{ texts.cancel }}</button>
     </blm-bottom-sheet>
   `,
   styleUrl: './keep-sheet.scss',
+  hostDirectives: [FeltButtons],
 })
 export class KeepSheetComponent {
   private readonly modals = inject(ModalController);
-  private readonly vibration = inject(VibrationService);
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly titleMax = SCRAPBOOK_TITLE_MAX;
   protected readonly title = signal('');
@@ -98,6 +98,4 @@ export class KeepSheetComponent {
     const picture = () => `${cssUrl(mediaUrl('images', `scrapbook_paper_${id}_thumb.jpg`))} center / cover`;
     return PLAIN_PAPERS[id] ?? picture();
   }
-
-  protected click = () => void this.vibration.click();
 }
