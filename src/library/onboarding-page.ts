@@ -18,6 +18,7 @@ import { ContextService } from '../engine/contexts';
 import { VariasService } from '../engine/varias';
 import { AppletTile } from '../home/applet-tile';
 import { HomescreenService } from '../home/homescreen';
+import { FeltButtons } from '../kit/felt-buttons';
 import { IconComponent } from '../kit/icon';
 import { ThemeService } from '../home/theme';
 import { LocalizationService } from '../localization/localization';
@@ -27,7 +28,6 @@ import { BootService } from '../start/boot';
 import { DeepLinkService } from '../shell/deep-link';
 import { hideSplash } from '../shell/launch-cover';
 import { NavigationService } from '../shell/navigation';
-import { VibrationService } from '../shell/vibration';
 import { ConsentPrompts } from './consent-prompts';
 import { SpinoffInfo } from './spinoff-info';
 import { SpinoffsService } from './spinoffs';
@@ -50,6 +50,7 @@ const NO_FEATURES = ['settings', 'account'];
   templateUrl: './onboarding-page.html',
   styleUrl: './onboarding-page.scss',
   providers: [PreviewLanguage],
+  hostDirectives: [FeltButtons],
   host: {
     '[class.light]': "theme.activeThemeName === 'day'",
     '(document:keydown)': 'previewNextLanguage($event)',
@@ -66,7 +67,6 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   private readonly navigation = inject(NavigationService);
   private readonly deepLink = inject(DeepLinkService);
   private readonly router = inject(Router);
-  private readonly vibration = inject(VibrationService);
   protected readonly theme = inject(ThemeService);
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly privacyPicture = mediaUrl('images', 'onboarding_privacy.jpg');
@@ -149,7 +149,6 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   }
 
   protected tryAgain(): void {
-    void this.vibration.click();
     this.endPause();
   }
 
@@ -158,12 +157,10 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   }
 
   protected choose(story: SpinoffInfo): void {
-    void this.vibration.click();
     this.selectedStory.set(story.id);
   }
 
   protected showDetails(story: SpinoffInfo): void {
-    void this.vibration.click();
     this.expandedStory.set(story);
   }
 
@@ -172,7 +169,6 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   }
 
   protected goTo(slide: number): void {
-    void this.vibration.click();
     const strip = this.strip().nativeElement;
     strip.scrollTo({ left: slide * strip.clientWidth });
   }
@@ -181,7 +177,6 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
     if (this.currentSlide() < this.titles().length - 1) return this.goTo(this.currentSlide() + 1);
     // The button draws a moment later that it has been tapped, and stays for a moment when the story opens.
     if (this.isStarting()) return;
-    void this.vibration.click();
     this.isStarting.set(true);
     await this.consentPrompts.show();
     const story = this.stories().find(({ id }) => id === this.selectedStory());

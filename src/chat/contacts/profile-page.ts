@@ -5,6 +5,7 @@ import { CardButton } from '../../kit/card-button';
 import { FeedService } from '../../engine/feed';
 import { ContactRef } from '../../engine/story-format';
 import { VariasService } from '../../engine/varias';
+import { FeltButtons } from '../../kit/felt-buttons';
 import { LkhHoldDirective } from '../../kit/hold';
 import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
@@ -16,7 +17,6 @@ import { IabService } from '../../shell/iab';
 import { hideSplash } from '../../shell/launch-cover';
 import { decodeQuery } from '../../shell/page-query';
 import { isTextField } from '../../shell/screenshot-keys';
-import { VibrationService } from '../../shell/vibration';
 import { ImageViewer } from '../pictures/image-viewer';
 import { ContactLooks } from './contact-looks';
 import { ContactProfiles, EMPTY_PROFILE, ProfileEntry, ProfileHeader, STEPS } from './contact-profiles';
@@ -28,6 +28,7 @@ import { SAMPLE_CONTENT, SAMPLE_NAME, SAMPLE_SOCIALS } from './profile-sample';
   imports: [CardButton, IconComponent, LkhHoldDirective, NoticeComponent, PictureComponent, SheetComponent],
   templateUrl: './profile-page.html',
   styleUrl: './profile-page.scss',
+  hostDirectives: [FeltButtons],
   host: { '(document:keydown)': 'previewProfileLanguage($event)' },
 })
 export class ContactProfilePage implements ViewWillEnter, ViewDidEnter, ViewWillLeave {
@@ -39,7 +40,6 @@ export class ContactProfilePage implements ViewWillEnter, ViewDidEnter, ViewWill
   private readonly profiles = inject(ContactProfiles);
   private readonly scrapbook = inject(ScrapbookService);
   private readonly varias = inject(VariasService);
-  private readonly vibration = inject(VibrationService);
   protected readonly texts = this.localization.texts;
 
   readonly contact = input(null, { transform: readContact });
@@ -128,7 +128,6 @@ export class ContactProfilePage implements ViewWillEnter, ViewDidEnter, ViewWill
   }
 
   protected loadMore(): void {
-    void this.vibration.click();
     if (this.isSample()) return;
     const { infos, lines, pics } = this.limits;
     this.limits = { infos: infos + STEPS.infos, lines: lines + STEPS.lines, pics: pics + STEPS.pics };
@@ -136,22 +135,18 @@ export class ContactProfilePage implements ViewWillEnter, ViewDidEnter, ViewWill
   }
 
   protected selectAvatar(): void {
-    void this.vibration.click();
     if (this.contact()) void this.looks.choosePortrait(this.contact()!.i);
   }
 
   protected selectWallpaper(): void {
-    void this.vibration.click();
     if (this.contact()) void this.looks.chooseWallpaper(this.contact()!.i);
   }
 
   protected showImage({ pic, t }: ProfileEntry): void {
-    void this.vibration.click();
     if (pic) void this.imageViewer.show(`${pic}.jpg`, t);
   }
 
   protected openLink(address: string | undefined): void {
-    void this.vibration.click();
     if (address) this.iab.create(address);
   }
 
@@ -175,7 +170,6 @@ export class ContactProfilePage implements ViewWillEnter, ViewDidEnter, ViewWill
   }
 
   protected togglePlaceholder(): void {
-    void this.vibration.click();
     this.isSample.update(isSample => !isSample);
   }
 
