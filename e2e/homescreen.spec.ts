@@ -46,3 +46,16 @@ test('light and dark change in one step, without colours that lag behind', async
   await expect(page.locator('app-homescreen.light')).toBeVisible();
   expect(lagging).toEqual([]);
 });
+
+test("the phone's back button doesn't lead into what the player has left by the screen's own", async ({ page }) => {
+  await page.goto('/applets');
+  await page.getByRole('button', { name: 'Kestrine' }).first().tap();
+  for (let visit = 0; visit < 2; visit++) {
+    await page.getByRole('button', { name: 'Settings' }).first().tap();
+    await expect(page).toHaveURL(/\/settings$/);
+    await page.locator('app-settings').getByRole('button', { name: 'Back' }).tap();
+    await expect(page).toHaveURL(/\/applets\/feed\/kst$/);
+  }
+  await page.goBack();
+  await expect(page).toHaveURL(/\/applets$/);
+});

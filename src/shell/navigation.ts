@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { HomescreenService } from '../home/homescreen';
 import { LocalizationService } from '../localization/localization';
+import { forgetLeftScreen } from '../platform/browser-history';
 import { later } from '../platform/later';
 import { Overlays } from '../platform/overlays';
 import { DataService } from './data';
@@ -81,7 +82,7 @@ export class NavigationService {
 
   /** Where nothing lies beneath, it leads to the applet that has made way, else to the last one. */
   async pop(): Promise<void> {
-    if (await this.navController.pop()) return;
+    if (await this.leave()) return;
     const last = this.madeWay ?? (await this.homescreen().getLastUsedAppletRoute());
     this.navigateRoot(last && last !== this.router.url ? last : HOME);
     this.madeWay = null;
@@ -222,7 +223,13 @@ export class NavigationService {
 
   /** Not possible where nothing lies beneath the chat. */
   private async leaveChat(): Promise<boolean> {
-    return this.data.page_main !== 'chat' || !!(await this.navController.pop());
+    return this.data.page_main !== 'chat' || (await this.leave());
+  }
+
+  private async leave(): Promise<boolean> {
+    if (!(await this.navController.pop())) return false;
+    await forgetLeftScreen();
+    return true;
   }
 }
 
