@@ -28,3 +28,17 @@ test('who only looks around begins another story', async ({ newPhone }) => {
   await expect(page).toHaveURL(/\/applets\/feed\/shb$/);
   await expect(page.locator('app-feed-chat-row').first()).toBeVisible();
 });
+
+test('a story that is not out yet, or that waits for a friend, opens its details from the home screen', async ({
+  page,
+}) => {
+  await page.goto('/applets');
+  const sheet = page.locator('ion-modal');
+  for (const story of ['Mirefall', 'Farshore', 'Mirefall']) {
+    await page.getByRole('button', { name: 'More', exact: true }).tap();
+    await page.locator('app-homescreen .grid').getByRole('button', { name: story }).tap();
+    await expect(sheet.getByRole('heading', { name: story, exact: true })).toBeInViewport();
+    await page.keyboard.press('Escape');
+    await expect(sheet).toHaveCount(0);
+  }
+});

@@ -96,7 +96,7 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
   protected readonly running = signal<readonly RunningStory[]>([]);
   /** What the open sheet shows. */
   protected readonly detail = signal<WritableSignal<StoryDetail> | null>(null);
-  protected readonly isLeft = signal(false);
+  protected readonly isSeen = signal(false);
 
   /** Since the page was entered. */
   private isTouched = false;
@@ -107,12 +107,14 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
     effect(() => {
       const { details, code } = this.query();
       const isLoaded = ['ready', 'empty'].includes(this.catalogue.state());
-      if (details && isLoaded) untracked(() => this.openDetailsFromLink(String(details), String(code ?? '')));
+      // A sheet that opens earlier would go with the page that makes way for this one.
+      if (details && isLoaded && this.isSeen())
+        untracked(() => this.openDetailsFromLink(String(details), String(code ?? '')));
     });
   }
 
   ionViewWillEnter(): void {
-    this.isLeft.set(false);
+    this.isSeen.set(true);
     this.isTouched = false;
     this.restoreTab();
     this.catalogue.refresh();
@@ -120,7 +122,7 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
   }
 
   ionViewWillLeave(): void {
-    this.isLeft.set(true);
+    this.isSeen.set(false);
   }
 
   // The shelf
