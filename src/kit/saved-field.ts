@@ -53,7 +53,6 @@ import {
     input,
     textarea {
       display: block;
-      box-sizing: border-box;
       width: 100%;
       min-height: var(--least-height, 2.75rem);
       padding: 0.625rem 0.875rem;

@@ -55,7 +55,6 @@ import { SOCIALS_CATEGORIES, SocialsCategory } from '../posts';
       box-shadow:
         inset 0 0 0 1px var(--card-edge),
         var(--card-shadow);
-      box-sizing: border-box;
       outline: none;
       transform-origin: 90% 0;
       animation: drop 0.2s cubic-bezier(0.2, 0.9, 0.3, 1);

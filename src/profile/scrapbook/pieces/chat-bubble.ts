@@ -27,7 +27,6 @@ import { PieceKind } from './piece-kind';
     }
     .bubble {
       max-width: 100%;
-      box-sizing: border-box;
       padding: calc(var(--word) * 0.62) calc(var(--word) * 0.9) calc(var(--word) * 0.68);
       border: 3px solid var(--cut-edge);
       border-radius: calc(var(--word) * 1.2) calc(var(--word) * 1.2) calc(var(--word) * 1.2) calc(var(--word) * 0.35);

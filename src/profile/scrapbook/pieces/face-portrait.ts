@@ -17,7 +17,6 @@ import { PieceKind } from './piece-kind';
 
     img {
       display: block;
-      box-sizing: border-box;
       width: 100%;
       aspect-ratio: 1;
       border: calc(var(--w) * 0.05) solid #fffdf7;

@@ -56,7 +56,6 @@ import { PieceKind } from './piece-kind';
       display: -webkit-box;
       -webkit-box-orient: vertical;
       -webkit-line-clamp: 2;
-      box-sizing: border-box;
       min-height: calc(var(--w) * 0.185);
       margin: 0;
       padding-top: calc(var(--w) * 0.028);
