@@ -6,20 +6,7 @@ import type { CommunityStoryEntry } from './records';
 @Component({
   selector: 'app-community-cover',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `
-    @if (picture(); as address) {
-      <img
-        #image
-        alt=""
-        decoding="async"
-        draggable="false"
-        [loading]="eager() ? 'eager' : 'lazy'"
-        [src]="address"
-        (load)="image.classList.add('here')"
-      />
-    }
-    <ng-content />
-  `,
+  templateUrl: './cover.html',
   styleUrl: './cover.scss',
   host: { '[style.--accent]': 'color().accent', '[style.--timber]': 'color().timber' },
 })

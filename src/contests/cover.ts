@@ -12,20 +12,7 @@ import { mediaUrl } from '../platform/media';
 @Component({
   selector: 'app-contest-cover',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `
-    @if (picture(); as address) {
-      <img
-        #image
-        alt=""
-        decoding="async"
-        draggable="false"
-        [loading]="eager() ? 'eager' : 'lazy'"
-        [src]="address"
-        (load)="image.classList.add('here')"
-      />
-    }
-    <ng-content />
-  `,
+  templateUrl: '../community/cover.html',
   styleUrl: '../community/cover.scss',
   host: { '[style.--accent]': 'color().accent', '[style.--timber]': 'color().timber' },
 })
