@@ -37,6 +37,11 @@ export class Client {
     return this.unsent() > MOST_UNSENT_BYTES;
   }
 
+  /** Whether there is something left to do for it or to tell it. */
+  hasMore(): boolean {
+    return this.line.tasks.length > 0 || this.pending.size > 0 || this.length > 0;
+  }
+
   tell(answer: Answer): void {
     this.add(this.answers, JSON.stringify(answer));
   }

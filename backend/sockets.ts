@@ -29,7 +29,8 @@ export function listenForSockets(server: Server, backend: Backend): () => void {
   const alive = new WeakSet<WebSocket>();
 
   sockets.on('connection', (socket, request) => {
-    const send = (text: string) => socket.send(text, () => client.line.tasks.length && backend.wake());
+    // Who was behind gets the rest as soon as there is room.
+    const send = (text: string) => socket.send(text, () => client.hasMore() && backend.wake());
     const client = backend.connect(request.socket.remoteAddress ?? '', send, () => socket.bufferedAmount);
     alive.add(socket);
     socket.on('pong', () => alive.add(socket));

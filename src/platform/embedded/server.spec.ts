@@ -122,6 +122,20 @@ it('starts again after a kill with every write that it had confirmed, and with n
   connection.close();
 });
 
+it('tells the rest to who takes up a lot slowly', async () => {
+  const long = Array.from({ length: 10 }, (_, n) => [`feed/${n}`, { t: 'x'.repeat(1_000_000) }]);
+  write('documents/long.json', JSON.stringify(Object.fromEntries(long)));
+  const socket = new WebSocket(`${(await startAt()).replace('http', 'ws')}/socket`);
+  const heard: number[] = [];
+  socket.on('message', text => {
+    for (const { id } of JSON.parse(String(text)).answers ?? []) heard.push(id);
+  });
+  const ask = ['{"id":1,"ask":"list","path":["feed"],"query":{}}', '{"id":2,"ask":"get","path":["feed","kst"]}'];
+  socket.on('open', () => socket.send(`[${ask}]`));
+  await vi.waitFor(() => expect(heard).toEqual([1, 2]), 10_000);
+  socket.close();
+});
+
 it('says in one line why it does not start', async () => {
   const { port } = new URL(await startAt());
   const first = running!;
