@@ -83,15 +83,21 @@ export class Accounts {
     signIn: async (caller, email, password) => {
       const account = this.withEmail(email);
       await this.prove(caller, account, password);
-      return this.around.run(() => this.open(account.uid));
+      return this.around.run(() => {
+        // Meanwhile the account may have gone, or got another password.
+        if (this.withEmail(email).password !== account.password) throw refusal('auth/wrong-password');
+        return this.open(account.uid);
+      });
     },
 
     linkPassword: async (caller, email, password) => {
-      if (this.account(caller).password) throw refusal('auth/provider-already-linked');
+      this.refuseSecondPassword(caller);
       const { uid } = this.recentlyProved(caller);
       const address = this.freeAddress(email);
       const kept = await this.keep(caller, password);
       return this.change(caller, () => {
+        // Another phone of the player may have been quicker.
+        this.refuseSecondPassword(caller);
         this.statements.link.run(this.freeAddress(address), kept, uid);
         this.statements.prove.run(Date.now(), toHash(caller.token!));
       });
@@ -254,6 +260,10 @@ export class Accounts {
     const account = this.account(caller);
     if (account.claimed && Date.now() - account.proved > RECENT_MS) throw refusal('auth/requires-recent-login');
     return account;
+  }
+
+  private refuseSecondPassword(caller: Caller): void {
+    if (this.account(caller).password) throw refusal('auth/provider-already-linked');
   }
 
   private withEmail(email: string): Account {

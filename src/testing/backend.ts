@@ -40,7 +40,9 @@ const nextTurn = setImmediate;
 type Told<T> =
   Parameters<typeof Documents.prototype.watchList<T>> extends [unknown, unknown, ...infer Rest] ? Rest : never;
 
-export interface TestOptions extends Partial<Pick<Surroundings, 'access' | 'functions' | 'whenWritten'>> {
+type Rules = Pick<Surroundings, 'access' | 'functions' | 'whenWritten' | 'derivePassword'>;
+
+export interface TestOptions extends Partial<Rules> {
   documents?: DocumentsByPath;
   /** Queries need no index. */
   answersAll?: boolean;

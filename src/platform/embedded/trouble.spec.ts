@@ -1,4 +1,5 @@
 /** What goes wrong for one player, or in one place of the data, and leaves the others alone. */
+import { scryptSync } from 'node:crypto';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -74,6 +75,40 @@ it('asks for a fresh proof before an account is given up, also when its password
   vi.advanceTimersByTime(6 * 60_000);
   expect(await codeOf(auth.link(byPassword('eve@example.org', 'lantern')))).toBe('auth/requires-recent-login');
   expect(await codeOf(auth.deleteAccount())).toBe('auth/requires-recent-login');
+});
+
+it('looks again at an account when the password is worked out', async () => {
+  let isWorkedOut = Promise.resolve();
+  const backend = testBackend({
+    derivePassword: async (password, salt) => {
+      await isWorkedOut;
+      return scryptSync(password, salt, 32, { N: 2 });
+    },
+  });
+  const during = async (slow: () => Promise<unknown>, meanwhile: () => Promise<unknown>) => {
+    const { promise, resolve } = Promise.withResolvers<void>();
+    isWorkedOut = promise;
+    const code = codeOf(slow());
+    await backend.quiet();
+    await meanwhile();
+    resolve();
+    return code;
+  };
+  const { auth } = backend.player;
+  const other = backend.newPlayer().auth;
+  const ada = byPassword('ada@example.org', 'lantern');
+
+  await auth.signInAnonymously();
+  let second = Promise.resolve('');
+  const link = () => auth.link(ada);
+  const linkAnother = async () => void (second = codeOf(auth.link(byPassword('eve@example.org', 'lantern'))));
+  expect([await during(link, linkAnother), await second]).toEqual(['ok', 'auth/provider-already-linked']);
+  expect(
+    await during(
+      () => other.signIn(ada),
+      () => auth.deleteAccount(),
+    ),
+  ).toBe('auth/user-not-found');
 });
 
 it('brings an older data file up to date in one step or not at all', () => {
