@@ -56,6 +56,17 @@ it('writes line by line, forks, fills the waiting answer and goes on behind it',
   expect(read(`scenes/shore/items/${fork.i}`)).toMatchObject({ o: [{ m: 'Hello?', n: 'end' }, { m: 'Goodbye.' }] });
 });
 
+it('writes over no line, though the clock was set back', async () => {
+  const { said, send } = await open();
+  const now = Date.now();
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(now);
+  for (const text of ['One', 'Two', 'Three']) await send(text);
+  clock.mockReturnValue(now - 2);
+  await send('Four');
+  clock.mockRestore();
+  expect(said()).toEqual(['One', 'Two', 'Three', 'Four']);
+});
+
 it('keeps every way in when something is put between or taken out', async () => {
   const { desk, composing, said, send } = await open(
     write(choose(['Left', 'Links'], ['Right', 'Rechts']), say('mara', 'A door.', 'Eine Tür.')),

@@ -23,7 +23,7 @@ export class EditorDesk {
   readonly isMaker = inject(MakersRight).isMaker;
   private readonly instance = inject(InstanceService);
   readonly hasBranchTools = computed(() => this.isMaker() && this.instance.hasBranchTools);
-  readonly ids = new Ids();
+  readonly ids = new Ids(id => !!this.getStep(id));
 
   readonly projectId = this.live.projectId;
   readonly sceneId = this.live.sceneId;

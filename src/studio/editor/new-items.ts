@@ -16,10 +16,17 @@ export interface NewItem {
 
 /** Ids of one editor rise, also within a millisecond. */
 export class Ids {
+  private readonly isTaken: (id: string) => boolean;
   private idPlus = 0;
 
+  constructor(isTaken: (id: string) => boolean) {
+    this.isTaken = isTaken;
+  }
+
   next(): string {
-    return String(Date.now() + this.idPlus++);
+    const id = String(Date.now() + this.idPlus++);
+    // A co-author's clock, or one that was set back, may have come to this moment before: their line would be written over.
+    return this.isTaken(id) ? this.next() : id;
   }
 }
 
