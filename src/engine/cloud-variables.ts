@@ -18,6 +18,12 @@ export interface CloudVariable {
   v: VarValue;
 }
 
+/** Another device has raised the copy while this one held something else. */
+export interface Raised {
+  copy: VarValue;
+  held: VarValue;
+}
+
 /** The player's other devices listen to this group. */
 export const LIVE_GROUP = 'vars_s';
 export const OTHER_GROUP = 'vars_a';
@@ -59,6 +65,7 @@ export class CloudVariables {
   readonly syncVars: Record<string, VarValue> = Object.create(null);
   /** Keys that have changed since the copy last confirmed them. */
   private readonly unsent = new Set<string>();
+  /** By key, what stands for its newest copy: nothing older is sent behind it, or counts as confirmed. */
   private readonly latest = new Map<string, object>();
   private readonly confirmed = new Map<string, VarValue>();
   private owner: string | null = null;
@@ -138,8 +145,8 @@ export class CloudVariables {
    * Sends what was left behind when the connection was gone or the app ended. Answers what another device has
    * raised meanwhile: it holds.
    */
-  async sendUnsent(uid: string): Promise<Map<string, VarValue>> {
-    const raised = new Map<string, VarValue>();
+  async sendUnsent(uid: string): Promise<Map<string, Raised>> {
+    const raised = new Map<string, Raised>();
     if (uid !== (await this.ownerOfDevice())) return raised;
     const keys = [...this.unsent];
     const values = await this.valuesOf(keys);
@@ -148,9 +155,11 @@ export class CloudVariables {
         .filter(key => this.largerWins(key))
         .map(async key => {
           const copy = (await this.documents.get<CloudVariable>(this.pathOf(uid, key)))?.v ?? null;
-          const isRaised = copy !== (await this.store.get(AGREED + key)) && Number(copy) > Number(values.get(key));
-          if (isRaised) raised.set(key, copy);
-          if (isRaised) values.delete(key);
+          const held = values.get(key);
+          const isRaised = copy !== (await this.store.get(AGREED + key)) && Number(copy) > Number(held);
+          if (!isRaised) return;
+          raised.set(key, { copy, held: held! });
+          values.delete(key);
         }),
     );
     await this.send(uid, values);
@@ -168,11 +177,12 @@ export class CloudVariables {
 
   /** Fails when there is no connection. A value that the database refuses for good holds up no other. */
   async send(uid: string, values: ReadonlyMap<string, VarValue>): Promise<void> {
+    const isLatest = ([key]: readonly [string, VarValue]) => this.latest.get(key) === values;
     const entries = [...values];
     const batches = Array.from({ length: Math.ceil(entries.length / BATCH) }, (_, n) =>
       entries.slice(n * BATCH, (n + 1) * BATCH),
     );
-    await Promise.all(batches.map(batch => this.sendBatch(uid, batch)));
+    await Promise.all(batches.map(batch => this.sendBatch(uid, batch, isLatest)));
   }
 
   private async load(): Promise<void> {
@@ -184,8 +194,13 @@ export class CloudVariables {
     }
   }
 
-  private async sendBatch(uid: string, batch: readonly (readonly [string, VarValue])[]): Promise<void> {
-    const copies = batch.map(([key]) => this.begin(key));
+  private async sendBatch(
+    uid: string,
+    entries: readonly (readonly [string, VarValue])[],
+    isLatest: (entry: readonly [string, VarValue]) => boolean,
+  ): Promise<void> {
+    const batch = entries.filter(isLatest);
+    if (!batch.length) return;
     const writes = batch.map(([key, v]): Write => ({ type: 'set', path: this.pathOf(uid, key), data: { v } }));
     try {
       await this.documents.batch(writes);
@@ -196,19 +211,20 @@ export class CloudVariables {
         return;
       }
       const half = Math.ceil(batch.length / 2);
-      await this.sendBatch(uid, batch.slice(0, half));
-      await this.sendBatch(uid, batch.slice(half));
+      await this.sendBatch(uid, batch.slice(0, half), isLatest);
+      await this.sendBatch(uid, batch.slice(half), isLatest);
       return;
     }
     // What was written again meanwhile is still on its way.
-    const arrived = batch.filter(([key], n) => this.latest.get(key) === copies[n]);
+    const arrived = batch.filter(isLatest);
     for (const [key, value] of arrived) this.syncVars[key] = value;
     await this.store.write(this.agreement(arrived));
   }
 
   private async valuesOf(keys: readonly string[]): Promise<Map<string, VarValue>> {
-    const stored = await this.store.getMany(keys.map(key => STORED + key));
     const values = new Map<string, VarValue>();
+    for (const key of keys) this.latest.set(key, values);
+    const stored = await this.store.getMany(keys.map(key => STORED + key));
     keys.forEach((key, n) => {
       const value = typed(key, stored[n]);
       if (value === null || isJson(textOf(stored[n]))) return;

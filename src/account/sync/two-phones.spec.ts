@@ -63,6 +63,30 @@ describe('the second phone of a player', () => {
   });
 });
 
+it('keeps what another phone has won while one that was offline wins and sends at once', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const backend = testBackend();
+  const phone = await adaHasPlayed(backend, { sys_tickets: '10' });
+  phone.start();
+  backend.cut();
+  await phone.varias.incrementCurrency('tickets', 1);
+  await phone.varias.setVariable('usr_name', 'Ada');
+  await backend.write(`sync/${phone.uid}/vars_s/sys_tickets`, { v: 30 });
+
+  phone.start();
+  const documents = TestBed.inject(Documents);
+  const send = documents.batch.bind(documents);
+  vi.spyOn(documents, 'batch').mockImplementationOnce(async writes => {
+    await phone.varias.incrementCurrency('tickets', 5);
+    return send(writes);
+  });
+  backend.restore();
+  await phone.settled();
+  expect([copyOf(backend, phone.uid, 'sys_tickets'), ...(await phone.held('sys_tickets'))].map(Number)).toEqual([
+    30, 30,
+  ]);
+});
+
 it('signs in also while the phone is still busy with the account that it had until now', async () => {
   const backend = testBackend();
   const first = await adaHasPlayed(backend, { usr_name: 'Ada' });

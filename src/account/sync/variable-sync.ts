@@ -82,8 +82,14 @@ export class VariableSync {
   async sendUnsent(uid: string): Promise<void> {
     const raised = await this.cloud.sendUnsent(uid);
     if (!raised.size) return;
-    const writes = [...raised].map(([key, val]): VariableWrite => ({ key, val, noSync: true, silent: true }));
-    await this.varias.writeTogether(writes, () => this.cloud.agreement(raised));
+    const now = await this.varias.getVariables([...raised.keys()]);
+    const writes = [...raised].map(([key, { copy, held }], n): VariableWrite => {
+      // What was won or paid here meanwhile has gone over the larger value in the copy, which has to hear it again.
+      return { key, change: larger(copy), noSync: now[n] === held, silent: true };
+    });
+    await this.varias.writeTogether(writes, () =>
+      this.cloud.agreement([...raised].map(([key, { copy }]) => [key, copy] as const)),
+    );
   }
 
   async pullAllFromSync(): Promise<void> {
