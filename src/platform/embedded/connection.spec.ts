@@ -5,6 +5,7 @@ import { IN_MEMORY, openDataFile } from '../../../backend/data-file.ts';
 import { Pages } from '../../../backend/pages.ts';
 import { testBackend, TestBackend } from '../../testing/backend';
 import { Documents, increment } from '../documents';
+import { Connection, Dial } from './connection';
 
 let backend: TestBackend;
 let documents: Documents;
@@ -74,6 +75,27 @@ it('is current within a second of waking, though the old line is dead', async ()
   backend.restore();
   await vi.advanceTimersByTimeAsync(1_000);
   expect(heard).toHaveBeenLastCalledWith({ v: 2 });
+});
+
+it('asks for a payment once, though the old line only dies when a new one is opening', async () => {
+  const lines: { events: Parameters<Dial>[0]; sent: string[] }[] = [];
+  const dial: Dial = events => {
+    const sent: string[] = [];
+    lines.push({ events, sent });
+    return { send: text => sent.push(text), check: () => {}, close: () => {} };
+  };
+  const connection = new Connection(dial, { read: () => null, write: () => {}, changedElsewhere: () => {} });
+  connection.wake();
+  lines[0].events.opened();
+  const paying = connection.ask({ ask: 'function', name: 'pay', query: {}, body: {} });
+  const refused = expect(paying).rejects.toEqual(unavailable);
+
+  connection.wake();
+  await vi.advanceTimersByTimeAsync(1_000);
+  lines[0].events.lost();
+  lines[1].events.opened();
+  await refused;
+  expect(lines.map(({ sent }) => sent.filter(text => text.includes('pay')).length)).toEqual([1, 0]);
 });
 
 it('neither loses nor doubles a write, whenever the connection breaks', async () => {

@@ -158,12 +158,15 @@ export class Connection {
   }
 
   private lost(line: Line): void {
-    if (!this.opening.delete(line) && line !== this.line) return;
-    if (line === this.line) this.line = null;
+    const wasInUse = line === this.line;
+    if (!this.opening.delete(line) && !wasInUse) return;
+    if (wasInUse) this.line = null;
     else this.failedAt = Date.now();
-    if (this.line || this.opening.size) return;
-    this.retry = setTimeout(() => this.connect(), this.pause);
-    this.pause = Math.min(this.pause * 2, LONGEST_PAUSE_MS);
+    if (!this.line && !this.opening.size) {
+      this.retry = setTimeout(() => this.connect(), this.pause);
+      this.pause = Math.min(this.pause * 2, LONGEST_PAUSE_MS);
+    } else if (!wasInUse) return;
+    // Another line that is opening must not ask again for what may have been done already.
     this.interrupt();
   }
 
