@@ -253,6 +253,25 @@ it('moves a question to which the story comes back to the end, and takes a new a
   expect(reader.lines).toEqual(lines);
 });
 
+it('gives an answer once, though the app ends right behind it and the question has come back since', async () => {
+  const scene = aScene(
+    says('What else?', { i: 'menu' }),
+    asks({ Lake: { n: [to('lake')], vars: [{ key: 'dived', val: '+1' }] }, Nothing: 'end' }),
+    says('Deep.', { i: 'lake', n: [to('menu')] }),
+  );
+  const reader = new Reader({ scenes: [scene] });
+  await reader.start();
+  await reader.wait(6_000);
+  await reader.choose('Lake');
+  reader.close();
+  reader.player.restartApp();
+  await reader.wait(60_000);
+  await reader.open();
+  await reader.wait(10_000);
+  expect(reader.lines).toEqual(['Deep.', 'What else?', '[Lake|Nothing]']);
+  expect(await reader.player.varias.getVariable('dived')).toBe(1);
+});
+
 it('goes on with the next scene of the same contact in its place', async () => {
   const next = { n: [to('lake_2')], stb: 'lake' };
   const scenes: Scene[] = [

@@ -82,7 +82,7 @@ export class Decisions {
   /** `position`: the option's place among those on offer. */
   async sendMessage(message: Message, option: DecisionOption, position: number): Promise<void> {
     if (option.usn && !(await this.introduce(message))) return;
-    const { decision, ahead, run, info } = this.conversation;
+    const { decision, ahead, run, scene } = this.conversation;
     const open = decision();
     if (open?.i !== message.i || !this.isOpen) return;
     this.instruction_chooseMessage.set(false);
@@ -96,8 +96,15 @@ export class Decisions {
     const show = () => decision.set({ ...answered(open, option), ...chosen, p: [option] });
     this.arrivals.move(message.i, show, true);
     ahead.update(coming => ({ ...coming, decisions: withoutDecision(coming, message.i) }));
-    const { i: sceneId, startedAt } = info()!;
-    const answer = { sceneId, startedAt, decisionId: message.i, option, position: option.posI ?? position };
+    const { info, messages } = scene()!;
+    const answer = {
+      sceneId: info.i,
+      startedAt: info.startedAt,
+      decisionId: message.i,
+      lastNr: messages.find(({ i }) => i === message.i)?.nr,
+      option,
+      position: option.posI ?? position,
+    };
     this.sent.note(answer);
     // First the answer is drawn; then the engine keeps it.
     await new Promise(resolve => setTimeout(resolve, DRAWN_AFTER_MS));

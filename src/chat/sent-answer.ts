@@ -5,13 +5,15 @@
 import { inject, Injectable } from '@angular/core';
 import { EngineService } from '../engine/engine';
 import { parse } from '../engine/records';
-import { DecisionOption, Message, SceneInfo } from '../engine/story-format';
+import { DecisionOption, Message, Scene } from '../engine/story-format';
 
 export interface Answer {
   sceneId: string;
   /** Of the scene: started anew, it does not know the answer. */
   startedAt?: number;
   decisionId: string;
+  /** The number of the decision's last answer, if the story has come back to it. */
+  lastNr?: number;
   option: DecisionOption;
   position: number;
 }
@@ -37,9 +39,12 @@ export class SentAnswer {
   }
 
   /** Before the scene is looked at again. */
-  async catchUp({ i, startedAt }: SceneInfo): Promise<void> {
+  async catchUp({ info, messages }: Scene): Promise<void> {
     const answer = parse(this.last) as Answer | null;
-    if (answer?.sceneId === i && answer.startedAt === startedAt) await this.keep(answer);
+    if (answer?.sceneId !== info.i || answer.startedAt !== info.startedAt) return;
+    // What the engine has kept must not answer the same question again, should the story ask it once more.
+    const isKept = messages.find(({ i }) => i === answer.decisionId)?.nr !== answer.lastNr;
+    if (!isKept) await this.keep(answer);
   }
 
   private store(answer: string | null): void {
