@@ -211,6 +211,21 @@ describe('the cloud copy', () => {
     expect(backend.copies.at(-1)).toEqual(['ada', 'x', 1]);
   });
 
+  it('ends with what is won while older values are being sent', async () => {
+    const { varias, backend } = setUp({ sync_owner: 'ada', unsent_sys_tickets: true, var_sys_tickets: 10 });
+    const batch = async (writes: { path: string[]; data: { v: unknown } }[]) => {
+      for (const { path, data } of writes) await backend.set(path, data);
+    };
+    Object.assign(backend, { batch });
+    backend.get.mockImplementationOnce(async () => {
+      await varias.incrementCurrency('tickets', 2);
+      return { v: 10 };
+    });
+    await TestBed.inject(CloudVariables).sendUnsent('ada');
+    await vi.waitFor(() => expect(varias.syncVars).toEqual({ sys_tickets: 12 }));
+    expect(backend.copies.at(-1)).toEqual(['ada', 'sys_tickets', 12]);
+  });
+
   it('waits until another account and this device have come together', async () => {
     const { varias, backend, player, store } = setUp({ sync_owner: 'ada' });
     await varias.setVariable('x', 1);
