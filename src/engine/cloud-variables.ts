@@ -18,6 +18,12 @@ export interface CloudVariable {
   v: VarValue;
 }
 
+/** Another device has raised the copy while this one held something else. */
+export interface Raised {
+  copy: VarValue;
+  held: VarValue;
+}
+
 /** The player's other devices listen to this group. */
 export const LIVE_GROUP = 'vars_s';
 export const OTHER_GROUP = 'vars_a';
@@ -139,8 +145,8 @@ export class CloudVariables {
    * Sends what was left behind when the connection was gone or the app ended. Answers what another device has
    * raised meanwhile: it holds.
    */
-  async sendUnsent(uid: string): Promise<Map<string, VarValue>> {
-    const raised = new Map<string, VarValue>();
+  async sendUnsent(uid: string): Promise<Map<string, Raised>> {
+    const raised = new Map<string, Raised>();
     if (uid !== (await this.ownerOfDevice())) return raised;
     const keys = [...this.unsent];
     const values = await this.valuesOf(keys);
@@ -149,9 +155,11 @@ export class CloudVariables {
         .filter(key => this.largerWins(key))
         .map(async key => {
           const copy = (await this.documents.get<CloudVariable>(this.pathOf(uid, key)))?.v ?? null;
-          const isRaised = copy !== (await this.store.get(AGREED + key)) && Number(copy) > Number(values.get(key));
-          if (isRaised) raised.set(key, copy);
-          if (isRaised) values.delete(key);
+          const held = values.get(key);
+          const isRaised = copy !== (await this.store.get(AGREED + key)) && Number(copy) > Number(held);
+          if (!isRaised) return;
+          raised.set(key, { copy, held: held! });
+          values.delete(key);
         }),
     );
     await this.send(uid, values);
