@@ -4,6 +4,7 @@ import { expect, it, vi } from 'vitest';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import { Overlays } from '../../platform/overlays';
+import { SignalService } from '../../shell/signal';
 import type { StudioItem } from '../records';
 import { aStudio } from '../testing/a-studio';
 import { choose, say, write } from '../testing/write-items';
@@ -121,6 +122,25 @@ it('changes the German text that readers get, and gives back a line that could n
   vi.spyOn(desk.live, 'write').mockResolvedValue(false);
   await send('Lost');
   expect(desk.inputText()).toBe('Lost');
+});
+
+it('gives back a line that was written without a connection, and takes one whose answer is late for sent', async () => {
+  const { desk, said, send, backend } = await open(write(say('mara', 'Hello')));
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const told = vi.spyOn(TestBed.inject(SignalService), 'alertNoConnection').mockReturnValue();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  backend.answersAfterMs = 15_000;
+  const late = send('Late');
+  await vi.advanceTimersByTimeAsync(11_000);
+  await late;
+  expect([said(), desk.inputText()]).toEqual([['Hello', 'Late'], '']);
+  await vi.advanceTimersByTimeAsync(11_000);
+  vi.useRealTimers();
+
+  backend.cut();
+  await send('Lost');
+  expect([said(), desk.inputText()]).toEqual([['Hello', 'Late'], 'Lost']);
+  expect(told).toHaveBeenCalledTimes(2);
 });
 
 it('makes a line of what was typed when a co-author deletes the one that was being changed', async () => {

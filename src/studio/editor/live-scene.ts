@@ -100,12 +100,18 @@ export class LiveScene {
         throw error;
       }),
     );
-    return isStored || isWaiting;
+    return isStored || (isWaiting && this.shows(put));
   }
 
   /** Fields of the scene itself. */
   updateScene(change: Partial<StudioScene>): Promise<boolean> {
     return this.storing.store(() => this.documents.update(this.place(), change));
+  }
+
+  /** What was never sent is not sent later either, and gone from the scene by now. */
+  private shows(written: readonly StudioItem[]): boolean {
+    const texts = new Map(untracked(this.items).map(item => [item.i, textsOf(item)]));
+    return written.every(item => texts.get(item.i) === textsOf(item));
   }
 
   private take(changes: readonly Change<StudioItem>[]): void {
@@ -128,6 +134,9 @@ export class LiveScene {
     if (Object.keys(choices).length) this.firstChoices.update(all => ({ ...all, ...choices }));
   }
 }
+
+/** All that an author has typed into it. */
+const textsOf = ({ m, o = [] }: StudioItem) => JSON.stringify([m, ...o.map(option => option.m)]);
 
 /** Authors write German: where an item has a German text of its own, that is the one they see and change. */
 function held(item: StudioItem): StudioItem {
