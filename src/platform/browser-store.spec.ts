@@ -18,6 +18,23 @@ describe('what the store has failed to keep', () => {
     expect(Object.fromEntries(inner.values)).toEqual({ scene: 'two lines', tickets: 5 });
   });
 
+  it('reads as if it were kept, so that nothing that was done is done again', async () => {
+    const { inner, store, write } = storing();
+    inner.values.set('to start', 'echo');
+    write.mockRejectedValueOnce(full);
+    await store.write({ 'to start': undefined, tickets: 5 }).catch(() => {});
+    expect(await store.getMany(['to start', 'tickets'])).toEqual([null, 5]);
+    expect([await store.get('to start'), await store.keys()]).toEqual([null, ['tickets']]);
+  });
+
+  it('comes before another window takes over', async () => {
+    const { inner, store, write } = storing();
+    write.mockRejectedValueOnce(new DOMException('Asleep', 'UnknownError'));
+    await store.write({ tickets: 5 }).catch(() => {});
+    await store.handOver();
+    expect(Object.fromEntries(inner.values)).toEqual({ tickets: 5 });
+  });
+
   it('does not come back over what was written meanwhile', async () => {
     const { inner, store, write } = storing();
     let fail!: (error: unknown) => void;

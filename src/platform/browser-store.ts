@@ -17,7 +17,10 @@ const REPEATED_AFTER_MS = 5_000;
 
 export class BrowserStore extends KeyValueStore {
   private readonly store: Promise<KeyValueStore>;
-  /** What the store has failed to take: it comes with the next write, so that nothing is kept by half. */
+  /**
+   * What the store has failed to take: it comes with the next write, so that nothing is kept by half, and reads as if it
+   * were there.
+   */
   private missed: Changes = {};
   private readonly underWay = new Set<Changes>();
   private repeating: ReturnType<typeof setTimeout> | undefined;
@@ -34,14 +37,17 @@ export class BrowserStore extends KeyValueStore {
         () => indexed,
         error => (isRefusal(error) ? new MemoryStore() : indexed),
       );
+    this.beforeHandover(() => this.write({}));
   }
 
   async get<T>(key: string): Promise<T | null> {
-    return (await this.store).get<T>(key);
+    const stored = await (await this.store).get<T>(key);
+    return key in this.missed ? this.readMissed(key) : stored;
   }
 
   async getMany<T>(keys: readonly string[]): Promise<(T | null)[]> {
-    return (await this.store).getMany<T>(keys);
+    const stored = await (await this.store).getMany<T>(keys);
+    return keys.map((key, n) => (key in this.missed ? this.readMissed(key) : stored[n]));
   }
 
   set(key: string, value: unknown): Promise<void> {
@@ -71,13 +77,19 @@ export class BrowserStore extends KeyValueStore {
   }
 
   async keys(): Promise<string[]> {
-    return (await this.store).keys();
+    const stored = await (await this.store).keys();
+    const missed = Object.keys(this.missed);
+    return [...stored.filter(key => !missed.includes(key)), ...missed.filter(key => this.missed[key] !== undefined)];
   }
 
   async clear(): Promise<void> {
     this.missed = {};
     this.underWay.clear();
     await (await this.store).clear();
+  }
+
+  private readMissed<T>(key: string): T | null {
+    return structuredClone(this.missed[key] ?? null) as T | null;
   }
 
   private repeat(changes: Changes): void {
