@@ -30,12 +30,16 @@ export class Restarting {
       this.story.clear();
       // Nothing that is still under way may write into the empty store.
       this.store.stopKeeping();
-      await Promise.all([cancelAllNotifications(), this.store.clear()]);
-      this.events.publish('updateStoryboardsOverview');
-      await this.hifi.cleanup();
-      // Or half of it would come straight back from the account, which keeps its copy for the next sign-in.
-      await this.auth.signOut().catch(() => {});
-      this.reload();
+      try {
+        await Promise.all([cancelAllNotifications(), this.store.clear()]);
+        this.events.publish('updateStoryboardsOverview');
+        await this.hifi.cleanup();
+        // Or half of it would come straight back from the account, which keeps its copy for the next sign-in.
+        await this.auth.signOut().catch(() => {});
+      } finally {
+        // Whatever has failed: from here on nothing is kept that the player does.
+        this.reload();
+      }
     });
   }
 

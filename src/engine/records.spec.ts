@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
+import { KeyValueStore } from '../platform/key-value-store';
 import { Restarting } from './app-restart';
 import { StoryPlayer } from './testing/story-player';
 import { aScene, says, sceneOf } from './testing/tiny-stories';
@@ -63,6 +64,16 @@ it('forgets everything on a factory reset', async () => {
   void player.varias.setVariable('x', 2);
   await reset;
   await player.wait(2 * 3_600_000);
+  expect([...player.stored.keys()]).toEqual([]);
+  expect(reload).toHaveBeenCalledOnce();
+});
+
+it('starts anew also when a factory reset fails, as nothing is kept any more', async () => {
+  const player = new StoryPlayer({ scenes: [] });
+  const reload = vi.spyOn(TestBed.inject(Restarting), 'reload').mockImplementation(() => {});
+  vi.spyOn(TestBed.inject(KeyValueStore), 'clear').mockRejectedValue(new Error('The store is asleep'));
+  await expect(player.engine.resetApp()).rejects.toThrow('asleep');
+  await player.varias.setVariable('x', 1);
   expect([...player.stored.keys()]).toEqual([]);
   expect(reload).toHaveBeenCalledOnce();
 });
