@@ -53,8 +53,7 @@ export class CoopExchange {
   }
 
   listen(run: CoopRun): void {
-    const player = this.auth.user();
-    if (!player || isForeign(run, player) || this.listening.has(run.run)) return;
+    if (!this.holdsSeat(run) || this.listening.has(run.run)) return;
     // Whoever listens again hears everything again.
     const failed = () => this.stopListening(run.run);
     const place = ['coop', run.run];
@@ -85,6 +84,8 @@ export class CoopExchange {
   send(run: CoopRun): Promise<void> {
     clearTimeout(this.sendingAgain.get(run.run));
     return this.inOrder(async () => {
+      // It is sent once the account that holds the seat listens again.
+      if (!this.holdsSeat(run)) return;
       try {
         for (const key of Object.keys(run.unsent)) await this.share(run, key, run.unsent[key]);
       } catch (error) {
@@ -95,6 +96,11 @@ export class CoopExchange {
         );
       }
     });
+  }
+
+  private holdsSeat(run: CoopRun): boolean {
+    const player = this.auth.user();
+    return !!player && !isForeign(run, player);
   }
 
   private async share(run: CoopRun, key: string, v: VarValue): Promise<void> {

@@ -207,3 +207,14 @@ it('keeps a scene open while one of its paths waits for the partner', async () =
   expect(await ada.read(scene.info.i)).toHaveLength(3);
   expect(scene.completed).toBe(true);
 });
+
+it('keeps what is answered under another account to itself, without a failure', async () => {
+  const { backend, bea, code } = await aGame();
+  await bea.player.auth.signOut();
+  await bea.player.auth.signInAnonymously();
+  await bea.coop.setVariable(await runOf(bea), 'co_lamp', true);
+  await backend.quiet();
+  expect(await statusOf(bea)).toBe('foreign');
+  expect((await runOf(bea)).unsent).toEqual({ co_lamp: true });
+  expect(backend.read(`coop/${code}/vars/co_lamp`)).toBeNull();
+});
