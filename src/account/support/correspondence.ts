@@ -1,13 +1,25 @@
 /** Sends the player's letters to the support, and takes the gifts that came back. */
 import { inject, Injectable } from '@angular/core';
+import { gain } from '../../engine/variable-writes';
 import { VariasService } from '../../engine/varias';
 import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
 import { Documents, isOffline } from '../../platform/documents';
 import { Files } from '../../platform/files';
+import { KeyValueStore } from '../../platform/key-value-store';
 import { DeviceService } from '../../shell/device';
 import { VERSION } from '../../shell/version';
-import { messagesOf, MOST_IMAGES, MOST_LETTERS, SupportGift, SupportMessage, SupportThread, threadOf } from './thread';
+import {
+  messagesOf,
+  MOST_IMAGES,
+  MOST_LETTERS,
+  SupportGift,
+  SupportMessage,
+  SupportThread,
+  Taking,
+  TAKING,
+  threadOf,
+} from './thread';
 
 const CURRENCIES = ['tickets', 'nutrition'];
 
@@ -18,7 +30,11 @@ export class Correspondence {
   private readonly documents = inject(Documents);
   private readonly files = inject(Files);
   private readonly localization = inject(LocalizationService);
+  private readonly store = inject(KeyValueStore);
   private readonly varias = inject(VariasService);
+
+  /** It may have arrived although no answer came. Sent again, it is the same letter. */
+  private unanswered: { letter: string; at: number } | null = null;
 
   /** `images` are JPEG pictures in base64. Where there is nothing to say, nothing is sent. */
   async send(text: string, images: readonly string[] = []): Promise<void> {
@@ -29,7 +45,9 @@ export class Correspondence {
     if (!uid) throw new Error('not signed in');
 
     const os = await this.device.getPlatform();
-    const now = Date.now();
+    const letter = JSON.stringify([uid, m, pictures]);
+    const now = this.unanswered?.letter === letter ? this.unanswered.at : Date.now();
+    this.unanswered = { letter, at: now };
     const lang = this.localization.lang.toLowerCase() || 'en';
     const message: SupportMessage = { d: 'in', m, at: now, v: VERSION };
     if (pictures.length)
@@ -38,9 +56,12 @@ export class Correspondence {
     const latest = { up: now, lastIn: now, st: 'open', unread: false, lang, v: VERSION, os };
     await this.documents.transaction(async transaction => {
       const thread = await transaction.get<SupportThread>(threadOf(uid));
-      if (thread) transaction.update(threadOf(uid), { ...latest, msgs: [...messagesOf(thread), message] });
+      const before = messagesOf(thread);
+      if (before.some(({ d, at }) => d === 'in' && at === now)) return;
+      if (thread) transaction.update(threadOf(uid), { ...latest, msgs: [...before, message] });
       else transaction.set(threadOf(uid), { ...latest, uid, at: now, msgs: [message] });
     });
+    this.unanswered = null;
   }
 
   /** Answers the address under which the picture can be seen. */
@@ -54,17 +75,27 @@ export class Correspondence {
     const amount = Math.floor(Number(gift?.n));
     if (!uid || !gift?.id || gift.rd || !(amount >= 1) || !CURRENCIES.includes(gift.c)) return false;
 
-    const now = Date.now();
-    const credit = () => this.varias.incrementCurrency(gift.c, amount);
+    const taking: Taking = { uid, id: gift.id, c: gift.c, amount, at: Date.now() };
+    await this.store.set(TAKING, taking);
     try {
-      if (!(await this.take(uid, message, gift, now))) return false;
+      if (!(await this.take(uid, message, gift, taking.at))) return false;
     } catch (error) {
       // It may have been taken all the same, and only the answer was lost.
-      if (isOffline(error)) this.whenTaken(uid, message, gift, at => void (at === now && credit()));
+      if (isOffline(error)) this.whenTaken(taking);
       throw error;
     }
-    await credit();
+    await this.credit(taking);
     return true;
+  }
+
+  /** Ends what the last run of the app could not. */
+  async takeUp(taking: Taking): Promise<void> {
+    if ((await this.auth.ready())?.uid === taking.uid) this.whenTaken(taking);
+  }
+
+  /** Once it is credited, it is being taken no more: both are stored in one step. */
+  private credit({ c, amount }: Taking): Promise<boolean> {
+    return this.varias.writeTogether([gain(c, amount)], () => ({ [TAKING]: undefined }));
   }
 
   private take(uid: string, message: SupportMessage, gift: SupportGift, now: number): Promise<boolean> {
@@ -84,15 +115,16 @@ export class Correspondence {
     });
   }
 
-  private whenTaken(uid: string, message: SupportMessage, gift: SupportGift, tell: (at: number) => void): void {
+  private whenTaken(taking: Taking): void {
     const stop = this.documents.watch<SupportThread>(
-      threadOf(uid),
+      threadOf(taking.uid),
       thread => {
-        const gifts = messagesOf(thread).flatMap(stored => giftsIn(stored, message));
-        const at = gifts.find(({ id }) => id === gift.id)?.rd;
+        const gifts = messagesOf(thread).flatMap(({ gifts: given }) => (Array.isArray(given) ? given : []));
+        const at = gifts.find(({ id }) => id === taking.id)?.rd;
         if (!at) return;
         stop();
-        tell(at);
+        // Another phone may have been quicker.
+        if (at === taking.at) void this.credit(taking);
       },
       // Nobody is signed in any more.
       () => {},

@@ -3,7 +3,8 @@ import { provideRouter, Router } from '@angular/router';
 import { MolertsService } from '../../alerts/molerts';
 import { VariasService } from '../../engine/varias';
 import { DocumentError } from '../../platform/documents';
-import { testBackend } from '../../testing/backend';
+import { KeyValueStore } from '../../platform/key-value-store';
+import { testBackend, TestBackend } from '../../testing/backend';
 import { InboxService } from './inbox';
 import type { SupportMessage } from './thread';
 
@@ -45,6 +46,16 @@ async function open() {
   };
 }
 
+/** The next transaction arrives, and its answer does not. */
+function loseAnswer(backend: TestBackend): void {
+  const { documents } = backend.player;
+  const send = documents.transaction.bind(documents);
+  vi.spyOn(documents, 'transaction').mockImplementationOnce(async work => {
+    await send(work);
+    throw new DocumentError('unavailable');
+  });
+}
+
 describe('a letter to the support', () => {
   it('begins the conversation, and the next one goes on with it', async () => {
     const { inbox, stored, messages, settle } = await open();
@@ -73,6 +84,14 @@ describe('a letter to the support', () => {
     expect(imgs!.map(address => address.split('?')[0])).toEqual(
       [0, 1, 2].map(n => `/files/support/${uid}/${at}_${n}.jpg`),
     );
+  });
+
+  it('is one letter, too, when it is sent again because no answer came', async () => {
+    const { inbox, backend, messages } = await open();
+    loseAnswer(backend);
+    await expect(inbox.send('Hello?')).rejects.toMatchObject({ code: 'unavailable' });
+    await inbox.send('Hello?');
+    expect(messages()).toHaveLength(1);
   });
 
   it('is not sent without its pictures, nor by nobody', async () => {
@@ -114,12 +133,7 @@ describe('a gift', () => {
   it('is credited, too, when the word that it was taken gets lost', async () => {
     const { inbox, backend, answer, settle } = await open();
     await answer(letter({}));
-    const { documents } = backend.player;
-    const take = documents.transaction.bind(documents);
-    vi.spyOn(documents, 'transaction').mockImplementationOnce(async work => {
-      await take(work);
-      throw new DocumentError('unavailable');
-    });
+    loseAnswer(backend);
     const [message] = inbox.thread$()!.msgs;
     await expect(inbox.redeem(message, message.gifts![0])).rejects.toMatchObject({ code: 'unavailable' });
     await settle();
@@ -127,6 +141,34 @@ describe('a gift', () => {
     expect(await inbox.redeem(message, message.gifts![0])).toBe(false);
     await answer(letter({ rd: 5 }));
     expect(await tickets()).toBe(7);
+  });
+
+  it('is credited by the next start where the app ended while it was taken', async () => {
+    const { inbox, backend, answer, settle } = await open();
+    await answer(letter({}));
+    const { documents } = backend.player;
+    const take = documents.transaction.bind(documents);
+    const taken = new Promise(resolve => {
+      vi.spyOn(documents, 'transaction').mockImplementationOnce(async work => {
+        resolve(await take(work));
+        return new Promise(() => {});
+      });
+    });
+    const [message] = inbox.thread$()!.msgs;
+    void inbox.redeem(message, message.gifts![0]);
+    await taken;
+
+    const store = TestBed.inject(KeyValueStore);
+    for (const _start of ['next', 'one more']) {
+      TestBed.resetTestingModule();
+      TestBed.configureTestingModule({
+        providers: [...backend.providers, provideRouter([]), { provide: KeyValueStore, useValue: store }],
+      });
+      TestBed.inject(InboxService);
+      await vi.waitFor(async () => expect(await store.get('taking_gift')).toBeNull());
+      await settle();
+      expect(await tickets()).toBe(7);
+    }
   });
 
   it.each([{ n: 0.5 }, { n: 'many' }, { c: 'shards' }, { id: '' }, { rd: 5 }])('is left alone: %o', async gift => {

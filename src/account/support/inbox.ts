@@ -8,9 +8,10 @@ import { Router } from '@angular/router';
 import { MolertsService } from '../../alerts/molerts';
 import { Auth } from '../../platform/auth';
 import { Documents, Stop } from '../../platform/documents';
+import { KeyValueStore } from '../../platform/key-value-store';
 import { methodsOnDemand } from '../../platform/later';
 import { NavigationService } from '../../shell/navigation';
-import { MOST_IMAGES, MOST_LETTERS, readThread, SupportThread, threadOf } from './thread';
+import { MOST_IMAGES, MOST_LETTERS, readThread, SupportThread, Taking, TAKING, threadOf } from './thread';
 
 @Injectable({ providedIn: 'root' })
 export class InboxService {
@@ -39,8 +40,14 @@ export class InboxService {
   send = this.correspondence('send');
   upload = this.correspondence('upload');
   redeem = this.correspondence('redeem');
+  private readonly takeUp = this.correspondence('takeUp');
 
   constructor() {
+    // The last run may have ended while a gift was being taken.
+    inject(KeyValueStore)
+      .get<Taking>(TAKING)
+      .then(taking => taking && this.takeUp(taking))
+      .catch(() => {});
     effect(() => {
       const user = this.auth.user();
       if (user !== undefined) untracked(() => this.watch(user?.uid ?? ''));

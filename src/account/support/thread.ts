@@ -37,6 +37,17 @@ export type { SupportGift };
 export const MOST_LETTERS = 2_000;
 export const MOST_IMAGES = 3;
 
+/** A gift that is being taken. It stays in the store until it is credited, as the app may end in between. */
+export interface Taking {
+  uid: string;
+  id: string;
+  c: SupportGift['c'];
+  amount: number;
+  at: number;
+}
+
+export const TAKING = 'taking_gift';
+
 export const threadOf = (uid: string) => ['csupport', 'threads', 'threads', uid];
 
 export function readThread(stored: SupportThread | null): SupportThread | null {
