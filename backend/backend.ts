@@ -11,10 +11,10 @@ import { DocumentStore, MAKERS, type Changes } from './documents.ts';
 import { FileStore } from './files.ts';
 import { FUNCTIONS, WHEN_WRITTEN, type BackendFunction, type WrittenJob } from './functions/index.ts';
 import { GameData } from './game-data.ts';
+import { Jobs } from './jobs.ts';
 import type { SendMail } from './mail.ts';
 import { Pages, type Page } from './pages.ts';
 import { Passwords, type Derive } from './passwords.ts';
-import { toPattern } from './patterns.ts';
 import { Refusal } from './refusal.ts';
 import { readMessage, readRequest } from './requests.ts';
 import { Turns, type Task } from './turns.ts';
@@ -49,8 +49,7 @@ export class Backend {
   readonly documents: DocumentStore;
   private readonly pages: Pages;
   private readonly watches: Watches;
-  private readonly jobs;
-  private readonly lastJobs = new Map<WrittenJob, Promise<void>>();
+  private readonly jobs: Jobs;
   private readonly clients = new Set<Client>();
   /** Watches that may be had only as long as other documents say so. */
   private readonly guarded = new Map<Watch, { client: Client; by: ReadonlySet<string> }>();
@@ -67,13 +66,13 @@ export class Backend {
     this.files = new FileStore(database, access);
     this.pages = new Pages(database);
     this.watches = new Watches(this.documents);
-    this.jobs = Object.entries(whenWritten).map(([path, job]) => ({ pattern: toPattern(path), job }));
     this.data = new GameData(this.documents, (writes, read) =>
       this.run(() => {
         this.documents.expect(read);
         this.documents.write(writes, MAKERS);
       }),
     );
+    this.jobs = new Jobs(database, whenWritten, this.data);
     this.accounts = new Accounts({
       database,
       sendMail,
@@ -85,6 +84,7 @@ export class Backend {
         this.files.deleteAllOf(uid);
       },
     });
+    this.jobs.takeUp();
   }
 
   /** `unsent` tells how much of what was sent is still on its way. */
@@ -219,7 +219,7 @@ export class Backend {
     const changes = this.commit();
     this.checkGuards(changes);
     this.watches.note(changes);
-    this.startJobs(changes);
+    this.jobs.start(changes);
     this.tellClients();
     if (this.turns.hasWork() || [...this.clients].some(client => client.pending.size && !client.isBehind()))
       this.wake();
@@ -260,7 +260,10 @@ export class Backend {
         }
       }
       this.pages.save();
-      if (database.isTransaction) database.exec('COMMIT');
+      if (database.isTransaction) {
+        this.jobs.note(log.slice(length));
+        database.exec('COMMIT');
+      }
     } catch (error) {
       if (database.isTransaction) database.exec('ROLLBACK');
       this.pages.undo();
@@ -302,28 +305,6 @@ export class Backend {
       };
       setTimeout(again, TRY_AGAIN_AFTER_MS).unref?.();
     }
-  }
-
-  private startJobs(changes: Changes): void {
-    if (!this.jobs.length) return;
-    for (const [collection, documents] of changes) {
-      for (const id of documents.keys()) {
-        for (const { pattern, job } of this.jobs) {
-          const at = pattern([...collection.split('/'), id]);
-          if (at)
-            this.lastJobs.set(
-              job,
-              this.afterLast(job, () => job({ at, data: this.data })),
-            );
-        }
-      }
-    }
-  }
-
-  /** Each kind of job goes one after another: the last one has seen all that was written. */
-  private async afterLast(job: WrittenJob, work: () => Promise<void>): Promise<void> {
-    await this.lastJobs.get(job);
-    await work().catch(error => console.error(error));
   }
 
   private pageOf(id: string): Page {

@@ -37,6 +37,10 @@ const STEPS: readonly string[] = [
     ALTER TABLE files ADD COLUMN uid TEXT;
     CREATE INDEX files_of ON files (uid);
   `,
+  `
+    -- Written documents that still have jobs to set going, or to wait for.
+    CREATE TABLE jobs (path TEXT PRIMARY KEY) WITHOUT ROWID;
+  `,
 ];
 
 export function openDataFile(file: string, steps: readonly string[] = STEPS): Database {

@@ -122,6 +122,26 @@ it('starts again after a kill with every write that it had confirmed, and with n
   connection.close();
 });
 
+it('ends after a kill what written documents have set going', async () => {
+  const address = await startAt();
+  const connection = new Connection(socketTo(address), browserSessions());
+  const documents = new EmbeddedDocuments(connection);
+  const { uid } = await new EmbeddedAuth(connection).signInAnonymously();
+  const comment = { post: 'goose', ctx: 'kst', uid, n: 'Ada', m: 'Honk', lang: 'EN', at: 1, st: 'pending' };
+  const ids = Array.from({ length: 20 }, (_, n) => `${uid}_${n}`);
+  await documents.batch(ids.map(id => ({ type: 'set', path: ['socials2_comments', id], data: comment })));
+  await killed(running!);
+
+  await startAt(Number(new URL(address).port));
+  connection.wake();
+  const approved = async () => {
+    const own = await documents.list<{ st: string }>(['socials2_comments'], { where: [['uid', '==', uid]] });
+    return own.filter(({ data }) => data.st === 'approved').length;
+  };
+  await vi.waitFor(async () => expect(await approved()).toBe(20), 10_000);
+  connection.close();
+});
+
 it('tells the rest to who takes up a lot slowly', async () => {
   const long = Array.from({ length: 10 }, (_, n) => [`feed/${n}`, { t: 'x'.repeat(1_000_000) }]);
   write('documents/long.json', JSON.stringify(Object.fromEntries(long)));
