@@ -35,6 +35,19 @@ describe('a line that nobody reads', () => {
   });
 });
 
+it('pays once, whatever is broken in a line that comes at the same time', async () => {
+  const song = { song: true, snipId: 'lake', songCh: 7 } as object;
+  const scenes = [
+    aScene(says('For you!', { p: 5, vars: [{ key: 'tickets', val: 2 }] })),
+    sceneOf({ i: 'other' }, says('Listen', { p: 5, ...song })),
+  ];
+  const player = new StoryPlayer({ scenes });
+  for (const { info } of scenes) await player.engine.SCN_start(info.i, false, true);
+  await player.wait(10 * 60_000);
+  expect(player.said.map(({ text }) => text).toSorted()).toEqual(['For you!', 'Listen']);
+  expect(await player.varias.getVariable('sys_tickets')).toBe(2);
+});
+
 it('waits no longer than its own pause, however far the clock is set back', async () => {
   const lines = [says('Soon', { p: 10 }), says('Later', { p: 60 }), says('Last', { p: 5 })];
   const player = new StoryPlayer({ scenes: [aScene(...lines)] });

@@ -97,7 +97,11 @@ export class Delivery {
           if (arrival) arrivals.push(arrival);
           else await this.drop(sceneId, i);
         }
-        await this.deliver(arrivals).catch(() => this.deliverEach(arrivals));
+        await this.deliver(arrivals).catch(error => {
+          // What has been said is not said again, whatever went wrong behind it.
+          if (arrivals.some(({ message }) => message.sent)) throw error;
+          return this.deliverEach(arrivals);
+        });
       })
       .catch(error => this.errors.handleError(error));
     this.isWorking = false;

@@ -20,7 +20,7 @@ import {
 type Entry = Record<string, unknown>;
 
 /** Everything else that reads "true" or "false" is a mark. */
-const TEXTS = ['t', 't_f', 't_m', 't_t', 'e_mm_t', 'snipH', 'snipT', 'audH', 'audT', 'sta', 'stg', 'st'];
+const TEXTS = ['t', 't_f', 't_m', 't_t', 'e_mm_t', 'snipH', 'snipT', 'songCh', 'audH', 'audT', 'sta', 'stg', 'st'];
 const TEXTS_OF_INFO = ['t', 'd', 'lang'];
 
 /** Null for what cannot be played. */
