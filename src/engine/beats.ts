@@ -124,7 +124,8 @@ export function hasBrokenCondition({ conds }: StoredBeat): boolean {
 }
 
 function anyOf(conds: StoredBeat['conds']): (readonly FeedCondition[])[] | null {
-  const any = conds && 'any' in conds && conds.any;
+  // Players write beats, too, and not always in their form.
+  const any = typeof conds === 'object' && conds && 'any' in conds && conds.any;
   return any && typeof any === 'object' ? Object.values(any).filter(list => Array.isArray(list)) : null;
 }
 

@@ -65,6 +65,7 @@ describe('the conditions of a beat', () => {
     [{ any: { one: [] } }, true],
     [{ any: {} }, false],
     [{}, true],
+    ['unreadable' as never, true],
   ])('%j: %s', (conds, holds) => {
     expect(list([beat(100, 'tobin', { conds })], { progress: 100, variables }).beats[0].active).toBe(holds);
   });
