@@ -76,9 +76,12 @@ export class Watches {
 
   private since(watch: Watch, known: Set<string>, changes: ReadonlyMap<string, Data | null>): News | null {
     const { id, query } = watch;
-    // A change may push others out of a limited window, or let them in.
+    const matching = findIn(watch, changes);
+    // What was not found before and is not now moves nobody else. Looking anew would read the whole collection.
+    if (!matching.length && ![...changes.keys()].some(changed => known.has(changed))) return null;
+    // Else others may be pushed out of a limited window, or let in.
     const limited = query?.limit !== undefined;
-    const now = limited ? this.find(watch) : findIn(watch, changes);
+    const now = limited ? this.find(watch) : matching;
 
     const found = now.filter(document => changes.has(document.id) || !known.has(document.id));
     const stays = new Set(now.map(document => document.id));

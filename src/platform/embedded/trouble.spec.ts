@@ -5,6 +5,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, it, vi } from 'vitest';
 import { openDataFile } from '../../../backend/data-file.ts';
+import { DocumentStore } from '../../../backend/documents.ts';
 import { testBackend } from '../../testing/backend';
 import { byPassword } from '../auth';
 
@@ -61,6 +62,25 @@ it('answers the others while one asks for far too much', async () => {
   expect(answers).toBeLessThan(200);
   await Promise.all(reads);
   clock.mockRestore();
+});
+
+it('reads a long list anew only for who finds something else in it', async () => {
+  const backend = testBackend({ whenWritten: {} });
+  const { documents } = backend.player;
+  const heard: Record<string, number> = {};
+  for (const post of ['goose', 'fog', 'lamp']) {
+    const where = [
+      ['post', '==', post],
+      ['st', '==', 'approved'],
+    ] as const;
+    documents.watchList(['socials2_comments'], { where, limit: 2 }, found => (heard[post] = found.length));
+  }
+  await vi.waitFor(() => expect(heard).toEqual({ goose: 0, fog: 0, lamp: 0 }));
+  const reads = vi.spyOn(DocumentStore.prototype, 'list');
+  await backend.write('socials2_comments/a', { post: 'fog', st: 'approved' });
+  await vi.waitFor(() => expect(heard).toEqual({ goose: 0, fog: 1, lamp: 0 }));
+  expect(reads).toHaveBeenCalledTimes(1);
+  reads.mockRestore();
 });
 
 it('asks for a fresh proof before an account is given up, also when its password is gone', async () => {
