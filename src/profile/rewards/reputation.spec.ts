@@ -118,3 +118,14 @@ it('pays ten minutes of listening, however they come together', async () => {
   await pass(0.5);
   expect(await reputation.points()).toBe(1);
 });
+
+it('takes nothing from who sets the clock back', async () => {
+  const { reputation, hifi, settle } = await setUp({ var_sys_reputation: 500 });
+  hifi.radio_isPlaying = true;
+  vi.setSystemTime(Date.now() - 24 * HOUR_MS);
+  await vi.advanceTimersByTimeAsync(10.5 * 60_000);
+  expect(await reputation.points()).toBe(501);
+  document.dispatchEvent(new Event('visibilitychange'));
+  await settle();
+  expect(await reputation.points()).toBe(502);
+});

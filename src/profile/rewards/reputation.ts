@@ -32,7 +32,7 @@ const STORED = {
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 const LISTEN_TICK_MS = 30_000;
-/** A phone that slept has not listened for longer. */
+/** A phone that slept has not listened for longer, nor for less than nothing if its clock was set back. */
 const LONGEST_TICK_MS = MINUTE_MS;
 
 @Injectable({ providedIn: 'root' })
@@ -85,13 +85,14 @@ export class ReputationService {
     const now = Date.now();
     const { visit, visitHours } = ReputationRules.sources;
     const last = (await this.store.get<number>(STORED.visitedAt)) ?? 0;
-    if (now - last < visitHours * HOUR_MS) return;
+    // A visit that lies ahead was paid before the clock was set back.
+    if (Math.abs(now - last) < visitHours * HOUR_MS) return;
     await this.pay({ key: null, points: visit, show: false }, { [STORED.visitedAt]: now });
   }
 
   private async onListenTick(): Promise<void> {
     const now = Date.now();
-    const elapsed = Math.min(now - this.lastTick, LONGEST_TICK_MS);
+    const elapsed = Math.max(0, Math.min(now - this.lastTick, LONGEST_TICK_MS));
     this.lastTick = now;
     if (!this.hifi.radio_isPlaying && !this.hifi.album_isPlaying) return;
 
