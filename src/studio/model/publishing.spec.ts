@@ -8,7 +8,7 @@ import { LoadingOverlay } from '../../kit/loading-overlay';
 import { Auth } from '../../platform/auth';
 import { Documents } from '../../platform/documents';
 import { testBackend, type Player } from '../../testing/backend';
-import { cataloguePlace, echoPlace, episodePlace, exportOf } from '../places';
+import { cataloguePlace, echoPlace, episodePlace, exportOf, projectPlace } from '../places';
 import { sampleProject, SAMPLE } from '../testing/sample-project';
 import { ExportSrvService } from './export';
 import { ProjectService } from './project';
@@ -102,6 +102,24 @@ it('leaves readers the version they had when a release fails, and says so', asyn
   expect(at(episodePlace(SAMPLE))).toMatchObject({ v: '1' });
   batch.mockRestore();
   await backend.quiet();
+});
+
+it('publishes no scene that only an earlier try had', async () => {
+  const { project, exports, backend } = await anAuthor();
+  const published = async () => {
+    const found = await backend.data.list(episodePlace(SAMPLE, 'versions', '1', 'scenes'));
+    return found.map(({ id }) => id.split('_')[1]);
+  };
+  vi.spyOn(TestBed.inject(Documents), 'set').mockRejectedValueOnce(new Error('lost'));
+  expect(await exports.exportAuto(SAMPLE)).toBe(false);
+  expect(await published()).toEqual(['call', 'collect', 'rain', 'thanks']);
+  const begins = (id: string, s: boolean) =>
+    backend.data.write({ type: 'update', path: projectPlace(SAMPLE, 'scenes', id), data: { s } });
+  await begins('call', false);
+  await begins('collect', true);
+  await expect.poll(() => project.projects[SAMPLE].scenes.filter(({ s }) => s).map(({ id }) => id)).toEqual(['collect']);
+  expect(await exports.exportAuto(SAMPLE)).toBe(true);
+  expect(await published()).toEqual(['collect']);
 });
 
 it('publishes a scene alone, also without its authors and in another language', async () => {

@@ -160,10 +160,13 @@ export class Publishing {
 
   private async writeEpisode(projectId: string, { storyboard: { info }, fullScenes }: Bundle): Promise<void> {
     const folder = episodePlace(projectId, 'versions', String(info.v), 'scenes');
-    await writeAll(
-      this.documents,
-      fullScenes.map(scene => write([...folder, scene.info.i], scene)),
-    );
+    const ids = new Set(fullScenes.map(({ info: { i } }) => i));
+    // An earlier try may have left scenes that the story no longer has.
+    const left = (await this.documents.list(folder)).filter(({ id }) => !ids.has(id));
+    await writeAll(this.documents, [
+      ...fullScenes.map(scene => write([...folder, scene.info.i], scene)),
+      ...left.map(({ id }): Write => ({ type: 'delete', path: [...folder, id] })),
+    ]);
     await this.documents.set(episodePlace(projectId), info);
   }
 
