@@ -117,7 +117,9 @@ it('publishes no scene that only an earlier try had', async () => {
     backend.data.write({ type: 'update', path: projectPlace(SAMPLE, 'scenes', id), data: { s } });
   await begins('call', false);
   await begins('collect', true);
-  await expect.poll(() => project.projects[SAMPLE].scenes.filter(({ s }) => s).map(({ id }) => id)).toEqual(['collect']);
+  await expect
+    .poll(() => project.projects[SAMPLE].scenes.filter(({ s }) => s).map(({ id }) => id))
+    .toEqual(['collect']);
   expect(await exports.exportAuto(SAMPLE)).toBe(true);
   expect(await published()).toEqual(['collect']);
 });
