@@ -82,6 +82,18 @@ describe('the page of one story', () => {
     await vi.waitFor(() => expect(screen.text()).toMatch(/Episode complete|all caught up/));
   }
 
+  it('goes on with the very next episode, however often the way there is tapped', async () => {
+    const three = { ...SERIES, eps: 3 };
+    await open({ id: 'glass' }, [three]);
+    await vi.waitFor(() => expect(screen.text()).toContain('Anna'));
+    await finish('glass1');
+    const next = screen.all('app-feed-note button')[0];
+    next.click();
+    next.click();
+    await vi.waitFor(() => expect(screen.text()).toContain('Ben'));
+    expect(await TestBed.inject(VariasService).getVariable('spinoff_glass_lastUsed')).toBe('glass2');
+  });
+
   it('opens the chat that is tapped, and leads to the episodes in the library', async () => {
     await open({ id: 'glass', episodeId: 'glass2' });
     await vi.waitFor(() => expect(screen.text()).toContain('Ben'));

@@ -90,7 +90,10 @@ export class SpinoffAppletPage
     const overview = this.overview();
     return overview ? toEpisodeRows(overview, this.varias.vars, this.run.coopRun) : [];
   });
-  protected readonly nextEpisodeId = computed(() => nextEpisodeOf(this.story(), this.currentEpisodeId));
+  /** Behind the one whose chats are shown: until the next one is there, another tap asks for it again. */
+  protected readonly nextEpisodeId = computed(() =>
+    nextEpisodeOf(this.story(), this.overview()?.i ?? this.currentEpisodeId),
+  );
   protected readonly nextCover = computed(() => {
     const next = this.nextEpisodeId();
     return next ? this.faces.episodeCoverUrl(this.story()!, next) : '';

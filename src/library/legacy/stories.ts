@@ -63,7 +63,8 @@ export class LegacyStories {
   async selectNextStoryboardOfSeries(storyId: string): Promise<void> {
     const story = this.find(storyId);
     if (!story) return;
-    const next = nextEpisodeOf(story, await this.episodeOf(story));
+    // Behind the one that is shown: a second tap means the same episode.
+    const next = nextEpisodeOf(story, this.spinoffs.storyboards[storyId]?.i ?? (await this.episodeOf(story)));
     if (next) await this.playStoryboard(story, next);
     else await this.views.view('spinoffs');
   }
