@@ -6,6 +6,7 @@ import { LocalizationService } from '../../localization/localization';
 import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
 import { testBackend } from '../../testing/backend';
 import { Album, ALBUM_ROWS } from './album';
+import { Cast, CastGroup } from './cast';
 import { PHOTO_FRAMES } from './frames';
 import { chosenOf, NAME_PLATES, NamePlate, shownView } from './looks';
 import { ProfileLook } from './profile-look';
@@ -98,6 +99,21 @@ describe('the seats', () => {
     backend.restore();
     await seats.loadPicks();
     expect(seats.slots()[0].person?.name).toBe('Tobin');
+    expect(JSON.parse(String(await stored('me_people')))).toHaveLength(2);
+  });
+
+  it('lose nothing to who adds one before the cast has come', async () => {
+    const { stored } = open({ me_people: encodeUserText('[{"k":"friend","p":"friend","c":"tobin"}]') });
+    const seats = TestBed.inject(Seats);
+    const load = vi.spyOn(TestBed.inject(Cast), 'load');
+    const arrived = Promise.withResolvers<CastGroup[]>();
+    load.mockReturnValue(arrived.promise);
+    const opening = seats.loadPicks();
+    await vi.waitFor(() => expect(load).toHaveBeenCalled());
+    seats.addCustom('Mine');
+    arrived.resolve([]);
+    await opening;
+    expect(seats.slots().map(({ key }) => key.split('_')[0])).toEqual(['friend', 'own']);
     expect(JSON.parse(String(await stored('me_people')))).toHaveLength(2);
   });
 });

@@ -66,13 +66,10 @@ export class Seats {
   readonly isOpen = computed(() => this.adding() || this.pickingSlot() !== null);
 
   async loadPicks(): Promise<void> {
-    const [groups, row] = await Promise.all([
-      this.people.load().catch(() => this.castGroups()),
-      this.varias.getVariable('me_people'),
-    ]);
-    const seats = decodeJson(row);
-    this.castGroups.set(groups);
+    const seats = decodeJson(await this.varias.getVariable('me_people'));
     this.stored.set(Array.isArray(seats) ? seats.filter(seat => !!seat?.k) : DEFAULT_PICKS);
+    // It comes from afar, and the player may change the seats before.
+    this.castGroups.set(await this.people.load().catch(() => this.castGroups()));
   }
 
   openPicker(seat: ProfileSeat): void {
