@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import { adaHasPlayed } from '../../account/testing/phone';
+import { VariasService } from '../../engine/varias';
 import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
 import { EventsService } from '../../shell/events';
 import { testBackend } from '../../testing/backend';
@@ -135,4 +136,14 @@ it('stays whole on the phone when it has outgrown its cloud copy', async () => {
   expect(await phone.held('scrapbook')).toEqual([book]);
   expect(readBook(book)![0].title).toBe('Large');
   logged.mockRestore();
+});
+
+it('goes on with the book of the account, where signing in has brought one', async () => {
+  const { scrapbook, kept } = openBook();
+  await scrapbook.addPage('Before');
+  const pages = [{ key: 'a', title: 'Of the account', entries: [] }];
+  const copy = encodeURIComponent(JSON.stringify({ v: 1, pages }));
+  await TestBed.inject(VariasService).setVariable('scrapbook', copy, true, true);
+  await scrapbook.addPage('After');
+  expect(kept()!.map(({ title }) => title)).toEqual(['Of the account', 'After']);
 });

@@ -1,10 +1,10 @@
 /**
- * The player's scrapbook. It is read once and then held in memory; every change saves the whole book, and is told as
- * "scrapbookChanged".
+ * The player's scrapbook. It is held in memory until signing in brings another one; every change saves the whole book,
+ * and is told as "scrapbookChanged".
  *
  * A screen makes an item with the builder of its kind: `scrapbook.message(text, name, pictureFile)`.
  */
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, untracked } from '@angular/core';
 import { VariasService } from '../../engine/varias';
 import { methodsOnDemand } from '../../platform/later';
 import { EventsService } from '../../shell/events';
@@ -35,6 +35,10 @@ export class ScrapbookService {
   private readonly events = inject(EventsService);
 
   private pages: ScrapbookLeaf[] | null = null;
+  /** What the pages were read from, or last written as. */
+  private text: unknown = null;
+  /** Writes that are under way. */
+  private writing = 0;
   private reading: Promise<ScrapbookLeaf[]> | null = null;
   private unreadable: unknown = null;
 
@@ -57,7 +61,7 @@ export class ScrapbookService {
 
   /** The pages themselves: they change with every operation. Fails when the book cannot be read; the next call tries anew. */
   async book(): Promise<ScrapbookLeaf[]> {
-    if (this.pages) return this.pages;
+    if (this.pages && this.isCurrent()) return this.pages;
     this.reading ??= this.read().finally(() => (this.reading = null));
     return this.reading;
   }
@@ -127,8 +131,14 @@ export class ScrapbookService {
   private async read(): Promise<ScrapbookLeaf[]> {
     const stored = await this.varias.readVariable(VARIABLE);
     const pages = readBook(stored);
-    if (!pages) this.unreadable = stored;
+    this.text = stored;
+    this.unreadable = pages ? null : stored;
     return (this.pages = pages ?? []);
+  }
+
+  /** The variable still holds what the pages do. */
+  private isCurrent(): boolean {
+    return this.writing > 0 || untracked(() => this.varias.vars[VARIABLE]) === this.text;
   }
 
   private pageOf(entry: ScrapbookEntry): ScrapbookLeaf | undefined {
@@ -137,11 +147,13 @@ export class ScrapbookService {
 
   private save(changed?: ScrapbookLeaf): void {
     if (changed) hasChanged(changed);
-    // What was never read must not be written over.
-    if (!this.pages) return;
+    // What was never read must not be written over, nor what has come since.
+    if (!this.pages || !this.isCurrent()) return;
     const aside = this.unreadable === null ? {} : { [`${SET_ASIDE}_${Date.now()}`]: this.unreadable };
     this.unreadable = null;
-    void this.varias.writeTogether([{ key: VARIABLE, val: writeBook(this.pages) }], () => aside);
+    const text = (this.text = writeBook(this.pages));
+    this.writing++;
+    void this.varias.writeTogether([{ key: VARIABLE, val: text }], () => aside).finally(() => this.writing--);
     this.events.publish('scrapbookChanged');
   }
 }
