@@ -63,6 +63,33 @@ describe('the second phone of a player', () => {
   });
 });
 
+it('hears what another phone does in its order, though some of it takes longer to look up', async () => {
+  const backend = testBackend();
+  const phone = await adaHasPlayed(backend, { sys_tickets: '25' });
+  phone.start();
+  await phone.settled();
+  const elsewhere = (values: Record<string, unknown>) =>
+    backend.data.write(
+      ...Object.entries(values).map(([key, v]) => ({
+        type: 'set' as const,
+        path: ['sync', phone.uid, 'vars_s', key],
+        data: { v },
+      })),
+    );
+  await elsewhere({ sys_tickets: 26 });
+  await vi.waitFor(async () => expect(await phone.held('sys_tickets')).toEqual(['26']));
+  const read = phone.store.getMany.bind(phone.store);
+  vi.spyOn(phone.store, 'getMany').mockImplementationOnce(async keys => {
+    await new Promise(resolve => setTimeout(resolve, 50));
+    return read(keys) as never;
+  });
+  await elsewhere({ sys_tickets: 30, kst9_std: true });
+  await backend.quiet();
+  await elsewhere({ sys_tickets: 31 });
+  await vi.waitFor(async () => expect(await phone.held('kst9_std')).toEqual(['true']));
+  await vi.waitFor(async () => expect(await phone.held('sys_tickets')).toEqual(['31']));
+});
+
 it('keeps what another phone has won while one that was offline wins and sends at once', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const backend = testBackend();

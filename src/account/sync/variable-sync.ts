@@ -5,6 +5,7 @@ import { VarValue } from '../../engine/story-format';
 import { countOf } from '../../engine/variable-values';
 import { VariableWrite } from '../../engine/variable-writes';
 import { VariasService } from '../../engine/varias';
+import { oneAfterAnother } from '../../kit/one-after-another';
 import { Auth } from '../../platform/auth';
 import { Change, Documents, Stop } from '../../platform/documents';
 import { EventsService } from '../../shell/events';
@@ -25,6 +26,8 @@ export class VariableSync {
 
   private stop: Stop | null = null;
   private isResting = false;
+  /** What came later may be looked up sooner, and must not be overtaken by what is older. */
+  private readonly inTurn = oneAfterAnother();
   private lookForStories: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
@@ -39,7 +42,7 @@ export class VariableSync {
     this.stop = this.documents.watchList<CloudVariable>(
       ['sync', uid, LIVE_GROUP],
       {},
-      (_, changes) => void this.hear(changes),
+      (_, changes) => void this.inTurn(() => this.hear(changes)),
       // Somebody else is signed in by now, and will be listened to.
       () => {},
     );
