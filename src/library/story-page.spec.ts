@@ -94,6 +94,16 @@ describe('the page of one story', () => {
     expect(await TestBed.inject(VariasService).getVariable('spinoff_glass_lastUsed')).toBe('glass2');
   });
 
+  it('begins as soon as there is a connection', async () => {
+    const isOnline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    await open({ id: 'glass' });
+    await vi.waitFor(() => expect(screen.page.isLoading).toBe(false));
+    expect(screen.text()).not.toContain('Anna');
+    isOnline.mockRestore();
+    dispatchEvent(new Event('online'));
+    await vi.waitFor(() => expect(screen.text()).toContain('Anna'));
+  });
+
   it('opens the chat that is tapped, and leads to the episodes in the library', async () => {
     await open({ id: 'glass', episodeId: 'glass2' });
     await vi.waitFor(() => expect(screen.text()).toContain('Ben'));

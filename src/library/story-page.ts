@@ -1,5 +1,15 @@
 /** The applet of one story that is no feed: the chats of the episode that the player is in. */
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -22,6 +32,7 @@ import { EventsService, Subscription } from '../shell/events';
 import { InstanceService } from '../shell/instance';
 import { hideSplash } from '../shell/launch-cover';
 import { NavigationService } from '../shell/navigation';
+import { SignalService } from '../shell/signal';
 import { TelemetryService } from '../shell/telemetry';
 import { BootService } from '../start/boot';
 import { ChatOutlines } from './chat-outlines';
@@ -77,6 +88,7 @@ export class SpinoffAppletPage
   private readonly boot = inject(BootService);
   private readonly events = inject(EventsService);
   private readonly navigation = inject(NavigationService);
+  private readonly network = inject(SignalService);
   private readonly telemetry = inject(TelemetryService);
   private readonly ask = inject(Ask);
   private readonly sheets = inject(Sheets);
@@ -128,6 +140,10 @@ export class SpinoffAppletPage
       void this.loadSpinoff(id, params.get('episodeId'));
     });
     this.boot.booted = true;
+    // Without a connection nothing begins.
+    effect(() => {
+      if (this.network.connected && this.isVisible) untracked(() => this.beginMissed());
+    });
     inject(DestroyRef).onDestroy(() => {
       this.isLeft = true;
       for (const subscription of [route, ...this.subscriptions]) subscription.unsubscribe();
@@ -210,6 +226,11 @@ export class SpinoffAppletPage
 
   private async lastEpisodeOf(series: SpinoffInfo): Promise<string> {
     return String((await this.varias.getVariable(`spinoff_${series.id}_lastUsed`)) || firstEpisodeId(series));
+  }
+
+  private beginMissed(): void {
+    if (!this.currentEpisodeId || this.isLoading || this.overview()) return;
+    void this.loadSpinoff(this.currentSpinoff!, this.currentEpisodeId);
   }
 
   async refreshSpinoffChats(): Promise<void> {
