@@ -84,6 +84,18 @@ it('finds what plays and what is owned when the player comes back, and gives way
   expect(screen.text()).toContain('Low Water 1Low Water · Band low');
 });
 
+it('adds a record to what has come into the library meanwhile, such as from a chat', async () => {
+  setUp();
+  const screen = await openScreen(MusicstorePage, { asModal: true, openAlbumId: 'low' });
+  await vi.waitFor(() => expect(row(screen, 1)).toBeTruthy());
+  const varias = TestBed.inject(VariasService);
+  (await varias.getArray('musicstore_owned')).push('lamps');
+  await varias.setArray('musicstore_owned');
+  row(screen, 1).click();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(await varias.getArray('musicstore_owned')).toEqual(['lamps', 'low']);
+});
+
 it('plays the last of two records that were tapped at once', async () => {
   setUp();
   const screen = await openScreen(MusicstorePage, { asModal: true, openAlbumId: 'low' });

@@ -60,7 +60,7 @@ export class RecordPlayer {
   /** The track that plays is paused. A paused one begins anew. */
   async playTrack(album: RecordAlbum, track: RecordTrack): Promise<void> {
     await this.isRestored;
-    this.ensureInLibrary(album);
+    void this.ensureInLibrary(album);
     if (this.isActiveTrack(album, track) && this.playing()) await this.hifi.album_togglePlayPause();
     else await this.beginPlayback(album, track);
   }
@@ -131,15 +131,14 @@ export class RecordPlayer {
     }
   }
 
-  private ensureInLibrary(album: RecordAlbum): void {
-    if (this.isOwned(album)) return;
-    this.owned.update(owned => [...owned, album.id]);
-    this.persist();
-  }
-
-  private persist(): void {
-    this.varias.vars[LIBRARY] = [...this.owned()];
-    void this.varias.setArray(LIBRARY);
+  private async ensureInLibrary({ id }: RecordAlbum): Promise<void> {
+    // A shop that lay over a chat may have added records since this one was opened.
+    const owned = await this.varias.getArray<string>(LIBRARY);
+    if (!owned.includes(id)) {
+      owned.push(id);
+      await this.varias.setArray(LIBRARY);
+    }
+    this.owned.set([...owned]);
   }
 
   private rememberPlayed(track: TrackRef): void {
