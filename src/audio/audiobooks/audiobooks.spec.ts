@@ -103,6 +103,29 @@ describe('the bookshop', () => {
     expect(files.heard).toEqual([expect.stringMatching(/lake_EN_2 at 13/)]);
   });
 
+  it('keeps the place when the connection is lost, and nothing after it can be heard', async () => {
+    await store.set('var_audiobooks_progress', '{"lake":{"n":1,"pos":70,"t":1}}');
+    await store.set('var_audiobooks_owned', '["lake"]');
+    const screen = await enter();
+    await screen.tap('Play');
+    await seconds(10);
+    files.missing.add('lake_EN_1').add('lake_EN_2');
+    files.breakOff('lake_EN_1');
+    await seconds(60);
+    expect(files.heard).toEqual([]);
+    const { lake } = await kept();
+    expect([lake.n, lake.pos > 70]).toEqual([1, true]);
+  });
+
+  it('goes on saving the place after the clock was set back', async () => {
+    const screen = await enter();
+    await screen.tap('Play');
+    await seconds(15);
+    vi.setSystemTime(Date.now() - 3_600_000);
+    await seconds(20);
+    expect((await kept()).lake.t).toBeLessThanOrEqual(Date.now());
+  });
+
   it('falls silent when the candle has burnt down, also while another page is open', async () => {
     files.lengths['lake_EN_1'] = 2_000;
     const screen = await enter();

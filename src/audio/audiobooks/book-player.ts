@@ -235,7 +235,8 @@ export class BookPlayer {
       const book = this.catalog.bookSync(track.bookId);
       const chapter = book?.chapters.find(({ n }) => n === track.n);
       this.chapterDur.set(book && chapter ? this.chDur(book, chapter) : 0);
-      if (book) this.books.touchProgress(book, track.n, position);
+      // Without a connection the channel runs through chapters that nobody hears: a new one counts once it sounds.
+      if (book && position) this.books.touchProgress(book, track.n, position);
     }
     if (duration > 0) this.chapterDur.set(duration);
   }

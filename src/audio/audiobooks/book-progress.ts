@@ -56,7 +56,7 @@ export class BookProgresses {
 
   persistProgress(force = false): void {
     const now = Date.now();
-    if (!this.isLoaded || (!force && now - this.lastPersist < SAVES_EVERY_MS)) return;
+    if (!this.isLoaded || (!force && Math.abs(now - this.lastPersist) < SAVES_EVERY_MS)) return;
     this.lastPersist = now;
     void this.varias.writeTogether([
       { key: PROGRESS, val: this.progress(), noSync: true },
