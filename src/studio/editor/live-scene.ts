@@ -2,6 +2,7 @@
 import { computed, DestroyRef, inject, Injectable, signal, untracked } from '@angular/core';
 import { Change, Documents, isOffline, isPathSegment, Stop, Write } from '../../platform/documents';
 import type { Changes } from '../draft';
+import { updated } from '../model/live-list';
 import { Storing } from '../model/storing';
 import { projectPlace } from '../places';
 import type { StudioItem, StudioScene, TypingMark } from '../records';
@@ -39,6 +40,7 @@ export class LiveScene {
     this.projectId.set(projectId);
     this.sceneId.set(sceneId);
     this.items.set([]);
+    this.typings.set([]);
     this.firstChoices.set({});
     this.hasArrived.set(false);
     if (!isPathSegment(projectId) || !isPathSegment(sceneId)) return this.isClosed.set(true);
@@ -65,7 +67,7 @@ export class LiveScene {
       this.documents.watchList<TypingMark>(
         this.place('typings'),
         {},
-        found => this.typings.set(found.map(({ id, data }) => ({ ...data, id }))),
+        (_, changes) => this.typings.update(typings => updated(typings, changes.map(untilNow))),
         lost,
       ),
     ];
@@ -133,6 +135,11 @@ export class LiveScene {
     this.items.set([...items.values()]);
     if (Object.keys(choices).length) this.firstChoices.update(all => ({ ...all, ...choices }));
   }
+}
+
+/** Whose clock is ahead would be typing for as long. */
+function untilNow(change: Change<TypingMark>): Change<TypingMark> {
+  return { ...change, data: { ...change.data, at: Math.min(change.data.at, Date.now()) } };
 }
 
 /** All that an author has typed into it. */

@@ -1,6 +1,6 @@
 /** As whom an author may write, with the real backend. */
 import { TestBed } from '@angular/core/testing';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { anEditor } from '../testing/an-editor';
 import { choose, say, write } from '../testing/write-items';
 import { Composing } from './composing';
@@ -26,4 +26,15 @@ it('offers those who speak in the scene, also in its answers', async () => {
   const items = write(say('toby', 'Hm'), decision).map(item => (item.spl ? { ...item, c: 'narrator' } : item));
   await anEditor(items, CAST);
   expect(offered()).toEqual(['toby', 'user']);
+});
+
+it('lets nobody type for hours because their clock is ahead', async () => {
+  const { put } = await anEditor();
+  const presence = TestBed.inject(Presence);
+  await put('scenes/shore/typings/june', { id: 'june', n: 'Mara', at: Date.now() + 3_600_000 });
+  await expect.poll(() => presence.typingMessage()).toContain('Mara');
+  const later = Date.now() + 11_000;
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(later);
+  await vi.waitFor(() => expect(presence.typingMessage()).toBe(''), 3_000);
+  clock.mockRestore();
 });
