@@ -44,6 +44,15 @@ it('begins a first run with the tutorial, and no other', async () => {
   }
 });
 
+it('begins a run also on a phone that is full', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const menu = await open(DOCUMENTS);
+  const full = new DOMException('', 'QuotaExceededError');
+  vi.spyOn(TestBed.inject(KeyValueStore), 'write').mockRejectedValue(full);
+  await menu.tap('Start');
+  await vi.waitFor(() => expect(menu.forward).toHaveBeenCalledWith('/halloweek/game'));
+});
+
 it('takes packs out of play and back, but never the core', async () => {
   const menu = await open(DOCUMENTS);
   expect(menu.text()).not.toContain('Tutorial');

@@ -93,7 +93,8 @@ export class HalloweekMenuPage implements ViewWillEnter, ViewDidEnter, ViewWillL
     this.isStarting = true;
     void this.vibration.click();
     await new Promise(resolve => setTimeout(resolve, START_AFTER_MS));
-    await this.halloweek.clearSavedGame();
+    // A phone that is full still holds it as gone.
+    await this.halloweek.clearSavedGame().catch(error => console.warn('[halloweek] saved run', error));
     if (!(await this.hasStartedGameBefore())) {
       await this.varias.setVariable('hw_game_started', true, true);
       const tutorial = await this.cards.getTutorialCards();
