@@ -58,6 +58,7 @@ export type SendComment = (name: string, text: string, target: ReplyTarget | nul
         [maxLength]="TEXT_MAX"
         [placeholder]="placeholder()"
         [attr.aria-label]="placeholder()"
+        [readOnly]="isSending()"
         [value]="text()"
         (input)="write($any($event.target).value)"
       ></textarea>

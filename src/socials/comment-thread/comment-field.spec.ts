@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest';
+import { openScreen } from '../../testing/screen';
+import { CommentField } from './comment-field';
+
+it('takes no more words while a comment is sent, as they would go with it', async () => {
+  let fail = (): void => {};
+  const screen = await openScreen(CommentField, {
+    placeholder: 'Comment',
+    action: 'Send',
+    name: { name: 'Ada', locked: true },
+    send: () => new Promise<void>((_, reject) => (fail = reject)),
+  });
+  const [field] = screen.all<HTMLTextAreaElement>('textarea');
+  await screen.enter('Comment', 'Honk');
+  await screen.tap('Send');
+  expect(field.readOnly).toBe(true);
+  fail();
+  await expect.poll(() => [field.readOnly, field.value]).toEqual([false, 'Honk']);
+});
