@@ -50,6 +50,18 @@ it('refuses what cannot be right before anybody is asked', async () => {
   expect(signUp).toHaveBeenCalledExactlyOnceWith('ada@example.org', 'secret', false, 0);
 });
 
+it('takes two quick taps for one', async () => {
+  const { screen, signIn } = await open();
+  signIn.mockReturnValue(new Promise(() => {}));
+  await screen.enter('Email', 'ada@example.org');
+  await screen.enter('Password', 'secret');
+  for (let taps = 0; taps < 2; taps++) {
+    screen.element.querySelector('form')!.dispatchEvent(new Event('submit'));
+    await screen.settle();
+  }
+  expect(signIn).toHaveBeenCalledTimes(1);
+});
+
 it('keeps what was typed through each change of its form', async () => {
   const { screen } = await open();
   await screen.enter('Email', 'ada@example.org');

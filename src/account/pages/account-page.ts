@@ -7,6 +7,7 @@ import { Ask } from '../../kit/ask';
 import { FeltButtons } from '../../kit/felt-buttons';
 import { IconComponent } from '../../kit/icon';
 import { NightTown } from '../../kit/night-town';
+import { oneAtATime } from '../../kit/one-at-a-time';
 import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
 import { ProviderId, SignInMethod } from '../../platform/auth';
@@ -83,8 +84,13 @@ export class AccountPage implements ViewDidEnter, ViewWillLeave {
     return email || (providerId === 'apple.com' ? 'Apple' : 'Google');
   }
 
-  protected async submit(event: Event): Promise<void> {
+  protected submit(event: Event): void {
     event.preventDefault();
+    void this.enter();
+  }
+
+  /** A second tap would be told that the account is there already. */
+  private readonly enter = oneAtATime(async (): Promise<void> => {
     if (this.mode() === 'passwordReset') {
       if (await this.accepts({ emailOnly: true })) await this.user.sendPasswordResetEmail(this.inputEmail());
       return;
@@ -93,7 +99,7 @@ export class AccountPage implements ViewDidEnter, ViewWillLeave {
     if (!(await this.accepts({ forSignUp }))) return;
     if (forSignUp) await this.user.signUpWithPassword(this.inputEmail(), this.inputPassword(), false, 0);
     else await this.user.signInWithPassword(this.inputEmail(), this.inputPassword(), false, 0);
-  }
+  });
 
   protected async linkWithPassword(): Promise<void> {
     const { texts } = this;
