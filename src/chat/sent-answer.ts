@@ -5,7 +5,7 @@
 import { inject, Injectable } from '@angular/core';
 import { EngineService } from '../engine/engine';
 import { parse } from '../engine/records';
-import { DecisionOption, Message, Scene } from '../engine/story-format';
+import { DecisionOption, Message, SceneInfo } from '../engine/story-format';
 
 export interface Answer {
   sceneId: string;
@@ -32,19 +32,19 @@ export class SentAnswer {
   }
 
   /** Answers what the decision has become, or nothing when it was answered before. */
-  async keep({ sceneId, decisionId, option, position }: Answer): Promise<Message | undefined> {
+  async keep({ sceneId, decisionId, lastNr, option, position }: Answer): Promise<Message | undefined> {
     const noted = this.last;
     setTimeout(() => this.last === noted && this.store(null), WRITTEN_AFTER_MS);
+    // Once kept, it must not answer the same question again, should the story have come back to it.
+    const scene = await this.engine.getCachedScene(sceneId);
+    if (scene?.messages.find(({ i }) => i === decisionId)?.nr !== lastNr) return undefined;
     return this.engine.MSG_send(sceneId, decisionId, option, position, !!option.e_va);
   }
 
   /** Before the scene is looked at again. */
-  async catchUp({ info, messages }: Scene): Promise<void> {
+  async catchUp({ i, startedAt }: SceneInfo): Promise<void> {
     const answer = parse(this.last) as Answer | null;
-    if (answer?.sceneId !== info.i || answer.startedAt !== info.startedAt) return;
-    // What the engine has kept must not answer the same question again, should the story ask it once more.
-    const isKept = messages.find(({ i }) => i === answer.decisionId)?.nr !== answer.lastNr;
-    if (!isKept) await this.keep(answer);
+    if (answer?.sceneId === i && answer.startedAt === startedAt) await this.keep(answer);
   }
 
   private store(answer: string | null): void {

@@ -51,7 +51,7 @@ export class Setup {
     const found = sceneId ? await this.engine.getCachedScene(sceneId) : null;
     if (!isWanted()) return;
     this.isMissing.set(!found);
-    if (found) await this.sent.catchUp(found);
+    if (found) await this.sent.catchUp(found.info);
     if (!isWanted()) return;
     if (found && loaded() && found === scene() && found.info.startedAt === this.startedAt) {
       this.enterScene(found);
