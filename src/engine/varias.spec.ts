@@ -226,6 +226,17 @@ describe('the cloud copy', () => {
     expect(backend.copies.at(-1)).toEqual(['ada', 'sys_tickets', 12]);
   });
 
+  it('hears nothing of a window that another one has taken over while it slept', async () => {
+    const { varias, backend, store } = setUp({ sync_owner: 'ada', var_sys_tickets: 10 });
+    vi.spyOn(store, 'write').mockImplementationOnce(async () => {
+      store.stopKeeping();
+      throw new Error('Another window writes here');
+    });
+    await varias.incrementCurrency('tickets', 2);
+    await new Promise(resolve => setTimeout(resolve));
+    expect(backend.copies).toEqual([]);
+  });
+
   it('waits until another account and this device have come together', async () => {
     const { varias, backend, player, store } = setUp({ sync_owner: 'ada' });
     await varias.setVariable('x', 1);

@@ -76,6 +76,8 @@ export class VariasService {
 
   private lastStep: Promise<unknown> = Promise.resolve();
   private waitingSteps = 0;
+  /** Completes with the last write of the store, whether it went well or not. */
+  private saved: Promise<void> = Promise.resolve();
 
   constructor() {
     const localization = inject(LocalizationService);
@@ -270,19 +272,21 @@ export class VariasService {
   private async follow(written: readonly WrittenVariable[]): Promise<void> {
     await Promise.all(
       written.map(async variable => {
-        this.copyToCloud(variable);
+        void this.copyToCloud(variable);
         await this.quietly(() => this.actions.start(variable));
       }),
     );
   }
 
-  private copyToCloud(variable: WrittenVariable): void {
-    if (this.cloud.isCopied(variable)) void this.syncVariable(variable.key, variable.value);
+  private async copyToCloud(variable: WrittenVariable): Promise<void> {
+    // Only the store tells a window that slept that another one has played on.
+    await this.saved;
+    if (!this.store.hasStopped && this.cloud.isCopied(variable)) await this.syncVariable(variable.key, variable.value);
   }
 
   private save(changes: Changes): void {
     // The value in memory holds until the next write.
-    if (Object.keys(changes).length) this.store.write(changes).catch(() => {});
+    if (Object.keys(changes).length) this.saved = this.store.write(changes).catch(() => {});
   }
 
   private valueOf(key: string): VarValue {

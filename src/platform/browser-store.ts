@@ -68,8 +68,12 @@ export class BrowserStore extends KeyValueStore {
     try {
       await (await this.store).write(all);
     } catch (error) {
-      if (error instanceof TakenOver) this.turns.lose();
-      else if (this.underWay.has(unsure) && !isUnstorable(error)) this.repeat(unsure);
+      if (error instanceof TakenOver) {
+        this.stopKeeping();
+        this.turns.lose();
+      } else if (this.underWay.has(unsure) && !isUnstorable(error)) {
+        this.repeat(unsure);
+      }
       throw error;
     } finally {
       this.underWay.delete(unsure);

@@ -12,6 +12,8 @@ export abstract class KeyValueStore {
   abstract keys(): Promise<string[]>;
   abstract clear(): Promise<void>;
 
+  /** Nothing more is kept: what this window still does is not the player's any more. */
+  hasStopped = false;
   private readonly lastJobs: (() => Promise<unknown>)[] = [];
 
   /** For what is held back for a moment before it is written: `write` writes it at once when the store is handed over. */
@@ -53,6 +55,7 @@ export abstract class KeyValueStore {
 
   /** From now on nothing is kept that anybody writes. */
   stopKeeping(): void {
+    this.hasStopped = true;
     this.write = this.set = this.remove = async () => {};
   }
 }

@@ -39,6 +39,7 @@ describe('two windows', () => {
     await expect(sleeper.store.write({ tickets: 4, scene: 'old' })).rejects.toThrow();
     await expect(sleeper.store.clear()).rejects.toThrow();
     expect(sleeper.leave).toHaveBeenCalled();
+    expect([sleeper.store.hasStopped, second.store.hasStopped]).toEqual([true, false]);
     expect(await second.store.getMany(['tickets', 'scene'])).toEqual([7, null]);
     await second.store.clear();
     await second.store.set('tickets', 1);
