@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { KeyValueStore } from '../../platform/key-value-store';
 import { openScreen } from '../../testing/screen';
@@ -100,6 +101,14 @@ it('keeps the board when the player leaves, and finds the one that a story has c
   page.ionViewWillEnter();
   await settle();
   expect(cell(0).ariaLabel).toContain('Coffee Pot');
+});
+
+it('leads back to a new game, once it is saved, when the browser loads its address again', async () => {
+  vi.useFakeTimers();
+  await TestBed.inject(MergeService).markTutorialSeen();
+  await openScreen(MergeGamePage);
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(TestBed.inject(Location).path()).toBe('/merge/game?continue=true');
 });
 
 it('goes on with a board that was saved without the rest', async () => {

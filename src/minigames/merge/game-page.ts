@@ -1,4 +1,5 @@
 /** Plays the merge game: for its own sake, or a level of it in a story's wait. There is one board for both. */
+import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, OnInit, signal } from '@angular/core';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
@@ -39,6 +40,7 @@ export class MergeGamePage extends MinigamePage implements OnInit, ViewWillEnter
   private readonly items = inject(MergeItemsService);
   private readonly mergeService = inject(MergeService);
   private readonly outlet = inject(IonRouterOutlet, { optional: true });
+  private readonly location = inject(Location);
 
   /** From the address: "true" goes on with the saved game. */
   readonly continue = input<string>();
@@ -96,7 +98,7 @@ export class MergeGamePage extends MinigamePage implements OnInit, ViewWillEnter
 
   /** The phone may end the app while nobody looks. */
   protected saveWhenHidden(): void {
-    if (document.hidden && !this.isResting) this.save();
+    if (document.hidden && !this.isResting) this.keep();
   }
 
   protected override goBack(): void {
@@ -194,12 +196,18 @@ export class MergeGamePage extends MinigamePage implements OnInit, ViewWillEnter
     this.stopTicks();
     this.ticks = [
       setInterval(() => this.gameState.update(state => state && this.engine.tickCustomers(state)), CUSTOMER_TICK_MS),
-      setInterval(() => this.save(), AUTOSAVE_MS),
+      setInterval(() => this.keep(), AUTOSAVE_MS),
     ];
   }
 
   private stopTicks(): void {
     for (const tick of this.ticks) clearInterval(tick);
+  }
+
+  /** A browser may put the page away and load its address anew. By then that leads to this game, not to another new one. */
+  private keep(): void {
+    this.save();
+    if (!this.asModal()) this.location.replaceState('/merge/game', 'continue=true', this.location.getState());
   }
 
   private save(): void {
