@@ -77,6 +77,15 @@ it('is current within a second of waking, though the old line is dead', async ()
   expect(heard).toHaveBeenLastCalledWith({ v: 2 });
 });
 
+it('answers what was asked on the dead line, too', async () => {
+  await backend.quiet();
+  backend.freeze();
+  const reading = documents.get(['feed', 'kst']);
+  backend.restore();
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(await reading).toEqual({ v: 1 });
+});
+
 it('asks for a payment once, though the old line only dies when a new one is opening', async () => {
   const lines: { events: Parameters<Dial>[0]; sent: string[] }[] = [];
   const dial: Dial = events => {

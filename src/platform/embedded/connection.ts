@@ -31,8 +31,11 @@ export interface SessionStore {
 interface Asked {
   text: string;
   sent: boolean;
-  /** What to do when the connection is lost: watches go on, and so does a write that may have arrived. */
-  again: 'always' | 'if sent' | 'never';
+  /**
+   * What to do when the connection is lost: watches go on, and so does a write that may have arrived. Who reads waits if
+   * another line is at hand.
+   */
+  again: 'always' | 'if sent' | 'on another line' | 'never';
   answered(answer: Answer): void;
 }
 
@@ -139,7 +142,7 @@ export class Connection {
     const old = this.line;
     this.line = null;
     old?.close();
-    if (old) this.interrupt();
+    if (old) this.interrupt(true);
     this.line = line;
   }
 
@@ -171,11 +174,12 @@ export class Connection {
   }
 
   /** Tells those whose questions are not asked again. */
-  private interrupt(): void {
+  private interrupt(hasOtherLine = this.opening.size > 0): void {
     if (this.line) return;
     const answers: Answer[] = [];
     for (const [id, { again, sent }] of this.asked) {
-      const waits = again === 'always' || (again === 'if sent' && sent);
+      const waits =
+        again === 'always' || (again === 'if sent' && sent) || (again === 'on another line' && hasOtherLine);
       if (!waits) answers.push({ id, code: 'unavailable', text: 'No connection' });
     }
     this.hear({ answers });
@@ -193,8 +197,17 @@ export class Connection {
 
 /** The backend does a write only once, however often it is asked. A transaction is sent now or never. */
 function againOf(question: Question): Asked['again'] {
-  if (question.ask === 'watch') return 'always';
-  return question.ask === 'write' && !question.read ? 'if sent' : 'never';
+  switch (question.ask) {
+    case 'watch':
+      return 'always';
+    case 'write':
+      return question.read ? 'never' : 'if sent';
+    case 'get':
+    case 'list':
+      return 'on another line';
+    default:
+      return 'never';
+  }
 }
 
 export function refusal({ code, text }: Answer): DocumentError {
