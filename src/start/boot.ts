@@ -7,6 +7,7 @@ import { MolertsService } from '../alerts/molerts';
 import { PushService } from '../alerts/server-notices';
 import { EngineService } from '../engine/engine';
 import { KESTRINE } from '../engine/story-worlds';
+import { VariableWrite } from '../engine/variable-writes';
 import { VariasService } from '../engine/varias';
 import { BackButton } from '../kit/back';
 import { isLanguage } from '../localization/languages';
@@ -162,7 +163,7 @@ export class BootService extends liveFields({ booted: false }) {
 
   /** The profile counts the player's days in town from here. */
   private async rememberFirstStart(): Promise<void> {
-    if ((await this.varias.getVariable('usr_init')) === null) await this.varias.setVariable('usr_init', Date.now());
+    if ((await this.varias.getVariable('usr_init')) === null) await this.setFirst({ key: 'usr_init', val: Date.now() });
   }
 
   async checkBootCount(): Promise<void> {
@@ -199,8 +200,13 @@ export class BootService extends liveFields({ booted: false }) {
     const phone = tag.split('-')[0].toUpperCase();
     const code = isLanguage(phone) ? phone : 'EN';
     // No choice of the player's: no story need follow it.
-    void this.varias.setVariable('stt_lang', code, false, true);
+    void this.setFirst({ key: 'stt_lang', val: code, silent: true });
     await this.localization.setLanguage(code, false);
+  }
+
+  /** Writes nothing as long as the store cannot be read: what is unknown may well be set. */
+  private async setFirst({ val, ...write }: VariableWrite): Promise<void> {
+    await this.varias.writeTogether([{ ...write, change: held => held || val }]).catch(() => {});
   }
 
   /** Unless the app has ended by then. */
