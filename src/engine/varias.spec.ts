@@ -148,6 +148,16 @@ describe('changes that overlap', () => {
     await varias.removeFromArray('arr_x', '1');
     expect(store.values.get('var_arr_x')).toBe('[{"i":2},{"i":3}]');
   });
+
+  it('leave a list alone that cannot be read', async () => {
+    const { varias, store } = setUp({ var_arr_x: '[1]' });
+    vi.spyOn(store, 'get').mockRejectedValueOnce(new Error('The connection was lost'));
+    for (const added of [2, 3]) {
+      (await varias.getArray('arr_x')).push(added);
+      await varias.setArray('arr_x');
+    }
+    expect(store.values.get('var_arr_x')).toBe('[1,3]');
+  });
 });
 
 describe('what one line changes', () => {

@@ -188,10 +188,11 @@ export class VariasService {
     return typeof balance === 'number' && balance >= amount;
   }
 
-  /** The list itself: change it in place, then call `setArray`. */
+  /** The list itself: change it in place, then call `setArray`. One that cannot be read now is empty, and is not kept. */
   async getArray<T = unknown>(key: string): Promise<T[]> {
     if (!Array.isArray(this.values[key])) {
-      const stored = await this.store.get<string>(STORED + key).catch(() => null);
+      const stored = await this.store.get<string>(STORED + key).catch(() => undefined);
+      if (stored === undefined) return [];
       // Two readers share one list.
       if (!Array.isArray(this.values[key])) this.vars[key] = parseList(stored);
     }
