@@ -118,8 +118,7 @@ export class Leaves {
   }
 
   private async open(): Promise<readonly ScrapbookLeaf[]> {
-    const pages = await this.scrapbook.book();
-    if (!pages.length) await this.scrapbook.addPage('');
+    const pages = await this.scrapbook.openBook();
     this.pages = pages;
     untracked(() => {
       this.current.update(current => Math.min(current, pages.length - 1));

@@ -147,3 +147,17 @@ it('goes on with the book of the account, where signing in has brought one', asy
   await scrapbook.addPage('After');
   expect(kept()!.map(({ title }) => title)).toEqual(['Of the account', 'After']);
 });
+
+it('leaves the book of another phone alone when the player only looks into an empty one', async () => {
+  const backend = testBackend();
+  const phone = await adaHasPlayed(backend, {});
+  phone.start();
+  const copy = `sync/${phone.uid}/vars_a/scrapbook`;
+  await backend.write(copy, { v: 'the book of another phone' });
+  const scrapbook = TestBed.inject(ScrapbookService);
+  const [page] = await scrapbook.openBook();
+  await phone.settled();
+  expect(backend.read(copy)).toEqual({ v: 'the book of another phone' });
+  await scrapbook.addEntry(page, text('mine'));
+  expect(readBook((await phone.held('scrapbook'))[0])).toHaveLength(1);
+});

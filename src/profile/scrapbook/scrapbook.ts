@@ -66,9 +66,19 @@ export class ScrapbookService {
     return this.reading;
   }
 
+  /**
+   * The book with a page to begin on. That page is stored with the first change: whoever only looks must not write over
+   * the book that another phone has given to the account.
+   */
+  async openBook(): Promise<ScrapbookLeaf[]> {
+    const pages = await this.book();
+    if (!pages.length) pages.push(newPage(''));
+    return pages;
+  }
+
   async addPage(title: string): Promise<ScrapbookLeaf> {
     const pages = await this.book();
-    const page: ScrapbookLeaf = { key: newKey(), title: titleOf(title), entries: [] };
+    const page = newPage(title);
     pages.push(page);
     this.save();
     return page;
@@ -166,6 +176,10 @@ export function rounded(value: number, parts: number): number {
 /** Cuts a text without leaving half of a character. */
 export function cut(text: string, most: number): string {
   return text.length > most ? text.slice(0, most).replace(/[\uD800-\uDBFF]$/, '') : text;
+}
+
+function newPage(title: string): ScrapbookLeaf {
+  return { key: newKey(), title: titleOf(title), entries: [] };
 }
 
 function titleOf(text: string): string {
