@@ -23,7 +23,9 @@ export function favouritesOf(uses: readonly LastUsedIcon[], applets: readonly Ap
 }
 
 /** A favourite keeps its place; a newcomer takes that of the favourite that was not used for longest. */
-export function afterUse(uses: readonly LastUsedIcon[], id: string, now: number): LastUsedIcon[] {
+export function afterUse(remembered: readonly LastUsedIcon[], id: string, now: number): LastUsedIcon[] {
+  // A clock that was ahead would hold their places until its time comes.
+  const uses = remembered.map(use => ({ ...use, timestamp: Math.min(use.timestamp, now - 1) }));
   const first = uses.slice(0, FAVOURITES);
   if (first.some(use => use.id === id)) return uses.map(use => (use.id === id ? { id, timestamp: now } : use));
 

@@ -73,6 +73,18 @@ describe('HomescreenService', () => {
     expect(row(homescreen)).toBe(`${after} expand`);
   });
 
+  it('follows new habits also when the clock was ahead before', async () => {
+    const homescreen = create();
+    await homescreen.loadLastUsedIcons();
+    vi.setSystemTime(NOW + 31_536_000_000);
+    for (const id of ['kst', 'feed', 'socials', 'radio']) await homescreen.updateLastUsedIcons(id);
+    for (const [second, id] of ['scrapbook', 'halloweek'].entries()) {
+      vi.setSystemTime(NOW + second * 1_000);
+      await homescreen.updateLastUsedIcons(id);
+    }
+    expect(row(homescreen)).toMatch(/scrapbook.*halloweek/);
+  });
+
   it('reorders places, not habits', async () => {
     const homescreen = create();
     await remember('feed', 'kst', 'socials', 'radio');
