@@ -119,6 +119,14 @@ it('pays ten minutes of listening, however they come together', async () => {
   expect(await reputation.points()).toBe(1);
 });
 
+it('goes on paying while a card waits for the phone to be looked at', async () => {
+  const { reputation, hifi, alerts } = await setUp({ var_sys_reputation: 29 });
+  alerts.alert_reputationRankUp.mockReturnValue(new Promise(() => {}));
+  hifi.radio_isPlaying = true;
+  await vi.advanceTimersByTimeAsync(30 * 60_000);
+  expect(await reputation.points()).toBe(32);
+});
+
 it('takes nothing from who sets the clock back', async () => {
   const { reputation, hifi, settle } = await setUp({ var_sys_reputation: 500 });
   hifi.radio_isPlaying = true;

@@ -46,6 +46,7 @@ export class ReputationService {
   private readonly localization = inject(LocalizationService);
 
   private readonly inTurn = oneAfterAnother();
+  private readonly toldInTurn = oneAfterAnother();
   private rewarded: Record<string, true> | null = null;
   private lastTick = Date.now();
 
@@ -107,7 +108,7 @@ export class ReputationService {
   /** `marks` are stored in one step with the points. */
   private async pay(earning: ReputationEarning | null, marks: Changes = {}): Promise<void> {
     if (!earning?.points) return;
-    const { key, points, show } = earning;
+    const { key, points } = earning;
     if (key) this.rewarded ??= (await this.store.get<Record<string, true>>(STORED.rewarded)) ?? {};
 
     const before = await this.standing();
@@ -120,6 +121,15 @@ export class ReputationService {
     if (!isPaid) return;
 
     const standing = await this.standing();
+    // A card opens once the phone is looked at; what is earned until then is paid all the same.
+    void this.toldInTurn(() => this.tell(earning, before, standing)).catch(error => this.errors.handleError(error));
+  }
+
+  private async tell(
+    { points, show }: ReputationEarning,
+    before: ReputationStanding,
+    standing: ReputationStanding,
+  ): Promise<void> {
     const rankUp = standing.rank > before.rank;
     if (show || rankUp) {
       // The visit is paid before the app speaks the player's language.
