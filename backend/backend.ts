@@ -221,6 +221,7 @@ export class Backend {
     this.watches.note(changes);
     this.jobs.start(changes);
     this.tellClients();
+    this.watches.endRound();
     if (this.turns.hasWork() || [...this.clients].some(client => client.pending.size && !client.isBehind()))
       this.wake();
   }

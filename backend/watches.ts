@@ -20,6 +20,8 @@ export interface Watch {
 export class Watches {
   private readonly documents: DocumentStore;
   private readonly byPlace = new Map<string, Set<Watch>>();
+  /** Collections as they are in this round. After a restart everybody asks for the same ones. */
+  private readonly read = new Map<string, Found<Data>[]>();
 
   constructor(documents: DocumentStore) {
     this.documents = documents;
@@ -60,6 +62,10 @@ export class Watches {
     }
   }
 
+  endRound(): void {
+    this.read.clear();
+  }
+
   /** What is new to a watch, if anything is. */
   newsFor(watch: Watch): News | null {
     watch.pending.delete(watch);
@@ -93,10 +99,17 @@ export class Watches {
     return { id, all: false, found, gone };
   }
 
-  private find({ path, query }: Watch): Found<Data>[] {
-    if (query) return select(this.documents.list(path), query);
+  private find(watch: Watch): Found<Data>[] {
+    const { path, query } = watch;
+    if (query) return select(this.list(watch), query);
     const data = this.documents.get(path);
     return data ? [{ id: path.at(-1)!, data }] : [];
+  }
+
+  private list(watch: Watch): Found<Data>[] {
+    const place = placeOf(watch);
+    if (!this.read.has(place)) this.read.set(place, this.documents.list(watch.path));
+    return this.read.get(place)!;
   }
 }
 

@@ -80,6 +80,14 @@ it('reads a long list anew only for who finds something else in it', async () =>
   await backend.write('socials2_comments/a', { post: 'fog', st: 'approved' });
   await vi.waitFor(() => expect(heard).toEqual({ goose: 0, fog: 1, lamp: 0 }));
   expect(reads).toHaveBeenCalledTimes(1);
+
+  // All that a phone watches is asked for together when it comes back.
+  backend.cut();
+  await backend.write('socials2_comments/b', { post: 'lamp', st: 'approved' });
+  reads.mockClear();
+  backend.restore();
+  await vi.waitFor(() => expect(heard).toEqual({ goose: 0, fog: 1, lamp: 1 }));
+  expect(reads).toHaveBeenCalledTimes(1);
   reads.mockRestore();
 });
 
