@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { Component } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { provideRouter, Router } from '@angular/router';
+import { provideRouter, Router, withRouterConfig } from '@angular/router';
 import { VariasService } from '../engine/varias';
 import { HomescreenService } from '../home/homescreen';
 import { DeepLinkService } from '../shell/deep-link';
@@ -41,7 +41,8 @@ describe('OnboardingPage', () => {
     const backend = testBackend({
       documents: { ...catalogue(spinoffs), 'contexts/shb': { t: 'Murmurwell', thm: true } },
     });
-    const routes = provideRouter([{ path: '**', component: Anywhere }]);
+    const settings = withRouterConfig({ resolveNavigationPromiseOnError: true });
+    const routes = provideRouter([{ path: '**', component: Anywhere }], settings);
     TestBed.configureTestingModule({ providers: [...backend.providers, routes] });
     fixture = TestBed.createComponent(OnboardingPage);
     fixture.componentInstance.ionViewWillEnter();
@@ -130,6 +131,21 @@ describe('OnboardingPage', () => {
     expect(vars['last_used_context'] ?? null).toBe(context);
     expect(vars['homescreen_last_used_applet_route']).toBe(address);
     expect(used).toHaveBeenCalledExactlyOnceWith(applet);
+  });
+
+  it('can be left by another tap when the screen of the story does not come', async () => {
+    open();
+    await pass();
+    layOut();
+    const load = vi.fn(async () => Anywhere).mockRejectedValueOnce(new TypeError('Failed to fetch'));
+    const router = TestBed.inject(Router);
+    router.resetConfig([{ path: 'applets/feed/kst', loadComponent: load }]);
+    for (let tap = 0; tap < 4; tap++) {
+      all('.continue')[0].click();
+      await pass(500);
+    }
+    expect(load).toHaveBeenCalledTimes(2);
+    expect(router.url).toBe('/applets/feed/kst');
   });
 
   it('leaves the progress of a story alone that was begun before', async () => {

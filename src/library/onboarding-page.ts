@@ -201,7 +201,7 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
     await this.homescreen.setLastUsedAppletRoute(route);
 
     // Two navigations at once would end the first one.
-    await opened;
+    if ((await opened) instanceof NavigationError) return this.isStarting.set(false);
     const link = this.deepLink.claim();
     if (link && link !== '/') this.navigation.navigateForward(link);
   }
