@@ -187,6 +187,15 @@ describe('the page of a story for two', () => {
     await screen.leave();
   });
 
+  it('makes way for the lobby when the player leaves the game', async () => {
+    const { screen, run, leave } = await open({ isStarted: true });
+    await vi.waitFor(() => expect(screen.text()).toContain('Your turn'));
+    await TestBed.inject(EngineService).COOP_leave(run);
+    const details = { queryParams: { details: 'duo' } };
+    await vi.waitFor(() => expect(leave).toHaveBeenCalledExactlyOnceWith('/applets/stories', details));
+    await screen.leave();
+  });
+
   it('leaves a run that has not started to the lobby', async () => {
     const { screen, leave } = await open({ isStarted: false });
     const details = { queryParams: { details: 'duo' } };

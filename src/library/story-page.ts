@@ -160,7 +160,7 @@ export class SpinoffAppletPage
     this.isDebugMode = !!(await this.varias.getVariable('dev_debugMode'));
     if (this.currentSpinoff && !this.isLoading) {
       void this.contexts.setCurrentContext(this.currentSpinoff);
-      await Promise.all([this.refreshSpinoffChats(), this.run.refreshCoop()]);
+      await Promise.all([this.refreshSpinoffChats(), this.refreshRun()]);
     }
     await this.loadHeroImage();
   }
@@ -231,6 +231,14 @@ export class SpinoffAppletPage
   private beginMissed(): void {
     if (!this.currentEpisodeId || this.isLoading || this.overview()) return;
     void this.loadSpinoff(this.currentSpinoff!, this.currentEpisodeId);
+  }
+
+  private async refreshRun(): Promise<void> {
+    const { coopRun } = this.run;
+    if (!coopRun || this.coop.runOf(coopRun.stb)) return this.run.refreshCoop();
+    // The player has left the game.
+    this.run.coopRun = null;
+    this.leaveFor(this.story());
   }
 
   async refreshSpinoffChats(): Promise<void> {
@@ -328,10 +336,10 @@ export class SpinoffAppletPage
       this.events.subscribe('updateStoryboardsOverview', () => {
         if (!this.isVisible) return;
         void this.refreshSpinoffChats();
-        void this.run.refreshCoop();
+        void this.refreshRun();
       }),
       this.events.subscribe('coopChanged', () => {
-        if (this.isVisible) void this.run.refreshCoop();
+        if (this.isVisible) void this.refreshRun();
       }),
     );
   }
