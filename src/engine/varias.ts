@@ -124,6 +124,12 @@ export class VariasService {
     await this.change([{ key, val: value, noSync, silent }]);
   }
 
+  /** For a variable that has no value yet. As long as the store cannot be read, it may well have one, and stays as it is. */
+  async setFirst(key: string, value: VarValue, noSync = false, silent = false): Promise<void> {
+    if (await this.getVariable(key)) return;
+    await this.change([{ key, change: held => held || value, noSync, silent }]);
+  }
+
   /**
    * Applies the writes and the caller's own entries of the store in one step. `own` runs in that step, before the
    * variables change; its null takes everything back, and the answer is false.

@@ -1,9 +1,10 @@
 import { Location } from '@angular/common';
-import { Component } from '@angular/core';
+import { Component, ErrorHandler } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter, Router, withRouterConfig } from '@angular/router';
 import { VariasService } from '../engine/varias';
 import { HomescreenService } from '../home/homescreen';
+import { KeyValueStore } from '../platform/key-value-store';
 import { DeepLinkService } from '../shell/deep-link';
 import { testBackend } from '../testing/backend';
 import { OnboardingPage } from './onboarding-page';
@@ -160,5 +161,22 @@ describe('OnboardingPage', () => {
     await pass(500);
     expect(TestBed.inject(Router).url).toBe('/applets/feed/kst');
     expect(TestBed.inject(VariasService).vars['sys_prog_kst']).toBe(700);
+  });
+
+  it('costs nobody their progress who comes here because it cannot be read', async () => {
+    open();
+    const store = TestBed.inject(KeyValueStore);
+    await store.set('var_sys_prog_kst', 700);
+    vi.spyOn(TestBed.inject(ErrorHandler), 'handleError').mockReturnValue();
+    const read = vi.spyOn(store, 'getMany').mockRejectedValue(new Error('The connection was lost'));
+    await pass();
+    layOut();
+    for (let slide = 0; slide < 3; slide++) {
+      all('.continue')[0].click();
+      await pass(500);
+    }
+    expect(TestBed.inject(Router).url).toBe('/applets/feed/kst');
+    read.mockRestore();
+    expect(await store.get('var_sys_prog_kst')).toBe(700);
   });
 });

@@ -185,9 +185,7 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   }
 
   private async startJourney(story: SpinoffInfo): Promise<void> {
-    const progress = `sys_prog_${story.id}`;
-    // Developers come here with stories that they have begun.
-    if (!(await this.varias.getCount(progress))) await this.varias.setVariable(progress, 1, true);
+    await this.varias.setFirst(`sys_prog_${story.id}`, 1, true);
     void this.spinoffs.startSpinoff(story);
 
     const isFeed = story.ty === 'feed';

@@ -7,7 +7,6 @@ import { MolertsService } from '../alerts/molerts';
 import { PushService } from '../alerts/server-notices';
 import { EngineService } from '../engine/engine';
 import { KESTRINE } from '../engine/story-worlds';
-import { VariableWrite } from '../engine/variable-writes';
 import { VariasService } from '../engine/varias';
 import { BackButton } from '../kit/back';
 import { isLanguage } from '../localization/languages';
@@ -85,7 +84,8 @@ export class BootService extends liveFields({ booted: false }) {
     this.engine.takeUpStarts();
     void this.varias.setVariable('conf_hasCreateMode', FEATURES.hasCreateMode, true);
     if (!this.instance.isDemo && !this.instance.isPreview) {
-      void this.rememberFirstStart();
+      // The profile counts the player's days in town from here.
+      void this.varias.setFirst('usr_init', Date.now());
       this.checkAndEnableAnalytics();
       void this.setupConsentListenerForAtt();
     }
@@ -161,11 +161,6 @@ export class BootService extends liveFields({ booted: false }) {
     });
   }
 
-  /** The profile counts the player's days in town from here. */
-  private async rememberFirstStart(): Promise<void> {
-    if ((await this.varias.getVariable('usr_init')) === null) await this.setFirst({ key: 'usr_init', val: Date.now() });
-  }
-
   async checkBootCount(): Promise<void> {
     await this.varias.incrementCount('sys_boot', 1);
   }
@@ -200,13 +195,8 @@ export class BootService extends liveFields({ booted: false }) {
     const phone = tag.split('-')[0].toUpperCase();
     const code = isLanguage(phone) ? phone : 'EN';
     // No choice of the player's: no story need follow it.
-    void this.setFirst({ key: 'stt_lang', val: code, silent: true });
+    void this.varias.setFirst('stt_lang', code, false, true);
     await this.localization.setLanguage(code, false);
-  }
-
-  /** Writes nothing as long as the store cannot be read: what is unknown may well be set. */
-  private async setFirst({ val, ...write }: VariableWrite): Promise<void> {
-    await this.varias.writeTogether([{ ...write, change: held => held || val }]).catch(() => {});
   }
 
   /** Unless the app has ended by then. */
