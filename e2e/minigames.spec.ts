@@ -45,8 +45,15 @@ test('pairs are found and filed by keys alone', async ({ context, backend }) => 
     // Cards and pins that were filed are replaced first.
     await expect(game.locator('.anim-vanish, .fading, .fulfilled')).toHaveCount(0);
     const pair = await findPair();
-    // Once to turn the two, once to pick one up and put it on the other.
-    for (const cell of [...pair, ...pair]) await cells.nth(cell).press('Enter');
+    const [one, other] = pair.map(cell => cells.nth(cell));
+    // Once to turn the two, once to pick one up and put it on the other. Each step is seen before the next.
+    for (const card of [one, other]) {
+      await card.press('Enter');
+      await expect(card).toHaveClass(/is-open/);
+    }
+    await one.press('Enter');
+    await expect(one).toHaveClass(/picked/);
+    await other.press('Enter');
     if (filed < 4) await expect(game).toContainText(`${filed}/4`);
   }
   await expect(game).toHaveCount(0);
