@@ -46,7 +46,11 @@ export class Jobs {
 
   /** Starts what the last run has left. */
   takeUp(): void {
-    for (const { path } of this.statements.left.all()) this.startFor(path as string);
+    for (const { path } of this.statements.left.all() as { path: string }[]) {
+      this.startFor(path);
+      // Comments that are read first, for one, have no job any more.
+      if (!this.open.has(path)) this.ended.add(path);
+    }
   }
 
   private startFor(path: string): void {

@@ -1,4 +1,7 @@
-/** Which backend stands behind documents, accounts, files and functions: the hosted project that the settings name, or else the game's own. */
+/**
+ * Which backend stands behind documents, accounts, files and functions: the hosted project that the settings name, or else
+ * the game's own.
+ */
 import { EnvironmentProviders } from '@angular/core';
 import { provideEmbeddedBackend } from './embedded/provide';
 import { SETTINGS } from './settings';
