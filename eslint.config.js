@@ -1,6 +1,7 @@
 import js from '@eslint/js';
 import angular from 'angular-eslint';
 import ts from 'typescript-eslint';
+import { roomsInOrder } from './tools/rooms.js';
 
 export default ts.config(
   {
@@ -26,7 +27,9 @@ export default ts.config(
       ...angular.configs.tsRecommended,
     ],
     processor: angular.processInlineTemplates,
+    plugins: { house: { rules: { 'rooms-in-order': roomsInOrder } } },
     rules: {
+      'house/rooms-in-order': 'error',
       '@typescript-eslint/no-unused-vars': [
         'error',
         { argsIgnorePattern: '^_', varsIgnorePattern: '^_', caughtErrors: 'none' },

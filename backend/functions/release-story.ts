@@ -2,7 +2,7 @@
  * Brings what authors publish into the community's showcase: from an episode it writes the story that readers find there,
  * under the same id. Scenes in a row become chats in a row; a story that forks between its scenes becomes one chat.
  */
-import { looksOf } from '../../src/community/look-keys.ts';
+import { looksOf } from '../../src/studio/lettering/look-keys.ts';
 import type { CommunityStoryEntry } from '../../src/community/records.ts';
 import type { StoredBeat } from '../../src/engine/beats.ts';
 import type { Scene, SceneInfo, StoryboardInfo } from '../../src/engine/story-format.ts';

@@ -1,5 +1,5 @@
 /** The pictures, films and sounds that documents name, as files of the media folder. */
-import { coverPhotoUrl } from '../../src/library/series-art.ts';
+import { coverPhotoUrl } from '../../src/engine/spinoffs/series-art.ts';
 import type { Message } from './lines.ts';
 
 type FilesOf = (name: string, record: Message) => string[];

@@ -1,8 +1,8 @@
 /** Turns the codes that players type into what they promise. Which codes there are, only the backend knows. */
 import { inject, Injectable } from '@angular/core';
 import { EngineService } from '../engine/engine';
-import { gain, VariableWrite } from '../engine/variable-writes';
-import { VariasService } from '../engine/varias';
+import { gain, VariableWrite } from '../shell/variables/variable-writes';
+import { VariasService } from '../shell/variables/varias';
 import { LocalizationService } from '../localization/localization';
 import { Functions } from '../platform/functions';
 import { Overlays } from '../platform/overlays';

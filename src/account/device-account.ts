@@ -3,7 +3,7 @@
  * phone on which the app was deleted finds its player again.
  */
 import { inject, Injectable } from '@angular/core';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { Auth, AuthError, byPassword } from '../platform/auth';
 import { Documents } from '../platform/documents';
 import { KeyValueStore } from '../platform/key-value-store';

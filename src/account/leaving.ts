@@ -1,9 +1,9 @@
 /** Signing out and deleting the account. What was played stays on the phone. */
 import { inject, Injectable } from '@angular/core';
 import { MolertButton, MolertsService, Tone } from '../alerts/molerts';
-import { HifiService } from '../audio/hifi';
+import { HifiService } from '../sound/hifi';
 import { Restarting } from '../engine/app-restart';
-import { CloudVariable, OTHER_GROUP } from '../engine/cloud-variables';
+import { CloudVariable, OTHER_GROUP } from '../shell/variables/cloud-variables';
 import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
 import { Auth } from '../platform/auth';

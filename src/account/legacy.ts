@@ -3,8 +3,8 @@
  * stored in one step, and the old record is told: whatever breaks off can be tried again, and nothing counts twice.
  */
 import { ErrorHandler, inject, Injectable } from '@angular/core';
-import { gain, VariableWrite } from '../engine/variable-writes';
-import { VariasService } from '../engine/varias';
+import { gain, VariableWrite } from '../shell/variables/variable-writes';
+import { VariasService } from '../shell/variables/varias';
 import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
 import { AuthError, inWindow } from '../platform/auth';

@@ -9,6 +9,11 @@ const account = () => import('./pages/account-page').then(m => m.AccountPage);
 export const accountRoutes: Routes = [
   { path: 'settings', data: { dock: true }, loadComponent: settings },
   { path: 'applets/settings', data: { dock: true }, loadComponent: settings },
+  {
+    path: 'language',
+    data: { dock: true },
+    loadComponent: () => import('./settings/language-page').then(m => m.LanguagePage),
+  },
   { path: 'signup', loadComponent: () => import('./pages/signup-page').then(m => m.SignupPage) },
   { path: 'signin', loadComponent: () => import('./pages/signin-page').then(m => m.SigninPage) },
   { path: 'support', data: { dock: true }, loadComponent: support },

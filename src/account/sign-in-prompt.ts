@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 import { MolertsService } from '../alerts/molerts';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { LocalizationService } from '../localization/localization';
 import { KeyValueStore } from '../platform/key-value-store';
 import { DeviceService } from '../shell/device';

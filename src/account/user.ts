@@ -5,8 +5,9 @@
  * one as soon as the player signs in. What only happens now and then is loaded when it happens.
  */
 import { computed, DestroyRef, effect, inject, Injectable, untracked } from '@angular/core';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { Auth, AuthUser, SignInMethod } from '../platform/auth';
+import { EventsService } from '../platform/events';
 import { methodsOnDemand } from '../platform/later';
 import { SETTINGS } from '../platform/settings';
 import { InstanceService } from '../shell/instance';
@@ -77,6 +78,7 @@ export class UserService {
   private readonly methods = computed(() => methodsOf(this.auth.user()?.providerData ?? []));
 
   constructor() {
+    inject(EventsService).subscribe('signOut', () => this.logout());
     effect(() => {
       const user = this.auth.user();
       if (user !== undefined) untracked(() => void this.bootUser(user));

@@ -17,7 +17,7 @@ import {
 import { DataService } from '../shell/data';
 import { DeviceService } from '../shell/device';
 import { InstanceService } from '../shell/instance';
-import { isSpoken, mediaText, MessageTexts, NO_TEXT } from './message-texts';
+import { isSpoken, mediaText, MessageTexts, NO_TEXT } from '../engine/message-texts';
 import { NotificationNumbers, REMINDER_NUMBERS } from './notification-numbers';
 import { oneAfterAnother } from '../kit/one-after-another';
 import { reminderTimes } from './reminder-times';

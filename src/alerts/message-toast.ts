@@ -1,7 +1,7 @@
 /** Tells the player of messages that arrive in another chat than the open one: once for each chat, one after the other. */
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { HifiService } from '../audio/hifi';
+import { HifiService } from '../sound/hifi';
 import { Message, Scene } from '../engine/story-format';
 import { KESTRINE } from '../engine/story-worlds';
 import { HomescreenService } from '../home/homescreen';
@@ -11,7 +11,7 @@ import { Overlays } from '../platform/overlays';
 import { DataService } from '../shell/data';
 import { NavigationService } from '../shell/navigation';
 import { VibrationService } from '../shell/vibration';
-import { isSpoken, MessageTexts } from './message-texts';
+import { isSpoken, MessageTexts } from '../engine/message-texts';
 
 const SHOWN_MS = 2_000;
 const GATHERED_MS = 300;

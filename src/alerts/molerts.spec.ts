@@ -3,8 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import type { ModalOptions } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { VariasService } from '../engine/varias';
-import { EventsService } from '../shell/events';
+import { VariasService } from '../shell/variables/varias';
+import { EventsService } from '../platform/events';
 import { InstanceService } from '../shell/instance';
 import { MolertsService } from './molerts';
 

@@ -1,14 +1,14 @@
 /** Raises every alert and toast of the game, one after the other. */
 import { ErrorHandler, inject, Injectable, Type } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { LocalizationService } from '../localization/localization';
 import { nameOfTickets } from '../localization/tickets';
-import type { ReputationMoment } from '../profile/rewards/reputation-page';
-import { EventsService } from '../shell/events';
+import type { ReputationMoment } from './reputation-page';
+import { EventsService } from '../platform/events';
 import { InstanceService } from '../shell/instance';
-import type { SocialPost } from '../socials/socials';
 import { ALERT, keepFocus, MUSIC_TOAST, TICKETS_TOAST } from './card-modals';
+import type { NewPost } from './new-post-card';
 import type { SupportReply } from './reply-page';
 
 export type Tone = '--POSITIVE' | '--WARNING' | '--DANGER';
@@ -54,7 +54,9 @@ export class MolertsService {
   private molertSequence = 0;
 
   constructor() {
-    inject(EventsService).subscribe('STB_unlocked', id => this.alert_episodeUnlocked(id, this.texts.episode));
+    const events = inject(EventsService);
+    events.subscribe('STB_unlocked', id => this.alert_episodeUnlocked(id, this.texts.episode));
+    events.subscribe('minigameLevelWon', ({ tickets }) => this.toast_ticketsGained(tickets));
   }
 
   alert_basic(
@@ -136,7 +138,7 @@ export class MolertsService {
     return this.raise({ page: loadReputationPage, inputs: { mode: 'rankUp', moment }, label: moment.rankName });
   }
 
-  alert_newPost(post: SocialPost, callback: () => void): Promise<void> {
+  alert_newPost(post: NewPost, callback: () => void): Promise<void> {
     return this.raise({
       page: () => import('./new-post-card').then(m => m.PostPage),
       inputs: { post, image: post.imgs?.[0] ?? '', callback },
@@ -293,7 +295,7 @@ export class MolertsService {
   }
 }
 
-const loadReputationPage = () => import('../profile/rewards/reputation-page').then(m => m.ReputationPage);
+const loadReputationPage = () => import('./reputation-page').then(m => m.ReputationPage);
 
 /** Fills one placeholder, once. */
 function fill(text: string, placeholder: string, value: number): string {

@@ -3,8 +3,14 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit } f
 import { LocalizationService } from '../localization/localization';
 import { mediaUrl } from '../platform/media';
 import { TelemetryService } from '../shell/telemetry';
-import type { SocialPost } from '../socials/socials';
 import { MolertPage } from './molert-page';
+
+/** What the card needs of it. */
+export interface NewPost {
+  id: string;
+  /** The first one stands on the card. */
+  imgs?: readonly string[];
+}
 
 @Component({
   selector: 'app-post',
@@ -26,7 +32,7 @@ export class PostPage extends MolertPage implements OnInit {
   private readonly telemetry = inject(TelemetryService);
   protected readonly texts = inject(LocalizationService).texts;
 
-  readonly post = input<Partial<SocialPost> | null>(null);
+  readonly post = input<Partial<NewPost> | null>(null);
   readonly image = input('');
   readonly callback = input<(() => void) | null>(null);
 

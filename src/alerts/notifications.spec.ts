@@ -5,7 +5,7 @@ import { LocalNotifications } from '@capacitor/local-notifications';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { Message, Scene, SceneInfo } from '../engine/story-format';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { Ask } from '../kit/ask';
 import { ScheduledNotification } from '../platform/phone/local-notifications';
 import { forgetCalls, recordedCalls } from '../platform/phone/recorded';

@@ -12,7 +12,7 @@ import { askNotificationPermission, notificationPermission, showLater } from '..
 import { PushMessaging } from '../platform/phone/push-messaging';
 import { DataService } from '../shell/data';
 import { DeviceService } from '../shell/device';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { IabService } from '../shell/iab';
 import { NavigationService } from '../shell/navigation';
 import { AnnouncedBeat, Announcements, WaitingMessages } from './announcements';
@@ -58,6 +58,9 @@ export class NotificationsService {
     ];
     destroyed.onDestroy(() => listeners.forEach(listener => void listener.then(({ remove }) => remove())));
     destroyed.onDestroy(this.push.onTap(data => this.openPush(data)));
+    this.events.subscribe('linesPlanned', ({ info, plan, waiting }) => this.addMultiple(info, plan, info.i, waiting));
+    this.events.subscribe('lineWithdrawn', ({ sceneId, messageId }) => this.cancel(sceneId, messageId));
+    this.events.subscribe('lineArrived', ({ scene, message }) => this.toast(scene, message));
     void inject(Platform)
       .ready()
       .then(() => this.start());

@@ -1,13 +1,14 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { VariableActions } from '../engine/variable-actions';
 import { Device } from '@capacitor/device';
 import { LocalNotifications } from '@capacitor/local-notifications';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { LocalizationService } from '../localization/localization';
 import { Auth, AuthUser } from '../platform/auth';
 import { Documents } from '../platform/documents';
 import { PushMessaging } from '../platform/phone/push-messaging';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { NavigationService } from '../shell/navigation';
 import { pretendPhone } from '../testing/phone';
 import { NotificationsService } from './notifications';
@@ -133,6 +134,7 @@ describe('PushRegistration', () => {
   });
 
   it("keeps trying a story's topic until the phone follows it", async () => {
+    TestBed.inject(VariableActions);
     const varias = TestBed.inject(VariasService);
     const subscribe = vi.spyOn(push, 'subscribe').mockRejectedValue(new Error('offline'));
     await varias.setVariable('topic_fans', true);

@@ -1,6 +1,6 @@
 /** Which of the lines that are planned the phone announces. */
 import { Message } from '../engine/story-format';
-import { isSpoken } from './message-texts';
+import { isSpoken } from '../engine/message-texts';
 
 /** What the engine plans: messages, decisions, and the ends of paths. */
 export type PlannedEntry = Partial<Message> & { end?: boolean };

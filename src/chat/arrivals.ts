@@ -1,7 +1,7 @@
 /** Brings a line into the list: it glides in, can be heard and felt, and is read out to who cannot see it. */
 import { inject, Injectable, signal } from '@angular/core';
-import { HifiService } from '../audio/hifi';
-import { mediaText } from '../alerts/message-texts';
+import { HifiService } from '../sound/hifi';
+import { mediaText } from '../engine/message-texts';
 import { DecisionOption, Message } from '../engine/story-format';
 import { LocalizationService } from '../localization/localization';
 import { VibrationService } from '../shell/vibration';

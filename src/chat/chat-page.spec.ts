@@ -5,7 +5,7 @@ import { vi } from 'vitest';
 import { Scene } from '../engine/story-format';
 import { Shelf, StoryPlayer } from '../engine/testing/story-player';
 import { aScene, asks, BEN, says, sceneOf, to, when } from '../engine/testing/tiny-stories';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { ChatPage } from './chat-page';
 
 const HOUR_MS = 3_600_000;

@@ -3,12 +3,12 @@
  * here and kept nowhere.
  */
 import { computed, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
-import { genderedText, genderOf, nameOf, withPlayerName } from '../alerts/message-texts';
+import { genderedText, genderOf, nameOf, withPlayerName } from '../engine/message-texts';
 import { CoopService } from '../engine/coop';
 import type { CoopRun } from '../engine/coop/run';
 import { EngineService } from '../engine/engine';
 import { DecisionOption, ECHO, GenderedText, Message, Scene } from '../engine/story-format';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { InstanceService } from '../shell/instance';
 import { Ahead, ChatState, countdown, dueDecision, NOTHING_AHEAD, outlookOf } from './ahead';
 import { Line, LineMarks, MarksById, saidLines, toLines } from './lines';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
-import { HifiService } from '../audio/hifi';
+import { HifiService } from '../sound/hifi';
 import { Effects } from '../engine/story-format';
 import { VibrationService } from '../shell/vibration';
 import { ChatEffects } from './effects';

@@ -1,6 +1,6 @@
 /** Plays what a line does to the chat when it arrives or is sent. What it does to the story, the engine has done. */
 import { inject, Injectable } from '@angular/core';
-import { HifiService } from '../audio/hifi';
+import { HifiService } from '../sound/hifi';
 import { Effects } from '../engine/story-format';
 import { VibrationService } from '../shell/vibration';
 import { wantsLessMotion } from '../kit/canvas';

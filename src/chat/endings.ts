@@ -2,7 +2,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { EngineService } from '../engine/engine';
 import { ECHO, Message, Scene, SceneInfo } from '../engine/story-format';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { LocalizationService } from '../localization/localization';
 import { dueEnd, SceneEnd } from './ahead';
 import { Conversation } from './conversation';

@@ -1,7 +1,7 @@
 /** What players keep of a chat by holding it: a line, a face, a picture. */
 import { inject, Injectable } from '@angular/core';
-import { nameOf } from '../alerts/message-texts';
-import { VariasService } from '../engine/varias';
+import { nameOf } from '../engine/message-texts';
+import { VariasService } from '../shell/variables/varias';
 import { USER_CONTACT } from '../engine/story-format';
 import { LocalizationService } from '../localization/localization';
 import { ScrapbookService } from '../profile/scrapbook/scrapbook';

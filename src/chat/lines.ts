@@ -1,6 +1,6 @@
 /** The lines of the list: records of the engine in the order in which they were said, with what the screen adds to them. */
 import { PlannedMessage } from '../engine/looking-ahead';
-import { isSpoken } from '../alerts/message-texts';
+import { isSpoken } from '../engine/message-texts';
 import { DecisionOption, Message, USER_CONTACT } from '../engine/story-format';
 
 declare module '../engine/story-format' {

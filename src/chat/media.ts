@@ -1,12 +1,12 @@
 /** Shows the pictures of the conversation and plays its sounds. What sounds just now, the audio service tells. */
 import { inject, Injectable, signal } from '@angular/core';
-import { HifiService, isMusicChannel } from '../audio/hifi';
+import { HifiService, isMusicChannel } from '../sound/hifi';
 import { Message, Picture, Snippet } from '../engine/story-format';
 import { Sheets } from '../kit/open-sheet';
 import { LocalizationService } from '../localization/localization';
 import { mediaUrl } from '../platform/media';
 import { VibrationService } from '../shell/vibration';
-import { ImageViewer } from './pictures/image-viewer';
+import { ImageViewer } from '../kit/pictures/image-viewer';
 
 @Injectable({ providedIn: 'root' })
 export class Media {

@@ -6,7 +6,7 @@ import { calledNote, partnerNameOf, statusText, withPartner } from '../engine/co
 import { EngineService } from '../engine/engine';
 import { LocalizationService } from '../localization/localization';
 import { Auth } from '../platform/auth';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { VibrationService } from '../shell/vibration';
 import { Conversation } from './conversation';
 import { Planning } from './planning';

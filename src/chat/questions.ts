@@ -1,9 +1,9 @@
 /** Asks what stories want to know of the player: the name, and the grammatical gender. */
 import { inject, Injectable } from '@angular/core';
-import { nameOf } from '../alerts/message-texts';
-import { nameQuestion } from '../alerts/name-question';
+import { nameOf } from '../engine/message-texts';
+import { nameQuestion } from '../engine/name-question';
 import { Message } from '../engine/story-format';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';

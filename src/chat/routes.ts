@@ -9,6 +9,6 @@ const hasScene: CanMatchFn = () => !!inject(Router).currentNavigation()?.extract
 export const chatRoutes: Routes = [
   { path: 'chat/:sceneId', loadComponent: loadChat },
   { path: 'chat', loadComponent: loadChat, canMatch: [hasScene] },
-  { path: 'image', loadComponent: () => import('./pictures/image-page').then(m => m.ImagePage) },
+  { path: 'image', loadComponent: () => import('../kit/pictures/image-page').then(m => m.ImagePage) },
   { path: 'profile', loadComponent: () => import('./contacts/profile-page').then(m => m.ContactProfilePage) },
 ];

@@ -1,9 +1,9 @@
 /** Sets the screen up on a scene, and keeps it true to the engine's records whenever the player comes back to it. */
 import { inject, Injectable, signal } from '@angular/core';
-import { HifiService } from '../audio/hifi';
+import { HifiService } from '../sound/hifi';
 import { EngineService } from '../engine/engine';
 import { Scene } from '../engine/story-format';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { DataService } from '../shell/data';
 import { InstanceService } from '../shell/instance';
 import { ContactLooks } from './contacts/contact-looks';

@@ -2,7 +2,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { EngineService } from '../engine/engine';
 import { QueuedMessage } from '../engine/message-queue';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { TelemetryService } from '../shell/telemetry';
 import { VibrationService } from '../shell/vibration';
 import { broughtForward } from './ahead';

@@ -3,12 +3,12 @@
  * own goes on as if they had left it, and is there again when they come back.
  */
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
-import type { ScreenshotSnapshot } from '../devtools/screenshots/snapshot';
+import type { ScreenshotSnapshot } from './screenshots/snapshot';
 import { ECHO, type Message, type Scene } from '../engine/story-format';
 import { KESTRINE } from '../engine/story-worlds';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { Ask } from '../kit/ask';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { PreviewLanguage } from '../shell/preview-language';
 import { Conversation } from './conversation';
 import { Endings } from './endings';
@@ -71,7 +71,7 @@ export class Staged {
   }
 
   async openScreenshotPicker(): Promise<void> {
-    const { loadScreenshotSnapshots } = await import('../devtools/screenshots/snippets');
+    const { loadScreenshotSnapshots } = await import('./screenshots/snippets');
     try {
       const snapshots = await loadScreenshotSnapshots(true);
       const entries = [...snapshots.keys()].sort().map(key => {
@@ -88,7 +88,7 @@ export class Staged {
   }
 
   async setupScreenshot(snapshot: ScreenshotSnapshot): Promise<void> {
-    const { screenshotAvatars } = await import('../devtools/screenshots/speakers');
+    const { screenshotAvatars } = await import('./screenshots/speakers');
     if (!this.conversation.isActive()) return;
     if (!this.isScreenshot()) this.letGo();
     this.setups.leave();
@@ -116,7 +116,7 @@ export class Staged {
 
   private async showMock(kind: MockKind): Promise<void> {
     if (!this.conversation.isActive()) return;
-    const { buildBoathouseChatSnapshot, buildHackedChatSnapshot } = await import('../devtools/screenshots/built-in');
+    const { buildBoathouseChatSnapshot, buildHackedChatSnapshot } = await import('./screenshots/built-in');
     this.screenshotMockKind = kind;
     const build = kind === 'hacked' ? buildHackedChatSnapshot : buildBoathouseChatSnapshot;
     await this.setupScreenshot(build(this.preview.language()));

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { ENGLISH } from '../localization/english';
-import { badgesOf, colorOf, coverUrl, genreLabel, lengthText, titleFontClass } from './looks';
+import { badgesOf, colorOf, coverUrl, genreLabel, lengthText } from './looks';
+import { titleFontClass } from '../studio/lettering/look-keys';
 
 it('knows each look, and what stands in for the others', () => {
   expect(['orbitron', 'Orbitron', '', undefined].map(titleFontClass)).toEqual(

@@ -1,7 +1,6 @@
 /** How a community story looks wherever it is shown: its lettering, its colours, its length and its marks. */
 import type { TextKey, Texts } from '../localization/english';
-import { communityCoverUrl } from '../library/feed-art';
-import { TITLE_FONTS } from './look-keys';
+import { communityCoverUrl } from './cover-url';
 import type { CommunityStoryEntry } from './records';
 
 export interface ColorSet {
@@ -68,10 +67,6 @@ const GENRES: Readonly<Record<string, TextKey>> = {
 export interface Badge {
   key: (typeof BADGES)[number][0];
   label: string;
-}
-
-export function titleFontClass(tf: string | undefined): string {
-  return `--tf-${TITLE_FONTS.find(font => font === tf) ?? TITLE_FONTS[0]}`;
 }
 
 export function colorOf(col: string | undefined): ColorSet {

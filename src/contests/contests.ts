@@ -1,7 +1,7 @@
 /** The writing contests of a story world, and what players do with their entries. */
 import { inject, Injectable } from '@angular/core';
 import { EngineService } from '../engine/engine';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { Ask } from '../kit/ask';
 import { Sharing } from '../kit/sharing';
 import { LocalizationService } from '../localization/localization';

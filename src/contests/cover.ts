@@ -5,7 +5,7 @@
  *     <app-contest-cover [id]="entry.id" [file]="entry.cov"><h2>{{ entry.t }}</h2></app-contest-cover>
  */
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { looksOf } from '../community/look-keys';
+import { looksOf } from '../studio/lettering/look-keys';
 import { colorOf } from '../community/looks';
 import { mediaUrl } from '../platform/media';
 

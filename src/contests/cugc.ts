@@ -1,24 +1,11 @@
 /** Begins what players write: projects, and entries for contests and challenges. */
 import { inject, Injectable } from '@angular/core';
-import { LoadingOverlay } from '../kit/loading-overlay';
-import { oneAtATime } from '../kit/one-at-a-time';
-import { LocalizationService } from '../localization/localization';
-import { Auth } from '../platform/auth';
-import { Functions } from '../platform/functions';
 import { methodsOnDemand } from '../platform/later';
-import { NavigationService } from '../shell/navigation';
-import { SignalService } from '../shell/signal';
-import { Storing } from '../studio/model/storing';
+import { NewProject } from '../studio/model/new-project';
 
 @Injectable({ providedIn: 'root' })
 export class CugcService {
-  private readonly auth = inject(Auth);
-  private readonly functions = inject(Functions);
-  private readonly navigation = inject(NavigationService);
-  private readonly signal = inject(SignalService);
-  private readonly loading = inject(LoadingOverlay);
-  private readonly storing = inject(Storing);
-  private readonly texts = inject(LocalizationService).texts;
+  readonly createProject = inject(NewProject).create;
 
   readonly createContribution = methodsOnDemand(() => import('./model/new-entries').then(m => m.NewEntries))(
     'createContribution',
@@ -29,21 +16,4 @@ export class CugcService {
   readonly applyPresetToScene = this.challenges('applyPresetToScene');
   readonly deleteSceneFromScenes = this.challenges('deleteSceneFromScenes');
   readonly acceptInviteToChallenge = this.challenges('acceptInviteToChallenge');
-
-  /** Opens the new project, unless the caller has other plans with it. */
-  readonly createProject = oneAtATime(async (opens = true, made: (id: string) => unknown = () => {}): Promise<void> => {
-    if (!this.auth.user()) return;
-    if (!this.signal.connected) return this.signal.alertNoConnection(this.texts.signal_blank);
-    let id = '';
-    await this.loading.during(true, this.texts.oneMomentPlease, () =>
-      this.storing.store(async () => {
-        const { status, data } = await this.functions.call<{ id: string }>('cugc_createProject');
-        if (!data?.id) throw new Error(`No project was made: ${status}`);
-        id = data.id;
-      }),
-    );
-    if (!id) return;
-    if (opens) this.navigation.pushCUGC_project(id);
-    await made(id);
-  });
 }

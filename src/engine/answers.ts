@@ -1,6 +1,6 @@
 /** Takes the player's answers. */
 import { inject, Injectable } from '@angular/core';
-import { HifiService, isMusicChannel } from '../audio/hifi';
+import { HifiService, isMusicChannel } from '../sound/hifi';
 import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
 import { StoryEffects } from './effects';
@@ -9,7 +9,7 @@ import { ScenePlans } from './scene-plans';
 import { SceneVariables } from './scene-variables';
 import { sceneKey, Story } from './story';
 import { DecisionOption, Message, Scene } from './story-format';
-import { VariasService } from './varias';
+import { VariasService } from '../shell/variables/varias';
 
 @Injectable({ providedIn: 'root' })
 export class Answers {

@@ -1,11 +1,11 @@
 /** Starts the whole app anew. */
 import { inject, Injectable } from '@angular/core';
-import { HifiService } from '../audio/hifi';
+import { HifiService } from '../sound/hifi';
 import { LocalizationService } from '../localization/localization';
 import { Auth } from '../platform/auth';
 import { KeyValueStore } from '../platform/key-value-store';
 import { cancelAllNotifications } from '../platform/phone/local-notifications';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { UtilService } from '../shell/util';
 import { LoadingOverlay } from '../kit/loading-overlay';
 import { Story } from './story';

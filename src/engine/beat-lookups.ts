@@ -9,7 +9,7 @@ import { FeedLastEntry, lastLineKey } from './last-lines';
 import { Story } from './story';
 import { VarValue } from './story-format';
 import { readNameIn } from './trust';
-import { VariasService } from './varias';
+import { VariasService } from '../shell/variables/varias';
 
 @Injectable({ providedIn: 'root' })
 export class BeatLists {

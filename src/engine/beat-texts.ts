@@ -1,5 +1,5 @@
 /** What the rows of a feed say. */
-import { genderedText, genderOf, withPlayerName } from '../alerts/message-texts';
+import { genderedText, genderOf, withPlayerName } from './message-texts';
 import { Texts } from '../localization/english';
 import { FeedLastEntry } from './last-lines';
 

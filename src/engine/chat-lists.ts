@@ -1,6 +1,6 @@
 /** Keeps what lists of chats show: the last line of each scene, and when it came. */
 import { inject, Injectable } from '@angular/core';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { FeedLastEntry, lastLineKey, lastLineOf } from './last-lines';
 import { ECHOES, isOfStoryboard, REGISTRY_WRITE_AFTER_MS, Story, storyboardKey, STORYBOARDS } from './story';
 import { ECHO, Message, Scene, Storyboard } from './story-format';

@@ -14,8 +14,8 @@ import { Story } from './story';
 import { Scene, Storyboard, StoryboardInfo } from './story-format';
 import { StoryboardCopies } from './storyboard-copies';
 import { Storyboards } from './storyboards';
-import { leadingInteger } from './variable-values';
-import { VariasService } from './varias';
+import { leadingInteger } from '../shell/variables/variable-values';
+import { VariasService } from '../shell/variables/varias';
 
 export interface CommunityStoryboard {
   storyboard: Storyboard;

@@ -1,13 +1,13 @@
 /** Ends scenes and storyboards, and starts what follows. */
 import { inject, Injectable } from '@angular/core';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { InstanceService } from '../shell/instance';
 import { TelemetryService } from '../shell/telemetry';
 import { SceneVariables } from './scene-variables';
 import { SceneStart, SceneStarts } from './starting';
 import { ECHOES, sceneKey, Story, storyboardKey, STORYBOARDS } from './story';
 import { END, Scene, Storyboard, StoryboardInfo, VarAssignment } from './story-format';
-import { VariasService } from './varias';
+import { VariasService } from '../shell/variables/varias';
 
 export interface SceneCompletion {
   followingScenes: Scene[];

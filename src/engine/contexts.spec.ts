@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import { Documents } from '../platform/documents';
 import { ContextService } from './contexts';
-import { VariasService } from './varias';
+import { VariasService } from '../shell/variables/varias';
 
 function setUp(stored: Record<string, string> = {}, failures: Error[] = []) {
   const variables = new Map(Object.entries(stored));

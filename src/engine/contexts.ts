@@ -2,7 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Documents } from '../platform/documents';
 import { worldOf } from './story-worlds';
-import { VariasService } from './varias';
+import { VariasService } from '../shell/variables/varias';
 
 /** The applets that show a world's content: photos, achievements, socials, contests and themes. */
 export type ContextFlag = 'pho' | 'ach' | 'soc' | 'con' | 'thm';

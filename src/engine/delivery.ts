@@ -1,8 +1,7 @@
 /** Puts lines into the chat: at their time if it is open, otherwise in the background once they are overdue. */
 import { ErrorHandler, inject, Injectable } from '@angular/core';
-import { NotificationsService } from '../alerts/notifications';
-import { HifiService, isMusicChannel } from '../audio/hifi';
-import { EventsService } from '../shell/events';
+import { HifiService, isMusicChannel } from '../sound/hifi';
+import { EventsService } from '../platform/events';
 import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
 import { LastingEffects, StoryEffects } from './effects';
@@ -11,8 +10,8 @@ import { ScenePlans } from './scene-plans';
 import { SceneVariables } from './scene-variables';
 import { isOfStoryboard, SCENE_WRITE_AFTER_MS, sceneKey, Story } from './story';
 import { Message, Scene, VarAssignment } from './story-format';
-import { countOf } from './variable-values';
-import { VariablesAhead, VariasService } from './varias';
+import { countOf } from '../shell/variables/variable-values';
+import { VariablesAhead, VariasService } from '../shell/variables/varias';
 
 interface Arrival {
   scene: Scene;
@@ -41,7 +40,6 @@ export class Delivery {
   private readonly effects = inject(StoryEffects);
   private readonly variables = inject(SceneVariables);
   private readonly varias = inject(VariasService);
-  private readonly notifications = inject(NotificationsService);
   private readonly hifi = inject(HifiService);
   private readonly events = inject(EventsService);
   private readonly telemetry = inject(TelemetryService);
@@ -167,7 +165,7 @@ export class Delivery {
   }
 
   private announce({ scene, message, read, effects }: Step): void {
-    if (!read) void this.notifications.toast(scene, message);
+    if (!read) this.events.publish('lineArrived', { scene, message });
     if (message.song && isMusicChannel(message.songCh) && message.songCh === scene.info.mu) {
       // The channels belong to all stories.
       if (scene.source === 'official') void this.hifi.ambient_setChoice(message.snipId!, message.songCh);

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { SignalService } from '../shell/signal';
 import { testBackend, TestBackend } from '../testing/backend';
 import { communitySceneId } from './community-feeds';

@@ -14,7 +14,7 @@ import { readScene } from './scene-mending';
 import { Story } from './story';
 import { Scene, SceneInfo } from './story-format';
 import { SceneSource } from './trust';
-import { VariasService } from './varias';
+import { VariasService } from '../shell/variables/varias';
 
 interface Request {
   sceneId: string;

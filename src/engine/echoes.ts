@@ -7,14 +7,14 @@ import { NavigationService } from '../shell/navigation';
 import { SignalService } from '../shell/signal';
 import { FirerrService } from './firerr';
 import { LoadingOverlay } from '../kit/loading-overlay';
-import { PENDING } from './pending';
+import { PENDING } from '../shell/variables/pending';
 import { Sharing } from '../kit/sharing';
 import { readScene } from './scene-mending';
 import { SceneStarts } from './starting';
 import { sceneKey, Story } from './story';
 import { ECHO, Scene, SceneInfo } from './story-format';
 import { projectOfId, SceneSource } from './trust';
-import { VariasService } from './varias';
+import { VariasService } from '../shell/variables/varias';
 
 @Injectable({ providedIn: 'root' })
 export class Echoes {

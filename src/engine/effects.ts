@@ -1,6 +1,6 @@
 /** What a line does to the story for good: it rewrites or hides earlier lines, and hides scenes from the overview. */
 import { inject, Injectable } from '@angular/core';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { rewrite, rewriteText } from './played-messages';
 import { Story, storyboardKey } from './story';
 import { Effects, Scene, Storyboard } from './story-format';

@@ -5,7 +5,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { methodsOnDemand, onDemand } from '../platform/later';
 import { DataService } from '../shell/data';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { Answers } from './answers';
 import { Completion } from './completion';
 import { Delivery } from './delivery';
@@ -40,7 +40,7 @@ import {
   versionFolder,
 } from './story-format';
 import { SceneSource } from './trust';
-import { VariasService } from './varias';
+import { VariasService } from '../shell/variables/varias';
 
 const QUEUE_TICK_MS = 1_000;
 const STORYBOARD_WRITE_AFTER_MS = 10;

@@ -1,7 +1,7 @@
 /** Tells what the player has done in a feed since its story was begun, begun anew, or begun to be read once more. */
 import { VarValue } from './story-format';
 import { EchoRegistryEntry, RunMarks } from './story';
-import { countOf } from './variable-values';
+import { countOf } from '../shell/variables/variable-values';
 
 export interface PlayedScenes {
   /** Null for a variable that was never set. */

@@ -7,7 +7,7 @@ import { liveRecord } from '../platform/live-record';
 import { RemoteConfig } from '../platform/remote-config';
 import { DataService } from '../shell/data';
 import { DeviceService } from '../shell/device';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { InstanceService } from '../shell/instance';
 import { isAtCliff, REACH } from './reached-beats';
 import { BeatLists, sceneIdOf } from './beat-lookups';
@@ -17,8 +17,8 @@ import { communityReleaseOf, FeedDocument, FeedState, newFeedState, releaseOf } 
 import { FeedLastEntry } from './last-lines';
 import { StoredBeats } from './stored-beats';
 import { KESTRINE } from './story-worlds';
-import { countOf } from './variable-values';
-import { VariasService } from './varias';
+import { countOf } from '../shell/variables/variable-values';
+import { VariasService } from '../shell/variables/varias';
 
 const LEGACY = KESTRINE.legacyFeed;
 const LEGACY_SEGMENTS = ['lkh_1X', 'lkh_1XA', 'lkh_1XB', 'lkh_1XC'];

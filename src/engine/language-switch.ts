@@ -4,16 +4,16 @@ import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
 import { DocumentError } from '../platform/documents';
 import { KeyValueStore } from '../platform/key-value-store';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { LoadingOverlay } from '../kit/loading-overlay';
-import { PENDING } from './pending';
+import { PENDING } from '../shell/variables/pending';
 import { PublishedStoryboards } from './published-storyboards';
 import { Restarting } from './app-restart';
 import { sceneKey, Story, StoryboardRegistryEntry, storyboardKey, STORYBOARDS } from './story';
 import { Scene, StoryboardInfo } from './story-format';
 import { StoryboardCopies } from './storyboard-copies';
 import { take, translateScene } from './translating';
-import { VariasService } from './varias';
+import { VariasService } from '../shell/variables/varias';
 
 @Injectable({ providedIn: 'root' })
 export class LanguageSwitch {

@@ -11,7 +11,7 @@
 import { asAuthored } from './played-messages';
 import { Branch, Condition, DecisionOption, END, Message } from './story-format';
 import { Times } from './timing';
-import { VariablesAhead } from './varias';
+import { VariablesAhead } from '../shell/variables/varias';
 
 /** A copy of a line or a decision, with the time at which it is due. */
 export interface PlannedMessage extends Message, Times {

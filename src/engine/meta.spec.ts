@@ -3,7 +3,7 @@ import { vi } from 'vitest';
 import { LocalizationService } from '../localization/localization';
 import { DocumentError, Documents } from '../platform/documents';
 import { KeyValueStore, MemoryStore } from '../platform/key-value-store';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { SignalService } from '../shell/signal';
 import { UtilService } from '../shell/util';
 import { MetaService } from './meta';

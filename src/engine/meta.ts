@@ -8,7 +8,7 @@ import { inject, Injectable } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
 import { Documents } from '../platform/documents';
 import { KeyValueStore } from '../platform/key-value-store';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { InstanceService } from '../shell/instance';
 import { Catalogue, CatalogueName, EchoInfo } from './catalogue';
 import { FirerrService } from './firerr';

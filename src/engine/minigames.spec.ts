@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { MinigamesService, MinigameSession } from './minigames';
 import { StoryPlayer } from './testing/story-player';
 import { aScene, says } from './testing/tiny-stories';
@@ -39,7 +39,7 @@ describe('a wait with games', () => {
     await minigames().markLevelAttempted('wait', 'one');
     await Promise.all([minigames().reportLevelComplete('wait', 'one'), minigames().reportLevelComplete('wait', 'one')]);
     expect([minutesLeft(), await tickets()]).toEqual([20, 2]);
-    expect(won.mock.calls).toEqual([[{ mngId: 'wait', levelId: 'one', type: 'flicker', firstTry: true }]]);
+    expect(won.mock.calls).toEqual([[{ mngId: 'wait', levelId: 'one', type: 'flicker', firstTry: true, tickets: 2 }]]);
   });
 
   it('counts a level that was begun as lost until it is won', async () => {

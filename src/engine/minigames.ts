@@ -1,12 +1,11 @@
 /** Keeps what was won in the games that stand in a story's waits, pays for it, and shortens the wait. */
 import { inject, Injectable } from '@angular/core';
-import { MolertsService } from '../alerts/molerts';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { EngineService } from './engine';
 import { StoryRecords } from './records';
 import { Winnings } from './skipping';
 import { Story } from './story';
-import { gain } from './variable-writes';
+import { gain } from '../shell/variables/variable-writes';
 
 /** The games of one wait. */
 export interface MinigameSession {
@@ -44,7 +43,6 @@ export class MinigamesService {
   private readonly story = inject(Story);
   private readonly engine = inject(EngineService);
   private readonly events = inject(EventsService);
-  private readonly molerts = inject(MolertsService);
   private loading: Promise<unknown> | null = null;
 
   /** Who reads without waiting calls this first. */
@@ -97,12 +95,12 @@ export class MinigamesService {
     } else {
       await this.story.change(winnings.variables, winnings.change);
     }
-    void this.molerts.toast_ticketsGained(TICKETS_PER_WIN);
     this.events.publish('minigameLevelWon', {
       mngId,
       levelId,
       type: session?.levelTypes[levelId] ?? null,
       firstTry: this.getAttempts(mngId, levelId) <= 1,
+      tickets: TICKETS_PER_WIN,
     });
   }
 

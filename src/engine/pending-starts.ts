@@ -4,7 +4,7 @@ import { KeyValueStore } from '../platform/key-value-store';
 import { onDemand } from '../platform/later';
 import { SignalService } from '../shell/signal';
 import { Echoes } from './echoes';
-import { PENDING } from './pending';
+import { PENDING } from '../shell/variables/pending';
 import { Sharing } from '../kit/sharing';
 import { SceneStarts } from './starting';
 import { VariableActions } from './variable-actions';

@@ -1,5 +1,5 @@
 /** Works out how a player finds a feed: which beats are reached, which one comes next, and which have a row. */
-import { withPlayerName } from '../alerts/message-texts';
+import { withPlayerName } from './message-texts';
 import { lastMessageSender, lastMessageText, RowTexts } from './beat-texts';
 import { feedConditionsMet, FeedBeat, isSet, STEP, StoredBeat, UNMARKED } from './beats';
 import { FeedRun, PlayedScenes } from './feed-run';

@@ -1,6 +1,6 @@
 /** Lets the player read a story once more from an earlier point, or begin it anew. */
 import { inject, Injectable } from '@angular/core';
-import { HifiService } from '../audio/hifi';
+import { HifiService } from '../sound/hifi';
 import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';
@@ -11,9 +11,9 @@ import { FeedService } from './feed';
 import { Restarting } from './app-restart';
 import { Story } from './story';
 import { KESTRINE } from './story-worlds';
-import { countOf } from './variable-values';
-import { VariableWrite } from './variable-writes';
-import { VariasService } from './varias';
+import { countOf } from '../shell/variables/variable-values';
+import { VariableWrite } from '../shell/variables/variable-writes';
+import { VariasService } from '../shell/variables/varias';
 
 /** The player chooses among every fifth step. */
 const CHOICES_EVERY = 5;

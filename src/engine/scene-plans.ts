@@ -1,15 +1,15 @@
 /** Looks ahead in a scene and queues what comes by itself. */
 import { inject, Injectable } from '@angular/core';
-import { NotificationsService } from '../alerts/notifications';
 import { DataService } from '../shell/data';
 import { FEATURES } from '../shell/features';
 import { ContinueResult, isEnd, isLast, isMessage, lookAhead, Path, PlannedMessage } from './looking-ahead';
 import { QueuedMessage } from './message-queue';
 import { SceneVariables } from './scene-variables';
+import { EventsService } from '../platform/events';
 import { Story } from './story';
 import { Branch, END, Message, Scene } from './story-format';
 import { Pace, timeOf } from './timing';
-import { VariablesAhead, VariasService } from './varias';
+import { VariablesAhead, VariasService } from '../shell/variables/varias';
 
 /** Who neither plays nor skips reads on the same evening. */
 const GATE_HOURS = 2;
@@ -20,7 +20,7 @@ export class ScenePlans {
   private readonly variables = inject(SceneVariables);
   private readonly varias = inject(VariasService);
   private readonly data = inject(DataService);
-  private readonly notifications = inject(NotificationsService);
+  private readonly events = inject(EventsService);
 
   /**
    * What comes next: wherever the scene stands, or only behind `behind` along `links`. Lines that wait keep their times;
@@ -95,8 +95,8 @@ export class ScenePlans {
   }
 
   announce(scene: Scene, plan: ContinueResult): void {
-    const waiting = plan.filter(entry => isEnd(entry) || !entry.sent);
-    void this.notifications.addMultiple(scene.info, waiting, scene.info.i, this.story.queue.all);
+    const ahead = plan.filter(entry => isEnd(entry) || !entry.sent);
+    this.events.publish('linesPlanned', { info: scene.info, plan: ahead, waiting: this.story.queue.all });
   }
 
   private pace(): Pace {

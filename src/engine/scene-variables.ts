@@ -5,7 +5,7 @@ import { asksPartner, scopeConds, scopeKey } from './coop/run';
 import { CoopRuns } from './coop/runs';
 import { Branch, Condition, DecisionOption, Message, Scene, VarAssignment } from './story-format';
 import { readName, Written, writtenName } from './trust';
-import { VariablesAhead, VariasService } from './varias';
+import { VariablesAhead, VariasService } from '../shell/variables/varias';
 
 @Injectable({ providedIn: 'root' })
 export class SceneVariables {

@@ -1,6 +1,6 @@
 import { vi } from 'vitest';
 import { TestBed } from '@angular/core/testing';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { StoryPlayer } from './testing/story-player';
 import { aScene, says, sceneOf } from './testing/tiny-stories';
 

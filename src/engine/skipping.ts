@@ -1,10 +1,10 @@
 /** Ends waits early: the lines of a scene come forward together and keep their distances. */
 import { inject, Injectable } from '@angular/core';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { TelemetryService } from '../shell/telemetry';
 import { QueuedMessage } from './message-queue';
 import { Story } from './story';
-import { VariableWrite } from './variable-writes';
+import { VariableWrite } from '../shell/variables/variable-writes';
 
 const MINUTE_MS = 60_000;
 

@@ -1,3 +1,6 @@
+import { TestBed } from '@angular/core/testing';
+import { vi } from 'vitest';
+import { EventsService } from '../platform/events';
 import { StoryPlayer } from './testing/story-player';
 import { aScene, asks, says, sceneOf, to } from './testing/tiny-stories';
 
@@ -49,13 +52,15 @@ describe('a scene', () => {
     const scene = aScene(says('One', { p: 60, vars: [{ key: 'said', val: '+1' }] }));
     const player = new StoryPlayer({ scenes: [scene] });
     await player.engine.SCN_start('tale', false, true);
+    const withdrawn = vi.fn();
+    TestBed.inject(EventsService).subscribe('lineWithdrawn', withdrawn);
     await player.wait(50 * 60_000);
     await player.engine.SCN_start('tale', true, true);
     await player.wait(30 * 60_000);
     expect((await player.played()).said).toEqual([]);
     await player.wait(60 * 60_000);
     expect((await player.played()).variables).toMatchObject({ said: 1 });
-    expect(player.calls).toContainEqual(['notifications.cancel', 'tale', 'm1']);
+    expect(withdrawn).toHaveBeenCalledWith({ sceneId: 'tale', messageId: 'm1' });
   });
 
   it('begins with what stands there already', async () => {

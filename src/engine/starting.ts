@@ -1,18 +1,18 @@
 /** Starts scenes. */
 import { inject, Injectable } from '@angular/core';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
 import { runKey } from './feed-run';
 import { lastLineOf } from './last-lines';
 import { ContinueResult } from './looking-ahead';
-import { PENDING } from './pending';
+import { PENDING } from '../shell/variables/pending';
 import { answer, asAuthored, say } from './played-messages';
 import { ScenePlans, startPaths, to } from './scene-plans';
 import { SceneVariables } from './scene-variables';
 import { ECHOES, RunMarks, sceneKey, Story, storyboardKey } from './story';
 import { DecisionOption, ECHO, Message, Scene, SceneInfo, Storyboard, VarAssignment } from './story-format';
-import { VariasService } from './varias';
+import { VariasService } from '../shell/variables/varias';
 
 /** A start that is worked out and not yet made. */
 export interface SceneStart {

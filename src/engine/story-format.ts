@@ -5,16 +5,10 @@
  * as false, empty or zero. Records are copied whole: a key that nobody here reads is kept.
  */
 
-export type VarValue = boolean | number | string | null;
+import type { Condition } from '../shell/variables/conditions';
+import type { VarValue } from '../shell/variables/variable-values';
 
-/** A list of conditions holds when every one of them does. */
-export interface Condition {
-  key: string;
-  /** Holding ">=", "<=", ">" or "<" it compares numbers, otherwise texts. */
-  val: string | number | boolean | null;
-  /** False or absent turns the test around. */
-  equ?: boolean;
-}
+export type { Condition, VarValue };
 
 export interface VarAssignment {
   key: string;

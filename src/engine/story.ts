@@ -6,7 +6,7 @@
  * a turn nobody may wait for another one.
  */
 import { inject, Injectable } from '@angular/core';
-import { NotificationsService } from '../alerts/notifications';
+import { EventsService } from '../platform/events';
 import { KeyValueStore } from '../platform/key-value-store';
 import { CoopRuns } from './coop/runs';
 import { MessageQueue, QUEUE, QueuedMessage } from './message-queue';
@@ -14,8 +14,8 @@ import { parse, StoryRecords } from './records';
 import { readScene } from './scene-mending';
 import { ECHO, Scene, SceneInfo, Storyboard, StoryboardInfo, TRANSIENT, VarValue } from './story-format';
 import { SceneSource } from './trust';
-import { VariableWrite } from './variable-writes';
-import { VariasService } from './varias';
+import { VariableWrite } from '../shell/variables/variable-writes';
+import { VariasService } from '../shell/variables/varias';
 
 export interface RunMarks {
   started: boolean;
@@ -54,7 +54,7 @@ export class Story {
   readonly records = inject(StoryRecords);
   private readonly store = inject(KeyValueStore);
   private readonly varias = inject(VariasService);
-  private readonly notifications = inject(NotificationsService);
+  private readonly events = inject(EventsService);
   private readonly coopRuns = inject(CoopRuns);
 
   readonly queue = new MessageQueue();
@@ -116,7 +116,7 @@ export class Story {
   dropWaiting(lines: readonly QueuedMessage[]): void {
     for (const line of lines) {
       this.queue.remove(line);
-      this.notifications.cancel(line.sceneId, line.i);
+      this.events.publish('lineWithdrawn', { sceneId: line.sceneId, messageId: line.i });
     }
   }
 

@@ -1,7 +1,7 @@
 /** Keeps the episodes that are on this device: puts them there, makes them unplayed again, takes them away. */
 import { inject, Injectable } from '@angular/core';
-import { EventsService } from '../shell/events';
-import { PENDING } from './pending';
+import { EventsService } from '../platform/events';
+import { PENDING } from '../shell/variables/pending';
 import { asAuthored } from './played-messages';
 import { sceneKey, Story, StoryboardRegistryEntry, storyboardKey, STORYBOARDS } from './story';
 import { Scene, Storyboard, StoryboardInfo } from './story-format';

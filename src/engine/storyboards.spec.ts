@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import { LocalizationService } from '../localization/localization';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { testBackend, TestBackend } from '../testing/backend';
 import { Restarting } from './app-restart';
 import { Scene, StoryboardInfo } from './story-format';

@@ -4,7 +4,7 @@ import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
 import { DocumentError } from '../platform/documents';
 import { KeyValueStore } from '../platform/key-value-store';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { InstanceService } from '../shell/instance';
 import { NavigationService } from '../shell/navigation';
 import { SignalService } from '../shell/signal';
@@ -12,15 +12,15 @@ import { TelemetryService } from '../shell/telemetry';
 import { UtilService } from '../shell/util';
 import { FirerrService } from './firerr';
 import { LoadingOverlay } from '../kit/loading-overlay';
-import { PENDING } from './pending';
+import { PENDING } from '../shell/variables/pending';
 import { PublishedStoryboards } from './published-storyboards';
 import { Sharing } from '../kit/sharing';
 import { SceneStarts } from './starting';
 import { StoryboardCopies } from './storyboard-copies';
 import { Story } from './story';
 import { Scene, Storyboard, StoryboardInfo } from './story-format';
-import { leadingInteger } from './variable-values';
-import { VariasService } from './varias';
+import { leadingInteger } from '../shell/variables/variable-values';
+import { VariasService } from '../shell/variables/varias';
 
 /** Screens that show the old run have time to leave it. */
 const SETTLES_MS = 2_000;

@@ -1,20 +1,20 @@
 /** Stories reach beyond the chat by writing variables: starts in the app what a written one asks for. */
 import { inject, Injectable } from '@angular/core';
-import { nameQuestion } from '../alerts/name-question';
+import { nameOf } from './message-texts';
+import { nameQuestion } from './name-question';
 import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
 import { KeyValueStore } from '../platform/key-value-store';
-import { later } from '../platform/later';
 import { ConsentService } from '../shell/consent';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { MailService } from '../shell/mail';
-import { ShareService } from '../shell/share';
+import { ShareService } from '../kit/share';
 import { TelemetryService } from '../shell/telemetry';
 import { ContactRef } from './story-format';
 import { MetaService } from './meta';
-import { PENDING } from './pending';
-import { triggeredPost, WrittenVariable } from './variable-writes';
-import { VariasService } from './varias';
+import { PENDING } from '../shell/variables/pending';
+import { triggeredPost, WrittenVariable } from '../shell/variables/variable-writes';
+import { VariasService } from '../shell/variables/varias';
 
 /** An echo that a story recommended. */
 export interface RecommendedEcho {
@@ -26,7 +26,6 @@ export interface RecommendedEcho {
 }
 
 const TOPIC = 'topic_';
-const NO_NAMES = ['', 'ask', 'none'];
 const CHOSEN_GENDERS = ['male', 'female', 'third', 'other'];
 const RICH_FROM = { sys_nutrition: ['has25Nutrition', 25], sys_tickets: ['has100Tickets', 100] } as const;
 
@@ -42,7 +41,11 @@ export class VariableActions {
   private readonly meta = inject(MetaService);
   private readonly localization = inject(LocalizationService);
   private readonly texts = this.localization.texts;
-  private readonly varias = later(() => VariasService);
+  private readonly varias = inject(VariasService);
+
+  constructor() {
+    this.varias.startAction = written => this.start(written);
+  }
 
   async start(written: WrittenVariable): Promise<void> {
     if (written.key.startsWith(TOPIC)) this.switchTopic(written);
@@ -103,7 +106,7 @@ export class VariableActions {
   }
 
   private reportProfile({ key, text, value }: WrittenVariable): void {
-    if (key === 'usr_name' && !NO_NAMES.includes(text)) this.events.publish('reputation', { source: 'profileName' });
+    if (key === 'usr_name' && nameOf(text)) this.events.publish('reputation', { source: 'profileName' });
     if (key === 'ach_pic' && value === true) this.events.publish('reputation', { source: 'profilePicture' });
   }
 
@@ -113,8 +116,8 @@ export class VariableActions {
   }
 
   private async askForGender(): Promise<void> {
-    const gender = await this.varias().getVariable('usr_gender');
-    const choose = (chosen: string) => void this.varias().setVariable('usergender', chosen);
+    const gender = await this.varias.getVariable('usr_gender');
+    const choose = (chosen: string) => void this.varias.setVariable('usergender', chosen);
     if (typeof gender === 'string' && CHOSEN_GENDERS.includes(gender)) {
       choose(gender);
       return this.settle('usergender');
@@ -126,11 +129,11 @@ export class VariableActions {
   }
 
   private async askForName(evenIfKnown: boolean): Promise<void> {
-    const name = await this.varias().getVariable('usr_name');
+    const name = await this.varias.getVariable('usr_name');
     if (name !== null && name !== 'ask' && !evenIfKnown) return this.settle('username');
     await this.localization.complete();
     void this.hear('username', this.ask.askText(nameQuestion(this.texts)), entered =>
-      this.varias().setVariable('usr_name', entered),
+      this.varias.setVariable('usr_name', entered),
     );
   }
 
@@ -146,12 +149,12 @@ export class VariableActions {
   }
 
   private async recommend(echoId: string): Promise<void> {
-    const echoes = await this.varias().getArray<RecommendedEcho>('arr_recech');
+    const echoes = await this.varias.getArray<RecommendedEcho>('arr_recech');
     const isKnown = () => echoes.some(({ i }) => i === echoId);
-    if (!isKnown() && !(await this.varias().getVariable(`ech_${echoId}_std`))) {
+    if (!isKnown() && !(await this.varias.getVariable(`ech_${echoId}_std`))) {
       const { t, sc } = await this.meta.getEchoInfo(echoId);
       if (!isKnown()) echoes.push({ i: echoId, t, sc });
     }
-    await this.varias().setArray('arr_recech');
+    await this.varias.setArray('arr_recech');
   }
 }

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { Ask } from '../kit/ask';
 import { testBackend } from '../testing/backend';
 import { CustomizeService } from './customize';

@@ -1,6 +1,6 @@
 /** Knows the theme packs, lets the player pick from them and puts them on. */
 import { inject, Injectable } from '@angular/core';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { TextKey } from '../localization/english';
 import { LocalizationService } from '../localization/localization';
 import { Documents } from '../platform/documents';

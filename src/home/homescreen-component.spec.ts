@@ -143,7 +143,9 @@ describe('HomescreenComponent', () => {
   });
 
   it('tells of an answer from the support on its tile, and on More while that is out of sight', async () => {
-    TestBed.inject(SupportInboxService).unread$.set(true);
+    const inbox = TestBed.inject(SupportInboxService);
+    await settle();
+    inbox.unread$.set(true);
     homescreen.toggleExpanded();
     await settle();
     expect(all('button:has(.badge) .title').map(title => title.textContent)).toEqual(['More', 'Support']);

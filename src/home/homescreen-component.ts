@@ -11,12 +11,12 @@ import {
   linkedSignal,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import { SupportInboxService } from '../account/support-inbox';
 import { ContextService } from '../engine/contexts';
 import { onBack } from '../kit/back';
 import { LkhHoldDirective } from '../kit/hold';
 import { LocalizationService } from '../localization/localization';
-import { later, onDemand } from '../platform/later';
+import { EventsService } from '../platform/events';
+import { later } from '../platform/later';
 import { DataService } from '../shell/data';
 import { NavigationService } from '../shell/navigation';
 import { VibrationService } from '../shell/vibration';
@@ -51,15 +51,18 @@ export class HomescreenComponent {
   private readonly theme = inject(ThemeService);
   private readonly navigation = inject(NavigationService);
   private readonly vibration = inject(VibrationService);
-  private readonly inbox = inject(SupportInboxService);
   private readonly contexts = later(() => ContextService);
-  private readonly scrapbook = onDemand(() => import('../profile/scrapbook/scrapbook').then(m => m.ScrapbookService));
+  private readonly events = inject(EventsService);
   protected readonly data = inject(DataService);
   protected readonly homescreen = inject(HomescreenService);
   protected readonly texts = inject(LocalizationService).texts;
 
   protected readonly isLight = computed(() => this.theme.activeThemeName === 'day');
-  protected readonly badges = computed(() => (this.inbox.unread ? ['support', ...this.badgeOnMore()] : []));
+  protected readonly badges = computed(() => {
+    const { news } = this.homescreen;
+    const badged = Object.keys(news).filter(id => news[id]);
+    return badged.flatMap(id => [id, ...this.badgeOnMore(id)]);
+  });
   private readonly activeUrl = computed(() => {
     this.router.lastSuccessfulNavigation();
     return this.router.url;
@@ -97,11 +100,9 @@ export class HomescreenComponent {
     await this.openApplet(applet);
   }
 
-  protected async keepIcon(applet: Applet): Promise<void> {
+  protected keepIcon(applet: Applet): void {
     const picture = this.homescreen.scrapbookIcon(applet);
-    if (!picture) return;
-    const scrapbook = await this.scrapbook();
-    await scrapbook.keep(scrapbook.story(picture, applet.title));
+    if (picture) this.events.publish('keepStory', { picture, title: applet.title });
   }
 
   protected async openApplet(applet: Applet): Promise<void> {
@@ -124,8 +125,8 @@ export class HomescreenComponent {
     });
   }
 
-  /** While the support's own tile is out of sight. */
-  private badgeOnMore(): string[] {
-    return this.homescreen.topRowApplets.some(({ id }) => id === 'support') ? [] : [MORE.id];
+  /** While the applet's own tile is out of sight. */
+  private badgeOnMore(badged: string): string[] {
+    return this.homescreen.topRowApplets.some(({ id }) => id === badged) ? [] : [MORE.id];
   }
 }

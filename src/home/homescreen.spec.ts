@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { VariasService } from '../engine/varias';
-import { EventsService } from '../shell/events';
+import { VariasService } from '../shell/variables/varias';
+import { EventsService } from '../platform/events';
 import { HomescreenService } from './homescreen';
 
 const NOW = 1_800_000_000_000;

@@ -1,9 +1,11 @@
 /** Owns the simulated phone's applets, the player's favourites among them, and the one that the app reopens with. */
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { VariasService } from '../engine/varias';
+import { LAST_APPLET } from '../shell/navigation';
+import { VariasService } from '../shell/variables/varias';
 import { liveFields } from '../platform/live-fields';
+import { liveRecord } from '../platform/live-record';
 import { mediaUrl } from '../platform/media';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import {
   Applet,
   AppletSection,
@@ -17,7 +19,6 @@ import {
 import { afterUse, defaultUses, FAVOURITES, favouritesOf, inOrder, LastUsedIcon } from './favourites';
 
 const LAST_USED = 'homescreen_last_used_icons_with_timestamps';
-const REOPEN = 'homescreen_last_used_applet_route';
 const STORY_APPLETS = 'homescreen_story_applets';
 
 @Injectable({ providedIn: 'root' })
@@ -63,9 +64,7 @@ export class HomescreenService extends liveFields({
   constructor() {
     super();
     this.restoreStoryApplets();
-    this.events.subscribe<readonly StoryEntry[] | null>('spinoffsLoaded', entries =>
-      this.registerStoryApplets(entries),
-    );
+    this.events.subscribe('spinoffsLoaded', entries => this.registerStoryApplets(entries));
   }
 
   /** The favourites, and the applet that unfolds the rest. */
@@ -87,6 +86,9 @@ export class HomescreenService extends liveFields({
   get scrapbookApplet(): Applet | undefined {
     return this.remaining().find(({ id }) => id === 'scrapbook');
   }
+
+  /** By applet: whether it has news. Whoever knows fills it in. */
+  readonly news: Record<string, boolean> = liveRecord({});
 
   toggleExpanded(): void {
     this.isExpanded = !this.isExpanded;
@@ -131,11 +133,11 @@ export class HomescreenService extends liveFields({
   async setLastUsedAppletRoute(route: string): Promise<void> {
     if (route === this.LEGACY_FEED_ROUTE) return;
     this.lastUsedAppletRoute = route;
-    await this.varias.setVariable(REOPEN, route, true);
+    await this.varias.setVariable(LAST_APPLET, route, true);
   }
 
   async getLastUsedAppletRoute(): Promise<string | null> {
-    return ((await this.varias.getVariable(REOPEN)) as string) || null;
+    return ((await this.varias.getVariable(LAST_APPLET)) as string) || null;
   }
 
   getAppletIcon(applet: Applet, isFavourite = false): string {

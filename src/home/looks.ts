@@ -4,7 +4,7 @@
  */
 import { VarValue } from '../engine/story-format';
 import { MAIN_FEEDS, MURMURWELL } from '../engine/story-worlds';
-import type { VariableWrite } from '../engine/variable-writes';
+import type { VariableWrite } from '../shell/variables/variable-writes';
 
 /** A hero or a wallpaper, with the colours that the app or the chat takes from it, joined by "#". */
 export interface Art {

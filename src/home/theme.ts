@@ -2,7 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { App } from '@capacitor/app';
 import { SystemBars, SystemBarsStyle } from '@capacitor/core';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { later } from '../platform/later';
 import { liveFields } from '../platform/live-fields';
 import { InstanceService } from '../shell/instance';

@@ -4,7 +4,7 @@ import { ChangeDetectionStrategy, Component, inject, input, signal, viewChild } 
 import type { ViewWillEnter } from '@ionic/angular';
 import { CardButton } from '../kit/card-button';
 import { ContextInfo, ContextService } from '../engine/contexts';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { LocalizationService } from '../localization/localization';
 import { hideSplash } from '../shell/launch-cover';
 import { VibrationService } from '../shell/vibration';

@@ -4,7 +4,7 @@ import { sceneIdOf } from '../engine/beat-lookups';
 import { FeedBeat } from '../engine/beats';
 import { EngineService } from '../engine/engine';
 import { FeedService } from '../engine/feed';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { Ask } from '../kit/ask';
 import { BOTTOM_SHEET } from '../kit/bottom-sheet';
 import { oneAtATime } from '../kit/one-at-a-time';
@@ -65,7 +65,7 @@ export class BeatOpening {
     const name = beat.n ?? '';
     const title = beat.t || name;
     const answer = await this.sheets.open<{ action: string }>(
-      () => import('../contests/contest-intro-modal').then(m => m.ContestIntroModalComponent),
+      () => import('../alerts/contest-intro-modal').then(m => m.ContestIntroModalComponent),
       { ...BOTTOM_SHEET, label: title, inputs: { title, teaser: beat.txt ?? '', name, coverUrl: contestCover(beat) } },
     );
     if (answer?.action === 'open' && beat.contestId) this.navigation.pushCUGC_contest(beat.contestId);

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import { DUO } from '../engine/coop/testing/duo';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { Ask } from '../kit/ask';
 import { NavigationService } from '../shell/navigation';
 import { testBackend } from '../testing/backend';

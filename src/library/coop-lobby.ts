@@ -16,13 +16,13 @@ import {
   untracked,
 } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import { nameOf } from '../alerts/message-texts';
+import { nameOf } from '../engine/message-texts';
 import { CoopService } from '../engine/coop';
 import { CoopRun, Role } from '../engine/coop/run';
 import type { CoopStatus } from '../engine/coop/run-stories';
 import { calledNote, partnerNameOf, statusText, withPartner } from '../engine/coop/words';
 import { EngineService } from '../engine/engine';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { ThemeService } from '../home/theme';
 import { Ask } from '../kit/ask';
 import { onBack } from '../kit/back';
@@ -31,11 +31,11 @@ import { TextKey } from '../localization/english';
 import { LocalizationService } from '../localization/localization';
 import { SETTINGS } from '../platform/settings';
 import { PersonalizationService } from '../profile/me/personalization';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { NavigationService } from '../shell/navigation';
 import { CODE_LENGTH, CoopCode } from './coop-lobby-code';
 import { CoopFace } from './coop-lobby-face';
-import { SpinoffsService } from './spinoffs';
+import { SpinoffsService } from '../engine/spinoffs/spinoffs';
 
 const NOTE_MS = 4_000;
 const COPIED_MS = 2_000;

@@ -1,7 +1,7 @@
 /** Remembers which covers the player wants to see of each series. Every picture follows at once. */
 import { inject, Injectable, signal } from '@angular/core';
-import { VariasService } from '../engine/varias';
-import { SpinoffInfo } from './spinoff-info';
+import { VariasService } from '../shell/variables/varias';
+import { SpinoffInfo } from '../engine/spinoffs/spinoff-info';
 import { CoverStyle } from './story-pictures';
 
 const FOR_ALL = 'pref_coverStyle';

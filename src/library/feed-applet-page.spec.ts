@@ -4,7 +4,7 @@ import { StoredBeat } from '../engine/beats';
 import { FeedService } from '../engine/feed';
 import { VarValue } from '../engine/story-format';
 import { says, sceneOf } from '../engine/testing/tiny-stories';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { ENGLISH } from '../localization/english';
 import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';

@@ -19,7 +19,7 @@ import { ContextService } from '../engine/contexts';
 import { FeedBeat } from '../engine/beats';
 import { FeedService } from '../engine/feed';
 import { KESTRINE } from '../engine/story-worlds';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { HomescreenService } from '../home/homescreen';
 import { FeltButtons } from '../kit/felt-buttons';
 import { IconComponent } from '../kit/icon';
@@ -28,8 +28,8 @@ import { ThemeService } from '../home/theme';
 import { LocalizationService } from '../localization/localization';
 import { liveFields } from '../platform/live-fields';
 import { PreviewLanguage } from '../shell/preview-language';
-import { BootService } from '../start/boot';
-import { EventsService } from '../shell/events';
+import { Launch } from '../shell/launch';
+import { EventsService } from '../platform/events';
 import { IabService } from '../shell/iab';
 import { InstanceService } from '../shell/instance';
 import { hideSplash } from '../shell/launch-cover';
@@ -110,7 +110,7 @@ export class FeedAppletPage
   private readonly opening = inject(BeatOpening);
   private readonly preview = inject(FeedPreview);
   private readonly previewLanguage = inject(PreviewLanguage);
-  private readonly boot = inject(BootService);
+  private readonly launch = inject(Launch);
   private readonly events = inject(EventsService);
   private readonly iab = inject(IabService);
   private readonly navigation = inject(NavigationService);
@@ -137,7 +137,7 @@ export class FeedAppletPage
   );
   protected readonly hasMoreRows = computed(() => this.listed().length > this.drawnRows());
 
-  protected readonly isCovered = computed(() => !this.booted && !this.boot.booted);
+  protected readonly isCovered = computed(() => !this.booted && !this.launch.booted);
   protected readonly isScreenshotMock = this.preview.isMock;
   protected readonly title = computed(
     () => this.homescreen.applets.find(({ route }) => route === this.route)?.title ?? '',
@@ -207,7 +207,7 @@ export class FeedAppletPage
       console.error('Error initializing feed:', error);
     }
     this.isLoading = false;
-    this.booted = this.boot.booted = true;
+    this.booted = this.launch.booted = true;
     hideSplash();
     if (this.feeds.isCugcFeed(this.feedId)) {
       void this.varias.setVariable(`sys_ugc_last_${this.feedId}`, Date.now(), true);

@@ -1,9 +1,10 @@
 /** Which pictures stand over a feed. */
+import { communityCoverUrl } from '../community/cover-url';
 import { VarValue } from '../engine/story-format';
 import { worldOf } from '../engine/story-worlds';
 import { readArt } from '../home/looks';
 import { mediaUrl } from '../platform/media';
-import { seriesWideUrl } from './series-art';
+import { seriesWideUrl } from '../engine/spinoffs/series-art';
 
 export interface Hero {
   /** Null leaves the picture as it is. */
@@ -11,9 +12,6 @@ export interface Hero {
   /** The colours that the app takes from the hero; none for those of the theme. */
   palette: readonly string[] | null;
 }
-
-/** The covers that community authors may pick. */
-const STOCK_COVER = '_cugc_cov';
 
 /** `communityCover` is null for stories of the makers, and empty for one by players that has none. */
 export function heroOf(feedId: string, chosen: VarValue, communityCover: string | null): Hero {
@@ -27,11 +25,4 @@ export function heroOf(feedId: string, chosen: VarValue, communityCover: string 
 
 export function logoOf(feedId: string): string {
   return mediaUrl('logos', `logo_${worldOf(feedId)?.logo ?? feedId}.png`);
-}
-
-/** Of the cover that a story by players names. */
-export function communityCoverUrl(cover: string): string {
-  if (/^https?:\/\//i.test(cover)) return cover;
-  if (cover.startsWith('cover/')) return mediaUrl(cover);
-  return mediaUrl('cover', cover.startsWith(STOCK_COVER) ? 'cugc' : 'ugc', cover);
 }

@@ -2,7 +2,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { FeedService } from '../engine/feed';
 import { worldOf } from '../engine/story-worlds';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { CustomizeService } from '../home/customize';
 import { writeArt } from '../home/looks';
 import { ThemeService } from '../home/theme';

@@ -2,7 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { FeedBeat } from '../engine/beats';
 import { FeedService } from '../engine/feed';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { LocalizationService } from '../localization/localization';
 import { Auth } from '../platform/auth';
 import { Documents } from '../platform/documents';

@@ -2,7 +2,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { MolertsService } from '../alerts/molerts';
 import { FeedService } from '../engine/feed';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { Ask } from '../kit/ask';
 import { IconComponent } from '../kit/icon';
 

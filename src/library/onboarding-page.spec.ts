@@ -2,14 +2,14 @@ import { Location } from '@angular/common';
 import { Component, ErrorHandler } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter, Router, withRouterConfig } from '@angular/router';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { HomescreenService } from '../home/homescreen';
 import { KeyValueStore } from '../platform/key-value-store';
 import { DeepLinkService } from '../shell/deep-link';
 import { testBackend } from '../testing/backend';
 import { OnboardingPage } from './onboarding-page';
-import { SpinoffInfo } from './spinoff-info';
-import { SpinoffsService } from './spinoffs';
+import { SpinoffInfo } from '../engine/spinoffs/spinoff-info';
+import { SpinoffsService } from '../engine/spinoffs/spinoffs';
 
 @Component({ template: '' })
 class Anywhere {}

@@ -15,7 +15,7 @@ import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { filter, firstValueFrom } from 'rxjs';
 import { ContextService } from '../engine/contexts';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { AppletTile } from '../home/applet-tile';
 import { HomescreenService } from '../home/homescreen';
 import { FeltButtons } from '../kit/felt-buttons';
@@ -24,13 +24,13 @@ import { ThemeService } from '../home/theme';
 import { LocalizationService } from '../localization/localization';
 import { mediaUrl } from '../platform/media';
 import { PreviewLanguage } from '../shell/preview-language';
-import { BootService } from '../start/boot';
+import { Launch } from '../shell/launch';
 import { DeepLinkService } from '../shell/deep-link';
 import { hideSplash } from '../shell/launch-cover';
 import { NavigationService } from '../shell/navigation';
 import { ConsentPrompts } from './consent-prompts';
-import { SpinoffInfo } from './spinoff-info';
-import { SpinoffsService } from './spinoffs';
+import { SpinoffInfo } from '../engine/spinoffs/spinoff-info';
+import { SpinoffsService } from '../engine/spinoffs/spinoffs';
 import { StoryCard } from './story-card';
 import { StoryFacts } from './story-facts';
 
@@ -60,7 +60,7 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   private readonly spinoffs = inject(SpinoffsService);
   private readonly homescreen = inject(HomescreenService);
   private readonly previewLanguage = inject(PreviewLanguage);
-  private readonly boot = inject(BootService);
+  private readonly launch = inject(Launch);
   private readonly consentPrompts = inject(ConsentPrompts);
   private readonly varias = inject(VariasService);
   private readonly contexts = inject(ContextService);
@@ -126,7 +126,7 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   /** Tries until there are stories to choose from. */
   private async load(): Promise<void> {
     const cover = setTimeout(hideSplash, COVER_AT_MOST_MS);
-    await this.boot.detectLanguage();
+    await this.launch.detectLanguage();
 
     for (let attempt = 1; !this.isDestroyed; attempt++) {
       const tooLate = new Promise(resolve => setTimeout(resolve, LOAD_AT_MOST_MS));

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { ConsentService } from '../shell/consent';
 import { DeepLinkService } from '../shell/deep-link';
 import { SplashPage } from './splash-page';

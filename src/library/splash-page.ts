@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { FeedService } from '../engine/feed';
 import { KESTRINE, MAIN_FEEDS, MURMURWELL } from '../engine/story-worlds';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { HomescreenService } from '../home/homescreen';
 import { DeepLinkService } from '../shell/deep-link';
 import { InstanceService } from '../shell/instance';

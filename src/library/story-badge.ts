@@ -1,7 +1,7 @@
 /** Says on a story's picture that it is new or still to come; nothing on the others. */
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
-import { SpinoffInfo } from './spinoff-info';
+import { SpinoffInfo } from '../engine/spinoffs/spinoff-info';
 import { StoryFaces } from './story-faces';
 
 @Component({

@@ -2,7 +2,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { IconComponent } from '../kit/icon';
 import { LocalizationService } from '../localization/localization';
-import { SpinoffInfo } from './spinoff-info';
+import { SpinoffInfo } from '../engine/spinoffs/spinoff-info';
 import { StoryCover } from './story-cover';
 
 @Component({

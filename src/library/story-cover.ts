@@ -1,7 +1,7 @@
 /** A story's cover with its logo; the title stands in where there is none. What stands on it goes inside. */
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
 import { mediaUrl } from '../platform/media';
-import { SpinoffInfo } from './spinoff-info';
+import { SpinoffInfo } from '../engine/spinoffs/spinoff-info';
 import { logoUrl } from './story-pictures';
 
 @Component({

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { SETTINGS } from '../platform/settings';
 import { testBackend } from '../testing/backend';
 import { CoverStyles } from './cover-styles';
-import { SpinoffInfo } from './spinoff-info';
-import { SpinoffsService } from './spinoffs';
+import { SpinoffInfo } from '../engine/spinoffs/spinoff-info';
+import { SpinoffsService } from '../engine/spinoffs/spinoffs';
 import { StoryFaces } from './story-faces';
 
 const series: SpinoffInfo = {

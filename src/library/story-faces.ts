@@ -6,13 +6,13 @@ import { computed, inject, Injectable } from '@angular/core';
 import { HomescreenService } from '../home/homescreen';
 import { LocalizationService } from '../localization/localization';
 import { onDemand } from '../platform/later';
-import { DEFAULT_COMPOSITION, StoriesComposition } from './composition';
+import { DEFAULT_COMPOSITION, StoriesComposition } from '../engine/spinoffs/composition';
 import { CoverStyles } from './cover-styles';
-import { SpinoffInfo } from './spinoff-info';
-import { RunningStory } from './spinoff-progress';
-import { SpinoffsService } from './spinoffs';
+import { SpinoffInfo } from '../engine/spinoffs/spinoff-info';
+import { RunningStory } from '../engine/spinoffs/spinoff-progress';
+import { SpinoffsService } from '../engine/spinoffs/spinoffs';
 import { CoverStyle, coverUrl, episodeCoverUrl, focusOf, logoUrl, posterUrl } from './story-pictures';
-import { furtherGenres, genres, kindLabel, progressText } from './story-words';
+import { furtherGenres, genres, kindLabel, progressText } from '../engine/spinoffs/story-words';
 
 /** Beside a narrow poster there is room for one genre. */
 const GENRES_BELOW = 2;

@@ -2,7 +2,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { SheetComponent } from '../kit/sheet';
 import { LocalizationService } from '../localization/localization';
-import { SpinoffInfo } from './spinoff-info';
+import { SpinoffInfo } from '../engine/spinoffs/spinoff-info';
 import { StoryCover } from './story-cover';
 
 @Component({

@@ -1,11 +1,11 @@
 /** What the rows of an episode's chats show, and which episode follows. */
-import { genderedText, genderOf, withPlayerName } from '../alerts/message-texts';
+import { genderedText, genderOf, withPlayerName } from '../engine/message-texts';
 import { partnerAvatar } from '../engine/coop/faces';
 import { CoopRun } from '../engine/coop/run';
 import { ChatOverview, StoryboardOverview } from '../engine/overview';
 import { mediaUrl } from '../platform/media';
 import { ChatRow } from './feed-rows';
-import { episodeNumber, SpinoffInfo } from './spinoff-info';
+import { episodeNumber, SpinoffInfo } from '../engine/spinoffs/spinoff-info';
 
 export interface EpisodeChatRow extends Omit<ChatRow, 'kind' | 'beat'> {
   chat: ChatOverview;

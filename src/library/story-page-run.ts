@@ -1,13 +1,13 @@
 /** The run of a story for two that the page shows: whose turn it is, and the word between the players. */
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import { nameOf } from '../alerts/message-texts';
+import { nameOf } from '../engine/message-texts';
 import { CoopService } from '../engine/coop';
 import { initialOf, pictureOf } from '../engine/coop/faces';
 import { CoopRun } from '../engine/coop/run';
 import type { CoopStatus } from '../engine/coop/run-stories';
 import { calledNote, partnerNameOf, statusText, withPartner } from '../engine/coop/words';
 import { EngineService } from '../engine/engine';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { LocalizationService } from '../localization/localization';
 import { liveFields } from '../platform/live-fields';
 

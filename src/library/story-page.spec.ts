@@ -7,21 +7,19 @@ import { Phone } from '../engine/coop/testing/phone';
 import { EngineService } from '../engine/engine';
 import { Message } from '../engine/story-format';
 import { ANNA, asks, BEN, says, sceneOf, to } from '../engine/testing/tiny-stories';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { SETTINGS } from '../platform/settings';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { NavigationService } from '../shell/navigation';
-import { BootService } from '../start/boot';
 import { testBackend } from '../testing/backend';
 import { openScreen, OpenScreen } from '../testing/screen';
-import { SpinoffInfo } from './spinoff-info';
+import { SpinoffInfo } from '../engine/spinoffs/spinoff-info';
 import { SpinoffAppletPage } from './story-page';
 import { nextEpisodeOf, toEpisodeRows } from './story-page-chats';
 
 const SERIES: SpinoffInfo = { id: 'glass', ty: 'series', t: 'Glass', bli: 'glass', eps: 2, cov: 'glass.jpg' };
 
 /** Nothing else of the game comes up. */
-const BOOT = { provide: BootService, useValue: { booted: false } };
 
 /** An episode that ends when the player answers. */
 function episodeDocuments(id: string, sc = ANNA) {
@@ -48,7 +46,7 @@ describe('the page of one story', () => {
     });
     params.next(convertToParamMap(address));
     TestBed.configureTestingModule({
-      providers: [...backend.providers, BOOT, { provide: ActivatedRoute, useValue: { paramMap: params } }],
+      providers: [...backend.providers, { provide: ActivatedRoute, useValue: { paramMap: params } }],
     });
     navigation = TestBed.inject(NavigationService);
     for (const way of ['pop', 'navigateForward', 'pushChat'] as const) {
@@ -149,7 +147,7 @@ describe('the page of a story for two', () => {
     const backend = testBackend({ documents: { 'serials/stories/langs/EN': { spinoffs: [DUO_STORY] }, ...DUO } });
     const params = new BehaviorSubject(convertToParamMap({ id: 'duo' }));
     TestBed.configureTestingModule({
-      providers: [...backend.providers, BOOT, { provide: ActivatedRoute, useValue: { paramMap: params } }],
+      providers: [...backend.providers, { provide: ActivatedRoute, useValue: { paramMap: params } }],
     });
     await backend.player.auth.signInAnonymously();
     const coop = TestBed.inject(CoopService);

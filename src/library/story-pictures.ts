@@ -1,7 +1,13 @@
 /** Which pictures stand for a story and for its episodes: its cover, poster and logo. */
 import { mediaUrl } from '../platform/media';
-import { artVersionQuery, coverPhotoUrl, isArtSeries, seriesPosterUrl, seriesWideUrl } from './series-art';
-import { firstEpisodeId, SpinoffInfo } from './spinoff-info';
+import {
+  artVersionQuery,
+  coverPhotoUrl,
+  isArtSeries,
+  seriesPosterUrl,
+  seriesWideUrl,
+} from '../engine/spinoffs/series-art';
+import { firstEpisodeId, SpinoffInfo } from '../engine/spinoffs/spinoff-info';
 
 /** The covers of a series exist twice. */
 export type CoverStyle = 'photo' | 'illustrated';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { LocalizationService } from './localization';
 
 describe('LocalizationService', () => {

@@ -1,7 +1,7 @@
 /** Holds every interface text of the game by its key, in the player's language. */
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { liveRecord } from '../platform/live-record';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import type { Texts } from './english';
 import { FIRST_TEXTS } from './english/first';
 import { collectionsOf, EXTRA_STORY_LANGS, isLanguage, LANGUAGES, MAJOR_LANG_CODES } from './languages';

@@ -1,10 +1,10 @@
 /** Answers whether the player agreed to a purpose, and asks when they have not chosen yet. */
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import { UserService } from '../account/user';
 import { LocalizationService } from '../localization/localization';
 import { ConsentListener, ConsentPlatform, ConsentPreferences, PURPOSES } from '../platform/consent/consent-platform';
-import { later } from '../platform/later';
+import { Auth } from '../platform/auth';
+import { EventsService } from '../platform/events';
 import { SETTINGS } from '../platform/settings';
 import { TrackingService } from './tracking';
 
@@ -22,7 +22,8 @@ export class ConsentService {
   private readonly platform = inject(ConsentPlatform);
   private readonly localization = inject(LocalizationService);
   private readonly tracking = inject(TrackingService);
-  private readonly user = later(() => UserService);
+  private readonly auth = inject(Auth);
+  private readonly events = inject(EventsService);
 
   private readonly isNative = Capacitor.isNativePlatform();
   private isInitialized = false;
@@ -31,6 +32,7 @@ export class ConsentService {
   private listener: ConsentListener | null = null;
   private readonly cache = new Map<number, boolean>();
   private cachedAt = 0;
+  private isAttListening = false;
 
   initialize(): Promise<void> {
     if (this.isInitialized) return Promise.resolve();
@@ -120,6 +122,24 @@ export class ConsentService {
     });
   }
 
+  /** On iOS, who agrees here is asked by the phone, too. */
+  async setupConsentListenerForAtt(): Promise<void> {
+    if (!this.tracking.isIOS || this.isAttListening) return;
+    this.isAttListening = true;
+    try {
+      await this.waitForLoad();
+      this.onConsentChange(async ({ purposes }) => {
+        try {
+          if (purposes[PURPOSES.measurement] || purposes[PURPOSES.marketing]) await this.requestAttIfNeeded();
+        } catch (error) {
+          console.error('Error in ATT consent listener:', error);
+        }
+      });
+    } catch (error) {
+      console.error('Could not setup consent listener for ATT:', error);
+    }
+  }
+
   async requestAttIfNeeded(): Promise<void> {
     await this.tracking.requestPermission();
   }
@@ -133,8 +153,7 @@ export class ConsentService {
   }
 
   async signOutAnonymousUserIfNeeded(): Promise<void> {
-    const user = this.user();
-    if (user.currentUser?.isAnonymous) await this.quietly(() => user.logout());
+    if (this.auth.user()?.isAnonymous) await this.quietly(async () => this.events.publish('signOut'));
   }
 
   /** The service listens to the platform once, however many callbacks it has. */

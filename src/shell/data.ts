@@ -2,8 +2,9 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
-import { Condition, VarValue } from '../engine/story-format';
-import { VariasService } from '../engine/varias';
+import { Condition } from './variables/conditions';
+import { VarValue } from './variables/variable-values';
+import { VariasService } from './variables/varias';
 import { later } from '../platform/later';
 import { liveFields } from '../platform/live-fields';
 import { InstanceService } from './instance';

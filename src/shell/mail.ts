@@ -1,9 +1,8 @@
 /** Opens the player's mail program with a letter to the support. */
 import { inject, Injectable } from '@angular/core';
 import { AppLauncher } from '@capacitor/app-launcher';
-import { UserService } from '../account/user';
 import { LocalizationService } from '../localization/localization';
-import { later } from '../platform/later';
+import { Auth } from '../platform/auth';
 import { SETTINGS } from '../platform/settings';
 import { DeviceService } from './device';
 import { InstanceService } from './instance';
@@ -14,12 +13,12 @@ export class MailService {
   private readonly instance = inject(InstanceService);
   private readonly device = inject(DeviceService);
   private readonly localization = inject(LocalizationService);
-  private readonly user = later(() => UserService);
+  private readonly auth = inject(Auth);
 
   async support(..._unused: unknown[]): Promise<void> {
     const appName = this.instance.instance === 'lkhapp' ? 'Larkmoor Hills' : 'Emberlace Society';
     const subject = `${appName} (${await this.systemLabel()} | ${this.localization.lang})`;
-    const uid = this.user().currentUser?.uid ?? '0';
+    const uid = this.auth.user()?.uid ?? '0';
     const body = `[Version ${VERSION} - ${uid}] ${this.localization.texts.mail_greeting}`;
     await AppLauncher.openUrl({
       url: `mailto:${SETTINGS.supportMail}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(body)}`,

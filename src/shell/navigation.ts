@@ -2,14 +2,13 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { HomescreenService } from '../home/homescreen';
 import { LocalizationService } from '../localization/localization';
 import { forgetLeftScreen } from '../platform/browser-history';
-import { later } from '../platform/later';
 import { Overlays } from '../platform/overlays';
 import { DataService } from './data';
 import { encodeQuery, PageQuery } from './page-query';
 import { RateService } from './rate';
+import { VariasService } from './variables/varias';
 
 export interface NavigationOptions {
   queryParams?: PageQuery;
@@ -18,6 +17,8 @@ export interface NavigationOptions {
 }
 
 const HOME = '/applets';
+/** The applet route that the player was on last, also in the run before. */
+export const LAST_APPLET = 'homescreen_last_used_applet_route';
 
 @Injectable({ providedIn: 'root' })
 export class NavigationService {
@@ -26,7 +27,7 @@ export class NavigationService {
   private readonly overlays = inject(Overlays);
   private readonly data = inject(DataService);
   private readonly texts = inject(LocalizationService).texts;
-  private readonly homescreen = later(() => HomescreenService);
+  private readonly varias = inject(VariasService);
 
   /** The screens that were opened as a root, and the one on top. */
   private readonly roots = new WeakSet<object>();
@@ -83,7 +84,7 @@ export class NavigationService {
   /** Where nothing lies beneath, it leads to the applet that has made way, else to the last one. */
   async pop(): Promise<void> {
     if (await this.leave()) return;
-    const last = this.madeWay ?? (await this.homescreen().getLastUsedAppletRoute());
+    const last = this.madeWay ?? String((await this.varias.getVariable(LAST_APPLET)) ?? '');
     this.navigateRoot(last && last !== this.router.url ? last : HOME);
     this.madeWay = null;
   }

@@ -1,6 +1,6 @@
 /** For the makers: a page in another language, for pictures of the game. That of the app stays. */
 import { computed, ElementRef, inject, Injectable, signal } from '@angular/core';
-import { VariasService } from '../engine/varias';
+import { VariasService } from './variables/varias';
 import { LocalizationService } from '../localization/localization';
 import { isTextField } from './screenshot-keys';
 

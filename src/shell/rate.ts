@@ -6,7 +6,7 @@ import { Overlays } from '../platform/overlays';
 import { StorePlatform } from '../platform/phone/store';
 import { SETTINGS } from '../platform/settings';
 import { DeviceService } from './device';
-import { EventsService } from './events';
+import { EventsService } from '../platform/events';
 
 @Injectable({ providedIn: 'root' })
 export class RateService {

@@ -7,8 +7,8 @@ const SCREENS = [
 
 export interface ScreenshotEvent {
   /** null: the key is one of ours, but puts nothing on this screen. */
-  channel: string | null;
-  payload?: unknown;
+  channel: (typeof SCREENS)[number]['m' | 'n'];
+  payload?: { feedId: string };
 }
 
 /** Null when the key is none of ours here. A key that is typed into a text field is never looked at. */

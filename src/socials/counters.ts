@@ -1,7 +1,7 @@
 /** What the town thinks of a post: the reactions under it, which players give and take back. */
 import { inject, Injectable } from '@angular/core';
 import { DocumentError, Documents } from '../platform/documents';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { PostReactionCounts, Reaction, REACTIONS, SocialPost } from './posts';
 
 const NONE: PostReactionCounts = { h: 0, t: 0, c: 0, s: 0 };

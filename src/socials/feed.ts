@@ -1,9 +1,9 @@
 /** The feed of one story world: follows its newest posts, pages back into older ones, and holds what is still to come. */
 import { effect, inject, Injectable, untracked } from '@angular/core';
 import { KESTRINE } from '../engine/story-worlds';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { Change, CollectionPath, DocumentError, Documents, Found, isPathSegment, Stop } from '../platform/documents';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { PostCounters } from './counters';
 import { KnownPosts, postsPath } from './known-posts';
 import { isUsable, PostDocument, PostLanguage, SocialPost } from './posts';

@@ -2,7 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { KESTRINE } from '../engine/story-worlds';
 import { CollectionPath, DocumentError, Documents } from '../platform/documents';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { KnownPosts, postsPath } from './known-posts';
 import { categoryKey, PostDocument, PostFilter, PostLanguage, SOCIALS_CATEGORIES, SocialPost } from './posts';
 import { ReleasedPosts } from './released-posts';

@@ -1,7 +1,7 @@
 /** Turns what was read into posts of the screen. The feed, its filters and the threads share one record for each. */
 import { inject, Injectable } from '@angular/core';
 import { KESTRINE } from '../engine/story-worlds';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { CollectionPath, Found } from '../platform/documents';
 import { liveRecord } from '../platform/live-record';
 import { FEATURES } from '../shell/features';

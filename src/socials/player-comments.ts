@@ -2,7 +2,7 @@
 import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { KESTRINE } from '../engine/story-worlds';
 import { Documents, Stop } from '../platform/documents';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import {
   COMMENT_NAME_MAX,
   COMMENT_TEXT_MAX,

@@ -1,6 +1,6 @@
 /** Posts that the player's own stories have released. They stay in the feed for good, at the time of their release. */
 import { inject, Injectable } from '@angular/core';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { Documents, isPathSegment } from '../platform/documents';
 import { KeyValueStore } from '../platform/key-value-store';
 import { liveRecord } from '../platform/live-record';

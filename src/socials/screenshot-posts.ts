@@ -1,6 +1,6 @@
 /** For the makers: a feed of one post, for pictures of the game. */
 import { inject, Injectable } from '@angular/core';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { REACTIONS, SocialPost } from './posts';
 import { SocialsService } from './socials';
 

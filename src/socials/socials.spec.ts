@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { LocalizationService } from '../localization/localization';
 import { testBackend } from '../testing/backend';
 import { categoryKey, PostDocument, SocialsCategory } from './posts';

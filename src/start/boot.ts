@@ -1,19 +1,15 @@
 /** Brings the app up: its language, consent, the launch cover, and what is looked at a little later. */
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import { Device } from '@capacitor/device';
 import { Platform } from '@ionic/angular/platform';
 import { SupportInboxService } from '../account/support-inbox';
 import { MolertsService } from '../alerts/molerts';
-import { PushService } from '../alerts/server-notices';
+import { PushService } from './server-notices';
 import { EngineService } from '../engine/engine';
 import { KESTRINE } from '../engine/story-worlds';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { BackButton } from '../kit/back';
-import { isLanguage } from '../localization/languages';
 import { LocalizationService } from '../localization/localization';
-import { PURPOSES } from '../platform/consent/consent-platform';
 import { Documents } from '../platform/documents';
-import { liveFields } from '../platform/live-fields';
 import { WebAnalytics } from '../platform/phone/analytics';
 import { StorePlatform } from '../platform/phone/store';
 import { SocialPost, SocialsService } from '../socials/socials';
@@ -21,9 +17,10 @@ import { AnalyticsConsentService } from '../shell/analytics-consent';
 import { ConsentService } from '../shell/consent';
 import { DeepLinkService } from '../shell/deep-link';
 import { DeviceService } from '../shell/device';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { FEATURES } from '../shell/features';
 import { InstanceService } from '../shell/instance';
+import { Launch } from '../shell/launch';
 import { hideSplash } from '../shell/launch-cover';
 import { NavigationService } from '../shell/navigation';
 import { TelemetryService } from '../shell/telemetry';
@@ -43,7 +40,8 @@ const BACK_BUTTON_PRIORITY = 101;
 const REFERRER_CHECKED = 'ref_source_checked';
 
 @Injectable({ providedIn: 'root' })
-export class BootService extends liveFields({ booted: false }) {
+export class BootService {
+  private readonly launch = inject(Launch);
   private readonly localization = inject(LocalizationService);
   private readonly varias = inject(VariasService);
   private readonly engine = inject(EngineService);
@@ -69,12 +67,9 @@ export class BootService extends liveFields({ booted: false }) {
 
   private readonly openSocials = () => this.navigation.navigateRoot('/applets/socials');
 
-  private attConsentListening = false;
   private analyticsConsentListening = false;
-  private languageDetection: Promise<void> | null = null;
 
   constructor() {
-    super();
     this.events.subscribe('socialsPostTriggered', ({ postId, at }) => this.announceTriggeredPost(postId, Number(at)));
     void this.boot();
   }
@@ -105,27 +100,16 @@ export class BootService extends liveFields({ booted: false }) {
     this.later(() => void this.checkBootCount(), COUNT_BOOT_AFTER_MS);
   }
 
-  /** Takes the chosen language, else the phone's, else English. Screens that need texts early wait for it, too. */
-  detectLanguage(): Promise<void> {
-    return (this.languageDetection ??= this.findLanguage().finally(() => (this.languageDetection = null)));
+  /** A screen stands. */
+  get booted(): boolean {
+    return this.launch.booted;
+  }
+  set booted(booted: boolean) {
+    this.launch.booted = booted;
   }
 
-  async setupConsentListenerForAtt(): Promise<void> {
-    if (!this.tracking.isIOS || this.attConsentListening) return;
-    this.attConsentListening = true;
-    try {
-      await this.consent.waitForLoad();
-      this.consent.onConsentChange(async ({ purposes }) => {
-        try {
-          if (purposes[PURPOSES.measurement] || purposes[PURPOSES.marketing]) await this.requestTrackingPermission();
-        } catch (error) {
-          console.error('Error in ATT consent listener:', error);
-        }
-      });
-    } catch (error) {
-      console.error('Could not setup consent listener for ATT:', error);
-    }
-  }
+  detectLanguage = () => this.launch.detectLanguage();
+  setupConsentListenerForAtt = () => this.consent.setupConsentListenerForAtt();
 
   checkAndEnableAnalytics(): void {
     if (this.analyticsConsentListening) return;
@@ -183,20 +167,6 @@ export class BootService extends liveFields({ booted: false }) {
     if (post.prog && post.prog > (await this.varias.getCount(`sys_prog_${KESTRINE.feed}`))) return;
     if (await this.varias.getVariable(`post_${post.id}`)) return;
     await this.molerts.alert_newPost(post, open);
-  }
-
-  private async findLanguage(): Promise<void> {
-    const stored = await this.varias.getVariable('stt_lang');
-    if (stored) {
-      await this.localization.setLanguage(isLanguage(String(stored)) ? String(stored) : 'EN', false);
-      return;
-    }
-    const { value: tag } = await Device.getLanguageTag();
-    const phone = tag.split('-')[0].toUpperCase();
-    const code = isLanguage(phone) ? phone : 'EN';
-    // No choice of the player's: no story need follow it.
-    void this.varias.setFirst('stt_lang', code, false, true);
-    await this.localization.setLanguage(code, false);
   }
 
   /** Unless the app has ended by then. */

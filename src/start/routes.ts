@@ -12,7 +12,6 @@ import { devtoolRoutes } from '../devtools/routes';
 import { homeRoutes } from '../home/routes';
 import { libraryRoutes } from '../library/routes';
 import { LocalizationService } from '../localization/localization';
-import { localizationRoutes } from '../localization/routes';
 import { minigameRoutes } from '../minigames/routes';
 import { isPathSegment } from '../platform/documents';
 import { profileRoutes } from '../profile/routes';
@@ -28,7 +27,6 @@ const FIRST_SCREENS = ['applets', 'applets/feed/:feedId'];
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'splash' },
   ...[
-    ...localizationRoutes,
     ...alertRoutes,
     ...chatRoutes,
     ...homeRoutes,

@@ -2,15 +2,15 @@
 import { Type } from '@angular/core';
 import { SupportInboxService } from '../account/support-inbox';
 import { UserService } from '../account/user';
-import { ModalsService } from '../alerts/modals';
+import { ModalsService } from '../profile/rewards/modals';
 import { MolertsService } from '../alerts/molerts';
 import { NotificationsService } from '../alerts/notifications';
-import { HifiService } from '../audio/hifi';
+import { HifiService } from '../sound/hifi';
 import { CoopService } from '../engine/coop';
 import { EngineService } from '../engine/engine';
 import { FeedService } from '../engine/feed';
 import { MetaService } from '../engine/meta';
-import { VariasService } from '../engine/varias';
+import { VariasService } from '../shell/variables/varias';
 import { HomescreenService } from '../home/homescreen';
 import { ThemeService } from '../home/theme';
 import { LocalizationService } from '../localization/localization';
@@ -19,18 +19,19 @@ import { ReputationService } from '../profile/rewards/reputation';
 import { SocialsService } from '../socials/socials';
 import { AnalyticsConsentService } from '../shell/analytics-consent';
 import { BootService } from './boot';
+import { Doors } from './doors';
 import { ConsentService } from '../shell/consent';
 import { DataService } from '../shell/data';
 import { DeepLinkService } from '../shell/deep-link';
 import { DeviceService } from '../shell/device';
-import { EventsService } from '../shell/events';
+import { EventsService } from '../platform/events';
 import { HeaderSpacerService } from '../shell/header-spacer';
 import { IabService } from '../shell/iab';
 import { MailService } from '../shell/mail';
 import { MenuService } from '../shell/menu';
 import { NavigationService } from '../shell/navigation';
 import { RateService } from '../shell/rate';
-import { ShareService } from '../shell/share';
+import { ShareService } from '../kit/share';
 import { SignalService } from '../shell/signal';
 import { StorageSrvService } from '../shell/storage';
 import { TelemetryService } from '../shell/telemetry';
@@ -76,4 +77,5 @@ export const START_ORDER: readonly Type<unknown>[] = [
   SocialsService,
   BootService,
   ReputationService,
+  Doors,
 ];

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { MolertsService } from '../../alerts/molerts';
 import { Ask } from '../../kit/ask';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';
 import { UserService } from '../user';

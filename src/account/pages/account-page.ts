@@ -13,7 +13,7 @@ import { LocalizationService } from '../../localization/localization';
 import { ProviderId, SignInMethod } from '../../platform/auth';
 import { ownPage } from '../../platform/own-page';
 import { DeviceService } from '../../shell/device';
-import { EventsService, Subscription } from '../../shell/events';
+import { EventsService, Subscription } from '../../platform/events';
 import { IabService } from '../../shell/iab';
 import { NavigationService } from '../../shell/navigation';
 import { pageQuery } from '../../shell/page-query';

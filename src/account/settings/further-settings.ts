@@ -1,6 +1,6 @@
 /** What the settings can do besides: no control of this build leads here. */
 import { inject, Injectable } from '@angular/core';
-import { HifiService } from '../../audio/hifi';
+import { HifiService } from '../../sound/hifi';
 import { Restarting } from '../../engine/app-restart';
 import { FeedService } from '../../engine/feed';
 import { Ask } from '../../kit/ask';

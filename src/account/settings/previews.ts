@@ -4,7 +4,7 @@ import { MolertsService } from '../../alerts/molerts';
 import { BOTTOM_SHEET } from '../../kit/bottom-sheet';
 import { Sheets } from '../../kit/open-sheet';
 import { LocalizationService } from '../../localization/localization';
-import type { ReputationMoment } from '../../profile/rewards/reputation-page';
+import type { ReputationMoment } from '../../alerts/reputation-page';
 import { NavigationService } from '../../shell/navigation';
 
 export type Preview = readonly [name: string, raise: () => unknown];
@@ -33,7 +33,7 @@ export class Previews {
 
   readonly unstyled: readonly Preview[] = [
     ['Music toast', () => this.molerts.toast_music(8_000, nothing, nothing)],
-    ['New post', () => this.molerts.alert_newPost({ id: '', at: 0, imgs: ['shb_festival_closed.jpg'] }, nothing)],
+    ['New post', () => this.molerts.alert_newPost({ id: '', imgs: ['shb_festival_closed.jpg'] }, nothing)],
     ['Support reply', () => this.replyFromSupport()],
     ['Episode unlocked', () => this.molerts.alert_episodeUnlocked('kst_1', 'The Lake Never Freezes')],
     ['Achievement', () => this.achieve()],
@@ -77,10 +77,11 @@ export class Previews {
   private introduceContest(): Promise<unknown> {
     const title = 'Postcards from the Lake';
     const teaser = 'Show us your Larkmoor Hills, one frame at a time.';
-    return this.sheets.open(
-      () => import('../../contests/contest-intro-modal').then(m => m.ContestIntroModalComponent),
-      { ...BOTTOM_SHEET, label: title, inputs: { title, teaser, name: 'Ilse', coverUrl: '' } },
-    );
+    return this.sheets.open(() => import('../../alerts/contest-intro-modal').then(m => m.ContestIntroModalComponent), {
+      ...BOTTOM_SHEET,
+      label: title,
+      inputs: { title, teaser, name: 'Ilse', coverUrl: '' },
+    });
   }
 
   private replyFromSupport(): Promise<void> {

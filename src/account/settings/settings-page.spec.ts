@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Restarting } from '../../engine/app-restart';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';

@@ -3,9 +3,9 @@ import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, sig
 import { Router } from '@angular/router';
 import type { ViewDidEnter, ViewWillEnter } from '@ionic/angular';
 import { NotificationsService } from '../../alerts/notifications';
-import { HifiService } from '../../audio/hifi';
+import { HifiService } from '../../sound/hifi';
 import { EngineService } from '../../engine/engine';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { ThemeService } from '../../home/theme';
 import { Ask } from '../../kit/ask';
 import { FeltButtons } from '../../kit/felt-buttons';

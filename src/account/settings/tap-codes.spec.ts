@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NotificationsService } from '../../alerts/notifications';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
 import { DataService } from '../../shell/data';
 import { IabService } from '../../shell/iab';

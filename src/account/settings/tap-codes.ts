@@ -4,7 +4,7 @@
  */
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { NotificationsService } from '../../alerts/notifications';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { DataService } from '../../shell/data';
 import { IabService } from '../../shell/iab';
 import { NavigationService } from '../../shell/navigation';

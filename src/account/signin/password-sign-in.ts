@@ -4,7 +4,7 @@ import { MolertButton, MolertsService, Tone } from '../../alerts/molerts';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import { Auth, AuthUser, byPassword } from '../../platform/auth';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { UserService } from '../user';
 import { codeOf, SignedIn } from './signed-in';
 

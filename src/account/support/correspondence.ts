@@ -1,7 +1,7 @@
 /** Sends the player's letters to the support, and takes the gifts that came back. */
 import { inject, Injectable } from '@angular/core';
-import { gain } from '../../engine/variable-writes';
-import { VariasService } from '../../engine/varias';
+import { gain } from '../../shell/variables/variable-writes';
+import { VariasService } from '../../shell/variables/varias';
 import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
 import { Documents, isOffline } from '../../platform/documents';

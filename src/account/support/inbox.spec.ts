@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { MolertsService } from '../../alerts/molerts';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { DocumentError } from '../../platform/documents';
 import { KeyValueStore } from '../../platform/key-value-store';
 import { testBackend, TestBackend } from '../../testing/backend';

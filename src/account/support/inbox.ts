@@ -5,6 +5,7 @@
  */
 import { effect, inject, Injectable, Injector, signal, untracked } from '@angular/core';
 import { Router } from '@angular/router';
+import { HomescreenService } from '../../home/homescreen';
 import { MolertsService } from '../../alerts/molerts';
 import { Auth } from '../../platform/auth';
 import { Documents, Stop } from '../../platform/documents';
@@ -48,6 +49,10 @@ export class InboxService {
       .get<Taking>(TAKING)
       .then(taking => taking && this.takeUp(taking))
       .catch(() => {});
+    const { news } = inject(HomescreenService);
+    effect(() => {
+      news['support'] = this.unread;
+    });
     effect(() => {
       const user = this.auth.user();
       if (user !== undefined) untracked(() => this.watch(user?.uid ?? ''));

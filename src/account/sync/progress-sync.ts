@@ -1,8 +1,8 @@
 /** Brings the player's progress and this device together: at every sign-in, and when the player asks for it. */
 import { ErrorHandler, inject, Injectable } from '@angular/core';
-import { HifiService } from '../../audio/hifi';
+import { HifiService } from '../../sound/hifi';
 import { Restarting } from '../../engine/app-restart';
-import { CloudVariables } from '../../engine/cloud-variables';
+import { CloudVariables } from '../../shell/variables/cloud-variables';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import { Documents, isOffline } from '../../platform/documents';

@@ -1,14 +1,14 @@
 /** Brings what the player's other devices have changed to this one, and what was changed here to the account's copy. */
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import { CloudVariable, CloudVariables, LIVE_GROUP, OTHER_GROUP } from '../../engine/cloud-variables';
+import { CloudVariable, CloudVariables, LIVE_GROUP, OTHER_GROUP } from '../../shell/variables/cloud-variables';
 import { VarValue } from '../../engine/story-format';
-import { countOf } from '../../engine/variable-values';
-import { VariableWrite } from '../../engine/variable-writes';
-import { VariasService } from '../../engine/varias';
+import { countOf } from '../../shell/variables/variable-values';
+import { VariableWrite } from '../../shell/variables/variable-writes';
+import { VariasService } from '../../shell/variables/varias';
 import { oneAfterAnother } from '../../kit/one-after-another';
 import { Auth } from '../../platform/auth';
 import { Change, Documents, Stop } from '../../platform/documents';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { InstanceService } from '../../shell/instance';
 
 const LOOK_FOR_STORIES_AFTER_MS = 1_000;

@@ -3,10 +3,10 @@
  * takes it from there. Limits keep progress from being handed around.
  */
 import { ErrorHandler, inject, Injectable } from '@angular/core';
-import { CloudVariables } from '../../engine/cloud-variables';
-import { typed } from '../../engine/variable-values';
-import { VariableWrite } from '../../engine/variable-writes';
-import { VariasService } from '../../engine/varias';
+import { CloudVariables } from '../../shell/variables/cloud-variables';
+import { typed } from '../../shell/variables/variable-values';
+import { VariableWrite } from '../../shell/variables/variable-writes';
+import { VariasService } from '../../shell/variables/varias';
 import { Ask } from '../../kit/ask';
 import { LoadingOverlay } from '../../kit/loading-overlay';
 import { LocalizationService } from '../../localization/localization';

@@ -12,7 +12,7 @@ import {
 } from '@angular/core';
 import type { ViewDidEnter, ViewWillLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { HomescreenService } from '../../home/homescreen';
 import { onBack } from '../../kit/back';
 import { IconComponent } from '../../kit/icon';

@@ -1,6 +1,6 @@
 /** How far the player is in each book, and for how long they have listened. Both stay on this device. */
 import { inject, Injectable, signal } from '@angular/core';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { Audiobook, lengthOf, secondsIn } from './books';
 
 export interface BookProgress {

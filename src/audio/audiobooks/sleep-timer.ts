@@ -1,7 +1,7 @@
 /** The candle beside the bed: when it has burnt down, the book pauses. */
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { LocalizationService } from '../../localization/localization';
-import { AdvancedAudio } from '../plugin/advanced-audio';
+import { AdvancedAudio } from '../../sound/plugin/advanced-audio';
 import { BookPlayer } from './book-player';
 import { BookProgresses } from './book-progress';
 

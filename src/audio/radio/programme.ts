@@ -1,6 +1,6 @@
 /** The station's programme, and the queue that mixes a show, a playlist and the town's adverts. */
 import { mediaUrl } from '../../platform/media';
-import type { AudioQueueItem } from '../plugin/advanced-audio';
+import type { AudioQueueItem } from '../../sound/plugin/advanced-audio';
 
 interface Pool {
   id: string;

@@ -2,7 +2,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import type { ViewDidEnter } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { HomescreenService } from '../../home/homescreen';
 import { ThemeService } from '../../home/theme';
 import { IconComponent } from '../../kit/icon';
@@ -14,7 +14,7 @@ import { DataService } from '../../shell/data';
 import { IabService } from '../../shell/iab';
 import { hideSplash } from '../../shell/launch-cover';
 import { VibrationService } from '../../shell/vibration';
-import { HifiService } from '../hifi';
+import { HifiService } from '../../sound/hifi';
 import { playlistCover, RadioPlaylist, RadioShow, showCover } from './programme';
 import { RadioStation } from './station';
 

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { pretendAudio } from '../../testing/audio';
 import { testBackend, TestBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';
-import { HifiService } from '../hifi';
+import { HifiService } from '../../sound/hifi';
 import { isOnAir, radioQueue, RadioPlaylist, RadioShow } from './programme';
 import { RadioPage } from './radio-page';
 import { RadioStation } from './station';

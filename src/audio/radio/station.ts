@@ -4,8 +4,8 @@ import { LocalizationService } from '../../localization/localization';
 import { LanguageDocuments } from '../../platform/language-document';
 import { liveFields } from '../../platform/live-fields';
 import { TelemetryService } from '../../shell/telemetry';
-import { HifiService } from '../hifi';
-import { AdvancedAudio } from '../plugin/advanced-audio';
+import { HifiService } from '../../sound/hifi';
+import { AdvancedAudio } from '../../sound/plugin/advanced-audio';
 import { isOnAir, RadioPlaylist, RadioProgramme, radioQueue, RadioShow } from './programme';
 
 export interface PoolReference<Pool> {

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { LocalizationService } from '../../localization/localization';
-import { ScrapbookService } from '../../profile/scrapbook/scrapbook';
+import { EventsService } from '../../platform/events';
 import { pretendAudio } from '../../testing/audio';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';
-import { HifiService } from '../hifi';
+import { HifiService } from '../../sound/hifi';
 import type { MusicstoreMeta, RecordAlbum } from './musicstore';
 import { MusicstorePage } from './musicstore-page';
 
@@ -109,7 +109,8 @@ it('plays the last of two records that were tapped at once', async () => {
 
 it('keeps a song that is held, and does not play it', async () => {
   setUp();
-  const keep = vi.spyOn(TestBed.inject(ScrapbookService), 'keep').mockResolvedValue(undefined as never);
+  const keep = vi.fn();
+  TestBed.inject(EventsService).subscribe('keepSong', keep);
   const screen = await openScreen(MusicstorePage, { asModal: true, openAlbumId: 'low' });
   await vi.waitFor(() => expect(row(screen, 2)).toBeTruthy());
   row(screen, 2).dispatchEvent(new KeyboardEvent('keydown', { key: 'F10', shiftKey: true, bubbles: true }));

@@ -24,7 +24,7 @@ import { loading } from '../../kit/loading';
 import { LocalizationService } from '../../localization/localization';
 import { DocumentError } from '../../platform/documents';
 import { DataService } from '../../shell/data';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { hideSplash } from '../../shell/launch-cover';
 import { VibrationService } from '../../shell/vibration';
 import { ShopClock } from '../shop/opening-hours';

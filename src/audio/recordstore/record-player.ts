@@ -1,10 +1,10 @@
 /** Plays the shop's records on the album channel, and keeps the player's own library of them. */
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { VariasService } from '../../engine/varias';
-import { ScrapbookService } from '../../profile/scrapbook/scrapbook';
+import { VariasService } from '../../shell/variables/varias';
 import { TelemetryService } from '../../shell/telemetry';
-import { HifiService } from '../hifi';
-import { AdvancedAudio, AudioState, Progress } from '../plugin/advanced-audio';
+import { EventsService } from '../../platform/events';
+import { HifiService } from '../../sound/hifi';
+import { AdvancedAudio, AudioState, Progress } from '../../sound/plugin/advanced-audio';
 import { imageUrl } from './links';
 import { AlbumSummary, MusicstoreService, RecordAlbum, RecordTrack } from './musicstore';
 import { recordQueue, TrackRef, trackRefOf } from './record-queue';
@@ -20,7 +20,7 @@ export class RecordPlayer {
   private readonly varias = inject(VariasService);
   private readonly hifi = inject(HifiService);
   private readonly telemetry = inject(TelemetryService);
-  private readonly scrapbook = inject(ScrapbookService);
+  private readonly events = inject(EventsService);
 
   /** Ids, in the order in which the records came into the library. */
   readonly owned = signal<readonly string[]>([]);
@@ -93,7 +93,8 @@ export class RecordPlayer {
   }
 
   keepSong({ id, title, artist, cover }: RecordAlbum, track: RecordTrack): void {
-    void this.scrapbook.keep(this.scrapbook.song(track.title, artist, title, imageUrl(cover), id, track.n));
+    const song = { title: track.title, artist, album: title, cover: imageUrl(cover), albumId: id, track: track.n };
+    this.events.publish('keepSong', song);
   }
 
   onAudioState({ album }: AudioState): void {

@@ -1,5 +1,5 @@
 /** The records as the album channel knows them. Books and the scrapbook's songs play there, too. */
-import type { AudioQueueItem } from '../plugin/advanced-audio';
+import type { AudioQueueItem } from '../../sound/plugin/advanced-audio';
 import { imageUrl, trackUrl } from './links';
 import type { RecordAlbum } from './musicstore';
 

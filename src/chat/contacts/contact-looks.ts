@@ -2,7 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ContactRef, Scene, VarValue } from '../../engine/story-format';
 import { writtenName } from '../../engine/trust';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { CustomizeService } from '../../home/customize';
 import { chosenLook, readArt, ThemeAsset, writeArt } from '../../home/looks';
 import { TelemetryService } from '../../shell/telemetry';

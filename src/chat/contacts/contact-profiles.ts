@@ -1,6 +1,6 @@
 /** What the story tells of a contact: quotes and pictures, each from a certain point of the feed on. */
 import { inject, Injectable } from '@angular/core';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { Documents } from '../../platform/documents';
 
 export interface ProfileHeader {

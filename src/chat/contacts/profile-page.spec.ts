@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import { ContactRef } from '../../engine/story-format';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { CustomizeService } from '../../home/customize';
 import { AssetChoice } from '../../home/looks';
 import { KeyValueStore } from '../../platform/key-value-store';

@@ -4,7 +4,7 @@ import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular'
 import { CardButton } from '../../kit/card-button';
 import { FeedService } from '../../engine/feed';
 import { ContactRef } from '../../engine/story-format';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { FeltButtons } from '../../kit/felt-buttons';
 import { LkhHoldDirective } from '../../kit/hold';
 import { IconComponent } from '../../kit/icon';
@@ -17,7 +17,7 @@ import { IabService } from '../../shell/iab';
 import { hideSplash } from '../../shell/launch-cover';
 import { decodeQuery } from '../../shell/page-query';
 import { isTextField } from '../../shell/screenshot-keys';
-import { ImageViewer } from '../pictures/image-viewer';
+import { ImageViewer } from '../../kit/pictures/image-viewer';
 import { ContactLooks } from './contact-looks';
 import { ContactProfiles, EMPTY_PROFILE, ProfileEntry, ProfileHeader, STEPS } from './contact-profiles';
 import { SAMPLE_CONTENT, SAMPLE_NAME, SAMPLE_SOCIALS } from './profile-sample';

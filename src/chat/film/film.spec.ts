@@ -1,6 +1,6 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
-import { HifiService } from '../../audio/hifi';
+import { HifiService } from '../../sound/hifi';
 import { Message } from '../../engine/story-format';
 import { testBackend } from '../../testing/backend';
 import { captionsToVtt } from '../../platform/caption-track';

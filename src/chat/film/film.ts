@@ -17,7 +17,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { HifiService } from '../../audio/hifi';
+import { HifiService } from '../../sound/hifi';
 import { Message } from '../../engine/story-format';
 import { wantsLessMotion } from '../../kit/canvas';
 import { onBack } from '../../kit/back';

@@ -13,7 +13,7 @@ import {
 } from '@angular/core';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
-import { RepIcon } from '../../profile/rewards/rep-icon';
+import { RepIcon } from '../../alerts/rep-icon';
 import { EmblemComponent } from './emblem';
 import { LevelView, MinigameView } from './minigame-view';
 import { PosterComponent } from './poster';

@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { genderedText } from '../../alerts/message-texts';
+import { genderedText } from '../../engine/message-texts';
 import { Message } from '../../engine/story-format';
 import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
 import { Conversation } from '../conversation';

@@ -1,6 +1,6 @@
 /** The answers that an open decision offers: lines of text, pictures, songs or clips. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { Gender, genderedText } from '../../alerts/message-texts';
+import { Gender, genderedText } from '../../engine/message-texts';
 import { DecisionOption, Message } from '../../engine/story-format';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { UserService } from '../../account/user';
 import { EngineService } from '../../engine/engine';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { NavigationService } from '../../shell/navigation';
 import { TelemetryService } from '../../shell/telemetry';
 import { authorPlace, cataloguePlace, echoPlace, episodePlace, projectPlace } from '../../studio/places';

@@ -4,7 +4,7 @@ import type { ViewWillEnter } from '@ionic/angular';
 import { UserService } from '../../account/user';
 import { EngineService } from '../../engine/engine';
 import { MetaService } from '../../engine/meta';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { CardRow } from '../../kit/card-row';
 import { IconComponent } from '../../kit/icon';
 import { loading, LoadingComponent, watching } from '../../kit/loading';
@@ -12,11 +12,11 @@ import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
 import { Documents, isPathSegment } from '../../platform/documents';
 import { webUrl } from '../../platform/media';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { InstanceService } from '../../shell/instance';
 import { NavigationService } from '../../shell/navigation';
 import { pageQuery } from '../../shell/page-query';
-import { ShareService } from '../../shell/share';
+import { ShareService } from '../../kit/share';
 import { awardsOf } from '../../studio/awards';
 import { Medal, StoryAwards } from '../../studio/pages/project/story-awards';
 import { cataloguePlace, challengePlace, collectionPlace, projectPlace } from '../../studio/places';
@@ -25,7 +25,7 @@ import { WORDS } from '../../studio/words';
 import type { CatalogueComment } from '../comments/catalogue-comments';
 import { PosterHead } from './poster-head';
 import { PublishedStory, readStory, StoryPlace } from './published-story';
-import { storyLink } from './story-link';
+import { storyLink } from '../../studio/story-link';
 import { StoryVote } from './story-vote';
 
 const SHOWN_COMMENTS = 3;
@@ -161,7 +161,7 @@ export class ContentPage implements ViewWillEnter {
 
   async unarchive(): Promise<void> {
     await this.engine.STB_unarchive(this.place()!.projectId);
-    this.events.publish('updateStoryboardsOverview', true);
+    this.events.publish('updateStoryboardsOverview');
   }
 
   protected pushComments = () => this.navigation.pushCUGC_comments(this.contentId());

@@ -1,7 +1,7 @@
 /** The head of a page about a story or a series: the poster from its shelf. What kind of thing it is goes inside. */
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { CommunityCover } from '../cover';
-import { CommunityTitle } from '../title';
+import { CommunityTitle } from '../../studio/lettering/title';
 import { posterOf } from './poster';
 
 @Component({

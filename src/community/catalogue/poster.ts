@@ -1,8 +1,8 @@
 /** A story or a series on the shelves of the catalogue: its cover, with the title on it. A tap is its ordinary click. */
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { CommunityCover } from '../cover';
-import { looksOf } from '../look-keys';
-import { CommunityTitle } from '../title';
+import { looksOf } from '../../studio/lettering/look-keys';
+import { CommunityTitle } from '../../studio/lettering/title';
 
 @Component({
   selector: 'app-poster',

@@ -18,7 +18,7 @@ import { ThreadSheet } from '../../socials/comment-thread/thread-sheet';
 import { colorOf } from '../looks';
 import { storyCardPlace } from '../places';
 import type { CommunityStoryEntry } from '../records';
-import { CommunityTitle } from '../title';
+import { CommunityTitle } from '../../studio/lettering/title';
 import { CommunityComment, STORY_COMMENTS, storyThreads } from './story-comments';
 
 const MOST_COMMENTS = 300;

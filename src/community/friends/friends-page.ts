@@ -7,7 +7,7 @@ import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
 import { TextClipboard } from '../../platform/text-clipboard';
 import { NavigationService } from '../../shell/navigation';
-import { ShareService } from '../../shell/share';
+import { ShareService } from '../../kit/share';
 import { SignalService } from '../../shell/signal';
 import { AuthorService } from '../../studio/model/author';
 import { SlidingRow } from '../../studio/pages/sliding-row';

@@ -2,7 +2,7 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, computed, inject, Injector } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { CugcService } from '../../contests/cugc';
+import { NewProject } from '../../studio/model/new-project';
 import { Ask } from '../../kit/ask';
 import { CardRow } from '../../kit/card-row';
 import { IconComponent } from '../../kit/icon';
@@ -36,7 +36,7 @@ const COVER_OF_NEW_PROJECT = '_cugc_cov14.jpg';
 export class CollectionadminPage {
   private readonly documents = inject(Documents);
   private readonly author = inject(AuthorService);
-  private readonly cugc = inject(CugcService);
+  private readonly newProject = inject(NewProject);
   private readonly storing = inject(Storing);
   private readonly navigation = inject(NavigationService);
   private readonly sheets = inject(Sheets);
@@ -85,7 +85,7 @@ export class CollectionadminPage {
     if (project) await this.addProject(project.id, project.im);
   }
 
-  protected createProject = () => this.cugc.createProject(true, id => this.addProject(id, COVER_OF_NEW_PROJECT));
+  protected createProject = () => this.newProject.create(true, id => this.addProject(id, COVER_OF_NEW_PROJECT));
 
   /** The first story gives the series its cover. */
   private async addProject(projectId: string, cover?: string): Promise<void> {

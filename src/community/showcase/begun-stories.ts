@@ -1,7 +1,7 @@
 /** The stories that the player is in the middle of, the latest first. */
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { LkhHoldDirective } from '../../kit/hold';
-import { StoryProgressBar } from '../../library/story-progress-bar';
+import { StoryProgressBar } from '../../kit/story-progress-bar';
 import { LocalizationService } from '../../localization/localization';
 import { CommunityCover } from '../cover';
 import { StoryKeeper } from '../credits';

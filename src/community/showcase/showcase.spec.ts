@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { Sheets } from '../../kit/open-sheet';
 import { LocalizationService } from '../../localization/localization';
 import { NavigationService } from '../../shell/navigation';

@@ -4,7 +4,7 @@ import { LkhHoldDirective } from '../../kit/hold';
 import { LocalizationService } from '../../localization/localization';
 import { CommunityCover } from '../cover';
 import { StoryKeeper } from '../credits';
-import { CommunityTitle } from '../title';
+import { CommunityTitle } from '../../studio/lettering/title';
 import { cornerLabel, infoBottom, infoTop } from './card-words';
 import type { Story } from './layout';
 

@@ -1,11 +1,11 @@
 /** The story at the top: it fills the width, and can be begun at once. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { LkhHoldDirective } from '../../kit/hold';
-import { HeroButtons } from '../../library/stories/hero-buttons';
+import { HeroButtons } from '../../kit/hero-buttons';
 import { LocalizationService } from '../../localization/localization';
 import { CommunityCover } from '../cover';
 import { StoryKeeper } from '../credits';
-import { CommunityTitle } from '../title';
+import { CommunityTitle } from '../../studio/lettering/title';
 import { cornerLabel, infoBottom, infoTop } from './card-words';
 import type { Story } from './layout';
 

@@ -32,7 +32,7 @@ import { CommunityCover } from '../cover';
 import { creditLine, StoryKeeper } from '../credits';
 import { badgesOf, colorOf } from '../looks';
 import { UgcBetaNoteComponent } from '../showcase/beta-note';
-import { CommunityTitle } from '../title';
+import { CommunityTitle } from '../../studio/lettering/title';
 import { categoryIcon } from './categories';
 import { CastMember, followStory } from './followed-story';
 import { Laurel } from './laurel';

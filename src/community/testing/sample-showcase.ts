@@ -1,5 +1,5 @@
 /** A showcase in which every lettering, colour, badge and length can be seen, with titles of all sizes. */
-import { COLOR_KEYS, TITLE_FONTS } from '../look-keys.ts';
+import { COLOR_KEYS, TITLE_FONTS } from '../../studio/lettering/look-keys.ts';
 import type { CommunityStoryEntry } from '../records.ts';
 
 const DAY_MS = 86_400_000;

@@ -6,7 +6,7 @@ import { ChangeDetectionStrategy, Component, computed, effect, inject, signal, u
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular';
-import { HifiService } from '../../audio/hifi';
+import { HifiService } from '../../sound/hifi';
 import { EngineService } from '../../engine/engine';
 import type { SceneInfo } from '../../engine/story-format';
 import { Ask } from '../../kit/ask';

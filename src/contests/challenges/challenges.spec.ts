@@ -1,7 +1,7 @@
 /** Challenges as authors answer them, with the real backend. */
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
-import { HifiService } from '../../audio/hifi';
+import { HifiService } from '../../sound/hifi';
 import { Ask } from '../../kit/ask';
 import { Sheets } from '../../kit/open-sheet';
 import { NavigationService } from '../../shell/navigation';

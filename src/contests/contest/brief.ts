@@ -1,6 +1,6 @@
 /** What a contest is about: its cover, the people one writes with, the two ways in, and the brief. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { CommunityTitle } from '../../community/title';
+import { CommunityTitle } from '../../studio/lettering/title';
 import { CardRow } from '../../kit/card-row';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';

@@ -3,8 +3,8 @@
  * about. `--shape` and `--title-size` say how large it is in its place.
  */
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { looksOf } from '../../community/look-keys';
-import { CommunityTitle } from '../../community/title';
+import { looksOf } from '../../studio/lettering/look-keys';
+import { CommunityTitle } from '../../studio/lettering/title';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { ContestCover } from '../cover';

@@ -5,7 +5,7 @@ import { Ask } from '../../kit/ask';
 import { LoadingOverlay } from '../../kit/loading-overlay';
 import { LocalizationService } from '../../localization/localization';
 import { Documents } from '../../platform/documents';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { NavigationService } from '../../shell/navigation';
 import { AuthorService } from '../../studio/model/author';
 import { echoPlace, projectPlace } from '../../studio/places';

@@ -6,7 +6,7 @@ import { oneAtATime } from '../../kit/one-at-a-time';
 import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
 import { DocumentError, Documents } from '../../platform/documents';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { AuthorService } from '../../studio/model/author';
 import { ExportSrvService } from '../../studio/model/export';
 import { withId } from '../../studio/model/live-list';

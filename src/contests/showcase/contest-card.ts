@@ -1,6 +1,6 @@
 /** A contest in the showcase: its cover with the title on it, and below the story world and what it is about. */
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { CommunityTitle } from '../../community/title';
+import { CommunityTitle } from '../../studio/lettering/title';
 import { ContestCover } from '../cover';
 import type { ContestListing } from '../records';
 

@@ -5,7 +5,7 @@ import { HomescreenService } from '../../home/homescreen';
 import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
 import { hideSplash } from '../../shell/launch-cover';
-import { BootService } from '../../start/boot';
+import { Launch } from '../../shell/launch';
 import { ContestsShowcaseComponent } from './showcase';
 
 @Component({
@@ -26,7 +26,7 @@ export class ContestsPage implements ViewDidEnter {
     void inject(HomescreenService).registerAppletUsageByRoute('/applets/contests');
     // The game may open here.
     hideSplash();
-    inject(BootService).booted = true;
+    inject(Launch).booted = true;
   }
 
   ionViewDidEnter(): void {

@@ -1,7 +1,7 @@
 /** The contests of a story world, and the way to another one. */
 import { TestBed } from '@angular/core/testing';
 import { expect, it, onTestFinished, vi } from 'vitest';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { NavigationService } from '../../shell/navigation';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';

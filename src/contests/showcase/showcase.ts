@@ -4,7 +4,7 @@
  */
 import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
 import type { ContextInfo } from '../../engine/contexts';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { ContextBarComponent } from '../../home/context-bar';
 import { loading, LoadingComponent } from '../../kit/loading';
 import { LocalizationService } from '../../localization/localization';

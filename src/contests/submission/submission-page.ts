@@ -1,8 +1,8 @@
 /** An entry of a contest, for everybody: its cover, the way into it, and the votes. */
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
-import { looksOf } from '../../community/look-keys';
-import { CommunityTitle } from '../../community/title';
+import { looksOf } from '../../studio/lettering/look-keys';
+import { CommunityTitle } from '../../studio/lettering/title';
 import { CardRow } from '../../kit/card-row';
 import { FeltButtons } from '../../kit/felt-buttons';
 import { IconComponent } from '../../kit/icon';

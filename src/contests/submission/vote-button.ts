@@ -12,7 +12,7 @@ import {
   linkedSignal,
   signal,
 } from '@angular/core';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { Ask, Words } from '../../kit/ask';
 import { IconComponent } from '../../kit/icon';
 import { Loading, watching } from '../../kit/loading';
@@ -21,7 +21,7 @@ import { oneAtATime } from '../../kit/one-at-a-time';
 import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
 import { DocumentError, DocumentPath, Documents, Stop } from '../../platform/documents';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { votePlace } from '../places';
 import type { ContestSubmission, ContestVote } from '../records';
 

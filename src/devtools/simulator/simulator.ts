@@ -6,7 +6,7 @@ import { inject, Injectable } from '@angular/core';
 import { EngineService } from '../../engine/engine';
 import { isEnd } from '../../engine/looking-ahead';
 import type { Message, Scene } from '../../engine/story-format';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { KeyValueStore } from '../../platform/key-value-store';
 import { DataService } from '../../shell/data';
 import { UtilService } from '../../shell/util';

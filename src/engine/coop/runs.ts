@@ -5,7 +5,7 @@
 import { inject, Injectable } from '@angular/core';
 import { StoryRecords } from '../records';
 import { VarValue } from '../story-format';
-import { VariableWrite, workOut } from '../variable-writes';
+import { VariableWrite, workOut } from '../../shell/variables/variable-writes';
 import { CoopRun, isShared } from './run';
 
 export const COOP_RUNS = 'coop_runs';

@@ -1,13 +1,13 @@
 /** Begins runs, joins those of others and leaves them. What goes wrong is thrown by its name, such as "full". */
 import { inject, Injectable } from '@angular/core';
-import { nameOf } from '../../alerts/message-texts';
+import { nameOf } from '../message-texts';
 import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
 import { Documents } from '../../platform/documents';
 import { KeyValueStore } from '../../platform/key-value-store';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { sceneKey, Story, storyboardKey, STORYBOARDS } from '../story';
-import { VariasService } from '../varias';
+import { VariasService } from '../../shell/variables/varias';
 import { CoopExchange, readPlayer } from './exchange';
 import { MyPicture } from './my-picture';
 import { CoopPlayer, CoopRun, otherSeat, Role, RunDocument } from './run';

@@ -11,7 +11,7 @@ import { AlertController } from '@ionic/angular/alert-controller';
 import { vi } from 'vitest';
 import { MolertsService } from '../../alerts/molerts';
 import { NotificationsService } from '../../alerts/notifications';
-import { HifiService } from '../../audio/hifi';
+import { HifiService } from '../../sound/hifi';
 import { LocalizationService } from '../../localization/localization';
 import { Changes, KeyValueStore, MemoryStore } from '../../platform/key-value-store';
 import { NavigationService } from '../../shell/navigation';
@@ -19,7 +19,7 @@ import { TelemetryService } from '../../shell/telemetry';
 import { EngineService } from '../engine';
 import { ContinueResult, isEnd, PlannedMessage } from '../looking-ahead';
 import { DecisionOption, ECHO, Message, Scene, Storyboard, VarValue } from '../story-format';
-import { VariasService } from '../varias';
+import { VariasService } from '../../shell/variables/varias';
 
 export interface Said {
   /** Seconds since the phone was taken up first. */

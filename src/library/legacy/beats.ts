@@ -5,7 +5,7 @@ import { FeedBeat } from '../../engine/beats';
 import { EngineService } from '../../engine/engine';
 import { FeedService } from '../../engine/feed';
 import { KESTRINE } from '../../engine/story-worlds';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { LocalizationService } from '../../localization/localization';
 import { DataService } from '../../shell/data';
 import { InstanceService } from '../../shell/instance';

@@ -3,18 +3,17 @@ import { MolertsService } from '../../alerts/molerts';
 import { FeedBeat } from '../../engine/beats';
 import { EngineService } from '../../engine/engine';
 import { FeedService } from '../../engine/feed';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { Ask } from '../../kit/ask';
 import { Overlays } from '../../platform/overlays';
 import { SocialsService } from '../../socials/socials';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { InstanceService } from '../../shell/instance';
 import { NavigationService } from '../../shell/navigation';
-import { BootService } from '../../start/boot';
 import { testBackend } from '../../testing/backend';
 import { openScreen, OpenScreen } from '../../testing/screen';
-import { SpinoffInfo } from '../spinoff-info';
-import { SpinoffsService } from '../spinoffs';
+import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
+import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
 import { LegacyBeats } from './beats';
 import { LegacyFeedPage } from './feed-page';
 
@@ -51,8 +50,7 @@ describe('the older page', () => {
         ...photo(300),
       },
     });
-    const boot = { provide: BootService, useValue: { booted: false } };
-    TestBed.configureTestingModule({ providers: [...backend.providers, boot] });
+    TestBed.configureTestingModule({ providers: backend.providers });
     Object.assign(TestBed.inject(InstanceService), build);
     varias = TestBed.inject(VariasService);
     for (const [key, value] of Object.entries(variables)) await varias.setVariable(key, value);

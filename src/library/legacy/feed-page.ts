@@ -17,7 +17,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { FeedService } from '../../engine/feed';
 import { KESTRINE } from '../../engine/story-worlds';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { ThemeService } from '../../home/theme';
 import { wantsLessMotion } from '../../kit/canvas';
 import { CardButton } from '../../kit/card-button';
@@ -26,20 +26,20 @@ import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
 import { LocalizationService } from '../../localization/localization';
 import { mediaUrl } from '../../platform/media';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { IabService } from '../../shell/iab';
 import { InstanceService } from '../../shell/instance';
 import { hideSplash } from '../../shell/launch-cover';
 import { NavigationService } from '../../shell/navigation';
 import { PostWays } from '../../socials/page/post-ways';
-import { BootService } from '../../start/boot';
+import { Launch } from '../../shell/launch';
 import { ChatOutlines } from '../chat-outlines';
 import { logoOf } from '../feed-art';
 import { FeedChatRow } from '../feed-chat-row';
 import { FeedHeader } from '../feed-header';
 import { FeedNote } from '../feed-note';
-import { artVersionQuery } from '../series-art';
-import { SpinoffsService } from '../spinoffs';
+import { artVersionQuery } from '../../engine/spinoffs/series-art';
+import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
 import { LegacyBadges } from './badges-view';
 import { chatRows, historyRows } from './beat-rows';
 import { LegacyBeats } from './beats';
@@ -96,7 +96,7 @@ export class LegacyFeedPage implements ViewDidEnter {
   protected readonly ways = inject(LegacyWays);
   protected readonly beats = inject(LegacyBeats);
   protected readonly theme = inject(ThemeService);
-  protected readonly boot = inject(BootService);
+  protected readonly launch = inject(Launch);
   protected readonly instance = inject(InstanceService);
   protected readonly texts = inject(LocalizationService).texts;
   private readonly content = viewChild(IonContent);
@@ -168,7 +168,7 @@ export class LegacyFeedPage implements ViewDidEnter {
   private async load(): Promise<void> {
     await this.feeds.getFeed(FEED, true);
     this.booted.set(true);
-    this.boot.booted = true;
+    this.launch.booted = true;
   }
 
   private refreshSpinoffChats(): void {

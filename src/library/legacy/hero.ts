@@ -2,7 +2,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { FeedService } from '../../engine/feed';
 import { KESTRINE } from '../../engine/story-worlds';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { CustomizeService } from '../../home/customize';
 import { readArt, writeArt } from '../../home/looks';
 import { ThemeService } from '../../home/theme';

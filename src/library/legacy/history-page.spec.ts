@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { FeedService } from '../../engine/feed';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { NavigationService } from '../../shell/navigation';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';

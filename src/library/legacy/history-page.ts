@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from 
 import type { ViewWillEnter } from '@ionic/angular';
 import { FeedService } from '../../engine/feed';
 import { KESTRINE } from '../../engine/story-worlds';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { ThemeService } from '../../home/theme';
 import { CardButton } from '../../kit/card-button';
 import { FeltButtons } from '../../kit/felt-buttons';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { EngineService } from '../../engine/engine';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { Ask } from '../../kit/ask';
 import { Sheets } from '../../kit/open-sheet';
 import { LocalizationService } from '../../localization/localization';

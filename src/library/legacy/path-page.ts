@@ -4,7 +4,7 @@ import type { ViewWillEnter } from '@ionic/angular';
 import { EngineService } from '../../engine/engine';
 import { VarValue } from '../../engine/story-format';
 import { KESTRINE } from '../../engine/story-worlds';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { Ask } from '../../kit/ask';
 import { loading, LoadingComponent } from '../../kit/loading';
 import { IconComponent } from '../../kit/icon';

@@ -1,6 +1,6 @@
 /** The photos that the feed of Kestrine has given away so far. */
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ImageViewer } from '../../chat/pictures/image-viewer';
+import { ImageViewer } from '../../kit/pictures/image-viewer';
 import { FeedService } from '../../engine/feed';
 import { KESTRINE } from '../../engine/story-worlds';
 import { Ask } from '../../kit/ask';

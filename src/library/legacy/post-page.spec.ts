@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { IabService } from '../../shell/iab';
 import { NavigationService } from '../../shell/navigation';
 import { testBackend } from '../../testing/backend';

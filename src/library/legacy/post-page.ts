@@ -12,7 +12,7 @@ import {
   viewChild,
 } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { IconComponent } from '../../kit/icon';
 import { SheetComponent } from '../../kit/sheet';
 import { mediaUrl } from '../../platform/media';

@@ -1,7 +1,7 @@
 /** Ways from the older page to what players set up once: looks, notifications, a second reading, account, settings. */
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { KESTRINE } from '../../engine/story-worlds';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { CardButton } from '../../kit/card-button';
 import { TextKey } from '../../localization/english';
 import { LocalizationService } from '../../localization/localization';

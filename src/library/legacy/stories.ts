@@ -1,16 +1,16 @@
 /** Plays the stories that the older page lists, and lets the player choose an episode. */
 import { inject, Injectable } from '@angular/core';
 import { FeedService } from '../../engine/feed';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import { Overlays } from '../../platform/overlays';
 import { NavigationService } from '../../shell/navigation';
-import { firstEpisodeId, SpinoffInfo } from '../spinoff-info';
-import { SpinoffsService } from '../spinoffs';
+import { firstEpisodeId, SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
+import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
 import { StoryLaunch } from '../stories/story-launch';
 import { nextEpisodeOf } from '../story-page-chats';
-import { episodeTotal } from '../story-words';
+import { episodeTotal } from '../../engine/spinoffs/story-words';
 import { LegacyViews } from './views';
 
 const LIBRARY = '/applets/spinoffs';

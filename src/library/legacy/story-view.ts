@@ -1,11 +1,11 @@
 /** The chats of one story on the older page, and the way on to its next episode. */
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { CardButton } from '../../kit/card-button';
 import { LocalizationService } from '../../localization/localization';
 import { FeedChatRow } from '../feed-chat-row';
 import { FeedNote } from '../feed-note';
-import { SpinoffsService } from '../spinoffs';
+import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
 import { toEpisodeRows } from '../story-page-chats';
 import { LegacyStories } from './stories';
 import { LegacyViews } from './views';

@@ -2,9 +2,9 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { FeedService } from '../../engine/feed';
 import { KESTRINE } from '../../engine/story-worlds';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { InstanceService } from '../../shell/instance';
-import { SpinoffsService } from '../spinoffs';
+import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
 
 export type Tab = 'profile' | 'spinoffs' | 'feed' | 'media' | 'community';
 export type ViewMode = keyof typeof VIEWS;

@@ -10,7 +10,7 @@ import { IabService } from '../../shell/iab';
 import { NavigationService } from '../../shell/navigation';
 import { RateService } from '../../shell/rate';
 import type { SocialPost } from '../../socials/posts';
-import { SpinoffsService } from '../spinoffs';
+import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
 import { LegacyHero } from './hero';
 import { LegacyStories } from './stories';
 import { LegacyViews } from './views';

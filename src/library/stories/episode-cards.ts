@@ -1,7 +1,7 @@
 /** The episodes of a series as cards, in the order in which the player wants them. */
 import { Storyboard } from '../../engine/story-format';
-import { episodeNumber, firstEpisodeId, SpinoffInfo } from '../spinoff-info';
-import { percentOf } from '../spinoff-progress';
+import { episodeNumber, firstEpisodeId, SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
+import { percentOf } from '../../engine/spinoffs/spinoff-progress';
 
 export interface EpisodeCard {
   id: string;

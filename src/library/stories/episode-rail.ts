@@ -4,7 +4,7 @@ import { LkhHoldDirective } from '../../kit/hold';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { StoryFaces } from '../story-faces';
-import { progressText } from '../story-words';
+import { progressText } from '../../engine/spinoffs/story-words';
 import { EpisodeCard } from './episode-cards';
 import { Row } from './sections';
 

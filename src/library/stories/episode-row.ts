@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { LkhHoldDirective } from '../../kit/hold';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
-import { progressText } from '../story-words';
+import { progressText } from '../../engine/spinoffs/story-words';
 import { DetailEpisode } from './detail-episodes';
 
 @Component({

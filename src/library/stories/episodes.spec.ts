@@ -1,5 +1,5 @@
 import { VarValue } from '../../engine/story-format';
-import { SpinoffInfo } from '../spinoff-info';
+import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
 import { currentEpisode, episodeList, episodePercent, inOrder } from './episode-cards';
 import { detailEpisodes, featured, hasRecap } from './detail-episodes';
 import { recapOf } from './recap';

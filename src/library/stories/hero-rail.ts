@@ -14,10 +14,10 @@ import {
 import { wantsLessMotion } from '../../kit/canvas';
 import { LkhHoldDirective } from '../../kit/hold';
 import { LocalizationService } from '../../localization/localization';
-import { SpinoffInfo } from '../spinoff-info';
+import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
 import { StoryCover } from '../story-cover';
 import { StoryFaces } from '../story-faces';
-import { HeroButtons } from './hero-buttons';
+import { HeroButtons } from '../../kit/hero-buttons';
 import { Row } from './sections';
 
 const REST_AFTER_TOUCH_MS = 10_000;

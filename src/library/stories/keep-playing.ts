@@ -2,10 +2,10 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { LkhHoldDirective } from '../../kit/hold';
 import { LocalizationService } from '../../localization/localization';
-import { SpinoffInfo } from '../spinoff-info';
+import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
 import { StoryFaces } from '../story-faces';
-import { RunningStory } from '../spinoff-progress';
-import { StoryProgressBar } from '../story-progress-bar';
+import { RunningStory } from '../../engine/spinoffs/spinoff-progress';
+import { StoryProgressBar } from '../../kit/story-progress-bar';
 
 @Component({
   selector: 'app-keep-playing',

@@ -1,5 +1,5 @@
 /** Which other stories stand below the details of one. */
-import { SpinoffInfo } from '../spinoff-info';
+import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
 
 const MOST = 5;
 

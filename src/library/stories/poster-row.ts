@@ -1,7 +1,7 @@
 /** Posters beside each other. Of a long row only those that the player gets near are drawn. */
 import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
 import { Near } from '../../kit/near';
-import { SpinoffInfo } from '../spinoff-info';
+import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
 import { Row } from './sections';
 import { StoryPoster } from './story-poster';
 

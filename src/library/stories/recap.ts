@@ -1,6 +1,6 @@
 /** Tells what happened in an episode, as the player played it. */
 import { Condition, VarValue } from '../../engine/story-format';
-import { holds, variableOf } from '../../engine/conditions';
+import { holds, variableOf } from '../../shell/variables/conditions';
 import type { RecapEntry } from './serials';
 
 export async function recapOf(

@@ -1,7 +1,7 @@
 import { FIRST_TEXTS } from '../../localization/english/first';
 import type { Texts } from '../../localization/english';
-import { CompositionSection, DEFAULT_COMPOSITION } from '../composition';
-import { SpinoffInfo } from '../spinoff-info';
+import { CompositionSection, DEFAULT_COMPOSITION } from '../../engine/spinoffs/composition';
+import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
 import { buildSections, LibrarySection } from './sections';
 
 const texts = FIRST_TEXTS as Texts;

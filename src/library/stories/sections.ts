@@ -1,9 +1,9 @@
 /** Lays the stories out on the shelf: the rows of the composition, filled with what the catalogue holds for this player. */
 import type { Texts } from '../../localization/english';
-import { CompositionSection, LocalizedLabel, StoriesComposition } from '../composition';
-import { SpinoffInfo } from '../spinoff-info';
-import { RunningStory } from '../spinoff-progress';
-import { kindLabel } from '../story-words';
+import { CompositionSection, LocalizedLabel, StoriesComposition } from '../../engine/spinoffs/composition';
+import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
+import { RunningStory } from '../../engine/spinoffs/spinoff-progress';
+import { kindLabel } from '../../engine/spinoffs/story-words';
 
 /** `key` stays the same when the shelf is laid out anew, so that each row keeps its place. */
 export type LibrarySection = { key: string } & (

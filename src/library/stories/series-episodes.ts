@@ -1,9 +1,9 @@
 /** The episodes of the series on the shelf, with how far the player is in each. */
 import { inject, Injectable, signal } from '@angular/core';
 import { Storyboard } from '../../engine/story-format';
-import { VariasService } from '../../engine/varias';
-import { SpinoffInfo } from '../spinoff-info';
-import { SpinoffProgress } from '../spinoff-progress';
+import { VariasService } from '../../shell/variables/varias';
+import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
+import { SpinoffProgress } from '../../engine/spinoffs/spinoff-progress';
 import { currentEpisode, EpisodeCard, episodeList, episodePercent, inOrder } from './episode-cards';
 
 /** An episode that takes longer to be found counts as not played. */

@@ -1,7 +1,7 @@
 import { shippedDocuments } from '../../../content/compile';
 import { BUILT_IN_APPLETS } from '../../home/applets';
-import { StoriesComposition } from '../composition';
-import { SpinoffCatalogue } from '../spinoff-info';
+import { StoriesComposition } from '../../engine/spinoffs/composition';
+import { SpinoffCatalogue } from '../../engine/spinoffs/spinoff-info';
 
 describe('the shelf that the game ships', () => {
   it('holds every story that has a tile on the home screen', () => {

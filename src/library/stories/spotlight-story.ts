@@ -1,11 +1,11 @@
 /** A story that has the whole width for itself: its cover, and what it is about. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { LkhHoldDirective } from '../../kit/hold';
-import { SpinoffInfo } from '../spinoff-info';
+import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
 import { StoryBadge } from '../story-badge';
 import { StoryCover } from '../story-cover';
 import { StoryFaces } from '../story-faces';
-import { StoryProgressBar } from '../story-progress-bar';
+import { StoryProgressBar } from '../../kit/story-progress-bar';
 
 @Component({
   selector: 'app-spotlight-story',

@@ -1,15 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Params, Router } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { Sheets } from '../../kit/open-sheet';
 import { NavigationService } from '../../shell/navigation';
-import { BootService } from '../../start/boot';
 import { testBackend } from '../../testing/backend';
 import { openScreen, OpenScreen } from '../../testing/screen';
-import { StoriesComposition } from '../composition';
-import { SpinoffInfo } from '../spinoff-info';
-import { SpinoffsService } from '../spinoffs';
+import { StoriesComposition } from '../../engine/spinoffs/composition';
+import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
+import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
 import { SpinoffsAppletPage } from './stories-page';
 import type { StoryDetail } from './story-sheet';
 
@@ -44,7 +43,6 @@ describe('the library', () => {
         ...backend.providers,
         { provide: ActivatedRoute, useValue: route },
         { provide: Sheets, useValue: { open: sheet } },
-        { provide: BootService, useValue: { booted: false } },
       ],
     });
     vi.spyOn(TestBed.inject(Router), 'navigate').mockImplementation(async () => {

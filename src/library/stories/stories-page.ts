@@ -23,11 +23,11 @@ import { LocalizationService } from '../../localization/localization';
 import { DocumentError } from '../../platform/documents';
 import { hideSplash } from '../../shell/launch-cover';
 import { pageQuery } from '../../shell/page-query';
-import { BootService } from '../../start/boot';
+import { Launch } from '../../shell/launch';
 import { CoverStyles } from '../cover-styles';
-import { SpinoffInfo } from '../spinoff-info';
-import { RunningStory } from '../spinoff-progress';
-import { SpinoffsService } from '../spinoffs';
+import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
+import { RunningStory } from '../../engine/spinoffs/spinoff-progress';
+import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
 import { StoryFaces } from '../story-faces';
 import { EpisodeRail } from './episode-rail';
 import { HeroRail } from './hero-rail';
@@ -72,7 +72,7 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
   private readonly launch = inject(StoryLaunch);
   private readonly serials = inject(SerialsService);
   private readonly homescreen = inject(HomescreenService);
-  private readonly boot = inject(BootService);
+  private readonly app = inject(Launch);
   private readonly sheets = inject(Sheets);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
@@ -134,7 +134,7 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
     const progress = this.update();
     await Promise.race([progress, new Promise(resolve => setTimeout(resolve, PROGRESS_WAIT_MS))]);
     this.buildUnlessTouched();
-    this.boot.booted = true;
+    this.app.booted = true;
     if (!this.spinoffs.spinoffs.length && this.spinoffs.isUnreachable) throw new DocumentError('unavailable');
     return this.spinoffs.spinoffs;
   }

@@ -1,11 +1,11 @@
 /** Starts a story or goes on with it, and leads to its own page. */
 import { inject, Injectable } from '@angular/core';
 import { ContextService } from '../../engine/contexts';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { HomescreenService } from '../../home/homescreen';
 import { NavigationService } from '../../shell/navigation';
-import { firstEpisodeId, SpinoffInfo } from '../spinoff-info';
-import { SpinoffsService } from '../spinoffs';
+import { firstEpisodeId, SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
+import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
 
 @Injectable({ providedIn: 'root' })
 export class StoryLaunch {

@@ -15,7 +15,7 @@ import {
   WritableSignal,
 } from '@angular/core';
 import { FeedService } from '../../engine/feed';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { wantsLessMotion } from '../../kit/canvas';
 import { FeltButtons } from '../../kit/felt-buttons';
 import { LkhHoldDirective } from '../../kit/hold';
@@ -24,13 +24,13 @@ import { SheetComponent } from '../../kit/sheet';
 import { LocalizationService } from '../../localization/localization';
 import { CoopLobbyComponent } from '../coop-lobby';
 import { CoverStyles } from '../cover-styles';
-import { SpinoffInfo } from '../spinoff-info';
-import { SpinoffsService } from '../spinoffs';
+import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
+import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
 import { StoryBadge } from '../story-badge';
 import { StoryCover } from '../story-cover';
 import { StoryFaces } from '../story-faces';
 import { CoverStyle } from '../story-pictures';
-import { StoryProgressBar } from '../story-progress-bar';
+import { StoryProgressBar } from '../../kit/story-progress-bar';
 import { DetailEpisode, detailEpisodes, featured, hasRecap } from './detail-episodes';
 import { EpisodeRow } from './episode-row';
 import { moreLike } from './more-like';

@@ -5,7 +5,7 @@ import { LocalizationService } from '../../localization/localization';
 import { hideSplash } from '../../shell/launch-cover';
 import { NavigationService } from '../../shell/navigation';
 import { VibrationService } from '../../shell/vibration';
-import { BootService } from '../../start/boot';
+import { Launch } from '../../shell/launch';
 import { LevelDocuments } from './level-documents';
 import { LevelResults, LevelStats } from './level-stats';
 
@@ -14,7 +14,7 @@ const DIFFICULTIES = { tutorial: 'Tutorial', easy: 'Easy', medium: 'Medium', har
 @Directive()
 export abstract class LevelMenu<Level extends { id: string }> implements ViewWillEnter {
   private readonly navigation = inject(NavigationService);
-  private readonly boot = inject(BootService);
+  private readonly launch = inject(Launch);
   protected readonly vibration = inject(VibrationService);
   protected readonly texts = inject(LocalizationService).texts;
 
@@ -29,7 +29,7 @@ export abstract class LevelMenu<Level extends { id: string }> implements ViewWil
 
   ionViewWillEnter(): void {
     hideSplash();
-    this.boot.booted = true;
+    this.launch.booted = true;
     void this.load();
   }
 

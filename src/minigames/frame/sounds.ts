@@ -3,7 +3,7 @@
  * Where a phone has no sound to give, the game goes on silently.
  */
 import { DestroyRef, inject } from '@angular/core';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 
 export type Tone = [
   wave: OscillatorType,

@@ -1,6 +1,6 @@
 /** The festival's cards: what the player has in play, and the next one from it. */
 import { inject, Injectable } from '@angular/core';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { LocalizationService } from '../../localization/localization';
 import { LanguageDocuments } from '../../platform/language-document';
 import type { HalloweekCard } from './rules';

@@ -13,7 +13,7 @@ import {
 import type { ViewDidEnter, ViewWillLeave } from '@ionic/angular';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
-import { HifiService } from '../../audio/hifi';
+import { HifiService } from '../../sound/hifi';
 import { IconComponent } from '../../kit/icon';
 import { NightTown } from '../../kit/night-town';
 import { LocalizationService } from '../../localization/localization';

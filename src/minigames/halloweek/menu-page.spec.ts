@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { HifiService } from '../../audio/hifi';
-import { VariasService } from '../../engine/varias';
+import { HifiService } from '../../sound/hifi';
+import { VariasService } from '../../shell/variables/varias';
 import { KeyValueStore } from '../../platform/key-value-store';
 import { NavigationService } from '../../shell/navigation';
 import { testBackend } from '../../testing/backend';

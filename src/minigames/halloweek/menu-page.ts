@@ -1,8 +1,8 @@
 /** Where the festival begins: the best run so far, a new one or the one that was left, and the packs of cards. */
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
-import { HifiService } from '../../audio/hifi';
-import { VariasService } from '../../engine/varias';
+import { HifiService } from '../../sound/hifi';
+import { VariasService } from '../../shell/variables/varias';
 import { HomescreenService } from '../../home/homescreen';
 import { Ask } from '../../kit/ask';
 import { IconComponent } from '../../kit/icon';
@@ -12,7 +12,7 @@ import { hideSplash } from '../../shell/launch-cover';
 import { NavigationService } from '../../shell/navigation';
 import { TelemetryService } from '../../shell/telemetry';
 import { VibrationService } from '../../shell/vibration';
-import { BootService } from '../../start/boot';
+import { Launch } from '../../shell/launch';
 import { CardsService, HalloweekPack, packSwitch } from './cards';
 import { HalloweekService } from './run';
 
@@ -35,7 +35,7 @@ export class HalloweekMenuPage implements ViewWillEnter, ViewDidEnter, ViewWillL
   private readonly vibration = inject(VibrationService);
   private readonly hifi = inject(HifiService);
   private readonly ask = inject(Ask);
-  private readonly boot = inject(BootService);
+  private readonly launch = inject(Launch);
   protected readonly texts = inject(LocalizationService).texts;
 
   protected readonly logo = `${mediaUrl('images', 'icon_homescreen_halloweekfestival.png')}?v=2`;
@@ -52,7 +52,7 @@ export class HalloweekMenuPage implements ViewWillEnter, ViewDidEnter, ViewWillL
     void inject(HomescreenService).registerAppletUsageByRoute('/applets/halloweek');
     void this.loadData().finally(() => {
       hideSplash();
-      this.boot.booted = true;
+      this.launch.booted = true;
     });
   }
 

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { LocalizationService } from '../../localization/localization';
 import { KeyValueStore } from '../../platform/key-value-store';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { testBackend } from '../../testing/backend';
 import { HalloweekCardOption } from './rules';
 import { HalloweekService } from './run';

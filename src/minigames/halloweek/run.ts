@@ -1,9 +1,9 @@
 /** The festival that is under way: what the town makes of each answer, how many days it has lasted, and what is kept. */
 import { inject, Injectable, signal } from '@angular/core';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { LocalizationService } from '../../localization/localization';
 import { KeyValueStore } from '../../platform/key-value-store';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { afterAnswer, endOf, Faction, FACTIONS, HalloweekCardOption, isInDanger, Resources, START } from './rules';
 
 export interface HalloweekGameState {

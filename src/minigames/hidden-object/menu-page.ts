@@ -11,7 +11,7 @@ import { Documents } from '../../platform/documents';
 import { hideSplash } from '../../shell/launch-cover';
 import { NavigationService } from '../../shell/navigation';
 import { VibrationService } from '../../shell/vibration';
-import { BootService } from '../../start/boot';
+import { Launch } from '../../shell/launch';
 import { HoService, HoStats } from './progress';
 import { HiddenObjectScene } from './scene';
 import { HiddenObjectScenesService } from './scenes';
@@ -32,7 +32,7 @@ export class HiddenObjectMenuPage implements ViewWillEnter {
   private readonly documents = inject(Documents);
   private readonly navigation = inject(NavigationService);
   private readonly homescreen = inject(HomescreenService);
-  private readonly boot = inject(BootService);
+  private readonly launch = inject(Launch);
   private readonly vibration = inject(VibrationService);
   protected readonly texts = inject(LocalizationService).texts;
 
@@ -50,7 +50,7 @@ export class HiddenObjectMenuPage implements ViewWillEnter {
 
   ionViewWillEnter(): void {
     hideSplash();
-    this.boot.booted = true;
+    this.launch.booted = true;
     void this.homescreen.registerAppletUsageByRoute(ROUTE);
     this.hoService.getStats().then(
       stats => this.stats.set(stats),

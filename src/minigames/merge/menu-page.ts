@@ -9,7 +9,7 @@ import { DataService } from '../../shell/data';
 import { hideSplash } from '../../shell/launch-cover';
 import { NavigationService } from '../../shell/navigation';
 import { VibrationService } from '../../shell/vibration';
-import { BootService } from '../../start/boot';
+import { Launch } from '../../shell/launch';
 import { MergeService, MergeStats } from './saved-game';
 
 const ROUTE = '/applets/merge';
@@ -26,7 +26,7 @@ export class MergeMenuPage implements ViewWillEnter {
   private readonly navigation = inject(NavigationService);
   private readonly homescreen = inject(HomescreenService);
   private readonly data = inject(DataService);
-  private readonly boot = inject(BootService);
+  private readonly launch = inject(Launch);
   private readonly vibration = inject(VibrationService);
   protected readonly texts = inject(LocalizationService).texts;
 
@@ -42,7 +42,7 @@ export class MergeMenuPage implements ViewWillEnter {
 
   ionViewWillEnter(): void {
     hideSplash();
-    this.boot.booted = true;
+    this.launch.booted = true;
     this.data.showHomescreen = true;
     void this.homescreen.registerAppletUsageByRoute(ROUTE);
     void this.loadData();

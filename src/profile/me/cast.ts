@@ -1,6 +1,6 @@
 /** Who matters in the stories: `contacts/majorCharacters`, the same in every language. */
 import { inject, Injectable } from '@angular/core';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { Documents } from '../../platform/documents';
 import { mediaUrl } from '../../platform/media';
 

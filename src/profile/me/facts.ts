@@ -1,8 +1,8 @@
 /** Four numbers of the player's time in town, each 0 when it cannot be read. */
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { StoryRecords } from '../../engine/records';
-import { VariasService } from '../../engine/varias';
-import { SpinoffsService } from '../../library/spinoffs';
+import { VariasService } from '../../shell/variables/varias';
+import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
 import { LocalizationService } from '../../localization/localization';
 
 const DAY_MS = 86_400_000;

@@ -2,7 +2,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
-import { RepIcon } from '../rewards/rep-icon';
+import { RepIcon } from '../../alerts/rep-icon';
 
 const PLACEHOLDER = '[n]';
 

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { HomescreenService } from '../../home/homescreen';
-import { SpinoffsService } from '../../library/spinoffs';
+import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
 import { LocalizationService } from '../../localization/localization';
 import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
 import { testBackend } from '../../testing/backend';

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject, output } from '@angular/cor
 import { BottomSheet } from '../../kit/bottom-sheet';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
-import { RepIcon } from '../rewards/rep-icon';
+import { RepIcon } from '../../alerts/rep-icon';
 import { LockHint } from './lock-hint';
 import { NAME_PLATES, NamePlate } from './looks';
 import { NamePlateComponent } from './name-plate';

@@ -1,6 +1,6 @@
 /** The player's picture. It stays on the device. */
 import { inject, Injectable } from '@angular/core';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { Ask } from '../../kit/ask';
 import { BOTTOM_SHEET } from '../../kit/bottom-sheet';
 import { Sheets } from '../../kit/open-sheet';
@@ -8,7 +8,7 @@ import { LocalizationService } from '../../localization/localization';
 import { KeyValueStore } from '../../platform/key-value-store';
 import { PhotoLibrary } from '../../platform/phone/photo-library';
 import { DataService } from '../../shell/data';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { IabService } from '../../shell/iab';
 import { InstanceService } from '../../shell/instance';
 

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 import { BottomSheet } from '../../kit/bottom-sheet';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
-import { RepIcon } from '../rewards/rep-icon';
+import { RepIcon } from '../../alerts/rep-icon';
 import { FramedFace } from './framed-face';
 import { PHOTO_FRAMES, PhotoFrame } from './frames';
 import { LockHint } from './lock-hint';

@@ -1,7 +1,7 @@
 /** How the player shows themselves: name, photo, frame, view, status, and what the town's esteem unlocks of it. */
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { nameOf } from '../../alerts/message-texts';
-import { VariasService } from '../../engine/varias';
+import { nameOf } from '../../engine/message-texts';
+import { VariasService } from '../../shell/variables/varias';
 import { ReputationService } from '../rewards/reputation';
 import { PHOTO_FRAMES, PhotoFrame } from './frames';
 import { chosenOf, isUnlocked, NAME_PLATES, NamePlate, PROFILE_VIEWS, ProfileView, shownView } from './looks';

@@ -1,6 +1,6 @@
 /** Seats that the player gives to the people of the stories: "Best friend", "Call at 3 a.m.", or one of their own. */
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { LocalizationService } from '../../localization/localization';
 import { Cast, CastGroup, CastMember } from './cast';
 import { cutText, decodeJson, encodeUserText } from './user-text';

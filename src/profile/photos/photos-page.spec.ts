@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { ImageViewer } from '../../chat/pictures/image-viewer';
+import { ImageViewer } from '../../kit/pictures/image-viewer';
 import { EngineService } from '../../engine/engine';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { Ask } from '../../kit/ask';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';

@@ -1,11 +1,11 @@
 /** The gallery of a story world: what has reached the player in colour, the rest behind fog. */
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import type { ViewDidEnter } from '@ionic/angular';
-import { ImageViewer } from '../../chat/pictures/image-viewer';
+import { ImageViewer } from '../../kit/pictures/image-viewer';
 import { ContextInfo } from '../../engine/contexts';
 import { EngineService } from '../../engine/engine';
 import { worldOf } from '../../engine/story-worlds';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { ContextBarComponent } from '../../home/context-bar';
 import { HomescreenService } from '../../home/homescreen';
 import { Ask } from '../../kit/ask';
@@ -16,7 +16,7 @@ import { LocalizationService } from '../../localization/localization';
 import { mediaUrl } from '../../platform/media';
 import { hideSplash } from '../../shell/launch-cover';
 import { VibrationService } from '../../shell/vibration';
-import { BootService } from '../../start/boot';
+import { Launch } from '../../shell/launch';
 import { NoFinds } from '../finds/no-finds';
 import { findWorlds } from '../finds/worlds';
 import { ScrapbookService } from '../scrapbook/scrapbook';
@@ -38,7 +38,7 @@ export class PhotosAppletPage implements ViewDidEnter {
   private readonly viewer = inject(ImageViewer);
   private readonly ask = inject(Ask);
   private readonly vibration = inject(VibrationService);
-  private readonly boot = inject(BootService);
+  private readonly launch = inject(Launch);
   private readonly localization = inject(LocalizationService);
   protected readonly texts = this.localization.texts;
   private readonly page = viewChild.required(PageComponent);
@@ -53,7 +53,7 @@ export class PhotosAppletPage implements ViewDidEnter {
     void inject(HomescreenService).registerAppletUsageByRoute(ROUTE);
     void inject(VariasService).setVariable('ach_photos', true, true);
     hideSplash();
-    this.boot.booted = true;
+    this.launch.booted = true;
   }
 
   ionViewDidEnter(): void {

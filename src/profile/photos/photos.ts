@@ -1,6 +1,6 @@
 /** The pictures that the stories show, one world at a time, and which of them have reached the player. */
 import { inject, Injectable } from '@angular/core';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { Documents } from '../../platform/documents';
 import { liveFields } from '../../platform/live-fields';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalsService } from '../../alerts/modals';
-import { VariasService } from '../../engine/varias';
+import { ModalsService } from './modals';
+import { VariasService } from '../../shell/variables/varias';
 import { PageComponent } from '../../kit/page';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';

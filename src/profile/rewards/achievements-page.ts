@@ -1,9 +1,9 @@
 /** The badges of a story world as a sticker album: a page for each group, an empty place for each badge to come. */
 import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
 import type { ViewDidEnter, ViewWillLeave } from '@ionic/angular';
-import { ModalsService } from '../../alerts/modals';
+import { ModalsService } from './modals';
 import { ContextInfo } from '../../engine/contexts';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { ContextBarComponent } from '../../home/context-bar';
 import { HomescreenService } from '../../home/homescreen';
 import { ThemeService } from '../../home/theme';
@@ -18,7 +18,7 @@ import { IabService } from '../../shell/iab';
 import { hideSplash } from '../../shell/launch-cover';
 import { isTextField } from '../../shell/screenshot-keys';
 import { VibrationService } from '../../shell/vibration';
-import { BootService } from '../../start/boot';
+import { Launch } from '../../shell/launch';
 import { NoFinds } from '../finds/no-finds';
 import { findWorlds } from '../finds/worlds';
 import { ScrapbookService } from '../scrapbook/scrapbook';
@@ -47,7 +47,7 @@ export class AchievementsAppletPage implements ViewDidEnter, ViewWillLeave {
   private readonly scrapbook = inject(ScrapbookService);
   private readonly vibration = inject(VibrationService);
   private readonly iab = inject(IabService);
-  private readonly boot = inject(BootService);
+  private readonly launch = inject(Launch);
   protected readonly theme = inject(ThemeService);
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly achievements = inject(AchievementsService);
@@ -70,7 +70,7 @@ export class AchievementsAppletPage implements ViewDidEnter, ViewWillLeave {
     void inject(HomescreenService).registerAppletUsageByRoute(ROUTE);
     void this.varias.getVariable(SCREENSHOTS);
     hideSplash();
-    this.boot.booted = true;
+    this.launch.booted = true;
   }
 
   /** What was earned elsewhere shows up. */

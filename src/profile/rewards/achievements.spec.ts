@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { MolertsService } from '../../alerts/molerts';
-import { VariasService } from '../../engine/varias';
-import { EventsService } from '../../shell/events';
+import { VariasService } from '../../shell/variables/varias';
+import { EventsService } from '../../platform/events';
 import { testBackend } from '../../testing/backend';
 import { AchievementsService } from './achievements';
 import { AchievementBadge, AchievementGroup, badgesOf, shuffleMarks } from './badges';

@@ -6,14 +6,14 @@
  */
 import { inject, Injectable } from '@angular/core';
 import { MolertsService } from '../../alerts/molerts';
-import { gain } from '../../engine/variable-writes';
-import { VariasService } from '../../engine/varias';
+import { gain } from '../../shell/variables/variable-writes';
+import { VariasService } from '../../shell/variables/varias';
 import { Sharing } from '../../kit/sharing';
 import { LocalizationService } from '../../localization/localization';
 import { LanguageDocuments } from '../../platform/language-document';
 import { liveFields } from '../../platform/live-fields';
 import { liveRecord } from '../../platform/live-record';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import {
   AchievementBadge,
   AchievementGroup,

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { MolertsService } from '../../alerts/molerts';
-import { HifiService } from '../../audio/hifi';
+import { HifiService } from '../../sound/hifi';
 import { LocalizationService } from '../../localization/localization';
 import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { ReputationService } from './reputation';
 
 const HOUR_MS = 3_600_000;

@@ -4,14 +4,14 @@
  */
 import { DestroyRef, ErrorHandler, inject, Injectable } from '@angular/core';
 import { MolertsService } from '../../alerts/molerts';
-import { HifiService } from '../../audio/hifi';
-import { gain } from '../../engine/variable-writes';
-import { VariasService } from '../../engine/varias';
+import { HifiService } from '../../sound/hifi';
+import { gain } from '../../shell/variables/variable-writes';
+import { VariasService } from '../../shell/variables/varias';
 import { oneAfterAnother } from '../../kit/one-after-another';
 import { LocalizationService } from '../../localization/localization';
 import { Changes, KeyValueStore } from '../../platform/key-value-store';
-import { EventsService } from '../../shell/events';
-import type { ReputationMoment } from './reputation-page';
+import { EventsService } from '../../platform/events';
+import type { ReputationMoment } from '../../alerts/reputation-page';
 import {
   earningFor,
   earningForWin,

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject } from 'rxjs';
 import { vi } from 'vitest';
-import { HifiService } from '../../audio/hifi';
-import { AudioState, SILENCE } from '../../audio/plugin/advanced-audio';
+import { HifiService } from '../../sound/hifi';
+import { AudioState, SILENCE } from '../../sound/plugin/advanced-audio';
 import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { openScreen } from '../../testing/screen';
 import { NewEntry, ScrapbookEntry } from './entries';
 import { Keeping } from './keep/keeping';

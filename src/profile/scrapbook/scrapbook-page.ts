@@ -25,7 +25,7 @@ import { LoadingComponent } from '../../kit/loading';
 import { LocalizationService } from '../../localization/localization';
 import { cssUrl, mediaUrl } from '../../platform/media';
 import { SETTINGS } from '../../platform/settings';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { hideSplash } from '../../shell/launch-cover';
 import { VibrationService } from '../../shell/vibration';
 import { Chrome } from './chrome';

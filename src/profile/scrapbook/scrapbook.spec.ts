@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import { adaHasPlayed } from '../../account/testing/phone';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { testBackend } from '../../testing/backend';
 import { readBook } from './book-text';
 import { ScrapbookEntry } from './entries';

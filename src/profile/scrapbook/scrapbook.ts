@@ -5,9 +5,9 @@
  * A screen makes an item with the builder of its kind: `scrapbook.message(text, name, pictureFile)`.
  */
 import { inject, Injectable, untracked } from '@angular/core';
-import { VariasService } from '../../engine/varias';
+import { VariasService } from '../../shell/variables/varias';
 import { methodsOnDemand } from '../../platform/later';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { hasChanged, readBook, writeBook } from './book-text';
 import {
   BUILDERS,

@@ -1,7 +1,7 @@
 /** Plays the song pieces, and lets the record of the one that sounds spin. */
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { HifiService } from '../../audio/hifi';
-import type { AudioState } from '../../audio/plugin/advanced-audio';
+import { HifiService } from '../../sound/hifi';
+import type { AudioState } from '../../sound/plugin/advanced-audio';
 import { trackUrl } from '../../audio/recordstore/links';
 import { VibrationService } from '../../shell/vibration';
 import { ScrapbookEntry } from './entries';

@@ -1,9 +1,8 @@
 /** Where a post leads when the player taps it. */
 import { inject, Injectable } from '@angular/core';
 import { NotificationsService } from '../../alerts/notifications';
-import { ContestsService } from '../../contests/contests';
-import { SpinoffsService } from '../../library/spinoffs';
-import { EventsService } from '../../shell/events';
+import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
+import { EventsService } from '../../platform/events';
 import { IabService } from '../../shell/iab';
 import { NavigationService } from '../../shell/navigation';
 import { RateService } from '../../shell/rate';
@@ -14,7 +13,6 @@ import { SocialPost } from '../posts';
 export class PostWays {
   private readonly navigation = inject(NavigationService);
   private readonly spinoffs = inject(SpinoffsService);
-  private readonly contests = inject(ContestsService);
   private readonly notifications = inject(NotificationsService);
   private readonly rating = inject(RateService);
   private readonly telemetry = inject(TelemetryService);
@@ -63,10 +61,9 @@ export class PostWays {
   }
 
   /** "lkh.lantern": the story world and the contest. */
-  private async openContest(id: string): Promise<void> {
+  private openContest(id: string): void {
     const [world, contest] = id.split('.', 2);
-    await this.contests.getContests(world);
-    if (this.contests.contests.some(known => known.id === contest)) this.navigation.pushCUGC_contest(contest);
+    this.events.publish('openContest', { world, contest });
   }
 
   private async askForNotifications(): Promise<void> {

@@ -1,10 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { Sheets } from '../../kit/open-sheet';
 import { ScrapbookService } from '../../profile/scrapbook/scrapbook';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { IabService } from '../../shell/iab';
 import { NavigationService } from '../../shell/navigation';
 import { testBackend } from '../../testing/backend';
+import { Doors } from '../../start/doors';
 import { openScreen } from '../../testing/screen';
 import { categoryKey, PostDocument, SocialPost, SocialsCategory } from '../posts';
 import { restoreCategories, toggled } from './categories';
@@ -142,6 +143,7 @@ describe('a post leads', () => {
     const documents = { ...listing('waving', 0), ...listing('later', 900) };
     TestBed.configureTestingModule({ providers: testBackend({ documents }).providers });
     const push = vi.spyOn(TestBed.inject(NavigationService), 'pushCUGC_contest').mockReturnValue();
+    TestBed.inject(Doors);
     const ways = TestBed.inject(PostWays);
     ways.openPost({ id: 'p', at: 1, deep: 'contest', did: 'lkh.later' });
     ways.openPost({ id: 'p', at: 1, deep: 'contest', did: 'lkh.waving' });

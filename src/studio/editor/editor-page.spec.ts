@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { DocumentError, Documents } from '../../platform/documents';
 import { TextClipboard } from '../../platform/text-clipboard';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { openScreen } from '../../testing/screen';
 import type { StudioItem } from '../records';
 import { aStudioAt } from '../testing/a-studio-at';

@@ -2,12 +2,13 @@
  * The studio's projects: a live picture of the one on which the player works, and what is done to a project as a whole.
  * Only the project that was opened last is followed; the pictures of the others stay as they were.
  */
+import type { ProjectChange } from '../events';
 import { effect, inject, Injectable, untracked } from '@angular/core';
 import { LocalizationService } from '../../localization/localization';
 import { Change, DocumentPath, Documents, Found, isPathSegment, Query, Stop } from '../../platform/documents';
 import { methodsOnDemand } from '../../platform/later';
 import { liveRecord } from '../../platform/live-record';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { cataloguePlace, challengePlace, collectionPlace, projectPlace, publicInfoOf } from '../places';
 import {
   ROLE_FOLDERS,
@@ -345,7 +346,7 @@ export class ProjectService {
   }
 
   /** Several changes together are told once. */
-  private tell(name: string): void {
+  private tell(name: ProjectChange): void {
     clearTimeout(this.tellTimers.get(name));
     this.tellTimers.set(
       name,

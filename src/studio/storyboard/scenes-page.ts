@@ -12,7 +12,7 @@ import { PageComponent } from '../../kit/page';
 import { deleteField } from '../../platform/documents';
 import { methodsOnDemand } from '../../platform/later';
 import { DataService } from '../../shell/data';
-import { EventsService } from '../../shell/events';
+import { EventsService } from '../../platform/events';
 import { NavigationService } from '../../shell/navigation';
 import type { SceneIndicators } from '../editor/indicators';
 import { MakersRight } from '../makers-right';

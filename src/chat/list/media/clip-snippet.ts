@@ -1,6 +1,6 @@
 /** A short recording with its title. */
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { HifiService } from '../../../audio/hifi';
+import { HifiService } from '../../../sound/hifi';
 import { IconComponent } from '../../../kit/icon';
 import { LocalizationService } from '../../../localization/localization';
 import { Line } from '../../lines';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import { ContentCard, Message } from '../../../engine/story-format';
-import { AdvancedAudio } from '../../../audio/plugin/advanced-audio';
+import { AdvancedAudio } from '../../../sound/plugin/advanced-audio';
 import { KeyValueStore, MemoryStore } from '../../../platform/key-value-store';
 import { SignalService } from '../../../shell/signal';
 import { FakeAudioFiles, pretendAudio } from '../../../testing/audio';

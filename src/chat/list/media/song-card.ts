@@ -1,6 +1,6 @@
 /** A song as its record: a tap makes it the music behind the chat. */
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { HifiService } from '../../../audio/hifi';
+import { HifiService } from '../../../sound/hifi';
 import { IconComponent } from '../../../kit/icon';
 import { LocalizationService } from '../../../localization/localization';
 import { mediaUrl } from '../../../platform/media';

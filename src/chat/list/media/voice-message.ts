@@ -1,6 +1,6 @@
 /** A recording whose wave fills while it plays. A tap on the wave goes there. */
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { HifiService } from '../../../audio/hifi';
+import { HifiService } from '../../../sound/hifi';
 import { clockText } from '../../../kit/clock-text';
 import { IconComponent } from '../../../kit/icon';
 import { LocalizationService } from '../../../localization/localization';

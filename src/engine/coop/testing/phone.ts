@@ -6,7 +6,7 @@ import { ApplicationRef, Provider, Type } from '@angular/core';
 import { createApplication } from '@angular/platform-browser';
 import { MolertsService } from '../../../alerts/molerts';
 import { NotificationsService } from '../../../alerts/notifications';
-import { HifiService } from '../../../audio/hifi';
+import { HifiService } from '../../../sound/hifi';
 import { Auth } from '../../../platform/auth';
 import { Documents } from '../../../platform/documents';
 import { Files } from '../../../platform/files';
@@ -21,7 +21,7 @@ import { CoopService } from '../../coop';
 import { EngineService } from '../../engine';
 import { isEnd } from '../../looking-ahead';
 import { DecisionOption, Scene } from '../../story-format';
-import { VariasService } from '../../varias';
+import { VariasService } from '../../../shell/variables/varias';
 
 export class Phone {
   readonly player: Player;

@@ -1,6 +1,6 @@
 /** The cover of a story as it stands on the home screen. One that a player has written carries its title and author. */
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
-import { CommunityTitle } from '../../../community/title';
+import { CommunityTitle } from '../../../studio/lettering/title';
 import { PieceKind } from './piece-kind';
 
 @Component({

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { readFile } from 'node:fs/promises';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Overlays } from '../../../platform/overlays';
-import { EventsService } from '../../../shell/events';
+import { EventsService } from '../../../platform/events';
 import { NavigationService } from '../../../shell/navigation';
 import type { StudioItem, StudioScene } from '../../records';
 import { anEditor } from '../../testing/an-editor';

@@ -6,7 +6,7 @@ import { inject } from '@angular/core';
 import { Ask } from '../../../kit/ask';
 import { LocalizationService } from '../../../localization/localization';
 import { Overlays } from '../../../platform/overlays';
-import { EventsService } from '../../../shell/events';
+import { EventsService } from '../../../platform/events';
 import { NavigationService } from '../../../shell/navigation';
 import { SignalService } from '../../../shell/signal';
 import { Graph } from '../../item-graph';

@@ -5,7 +5,7 @@ import { appLink } from '../../../platform/app-link';
 import { Documents } from '../../../platform/documents';
 import { LocalizationService } from '../../../localization/localization';
 import { InstanceService } from '../../../shell/instance';
-import { ShareService } from '../../../shell/share';
+import { ShareService } from '../../../kit/share';
 import { Storing } from '../../model/storing';
 import { EditorDesk } from '../desk';
 

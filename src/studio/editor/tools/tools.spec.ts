@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { Ask } from '../../../kit/ask';
 import { TextClipboard } from '../../../platform/text-clipboard';
-import { ShareService } from '../../../shell/share';
+import { ShareService } from '../../../kit/share';
 import { anEditor } from '../../testing/an-editor';
 import { choose, say, write } from '../../testing/write-items';
 import { ChallengeTools } from './challenge-tools';

@@ -13,7 +13,7 @@ import {
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
-import { HifiService } from '../../../audio/hifi';
+import { HifiService } from '../../../sound/hifi';
 import type { Track, TrackGroup } from '../../../engine/catalogue';
 import { MetaService } from '../../../engine/meta';
 import { IconComponent } from '../../../kit/icon';

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { expect, it, vi } from 'vitest';
 import { UserService } from '../../../account/user';
-import { VariasService } from '../../../engine/varias';
+import { VariasService } from '../../../shell/variables/varias';
 import { Ask } from '../../../kit/ask';
 import { openScreen } from '../../../testing/screen';
 import { authorPlace, publicInfoOf } from '../../places';

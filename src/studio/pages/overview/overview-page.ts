@@ -1,7 +1,7 @@
 /** Where authors come in: who they are, their friends and their stories. */
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { UserService } from '../../../account/user';
-import { VariasService } from '../../../engine/varias';
+import { VariasService } from '../../../shell/variables/varias';
 import { CardRow } from '../../../kit/card-row';
 import { IconComponent } from '../../../kit/icon';
 import { loading, LoadingComponent } from '../../../kit/loading';

@@ -1,10 +1,10 @@
 /** Brings a story to its readers: publishes it, hides and shows it, and tells how it stands in the catalogue. */
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { storyLink } from '../../../community/catalogue/story-link';
+import { storyLink } from '../../story-link';
 import { CardRow } from '../../../kit/card-row';
 import { IconComponent } from '../../../kit/icon';
 import { NavigationService } from '../../../shell/navigation';
-import { ShareService } from '../../../shell/share';
+import { ShareService } from '../../../kit/share';
 import { ExportSrvService } from '../../model/export';
 import { ProjectService } from '../../model/project';
 import { WORDS } from '../../words';

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import type { ViewWillEnter } from '@ionic/angular';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { UserService } from '../../../account/user';
-import { CugcService } from '../../../contests/cugc';
+import { NewProject } from '../../model/new-project';
 import { Ask } from '../../../kit/ask';
 import { CardRow } from '../../../kit/card-row';
 import { IconComponent } from '../../../kit/icon';
@@ -34,7 +34,7 @@ type Project = WithId<StudioProject>;
 export class ProjectsPage implements ViewWillEnter {
   protected readonly author = inject(AuthorService);
   protected readonly user = inject(UserService);
-  private readonly cugc = inject(CugcService);
+  private readonly newProject = inject(NewProject);
   private readonly documents = inject(Documents);
   private readonly storing = inject(Storing);
   private readonly navigation = inject(NavigationService);
@@ -54,7 +54,7 @@ export class ProjectsPage implements ViewWillEnter {
     this.data.showHomescreen = false;
   }
 
-  protected createProject = () => this.cugc.createProject();
+  protected createProject = () => this.newProject.create();
   protected pushProject = ({ id }: Project) => this.navigation.pushCUGC_project(id);
 
   protected syncArchive(): void {

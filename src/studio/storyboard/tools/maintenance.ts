@@ -2,7 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Ask } from '../../../kit/ask';
 import { Documents, Write } from '../../../platform/documents';
-import { EventsService } from '../../../shell/events';
+import { EventsService } from '../../../platform/events';
 import { NavigationService } from '../../../shell/navigation';
 import { writeAll } from '../../model/batches';
 import { ProjectService } from '../../model/project';

@@ -1,0 +1,133 @@
+/** Finds out how far the player is in each story. */
+import { inject, Injectable } from '@angular/core';
+import { EngineService } from '../engine';
+import { Storyboard } from '../story-format';
+import { segmentOf } from '../story-worlds';
+import { VariasService } from '../../shell/variables/varias';
+import { LocalizationService } from '../../localization/localization';
+import { Documents } from '../../platform/documents';
+import { episodeAfter, episodeNumber, firstEpisodeId, SpinoffInfo } from './spinoff-info';
+import { episodeTotal } from './story-words';
+
+/** A story that was started and is not finished. */
+export interface RunningStory {
+  spinoff: SpinoffInfo;
+  /** Where the player stands, in words. */
+  status: string;
+  percent: number;
+}
+
+/** `feed/<id>` */
+export interface FeedDocument {
+  /** Progress at which the released part ends. */
+  cliff?: number;
+  /** Chapter. */
+  chp?: number;
+  /** The whole story is out. */
+  cmp?: boolean;
+}
+
+/** Who has begun sees that they have. */
+const LEAST_PERCENT = 4;
+
+@Injectable({ providedIn: 'root' })
+export class SpinoffProgress {
+  private readonly engine = inject(EngineService);
+  private readonly varias = inject(VariasService);
+  private readonly documents = inject(Documents);
+  private readonly texts = inject(LocalizationService).texts;
+
+  readonly feedDocs: Record<string, FeedDocument> = {};
+
+  /** The episode that the player is in; of a story for two, that of the current run, if there is one. */
+  async storyboardOf(spinoff: SpinoffInfo): Promise<string> {
+    if (spinoff.ty !== 'series' && spinoff.ty !== 'coop') return spinoff.id;
+    const lastUsed = await this.varias.getVariable(`spinoff_${spinoff.id}_lastUsed`);
+    if (lastUsed && lastUsed !== 'none') return String(lastUsed);
+    return spinoff.ty === 'series' ? firstEpisodeId(spinoff) : '';
+  }
+
+  /** Reads in one go what is asked for below, as there may be hundreds of stories. */
+  async fetchVariables(spinoffs: readonly SpinoffInfo[]): Promise<void> {
+    const keysOf = ({ id, ty }: SpinoffInfo) => {
+      if (ty === 'feed') return [`sys_prog_${id}`, `sys_played_${id}`];
+      return ty === 'series' || ty === 'coop' ? [`spinoff_${id}_lastUsed`] : [];
+    };
+    await this.varias.getVariables(spinoffs.flatMap(keysOf));
+  }
+
+  /** Marks the story with what the player has done in it. */
+  async read(spinoff: SpinoffInfo): Promise<void> {
+    if (spinoff.ty === 'feed') {
+      const progress = await this.varias.getCount(`sys_prog_${spinoff.id}`);
+      if (progress) spinoff.touched = progress;
+      spinoff.playedAt = await this.varias.getCount(`sys_played_${spinoff.id}`);
+      return;
+    }
+    const storyboardId = await this.storyboardOf(spinoff);
+    if (spinoff.ty === 'series') spinoff.nextEpisodeId = episodeAfter(spinoff, storyboardId);
+    const storyboard = await this.playedStoryboard(storyboardId);
+    if (storyboard || spinoff.ty === 'coop') spinoff.touched = storyboard?.touched ?? 0;
+    spinoff.playedAt = spinoff.touched ?? 0;
+  }
+
+  /** Null of an episode that was never begun: nothing is read of those, as there may be hundreds. */
+  async playedStoryboard(storyboardId: string): Promise<Storyboard | null> {
+    await this.engine.loadStoryboardsRegistry();
+    const isKnown = this.engine.storyboardsRegistry.some(({ i }) => i === storyboardId);
+    return isKnown ? this.engine.getCachedStoryboard(storyboardId) : null;
+  }
+
+  /** Null when the story is finished. What cannot be read is left out. */
+  async runningStory(spinoff: SpinoffInfo): Promise<RunningStory | null> {
+    const story: RunningStory = { spinoff, status: this.texts.continue, percent: 0 };
+    const isFinished = await this.measure(story).catch(() => false);
+    return isFinished ? null : story;
+  }
+
+  /** Fills in status and percentage, and answers whether the story is finished. */
+  private measure(story: RunningStory): Promise<boolean> {
+    switch (story.spinoff.ty) {
+      case 'feed':
+        return this.measureFeed(story);
+      case 'series':
+        return this.measureSeries(story);
+      default:
+        return this.measureEpisode(story);
+    }
+  }
+
+  private async measureFeed(story: RunningStory): Promise<boolean> {
+    const { id, touched = 0 } = story.spinoff;
+    const { cliff, chp, cmp } = await this.feedDocument(segmentOf(id));
+    if (cliff) story.percent = percentOf(touched, cliff);
+    if (chp) story.status = this.texts.stories_chapter.replace('[n]', String(chp));
+    return cmp === true && story.percent === 100;
+  }
+
+  private async measureSeries(story: RunningStory): Promise<boolean> {
+    const { spinoff } = story;
+    const total = episodeTotal(spinoff);
+    const episodeId = await this.storyboardOf(spinoff);
+    const number = episodeNumber(spinoff, episodeId) ?? 1;
+    if (!total) return false;
+    story.percent = percentOf(number, total);
+    story.status = this.texts.stories_episode.replace('[n]', String(number)).replace('[total]', String(total));
+    return number >= total && !!(await this.engine.getCachedStoryboard(episodeId))?.info.completed;
+  }
+
+  private async measureEpisode(story: RunningStory): Promise<boolean> {
+    const storyboard = await this.engine.getCachedStoryboard(await this.storyboardOf(story.spinoff));
+    const scenes = storyboard?.scenes ?? [];
+    if (scenes.length) story.percent = percentOf(scenes.filter(({ completed }) => completed).length, scenes.length);
+    return !!storyboard?.info.completed;
+  }
+
+  private async feedDocument(id: string): Promise<FeedDocument> {
+    return (this.feedDocs[id] ??= (await this.documents.get<FeedDocument>(['feed', id])) ?? {});
+  }
+}
+
+export function percentOf(part: number, whole: number): number {
+  return Math.max(LEAST_PERCENT, Math.min(100, Math.round((part / whole) * 100)));
+}
