@@ -3,7 +3,7 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { freshId } from '../src/platform/documents/values.ts';
 
-export interface Mail {
+interface Mail {
   to: string;
   purpose: 'email' | 'password';
   /** Proves that the link was read from this mail. */

@@ -26,7 +26,7 @@ export const submissionOf = (preset: string, uid: string, entry: string) => [
   ...['submissions', entry],
 ];
 /** Names the contest and the author of an entry, for whoever knows only its id. */
-export const homeOf = (entry: string) => ['cugc', 'votes', 'votes', entry];
+const homeOf = (entry: string) => ['cugc', 'votes', 'votes', entry];
 
 export interface EntryHome {
   pre: string;

@@ -43,7 +43,7 @@ export const FUNCTIONS: Record<string, BackendFunction> = {
   cugc_acceptInvite: acceptInvite,
 };
 
-export interface WrittenDocument extends Pick<FunctionCall, 'data'> {
+interface WrittenDocument extends Pick<FunctionCall, 'data'> {
   /** What the names of the pattern stand for. */
   at: Record<string, string>;
 }

@@ -84,19 +84,17 @@ function toBeat(feed: string, { info, messages }: Scene, place: number, isLast: 
   const prog = (place + 1) * BEAT_STEP;
   const { i: cid = '', n = '', im: pic = '' } = info.sc ?? {};
   return {
-    ...{
-      i: String(prog),
-      prog,
-      nr: place + 1,
-      t: info.t ?? '',
-      prj: feed,
-      scn: info.i,
-      cid,
-      n,
-      pic,
-      feed,
-      time: '---',
-    },
+    i: String(prog),
+    prog,
+    nr: place + 1,
+    t: info.t ?? '',
+    prj: feed,
+    scn: info.i,
+    cid,
+    n,
+    pic,
+    feed,
+    time: '---',
     ...(teaserOf(messages) ?? { txt: '', msgs: 0 }),
     ...(isLast && { end: true }),
   };
@@ -114,8 +112,14 @@ function cardOf(
   const warning = textOf(meta.ind);
   const badges = BADGES.map(badge => [`bdg_${badge}`, !!(entry?.[`bdg_${badge}`] || entry?.[`a_bdg_${badge}`])]);
   return {
-    ...{ t: textOf(episode.n), d: textOf(episode.d), im: textOf(episode.im), lang, msgc: Number(episode.msgc) || 0 },
-    ...{ ...looksOf(id), priv: !!episode.priv, pmax: beats.at(-1)!.prog },
+    t: textOf(episode.n),
+    d: textOf(episode.d),
+    im: textOf(episode.im),
+    lang,
+    msgc: Number(episode.msgc) || 0,
+    ...looksOf(id),
+    priv: !!episode.priv,
+    pmax: beats.at(-1)!.prog,
     athrs: listOf<{ n?: unknown }>(episode.athrs).map(({ n }) => ({ n: textOf(n) })),
     tgs: listOf(meta.tgs).map(textOf).filter(Boolean),
     spo: listOf<{ t?: unknown }>(meta.spo)

@@ -10,8 +10,8 @@ import { text, type Text } from './text.ts';
 const inBoth = ({ EN, DE }: Text) => [DE, EN].map(d => ({ ty: 'txt' as const, d }));
 
 const TAXI: Omit<Challenge, 'id'> = {
-  ...{ t: 'Taxi', s: 'Jemand sitzt schon drin. Somebody is already in it.', ic: 'taxi', open: true, o: 1 },
-  ...{ im: '_cugc_cov7.jpg', mu: 'synthwave3' },
+  t: 'Taxi', s: 'Jemand sitzt schon drin. Somebody is already in it.', ic: 'taxi', open: true, o: 1,
+  im: '_cugc_cov7.jpg', mu: 'synthwave3',
   dsc: inBoth(
     text(
       'One night, one taxi, and somebody is already sitting in the back. Write the ride as a story of at least two chats. In the end somebody has to pay.',
@@ -21,8 +21,8 @@ const TAXI: Omit<Challenge, 'id'> = {
 };
 
 const COUNTDOWN: Omit<Challenge, 'id'> = {
-  ...{ t: '3, 2, 1', ic: 'stopwatch', open: true, o: 1 },
-  ...{ cov: '/media/images/mwr_bakery.jpg', im: '_cugc_cov1.jpg', mu: 'mystery1' },
+  t: '3, 2, 1', ic: 'stopwatch', open: true, o: 1,
+  cov: '/media/images/mwr_bakery.jpg', im: '_cugc_cov1.jpg', mu: 'mystery1',
   dsc: inBoth(
     text(
       'Somebody is counting backwards. Between two and one they send you a picture of the house you live in. What comes after one?',

@@ -33,7 +33,7 @@ export const communityStories: Readonly<Record<string, CommunityStory>> = {
     ),
     written: '2026-09-12',
     looks: {
-      ...{ tf: 'bangers', col: 'blue', cat: ['comedy', 'fantasy'], tgs: ['funny', 'weird', 'playful'] },
+      tf: 'bangers', col: 'blue', cat: ['comedy', 'fantasy'], tgs: ['funny', 'weird', 'playful'],
       athrs: [{ n: 'Oskar Wolke' }],
     },
     cast: { guest: character(53, text('Guest, Hut 3', 'Gast, Hütte 3')) },
@@ -46,8 +46,8 @@ export const communityStories: Readonly<Record<string, CommunityStory>> = {
     ),
     written: '2026-10-03',
     looks: {
-      ...{ tf: 'josefin', col: 'gold', im: '_cugc_cov1.jpg', bdg_can: true },
-      ...{ cat: ['larkmoor', 'drama'], tgs: ['canon', 'small town', 'moving', 'prequel'], spo: ['Kestrine 1'] },
+      tf: 'josefin', col: 'gold', im: '_cugc_cov1.jpg', bdg_can: true,
+      cat: ['larkmoor', 'drama'], tgs: ['canon', 'small town', 'moving', 'prequel'], spo: ['Kestrine 1'],
       athrs: [{ n: 'Marta Deich' }],
     },
     cast: { daughter: character(16, text('The Daughter', 'Die Tochter')) },
@@ -60,8 +60,8 @@ export const communityStories: Readonly<Record<string, CommunityStory>> = {
     ),
     written: '2026-10-31',
     looks: {
-      ...{ tf: 'orbitron', col: 'crimson', im: '_cugc_cov8.jpg' },
-      ...{ cat: ['horror'], tgs: ['creepy', 'scary', 'horror', 'thriller'], spo: ['Horror'] },
+      tf: 'orbitron', col: 'crimson', im: '_cugc_cov8.jpg',
+      cat: ['horror'], tgs: ['creepy', 'scary', 'horror', 'thriller'], spo: ['Horror'],
       crd: [
         { n: 'nachtschicht_7', cr: 'Story' },
         { n: 'Pelle', cr: 'Test' },
@@ -80,8 +80,8 @@ export const communityStories: Readonly<Record<string, CommunityStory>> = {
     ),
     written: '2026-08-22',
     looks: {
-      ...{ tf: 'dancing', col: 'rose', im: '_cugc_cov10.jpg' },
-      ...{ cat: ['romance', 'comedy'], tgs: ['romance', 'funny', 'dreamy'] },
+      tf: 'dancing', col: 'rose', im: '_cugc_cov10.jpg',
+      cat: ['romance', 'comedy'], tgs: ['romance', 'funny', 'dreamy'],
       athrs: [{ n: 'Juli Sommer' }],
     },
     cast: { jonna: character(61, text('Jonna')) },
@@ -91,8 +91,8 @@ export const communityStories: Readonly<Record<string, CommunityStory>> = {
     about: only('Coral lipstick, left cheek, no witnesses but a goose. Netherby’s Neighbourhood Watch has waited eleven years for this.'),
     written: '2026-11-07',
     looks: {
-      ...{ tf: 'elite', col: 'orange', im: '_cugc_cov9.jpg', bdg_edt: true },
-      ...{ cat: ['crime', 'comedy'], tgs: ['crime', 'funny', 'small town', 'sentimental'], spo: ['Grief', 'Jam'] },
+      tf: 'elite', col: 'orange', im: '_cugc_cov9.jpg', bdg_edt: true,
+      cat: ['crime', 'comedy'], tgs: ['crime', 'funny', 'small town', 'sentimental'], spo: ['Grief', 'Jam'],
       athrs: [{ n: 'Mrs Thimble' }],
     },
     cast: { mavis: character(26, only('Mavis')), pettifer: character(138, only('Mr Pettifer')) },
@@ -104,8 +104,8 @@ export const communityStories: Readonly<Record<string, CommunityStory>> = {
     ),
     written: '2026-11-21',
     looks: {
-      ...{ tf: 'marker', col: 'plum', im: '_cugc_cov7.jpg', bdg_edt: true },
-      ...{ cat: ['crime', 'comedy'], tgs: ['funny', 'crime', 'moving', 'surprising'] },
+      tf: 'marker', col: 'plum', im: '_cugc_cov7.jpg', bdg_edt: true,
+      cat: ['crime', 'comedy'], tgs: ['funny', 'crime', 'moving', 'surprising'],
       wrn: 'So schreiben echte Betrüger. Wer so eine Nachricht bekommt, ruft zuerst die Familie an und dann die Polizei. Suppe hilft danach.',
       athrs: [{ n: 'krumme gurke' }],
     },
@@ -120,8 +120,8 @@ export const communityCast: Readonly<Record<string, Character>> = Object.assign(
 
 /** In words that every language understands, as titles are. */
 const CATEGORIES = {
-  ...{ crime: 'Crime', romance: 'Romance', horror: 'Horror', comedy: 'Comedy', fantasy: 'Fantasy', drama: 'Drama' },
-  ...{ larkmoor: 'Larkmoor Hills', driftglass: 'Driftglass' },
+  crime: 'Crime', romance: 'Romance', horror: 'Horror', comedy: 'Comedy', fantasy: 'Fantasy', drama: 'Drama',
+  larkmoor: 'Larkmoor Hills', driftglass: 'Driftglass',
 };
 
 /** What stands first until players have published more, by language. */

@@ -17,11 +17,11 @@ const count = (key: 'ty' | 'story') =>
 it('has the planned number of levels for each story and type, and none twice', () => {
   expect(new Set(levels.map(({ id }) => id)).size).toBe(469);
   expect(count('story')).toEqual({
-    ...{ Kestrine: 102, Sallowreach: 92, Pellingham: 83, Fennick: 70, Mirefall: 69, Blightmoor: 53 },
+    Kestrine: 102, Sallowreach: 92, Pellingham: 83, Fennick: 70, Mirefall: 69, Blightmoor: 53,
   });
   expect(count('ty')).toEqual({
-    ...{ flicker: 91, hacking: 43, hidden_object: 18, intercept: 54, interrogation: 8, keepsakes: 13, lockon_occult: 20 },
-    ...{ memory: 17, merge: 1, recall: 37, reset_cam: 78, reset_occult: 26, reset_radio: 5, secondlook: 58 },
+    flicker: 91, hacking: 43, hidden_object: 18, intercept: 54, interrogation: 8, keepsakes: 13, lockon_occult: 20,
+    memory: 17, merge: 1, recall: 37, reset_cam: 78, reset_occult: 26, reset_radio: 5, secondlook: 58,
   });
 });
 

@@ -51,7 +51,7 @@ export function writeCommunityStory(
   const times = { crat: Date.parse(written), uat: Date.parse(written) };
   const root: CommunityFeedDocument = { ty: 'feed', ugc: true, l: true, im: looks.im ?? '', lang, ...times };
   const card: CommunityStoryEntry = {
-    ...{ t: title, d: about[lang], lang, langs, msgc, pmax, l: true, priv: false },
+    t: title, d: about[lang], lang, langs, msgc, pmax, l: true, priv: false,
     loc: Object.fromEntries(langs.map(language => [language, { d: about[language] }])),
     ...times,
     ...looks,

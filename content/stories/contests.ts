@@ -45,15 +45,15 @@ export function writeContest(
   const opener = toStudio(scenes.EN.info.sc as Message);
   const player: StudioContact = { ...toStudio(contact(scene.at, 'user', 'EN')), driv: true };
   const shared: Omit<ContestPreset, 'id'> = {
-    ...{ t: title.EN, tloc: title, cov: cover },
-    ...{ cnts: [opener, player], sc: opener, mu: { i: music, t: track.t } },
-    ...{ mim: opener.im, mcn: opener.n, msg: lastLine('EN'), mloc: { EN: lastLine('EN'), DE: lastLine('DE') } },
+    t: title.EN, tloc: title, cov: cover,
+    cnts: [opener, player], sc: opener, mu: { i: music, t: track.t },
+    mim: opener.im, mcn: opener.n, msg: lastLine('EN'), mloc: { EN: lastLine('EN'), DE: lastLine('DE') },
     gal: gallery.map(picture => ({ src: `${picture}.jpg` })),
   };
   const entry: Omit<ContestSubmission, 'id' | 'athrs'> = {
-    ...{ pre: id, prj: project, scn: name, cat: Date.parse(written), pat: Date.parse(written), athrn: OWN_NAME },
-    ...{ t: inEach('t').EN, tloc: inEach('t'), d: inEach('d').EN, dloc: inEach('d'), cov: ownCover },
-    ...{ trl: true, langs: [...LANGUAGES] },
+    pre: id, prj: project, scn: name, cat: Date.parse(written), pat: Date.parse(written), athrn: OWN_NAME,
+    t: inEach('t').EN, tloc: inEach('t'), d: inEach('d').EN, dloc: inEach('d'), cov: ownCover,
+    trl: true, langs: [...LANGUAGES],
   };
   const documents: Documents = { [preset]: shared, [`contests/own/entries/${project}`]: entry };
 
@@ -82,8 +82,8 @@ export function announce({ at, value }: Property, { prog, nr, feed }: StoredBeat
   const { title, teaser, cover } = contests[id];
   const { n, im: pic } = toStudio(contact(at, person, language));
   return {
-    ...{ i: `contest_${id}`, prog: prog + HALF_A_STEP, nr, feed, contest: true, contestId: id },
-    ...{ t: title[language], txt: teaser[language], n, pic, cov: `${cover}.jpg`, conds: [] },
+    i: `contest_${id}`, prog: prog + HALF_A_STEP, nr, feed, contest: true, contestId: id,
+    t: title[language], txt: teaser[language], n, pic, cov: `${cover}.jpg`, conds: [],
   };
 }
 

@@ -6,7 +6,7 @@ const FIRST_ID = 1_001;
 /** In one language: a second one would stand in for the author's when their scene is published. */
 export function toStudioLines(lines: readonly { readonly by: string; readonly text: string }[]): StudioItem[] {
   return lines.map(({ by, text }, place) => ({
-    ...{ i: String(FIRST_ID + place), spl: false, c: by, m: text, ath: null },
+    i: String(FIRST_ID + place), spl: false, c: by, m: text, ath: null,
     n: place < lines.length - 1 ? String(FIRST_ID + place + 1) : 'end',
     ...(!place && { frs: true }),
   }));

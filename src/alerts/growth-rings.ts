@@ -9,7 +9,7 @@ const OUTERMOST = 41;
 const POINTS = 96;
 const NUMERALS = ['I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X', 'XI', 'XII'];
 
-export interface TrunkRing {
+interface TrunkRing {
   /** 1 for the innermost. */
   index: number;
   d: string;

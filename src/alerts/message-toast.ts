@@ -20,7 +20,7 @@ const LONGEST_TEXT = 15;
 const HOME = `/applets/feed/${KESTRINE.feed}`;
 
 /** Counts as the browser does, but never leaves half of an emoji. */
-export function shorten(text: string): string {
+function shorten(text: string): string {
   if (text.length <= LONGEST_TEXT) return text;
   return text.slice(0, LONGEST_TEXT).replace(/[\uD800-\uDBFF]$/, '') + '...';
 }

@@ -110,7 +110,7 @@ export class Endings {
 }
 
 /** `seen`: the variables of the endings that were reached before. */
-export function endingsReached(
+function endingsReached(
   { e = [], r = [] }: SceneInfo,
   lastLine: Message | undefined,
   seen: ReadonlySet<string>,

@@ -57,7 +57,7 @@ export class History {
 }
 
 /** The scene with the same contact that was read last before this one. */
-export function previousOf(own: SceneInfo, scenes: readonly SceneInfo[]): SceneInfo | undefined {
+function previousOf(own: SceneInfo, scenes: readonly SceneInfo[]): SceneInfo | undefined {
   const earlier = scenes.filter(
     ({ i, sc, completed, touched = 0 }) =>
       i !== own.i && sc?.i === own.sc?.i && completed && touched > 0 && touched < (own.touched ?? 0),

@@ -65,7 +65,7 @@ export function toLines(messages: readonly Message[], marks: MarksById, before: 
 }
 
 /** Whose picture stands beside the line; null where there is none. */
-export function speakerOf(message: Message): string | null {
+function speakerOf(message: Message): string | null {
   const { c, frw, frwc } = message;
   return isSpoken(message) ? ((frw ? frwc?.i : c?.i) ?? null) : null;
 }

@@ -96,7 +96,11 @@ export class Staged {
     this.endings.reset();
     const { id, headerContact, chatname, hacking, chat, wallpaperSrc, wallpaperPalette = [] } = snapshot;
     const messages = chat.map((message, n) => ({
-      ...{ ...message, scn: id, sent: true, read: true, nr: n + 1 },
+      ...message,
+      scn: id,
+      sent: true,
+      read: true,
+      nr: n + 1,
       c: { ...message.c, im: screenshotAvatars[message.c?.i ?? ''] },
     })) as unknown as Message[];
     const sc = { ...headerContact, n: chatname };

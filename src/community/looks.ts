@@ -11,7 +11,7 @@ export interface ColorSet {
   timber: string;
 }
 
-export const COLOR_SETS: readonly ColorSet[] = [
+const COLOR_SETS: readonly ColorSet[] = [
   { key: 'russet', accent: '#8b4a3c', timber: '#a67c5a' },
   { key: 'sage', accent: '#4a6b66', timber: '#708c8a' },
   { key: 'pine', accent: '#2d4a3e', timber: '#4a6b66' },

@@ -162,7 +162,7 @@ export interface Challenge {
   o?: number;
 }
 
-export interface ChallengeInfoBlock {
+interface ChallengeInfoBlock {
   ty: 'txt' | 'lnk' | 'img';
   /** A paragraph. */
   d?: string;

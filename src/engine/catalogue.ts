@@ -11,7 +11,7 @@ export interface SerialInfo {
   ep: EpisodeEntry[];
 }
 
-export interface EpisodeEntry {
+interface EpisodeEntry {
   /** Storyboard. */
   i: string;
   /** Season. */
@@ -26,7 +26,7 @@ export interface EpisodeEntry {
   d: string;
 }
 
-export interface CatalogueContact {
+interface CatalogueContact {
   i: string;
   /** Name. */
   n: string;
@@ -45,7 +45,7 @@ export interface Cosmos {
 }
 
 /** A writing tool. */
-export interface Tool {
+interface Tool {
   /** Title. */
   t: string;
   /** Address. */
@@ -96,7 +96,7 @@ export interface ServerNotice {
   t: Timestamp;
 }
 
-export interface ServerNotices {
+interface ServerNotices {
   ios?: ServerNotice;
   android?: ServerNotice;
   general?: ServerNotice;

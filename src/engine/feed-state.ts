@@ -115,7 +115,7 @@ export function communityReleaseOf({ l, uat, crat, im }: CommunityFeedDocument):
 }
 
 /** Reads times in all forms in which makers write them; null for what is none. */
-export function toMillis(value: unknown): number | null {
+function toMillis(value: unknown): number | null {
   if (value && typeof value === 'object') value = (value as Partial<Timestamp>).seconds! * 1000;
   const time = typeof value === 'string' || typeof value === 'number' ? new Date(value).getTime() : NaN;
   return Number.isFinite(time) ? time : null;

@@ -104,7 +104,14 @@ export class ScreenshotFeed {
 function beatsOf(lines: Record<Speaker, string>): FeedBeat[] {
   const contact = (i: string, n: string, txt: string, more: Partial<FeedBeat>): FeedBeat => ({
     ...UNMARKED,
-    ...{ i, cid: i, n, txt, time: '', prog: 0, active: true, show: true },
+    i,
+    cid: i,
+    n,
+    txt,
+    time: '',
+    prog: 0,
+    active: true,
+    show: true,
     ...more,
   });
   const choice = (i: string, n: string, txt: string, altGroupHead: boolean) =>

@@ -90,8 +90,11 @@ describe('a scene', () => {
       variables: { sys_replay_kst: 1234 },
     });
     expect((await player.play('beat')).variables).toMatchObject({
-      ...{ scn_beat_std: true, ech_beat_std: true, ech_beat_cmp: true },
-      ...{ ech_rpl_1234_beat_std: true, ech_rpl_1234_beat_cmp: true },
+      scn_beat_std: true,
+      ech_beat_std: true,
+      ech_beat_cmp: true,
+      ech_rpl_1234_beat_std: true,
+      ech_rpl_1234_beat_cmp: true,
     });
   });
 });

@@ -106,7 +106,7 @@ export interface Picture {
 }
 
 /** A change that an answer makes to a message. */
-export interface Modification {
+interface Modification {
   /** Message. */
   i: string;
   /** New text. */
@@ -303,14 +303,14 @@ export interface Message extends GenderedText, Effects, Snippet, Picture {
   choiceMade?: boolean;
 }
 
-export interface SceneEnding {
+interface SceneEnding {
   /** Ending. */
   i: string;
   /** Mark of the matching ending. */
   mte?: boolean | string;
 }
 
-export interface Recap {
+interface Recap {
   /** Ending, or "default". */
   v: string;
   t: string;
@@ -398,13 +398,13 @@ export interface Scene {
   completedAt?: number;
 }
 
-export interface Teaser {
+interface Teaser {
   conds: Condition[];
   t: string;
 }
 
 /** Marks the copy of a storyboard that two players share. */
-export interface CoopMark {
+interface CoopMark {
   run: string;
   story: string;
   role: 'a' | 'b';

@@ -14,7 +14,10 @@ describe('a story that a player wrote', () => {
       asks(
         {
           Rich: {
-            ...{ snip: true, song: true, snipId: 'reel', songCh: 'songchoice_kst' },
+            snip: true,
+            song: true,
+            snipId: 'reel',
+            songCh: 'songchoice_kst',
             conds: [when('tickets', '>=7'), when('cnt_anna', true), when('usr_name', 'Robin')],
           },
           Official: { conds: [when('kst_honest', true)] },
@@ -38,8 +41,12 @@ describe('a story that a player wrote', () => {
     );
     const rest = Object.entries(variables).filter(([key]) => !key.startsWith('prj_'));
     expect(Object.fromEntries(rest)).toEqual({
-      ...{ usr_name: 'Robin', kst_honest: true, sys_tickets: 1 },
-      ...{ ech_tale_1_std: true, ech_tale_1_cmp: true, scn_tale_1_std: true },
+      usr_name: 'Robin',
+      kst_honest: true,
+      sys_tickets: 1,
+      ech_tale_1_std: true,
+      ech_tale_1_cmp: true,
+      scn_tale_1_std: true,
     });
   });
 

@@ -17,7 +17,7 @@ import { triggeredPost, WrittenVariable } from '../shell/variables/variable-writ
 import { VariasService } from '../shell/variables/varias';
 
 /** An echo that a story recommended. */
-export interface RecommendedEcho {
+interface RecommendedEcho {
   i: string;
   /** Title. */
   t?: string;

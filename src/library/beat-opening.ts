@@ -94,7 +94,7 @@ export class BeatOpening {
   }
 }
 
-export function contestCover({ cov }: FeedBeat): string {
+function contestCover({ cov }: FeedBeat): string {
   if (!cov) return '';
   return mediaUrl('images', /\.(jpe?g|png|webp)$/i.test(cov) ? cov : `${cov}.jpg`);
 }

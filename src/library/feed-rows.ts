@@ -10,7 +10,7 @@ export interface PairRow {
   cards: readonly PairCard[];
 }
 
-export interface PairCard {
+interface PairCard {
   id: string;
   beat: FeedBeat;
   picture: string;
@@ -53,7 +53,7 @@ export interface ChatRow {
 export type FeedRow = PairRow | ContestRow | ChatRow;
 
 /** Chats that are read in an intercepted terminal, on a server or in a transcript. */
-export type RowLook = '' | 'HACKITEM' | 'SRVITEM' | 'TRANSCRIPTITEM';
+type RowLook = '' | 'HACKITEM' | 'SRVITEM' | 'TRANSCRIPTITEM';
 
 type Listed = Pick<FeedState, 'avatars' | 'showAllChats'>;
 

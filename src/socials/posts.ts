@@ -4,7 +4,7 @@ export const SOCIALS_CATEGORIES = ['meta', 'residents', 'business', 'news'] as c
 export type SocialsCategory = (typeof SOCIALS_CATEGORIES)[number];
 
 /** Any other language reads the English posts. */
-export const POST_LANGUAGES = ['EN', 'DE', 'FR', 'ES', 'PT', 'IT', 'PL', 'TR', 'JA', 'KO'] as const;
+const POST_LANGUAGES = ['EN', 'DE', 'FR', 'ES', 'PT', 'IT', 'PL', 'TR', 'JA', 'KO'] as const;
 export type PostLanguage = (typeof POST_LANGUAGES)[number];
 
 /** A post as it is written. */

@@ -92,7 +92,7 @@ export class ReleasedPosts {
 }
 
 /** "October 5" */
-export function dayText(at: number, language: string): string {
+function dayText(at: number, language: string): string {
   const day = new Date(at);
   try {
     return day.toLocaleDateString(language.toLowerCase(), { month: 'long', day: 'numeric' });

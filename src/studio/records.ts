@@ -239,7 +239,7 @@ export interface ItemForms {
 /** The text in one language: `m_EN`. */
 export type Translations = Partial<Record<`m_${string}`, string>>;
 
-export type TranslatedCards = Partial<Record<`cdi_${string}`, StudioCard>>;
+type TranslatedCards = Partial<Record<`cdi_${string}`, StudioCard>>;
 
 export interface StudioCard {
   id?: string;

@@ -13,8 +13,13 @@ const placeOf = (entry: number) => presetPlace(CONTEST, 'catalogue', `entry${ent
 const catalogue = Array.from({ length: ENTRIES }, (_, at) => [
   placeOf(at).join('/'),
   {
-    ...{ t: `Roof number ${at}`, d: 'Somebody sits up there with a thermos.', athrn: `Author ${at}` },
-    ...{ vts: ENTRIES - at, pre: CONTEST, uid: `author${at}`, ...(at % 3 && { cov: COVERS[at % COVERS.length] }) },
+    t: `Roof number ${at}`,
+    d: 'Somebody sits up there with a thermos.',
+    athrn: `Author ${at}`,
+    vts: ENTRIES - at,
+    pre: CONTEST,
+    uid: `author${at}`,
+    ...(at % 3 && { cov: COVERS[at % COVERS.length] }),
   },
 ]);
 

@@ -110,7 +110,14 @@ function book(at: number, language: string): object {
     dur: { [language]: 900 },
   }));
   return {
-    ...{ id: `bench${at}`, type: 'book', title: `The ${at} Lanterns`, author: 'Isolde Marsh', narrator: 'Fergus Tamm' },
-    ...{ cat: 'water', languages: [language], blurb: 'They were counted, and one was left over.', chapters },
+    id: `bench${at}`,
+    type: 'book',
+    title: `The ${at} Lanterns`,
+    author: 'Isolde Marsh',
+    narrator: 'Fergus Tamm',
+    cat: 'water',
+    languages: [language],
+    blurb: 'They were counted, and one was left over.',
+    chapters,
   };
 }

@@ -88,11 +88,18 @@ async function openBook(pieces: number): Promise<Page> {
   const context = await game.browser.newContext({ ...PHONE, acceptDownloads: true });
   const page = await context.newPage();
   const entries = Array.from({ length: pieces }, (_, n) => ({
-    ...{ key: `piece${String(n).padStart(3, '0')}`, kind: 'photo', caption: 'Unsinkable Two', captionFont: 'pen' },
-    ...{ src: `/media/images/${PHOTOS[n % PHOTOS.length]}.jpg`, x: (n * 13) % 60, y: (n * 17) % 70 },
+    key: `piece${String(n).padStart(3, '0')}`,
+    kind: 'photo',
+    caption: 'Unsinkable Two',
+    captionFont: 'pen',
+    src: `/media/images/${PHOTOS[n % PHOTOS.length]}.jpg`,
+    x: (n * 13) % 60,
+    y: (n * 17) % 70,
   }));
   const pages = Array.from({ length: Math.ceil(pieces / PAGE_MAX) }, (_, n) => ({
-    ...{ key: `page${n}`, title: 'The wrong number', paper: 'lake' },
+    key: `page${n}`,
+    title: 'The wrong number',
+    paper: 'lake',
     entries: entries.slice(n * PAGE_MAX, (n + 1) * PAGE_MAX),
   }));
   const book = encodeURIComponent(JSON.stringify({ v: 1, pages }));

@@ -14,7 +14,13 @@ for (let nr = 0; nr < SCENES; nr++) {
   documents[`episodes_EN/bench/versions/40/scenes/${i}`] = {
     info: { i, stb: 'bench', t: `Hour ${nr}`, s: !nr, sc: { i: 'tobin', n: 'Tobin' }, n: [{ conds: [], n: next }] },
     messages: Array.from({ length: LINES }, (_, line) => ({
-      ...{ i: `${i}_${line}`, scn: i, s: !line, in: true, t: `Line ${line}.`, p: 1, c: { i: 'tobin', n: 'Tobin' } },
+      i: `${i}_${line}`,
+      scn: i,
+      s: !line,
+      in: true,
+      t: `Line ${line}.`,
+      p: 1,
+      c: { i: 'tobin', n: 'Tobin' },
       n: [{ conds: [], n: line === LINES - 1 ? 'end' : `${i}_${line + 1}` }],
     })),
   };

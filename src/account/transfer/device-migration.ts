@@ -17,7 +17,7 @@ import { NavigationService } from '../../shell/navigation';
 import { VariableSync } from '../sync/variable-sync';
 
 /** `users/<uid>` */
-export interface MigrationRecord {
+interface MigrationRecord {
   /** When the first upload was; also the mark of the phones that uploaded. */
   uM?: number | null;
   /** Uploads so far. */

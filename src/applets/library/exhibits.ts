@@ -67,7 +67,7 @@ export type ArtifactBlock = { type: 'artifact'; tilt?: number; ref?: string } & 
   | { kind: 'ledger'; ledgerTitle: string; columns: string[]; rows: LedgerRow[] }
 );
 
-export interface LedgerRow {
+interface LedgerRow {
   cells: string[];
   flagged?: boolean;
   /** Entered by hand, from the third column on. */

@@ -13,7 +13,7 @@ export interface PodcastShow {
   category: string;
 }
 
-export interface PodcastChapter {
+interface PodcastChapter {
   /** Where it starts, in seconds. */
   t: number;
   label: string;

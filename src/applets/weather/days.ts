@@ -19,7 +19,7 @@ export const CONDITIONS = {
 export type Condition = keyof typeof CONDITIONS;
 const DRY: readonly Condition[] = ['clear', 'partly', 'overcast', 'fog'];
 
-export interface WeatherHour {
+interface WeatherHour {
   hour: number;
   temp: number;
   cond: Condition;

@@ -14,7 +14,7 @@ export type Sky =
   | 'night-grey';
 
 const DUSK = 0.6;
-export const HOUR_W = 56;
+const HOUR_W = 56;
 const BAND = { top: 4, height: 22 };
 const STRIP = 360;
 

@@ -12,7 +12,7 @@ const RAMP: readonly (readonly [number, readonly [number, number, number]])[] = 
   [98, [240, 80, 70]],
 ];
 
-export function regionOf(tag: string): string | null {
+function regionOf(tag: string): string | null {
   try {
     const region = new Intl.Locale(tag).region;
     if (region) return region.toUpperCase();
@@ -28,7 +28,7 @@ export function usesFahrenheit(languages: readonly string[]): boolean {
   return !!region && FAHRENHEIT.includes(region);
 }
 
-export const toCelsius = (f: number) => Math.round((5 * (f - 32)) / 9);
+const toCelsius = (f: number) => Math.round((5 * (f - 32)) / 9);
 
 export interface Units {
   temp(f: number): number;

@@ -30,7 +30,7 @@ export interface RadioProgramme {
   playlists?: RadioPlaylist[];
 }
 
-export const ADVERTS = 29;
+const ADVERTS = 29;
 const CYCLES = 10;
 const SLOTS = ['talk', 'music', 'music', 'talk', 'music', 'opening', 'advert', 'closing', 'music', 'music'] as const;
 

@@ -38,7 +38,7 @@ export interface RecordAlbum {
 
 export type AlbumSummary = Pick<RecordAlbum, 'id' | 'title' | 'artist' | 'cover'> & Partial<RecordAlbum>;
 
-export interface ShopNote {
+interface ShopNote {
   who: string;
   lines: string[];
 }

@@ -2,7 +2,7 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 
 const WEEKDAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
-export type Weekday = (typeof WEEKDAYS)[number];
+type Weekday = (typeof WEEKDAYS)[number];
 /** From and until, in hours since midnight: half past nine is 9.5. */
 export type Hours = readonly [from: number, until: number];
 /** On days without hours the shop stays closed. */

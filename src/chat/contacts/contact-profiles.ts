@@ -38,7 +38,7 @@ export const EMPTY_PROFILE: ProfileContent = { lines: [], pics: [], hasMoreInfos
 
 /** How much one reading takes in. The player asks for more in the same steps. */
 export const STEPS = { infos: 20, lines: 4, pics: 9 };
-export type Limits = typeof STEPS;
+type Limits = typeof STEPS;
 
 export interface ProfileReading {
   contactId: string;
@@ -81,7 +81,7 @@ export class ContactProfiles {
 }
 
 /** Nothing is shown twice, and one reading adds no more than its limits. */
-export function addEntries(shown: ProfileContent, found: readonly ProfileEntry[], limits: Limits): ProfileContent {
+function addEntries(shown: ProfileContent, found: readonly ProfileEntry[], limits: Limits): ProfileContent {
   const lines = [...shown.lines];
   const pics = [...shown.pics];
   const most = { lines: lines.length + limits.lines, pics: pics.length + limits.pics };

@@ -169,7 +169,14 @@ async function open({ documents = {}, progress = 0, isSuper = false, isCut = fal
   };
   const stored = (...keys: string[]) => TestBed.inject(KeyValueStore).getMany(keys.map(key => `var_${key}`));
   return {
-    ...{ backend, varias, opened, tap, choose, press, goTo, stored },
+    backend,
+    varias,
+    opened,
+    tap,
+    choose,
+    press,
+    goTo,
+    stored,
     text: () => page.textContent!,
     quotes: () => texts('.quote'),
     pictures: () => [...page.querySelectorAll('.pictures button')].map(button => button.getAttribute('aria-label')),

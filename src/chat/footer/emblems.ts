@@ -2,7 +2,7 @@
 import { arc, around, box, card, circle, dashedCircle, grid, line, spiral, star, ticks } from './drawing';
 
 /** "front" hides what lies behind it. */
-export type Stroke = 'line' | 'dim' | 'thin' | 'wide' | 'front' | 'fill';
+type Stroke = 'line' | 'dim' | 'thin' | 'wide' | 'front' | 'fill';
 export type Shape = readonly [stroke: Stroke, path: string];
 
 const square = (column: number, row: number) => box(8.5 + column * 14, 8.5 + row * 14, 11, 11, 2.5);

@@ -60,7 +60,7 @@ export function nearestWait({ lines }: Ahead, now: number): Wait | undefined {
 
 export const sessionIdOf = ({ mngId, i }: Pick<Wait, 'mngId' | 'i'>) => mngId || i;
 
-export function pauseOf({ p }: Pick<Wait, 'p'>, pauseFactor: number): number {
+function pauseOf({ p }: Pick<Wait, 'p'>, pauseFactor: number): number {
   return Math.round(((Number(p) || 0) / (pauseFactor || 1)) * MINUTE_MS);
 }
 

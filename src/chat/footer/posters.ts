@@ -7,7 +7,7 @@ import { arc, around, box, card, circle, grid, line, ticks } from './drawing';
 import { Skin } from './emblems';
 
 /** From the most distant to the nearest; then lines, light that falls, and what shines itself. */
-export type Tone = 'far' | 'mid' | 'near' | 'trace' | 'glint' | 'beam' | 'thread' | 'lit';
+type Tone = 'far' | 'mid' | 'near' | 'trace' | 'glint' | 'beam' | 'thread' | 'lit';
 
 export interface Poster {
   /** Of its night, in degrees. */

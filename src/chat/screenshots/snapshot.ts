@@ -19,28 +19,45 @@ export interface ScreenshotSnapshot {
   wallpaperPalette?: readonly string[];
 }
 
-export const PLAYER: ContactRef = { i: 'user', n: '' };
+const PLAYER: ContactRef = { i: 'user', n: '' };
 export const UNKNOWN: ContactRef = { i: 'unknown', n: 'Unknown' };
 const SYSTEM: ContactRef = { i: 'system', n: '' };
 
 export const incoming = (i: string, c: ContactRef, t: string): Partial<Line> => ({
-  ...{ i, c, t },
-  ...{ in: true, g: [], animated: true },
+  i,
+  c,
+  t,
+  in: true,
+  g: [],
+  animated: true,
 });
 
 export const picture = (i: string, c: ContactRef, imgId: string): Partial<Line> => ({
-  ...{ i, c, img: true, imgId },
-  ...{ in: true, g: [], animated: true },
+  i,
+  c,
+  img: true,
+  imgId,
+  in: true,
+  g: [],
+  animated: true,
 });
 
 export const systemRow = (i: string, t: string): Partial<Line> => ({ i, t, sys: true, in: true, d: false, c: SYSTEM });
 
 export const answered = (i: string, t: string): Partial<Line> => ({
-  ...{ i, c: PLAYER, t },
-  ...{ d: true, choice: false, choiceMade: true, animated: true },
+  i,
+  c: PLAYER,
+  t,
+  d: true,
+  choice: false,
+  choiceMade: true,
+  animated: true,
 });
 
 export const openDecision = (i: string, options: readonly string[]): Partial<Line> => ({
-  ...{ i, c: PLAYER, d: true, choice: true },
+  i,
+  c: PLAYER,
+  d: true,
+  choice: true,
   p: options.map((t, n) => ({ t, i: `${i}_opt_${n}` })),
 });

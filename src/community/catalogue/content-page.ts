@@ -97,7 +97,9 @@ export class ContentPage implements ViewWillEnter {
   protected readonly comments = loading(
     id =>
       this.documents.list<CatalogueComment>(cataloguePlace(id, 'comments'), {
-        ...{ orderBy: 'at', descending: true, limit: SHOWN_COMMENTS },
+        orderBy: 'at',
+        descending: true,
+        limit: SHOWN_COMMENTS,
       }),
     this.contentId,
   );
@@ -206,7 +208,10 @@ export class ContentPage implements ViewWillEnter {
     const worlds = (meta?.cos ?? []).flatMap(id => this.worlds.value()?.filter(({ i }) => i === id) ?? []);
     return [
       {
-        ...{ kind: 'Info', title: 'Nachrichten', caption: `${length} Nachrichten`, icon: 'comment-dots' },
+        kind: 'Info',
+        title: 'Nachrichten',
+        caption: `${length} Nachrichten`,
+        icon: 'comment-dots',
         message: `Die Story hat ${msgc} Nachrichten. (Nicht alle davon wirst du bei einem einzigen Durchlauf zu sehen bekommen.)`,
       },
       ...worlds.map(({ t = '', d = '', ic = '' }) => {
@@ -215,7 +220,10 @@ export class ContentPage implements ViewWillEnter {
       ...(priv
         ? [
             {
-              ...{ kind: 'Info', title: 'Privat', caption: 'Privat', icon: 'lock' },
+              kind: 'Info',
+              title: 'Privat',
+              caption: 'Privat',
+              icon: 'lock',
               message: 'Dieses Projekt erscheint nicht in den offenen Listen des Katalogs.',
             },
           ]

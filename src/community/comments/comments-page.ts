@@ -44,7 +44,11 @@ export class CommentsPage {
 
   protected readonly list = pagedList<CatalogueComment>(() => ({
     path: cataloguePlace(this.contentId(), 'comments'),
-    ...{ orderBy: 'at', descending: true, first: FIRST, limit: MORE, isLive: true },
+    orderBy: 'at',
+    descending: true,
+    first: FIRST,
+    limit: MORE,
+    isLive: true,
   }));
   protected readonly comments = inOrderOfArrival(this.list.value);
 

@@ -10,7 +10,14 @@ import { UgcCommentsPage } from './ugc-comments-page';
 Element.prototype.scrollTo ??= () => {};
 
 const comment = (id: string, at: number, more: Partial<CommunityComment> = {}): CommunityComment => ({
-  ...{ id, at, prj: 'fog', pt: 'Fog', uid: 'ada', n: 'Ada', m: id, st: 'approved' },
+  id,
+  at,
+  prj: 'fog',
+  pt: 'Fog',
+  uid: 'ada',
+  n: 'Ada',
+  m: id,
+  st: 'approved',
   ...more,
 });
 

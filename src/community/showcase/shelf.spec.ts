@@ -5,7 +5,9 @@ import { begunIds, inShelfOrder, percentOf, shelfEntry, stateText } from './shel
 
 const texts = {
   ...FIRST_TEXTS,
-  ...{ ugc_state_finished: 'Finished', ugc_state_started: 'Just started', ugc_state_percent: '{percent}% read' },
+  ugc_state_finished: 'Finished',
+  ugc_state_started: 'Just started',
+  ugc_state_percent: '{percent}% read',
 } as Texts;
 
 it('tells how far a story was read', () => {

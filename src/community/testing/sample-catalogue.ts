@@ -31,7 +31,15 @@ const TITLES = [
 
 const entry = (id: string, t: string, crat: number, more: Partial<CatalogueEntry> = {}) => ({
   [cataloguePlace(id).join('/')]: {
-    ...{ t, d: 'Niemand hat sie abgeholt.', ty: 'ep', prj: id, l: true, priv: false, v: 1, msgc: 800, crat },
+    t,
+    d: 'Niemand hat sie abgeholt.',
+    ty: 'ep',
+    prj: id,
+    l: true,
+    priv: false,
+    v: 1,
+    msgc: 800,
+    crat,
     ...more,
   },
 });
@@ -53,11 +61,20 @@ export function sampleCatalogue(player: string, now: number): Record<string, obj
     });
   });
   const episode = {
-    ...{ i: OWN, n: 'Schirm Nr. 7', im: '_cugc_cov4.jpg', l: true, epi: true, v: '1', lang: 'DE', msgc: 43 },
+    i: OWN,
+    n: 'Schirm Nr. 7',
+    im: '_cugc_cov4.jpg',
+    l: true,
+    epi: true,
+    v: '1',
+    lang: 'DE',
+    msgc: 43,
     d: 'Das Fundbüro hat etwas, das dich vermisst.\n\nEs ist schwarz, leicht beleidigt und wartet seit Dienstag.',
     athrs: [{ id: player, n: 'Wren' }],
     meta: {
-      ...{ cos: ['lkh'], tgs: ['funny', 'weird', 'small town'], ind: 'Ein Schirm kommt vor.' },
+      cos: ['lkh'],
+      tgs: ['funny', 'weird', 'small town'],
+      ind: 'Ein Schirm kommt vor.',
       spo: [
         { i: 'hu1', t: 'Pellingham', ty: 'ep' },
         { i: 'kst_lantern_night', t: 'Laternennacht', ty: 'set' },
@@ -92,7 +109,10 @@ export function sampleCatalogue(player: string, now: number): Record<string, obj
       [collectionPlace('night').join('/')]: { n: 'Nachtschicht', pub: true },
     },
     entry('pick1', 'Der letzte Zug ist ein Mensch', now - 40 * DAY_MS, {
-      ...{ ftd: true, o: 9, im: '_cugc_cov7.jpg', msgc: 3_400 },
+      ftd: true,
+      o: 9,
+      im: '_cugc_cov7.jpg',
+      msgc: 3_400,
       ftc: 'Wir haben es in einer Nacht gelesen und am Morgen den Bahnhof gegrüßt.',
     }),
     entry('pick2', 'Brot', now - 30 * DAY_MS, { ftd: true, o: 5, im: '_cugc_cov12.jpg' }),

@@ -18,8 +18,14 @@ type Stored = Record<string, Omit<CommunityComment, 'id'>>;
 
 const said = (prj: string, id: string, at: number, more: Partial<CommunityComment> = {}): Stored => ({
   [`cugc/comments/comments/${prj}_${id}`]: {
-    ...{ prj, pt: 'Schirm Nr. 7', uid: 'somebody', n: NAMES[at % NAMES.length], m: SAID[at % SAID.length], at },
-    ...{ st: 'approved', ...more },
+    prj,
+    pt: 'Schirm Nr. 7',
+    uid: 'somebody',
+    n: NAMES[at % NAMES.length],
+    m: SAID[at % SAID.length],
+    at,
+    st: 'approved',
+    ...more,
   },
 });
 

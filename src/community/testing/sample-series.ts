@@ -7,7 +7,8 @@ import { CO_AUTHOR, SAMPLE } from '../../studio/testing/sample-project.ts';
 const STORIES: Readonly<Record<string, StudioProject | null>> = {
   [SAMPLE]: null,
   glove3: {
-    ...{ n: 'Ein Handschuh, links', im: '_cugc_cov9.jpg' },
+    n: 'Ein Handschuh, links',
+    im: '_cugc_cov9.jpg',
     d: 'Er weiß, wo der rechte ist. Er sagt es aber nicht, bevor jemand ihn fragt, wie es ihm selbst geht, und das hat seit neun Jahren niemand getan.',
   },
   goose9: { n: 'Die Gans weiß es', d: '' },

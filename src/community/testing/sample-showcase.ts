@@ -26,7 +26,7 @@ const AUTHORS = ['Wilhelmina Aldergate', 'June', 'Toby Finch', 'Maximiliane von 
 const BADGES = ['bdg_edt', 'bdg_can', 'bdg_fav', 'bdg_pop', 'bdg_fin', 'bdg_ptu', 'bdg_cmt'] as const;
 
 /** Each third has no cover, and each fourth is new. */
-export function sampleStory(at: number, now: number): CommunityStoryEntry {
+function sampleStory(at: number, now: number): CommunityStoryEntry {
   const author = AUTHORS[at % AUTHORS.length];
   return {
     t: TITLES[at % TITLES.length],

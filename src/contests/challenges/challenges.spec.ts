@@ -120,8 +120,13 @@ it('lets a friend in as long as whoever asked them still leads the project', asy
   const friend = backend.newPlayer();
   const june = (await friend.auth.signInAnonymously()).uid;
   const invite: ChallengeInvite = {
-    ...{ ty: 'challenge', challId: 'fog', feed: 'lkh', prjId: 'bell', sceId: 'rope' },
-    ...{ uid: june, usn: 'June' },
+    ty: 'challenge',
+    challId: 'fog',
+    feed: 'lkh',
+    prjId: 'bell',
+    sceId: 'rope',
+    uid: june,
+    usn: 'June',
   };
   await put(projectPlace('bell'), { n: 'Bell', chall: 'fog' });
   await put(['cugc', 'invites', 'invites', 'come'], invite);

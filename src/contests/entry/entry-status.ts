@@ -48,7 +48,10 @@ export class EntryStatus {
       ...(prob ? [{ section: 'problem', icon: 'triangle-exclamation', text: note || texts.thereIsAProblem }] : []),
       { section: 'verification', icon: 'shield-check', isLit: ver, text: ver ? texts.verified : texts.notVerified },
       {
-        ...{ section: 'translation', icon: 'language', isLit: trl, text: trl ? texts.translated : texts.notTranslated },
+        section: 'translation',
+        icon: 'language',
+        isLit: trl,
+        text: trl ? texts.translated : texts.notTranslated,
         more: trl && langs?.join(' · '),
       },
       { section: 'selection', icon: 'trophy', isLit: sel, text: sel ? texts.selected : texts.notSelected },

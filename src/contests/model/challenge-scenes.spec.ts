@@ -9,7 +9,11 @@ it('leads on past a scene that was removed, also from forks and from the start',
   const scene = (n: string, s = false) => ({ t: n, n, s, sce: true, que: false });
   await put('scenes/knock', scene('fork', true));
   await put('scenes/fork', {
-    ...{ sce: false, que: true, k: 'let_in', s: false, chs: '1' },
+    sce: false,
+    que: true,
+    k: 'let_in',
+    s: false,
+    chs: '1',
     o: [
       { i: '1', v: 'true', n: 'tea' },
       { i: '2', v: 'false', n: 'rain' },

@@ -33,7 +33,11 @@ export class ChallengeScenes {
     const start = nodes.findLast(({ data }) => data.s);
     const id = newId();
     const scene = {
-      ...{ t: `${this.texts.draft} ${nodes.length}`, n: start?.id ?? 'end', s: true, sce: true, que: false },
+      t: `${this.texts.draft} ${nodes.length}`,
+      n: start?.id ?? 'end',
+      s: true,
+      sce: true,
+      que: false,
       mu: { i: music, t: 'Default' },
     };
     await this.documents.batch([

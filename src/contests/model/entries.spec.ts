@@ -38,7 +38,15 @@ async function aWriter(documents = aContest()) {
   const contests = TestBed.inject(ContestsService);
   const read = (place: readonly string[]) => backend.read(place.join('/'));
   return {
-    ...{ backend, uid, ask, said, tell, opened, contests, read, cugc: TestBed.inject(CugcService) },
+    backend,
+    uid,
+    ask,
+    said,
+    tell,
+    opened,
+    contests,
+    read,
+    cugc: TestBed.inject(CugcService),
     async begin(): Promise<{ preset: ContestPreset; entry: ContestContribution }> {
       await TestBed.inject(CugcService).createContribution(CONTEST);
       const id = opened.mock.calls.at(-1)![1];

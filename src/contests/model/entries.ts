@@ -182,7 +182,14 @@ export class Entries {
       await this.documents.list<ProjectRole>(projectPlace(prj, 'admins')).then(found => found.map(withId)),
     );
     const submission: Omit<ContestSubmission, 'id'> = {
-      ...{ cat: at, pat: Date.now(), pre: preset.id, prj, scn, t, d, athrs },
+      cat: at,
+      pat: Date.now(),
+      pre: preset.id,
+      prj,
+      scn,
+      t,
+      d,
+      athrs,
       athrn: this.authorLabel(athrs),
     };
     await this.documents.batch([

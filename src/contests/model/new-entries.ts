@@ -94,8 +94,15 @@ export class NewEntries {
     const scene = projectPlace(id, 'scenes', sceneId);
     const title = tloc?.[this.localization.lang] ?? t;
     const node: Omit<StudioScene, 'id'> & { pre: string } = {
-      ...{ t: title, n: 'end', sce: true, que: false, pre: presetId, s: true },
-      ...{ c: sc.id, cim: sc.im, mu },
+      t: title,
+      n: 'end',
+      sce: true,
+      que: false,
+      pre: presetId,
+      s: true,
+      c: sc.id,
+      cim: sc.im,
+      mu,
     };
     await writeAll(this.documents, [
       write(projectPlace(id), { n: t }),

@@ -46,7 +46,13 @@ async function visit({
   const shows = (text: string) => expect.poll(screen.text).toContain(text);
   const giveVote = () => screen.all('app-vote-button button')[0].click();
   return {
-    ...{ ...screen, backend, vote, said, confirm, shows, giveVote },
+    ...screen,
+    backend,
+    vote,
+    said,
+    confirm,
+    shows,
+    giveVote,
     tickets: () => TestBed.inject(VariasService).getCount('sys_tickets'),
   };
 }

@@ -14,8 +14,11 @@ export function aContest(languages: readonly string[] = ['EN', 'DE']): Record<st
   }));
   return {
     [place]: {
-      ...{ t: 'The lamp', tloc: { EN: 'The lamp', DE: 'Die Lampe' }, mu: { i: 'signature3', t: 'Signature' } },
-      ...{ cnts: [MARA, { id: 'user', n: 'You', driv: true }], sc: MARA },
+      t: 'The lamp',
+      tloc: { EN: 'The lamp', DE: 'Die Lampe' },
+      mu: { i: 'signature3', t: 'Signature' },
+      cnts: [MARA, { id: 'user', n: 'You', driv: true }],
+      sc: MARA,
     },
     ...Object.fromEntries(languages.map(language => [`${place}/items/${language}`, { items }])),
   };

@@ -37,12 +37,23 @@ const challenge: Omit<Challenge, 'id'> = {
 
 const wholeStories: Record<string, Omit<Challenge, 'id'>> = {
   fogbook: {
-    ...{ t: 'A story without weather', s: 'In Larkmoor, of all places', d: 'No fog, no rain, no wind. Good luck.' },
-    ...{ ic: 'cloud-sun', status: 'Open until Sunday', open: true, o: 9, cov: '/media/images/kst_boat.jpg' },
+    t: 'A story without weather',
+    s: 'In Larkmoor, of all places',
+    d: 'No fog, no rain, no wind. Good luck.',
+    ic: 'cloud-sun',
+    status: 'Open until Sunday',
+    open: true,
+    o: 9,
+    cov: '/media/images/kst_boat.jpg',
   },
   lastferry: {
-    ...{ t: 'The last ferry', s: 'Everybody is on it but one', d: 'Who stays behind, and who has noticed?' },
-    ...{ ic: 'ferry', status: 'Closed. The jury is reading.', open: false, o: 5 },
+    t: 'The last ferry',
+    s: 'Everybody is on it but one',
+    d: 'Who stays behind, and who has noticed?',
+    ic: 'ferry',
+    status: 'Closed. The jury is reading.',
+    open: false,
+    o: 5,
   },
 };
 
@@ -78,8 +89,13 @@ export function sampleChallenge(player: string): Record<string, object> {
     ),
   });
   const invite: ChallengeInvite = {
-    ...{ ty: 'challenge', challId: SAMPLE_CHALLENGE, feed: 'lkh' },
-    ...{ prjId: FRIENDS, sceId: 'rope', uid: CO_AUTHOR, usn: 'June' },
+    ty: 'challenge',
+    challId: SAMPLE_CHALLENGE,
+    feed: 'lkh',
+    prjId: FRIENDS,
+    sceId: 'rope',
+    uid: CO_AUTHOR,
+    usn: 'June',
   };
   const preset: ChallengePreset = { contacts: [hesper, you], pathway: STARTER };
   const own = { id: sceneId, n: 'It rang at half past three', d: '', im: 'sample1.png' };
@@ -96,7 +112,8 @@ export function sampleChallenge(player: string): Record<string, object> {
     [projectPlace(DRAFTS, 'challenges', SAMPLE_CHALLENGE).join('/')]: { id: SAMPLE_CHALLENGE, lkh: true },
     [place('submissions', sceneId)]: { ...own, by: 'Wren', rtn: 9 },
     [authorPlace(player, 'public', 'exports', 'challenges', SAMPLE_CHALLENGE, 'submissions', sceneId).join('/')]: {
-      ...{ ...own, cha: SAMPLE_CHALLENGE },
+      ...own,
+      cha: SAMPLE_CHALLENGE,
     },
     [cataloguePlace(sceneId).join('/')]: { t: own.n, ty: 'ech', prj: DRAFTS, l: true, priv: true },
     [echoPlace(DRAFTS, sceneId).join('/')]: { info: { i: sceneId, t: own.n, l: true }, messages: [] },

@@ -39,14 +39,20 @@ const BRIEF: readonly ContestInfoBlock[] = [
 function submissionOf(at: number, now: number): ContestSubmission & { uid: string } {
   const id = `roof${at}`;
   return {
-    ...{ id, prj: id, scn: 'top', pre: CONTEST, uid: `author${at}`, athrs: [], athrn: NAMES[at % NAMES.length] },
-    ...{
-      t: TITLES[at % TITLES.length],
-      d: at % 4 ? ABOUT : 'Up.',
-      cat: now - (at + 2) * DAY_MS,
-      pat: now - at * DAY_MS,
-    },
-    ...{ ver: true, vts: at % 7 ? Math.round(900 / (at + 1)) : 0, sel: at > 0 && at <= WINNERS },
+    id,
+    prj: id,
+    scn: 'top',
+    pre: CONTEST,
+    uid: `author${at}`,
+    athrs: [],
+    athrn: NAMES[at % NAMES.length],
+    t: TITLES[at % TITLES.length],
+    d: at % 4 ? ABOUT : 'Up.',
+    cat: now - (at + 2) * DAY_MS,
+    pat: now - at * DAY_MS,
+    ver: true,
+    vts: at % 7 ? Math.round(900 / (at + 1)) : 0,
+    sel: at > 0 && at <= WINNERS,
     ...(at % 3 && { cov: COVERS[at % COVERS.length] }),
   };
 }
@@ -62,11 +68,15 @@ const OWN: Readonly<Record<string, Stage>> = {
   written: { t: 'Two Cups', d: 'There is tea on the roof.', s_ed: true, s_pt: true },
   checked: { t: 'Mind the Gutter', d: ABOUT, ...submitted, submitted: { ver: true } },
   chosen: {
-    ...{ t: 'Higher Than That', d: ABOUT, ...submitted },
+    t: 'Higher Than That',
+    d: ABOUT,
+    ...submitted,
     submitted: { ver: true, trl: true, langs: ['EN', 'DE', 'PL'], sel: true, vts: 412, cov: 'kst_lamp_lit' },
   },
   refused: {
-    ...{ t: 'Oops', d: 'It ends in the middle of a', ...submitted },
+    t: 'Oops',
+    d: 'It ends in the middle of a',
+    ...submitted,
     submitted: { prob: true, note: 'The scene cannot be played to an end.' },
   },
   withdrawn: { t: 'Down Again', d: 'I have thought about it.', s_ed: true, s_pt: true, s_gd: false, pub: false },

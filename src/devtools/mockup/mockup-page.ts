@@ -154,7 +154,11 @@ export class MockupPage implements ViewWillEnter, ViewWillLeave {
     const id = `msg-${++this.messageIdCounter}`;
     const avatar = this.avatarMap.get(said.contactName);
     const message: MockupMessage = {
-      ...{ id, isOutgoing: false, text: '', imageUrl: '', animated: false },
+      id,
+      isOutgoing: false,
+      text: '',
+      imageUrl: '',
+      animated: false,
       avatarUrl: avatar ? mediaUrl('contacts', avatar) : '',
       ...said,
     };

@@ -12,7 +12,7 @@ export type MockupCommand =
   | { type: 'message'; contactName: string; text: string; isOutgoing: boolean };
 
 /** Names under which the player writes. */
-export const OUTGOING_NAMES: readonly string[] = ['du', 'you', 'player', 'spieler'];
+const OUTGOING_NAMES: readonly string[] = ['du', 'you', 'player', 'spieler'];
 
 const SECOND_MS = 1_000;
 
@@ -47,7 +47,7 @@ const WITH_ARGUMENTS: Readonly<Record<string, (rest: string) => MockupCommand | 
   },
 };
 
-export function parseBracketCommand(inner: string): MockupCommand | null {
+function parseBracketCommand(inner: string): MockupCommand | null {
   const colon = inner.indexOf(':');
   const keyword = (colon < 0 ? inner : inner.slice(0, colon)).toLowerCase();
   const table = colon < 0 ? WITHOUT_ARGUMENTS : WITH_ARGUMENTS;

@@ -42,7 +42,10 @@ it('tells of a scene its games, pauses and media', () => {
   expect(row).toMatchObject({
     minigames: ['3× flicker, reset_cam'],
     mngIds: ['wait', 'b'],
-    ...{ pauses: 1, images: 1, music: 1, missing: false },
+    pauses: 1,
+    images: 1,
+    music: 1,
+    missing: false,
   });
   const missing = withScene(ROW, scene());
   expect([row, missing].map(FILTERS.pause)).toEqual([true, false]);

@@ -29,8 +29,22 @@ export interface SceneListRow {
 }
 
 const UNKNOWN: SceneListRow = {
-  ...{ scn: '', title: '', contact: '', draft: false, contest: false, played: false, start: false },
-  ...{ loaded: false, missing: false, pauses: 0, minigames: [], images: 0, videos: 0, audios: 0, music: 0, mngIds: [] },
+  scn: '',
+  title: '',
+  contact: '',
+  draft: false,
+  contest: false,
+  played: false,
+  start: false,
+  loaded: false,
+  missing: false,
+  pauses: 0,
+  minigames: [],
+  images: 0,
+  videos: 0,
+  audios: 0,
+  music: 0,
+  mngIds: [],
 };
 
 /** A draft stands in for the released beat with its id. */
@@ -42,7 +56,12 @@ export function rowsOfFeed(
   const drafted = new Set(drafts.map(({ i }) => i));
   const row = ({ i, scn, prj, prog, t, n, contest }: StoredBeat, draft: boolean): SceneListRow => ({
     ...UNKNOWN,
-    ...{ scn: scn || i, prj, prog, title: t ?? '', contact: n ?? '', draft },
+    scn: scn || i,
+    prj,
+    prog,
+    title: t ?? '',
+    contact: n ?? '',
+    draft,
     contest: !!contest || !scn,
     played: (prog ?? 0) <= progress,
   });
@@ -55,7 +74,10 @@ export function rowsOfFeed(
 export function rowsOfEpisode({ scenes = [] }: Storyboard): SceneListRow[] {
   return scenes.map(({ i, t, completed, s }) => ({
     ...UNKNOWN,
-    ...{ scn: i, title: t ?? '', played: !!completed, start: !!s },
+    scn: i,
+    title: t ?? '',
+    played: !!completed,
+    start: !!s,
   }));
 }
 

@@ -12,8 +12,12 @@ export interface Counts {
 }
 
 export const NOTHING: Counts = {
-  ...{ incoming: 0, decisions: 0, pauses: 0 },
-  ...{ allMessages: 0, allIncoming: 0, allDecisions: 0 },
+  incoming: 0,
+  decisions: 0,
+  pauses: 0,
+  allMessages: 0,
+  allIncoming: 0,
+  allDecisions: 0,
 };
 
 export function countAll(scenes: readonly Scene[]): Counts {

@@ -39,11 +39,17 @@ it('plays from the start scenes to the last end, counts what it saw, and is quie
   const { counts, log } = (await run)!;
   expect(log).toEqual(['"The Pier"', '"The Sea"', 'Simulation complete']);
   expect(counts).toEqual({
-    ...{ incoming: 2, decisions: 1, pauses: 1 },
-    ...{ allMessages: 6, allIncoming: 3, allDecisions: 1 },
+    incoming: 2,
+    decisions: 1,
+    pauses: 1,
+    allMessages: 6,
+    allIncoming: 3,
+    allDecisions: 1,
   });
   expect(figuresOf(counts)).toEqual({
-    ...{ messagesPerDelay: 3, incomingMessagesPerOutgoingMessage: 2, percentageRead: 78 },
+    messagesPerDelay: 3,
+    incomingMessagesPerOutgoingMessage: 2,
+    percentageRead: 78,
   });
   await vi.advanceTimersByTimeAsync(1_000);
   expect(data.simstats_simulationOn).toBe(false);

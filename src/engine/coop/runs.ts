@@ -8,7 +8,7 @@ import { VarValue } from '../story-format';
 import { VariableWrite, workOut } from '../../shell/variables/variable-writes';
 import { CoopRun, isShared } from './run';
 
-export const COOP_RUNS = 'coop_runs';
+const COOP_RUNS = 'coop_runs';
 
 const ATTEMPTS = 30;
 const ATTEMPT_EVERY_MS = 200;

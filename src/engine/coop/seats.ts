@@ -157,7 +157,7 @@ export class Seats {
   }
 }
 
-export function normalCode(typed: string): string {
+function normalCode(typed: string): string {
   return typed.toUpperCase().replace(/[^A-Z\d]/g, '');
 }
 

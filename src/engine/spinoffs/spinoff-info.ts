@@ -1,7 +1,7 @@
 /** A story as the catalogue lists it, and what its entry alone tells. */
 
 /** A feed of beats, numbered episodes, or a story for two players. Any other kind is a single episode. */
-export type SpinoffKind = 'feed' | 'series' | 'coop' | (string & {});
+type SpinoffKind = 'feed' | 'series' | 'coop' | (string & {});
 
 export interface SpinoffInfo {
   /** Also the id of its feed or of its single episode. */

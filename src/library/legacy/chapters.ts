@@ -17,7 +17,7 @@ interface Spoken<Words> {
   langs: Record<string, Partial<Words>>;
 }
 
-export interface PostWords {
+interface PostWords {
   /** Title, author and text. */
   t?: string;
   n?: string;

@@ -20,7 +20,7 @@ interface View {
   badge?: string;
 }
 
-export const VIEWS = {
+const VIEWS = {
   feed: { tab: 'feed', hasHero: true },
   spinoff: { tab: 'feed', hasHero: true },
   spinoffs: { tab: 'spinoffs', tutorial: 'spinoffs', badge: 'ach_spinoffs' },

@@ -21,7 +21,7 @@ const look = (hex: string, symbol: string, code: string, label: string, kind: Pr
   kind,
 });
 
-export const COLOR_MAP = {
+const COLOR_MAP = {
   red: look('#E85050', '#', 'E8', 'AD', 'ad'),
   blue: look('#6070E8', '@', '60', 'NEWS', 'news'),
   green: look('#50D050', '$', '50', 'MUSIC', 'music'),

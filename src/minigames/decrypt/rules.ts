@@ -7,7 +7,7 @@ export type CoreColor =
 /** Locked chips ("encrypted") and walls stay where they are; hidden ones ("stealth") show when one beside them is taken. */
 export type PieceType = 'normal' | 'encrypted' | 'key' | 'linked' | 'stealth' | 'wildcard' | 'wall';
 export type PowerUpType = 'virus' | 'backdoor' | 'rootkit' | 'debug';
-export type GamePhase = 'idle' | 'complete' | 'over';
+type GamePhase = 'idle' | 'complete' | 'over';
 
 /** Rows from the top down, with gaps. */
 export type Grid<T> = readonly (readonly (T | null)[])[];
@@ -53,7 +53,7 @@ export interface DataCore {
   readonly gridRow: number;
 }
 
-export interface ProcessingSlot {
+interface ProcessingSlot {
   readonly index: number;
   readonly currentCore: DataCore | null;
   readonly fillCount: number;
@@ -133,7 +133,7 @@ export function accessibleCores(grid: Grid<DataCore>): ReadonlySet<DataCore> {
   return found;
 }
 
-export function isPieceAccessible(grid: Grid<DataCore>, col: number, row: number): boolean {
+function isPieceAccessible(grid: Grid<DataCore>, col: number, row: number): boolean {
   const core = grid[row]?.[col];
   return !!core && accessibleCores(grid).has(core);
 }
@@ -256,7 +256,7 @@ export function useDebugScanner(state: DecryptGameState): DecryptGameState {
   return { ...spend(state, 'debug'), dataGrid };
 }
 
-export function applyDataGridGravity(grid: Grid<DataCore>): Grid<DataCore> {
+function applyDataGridGravity(grid: Grid<DataCore>): Grid<DataCore> {
   const columns = new Set(grid[0]?.keys());
   return settle(grid, columns, (core, gridRow, gridCol) => ({ ...core, gridRow, gridCol }));
 }

@@ -89,7 +89,7 @@ export class Threads {
 }
 
 /** How far it sags, and where, belongs to the number of its two cards. */
-export function thread(from: Pin, to: Pin, pair: number): string {
+function thread(from: Pin, to: Pin, pair: number): string {
   const [sag, one, other] = [7, 13, 29].map(more => scatter(pair + more));
   const span = to.x - from.x;
   const low = Math.max(from.y, to.y) + (sag % 41) - 8;

@@ -2,7 +2,6 @@
 import { Difficulty, DIFFICULTIES, LevelId } from '../frame/level-id.ts';
 import { rng } from '../frame/seeds.ts';
 
-export { DIFFICULTIES, rng };
 
 export interface GridResetPreset {
   /** Cells in a row and in a column. */
@@ -36,7 +35,7 @@ export const PRESETS: Readonly<Record<Difficulty, GridResetPreset>> = {
   nightmare: { size: 6, taps: 10, moves: 13, hints: 0 },
 };
 
-export const THEME_BY_TYPE: Readonly<Record<string, GridResetLook>> = {
+const THEME_BY_TYPE: Readonly<Record<string, GridResetLook>> = {
   reset_hack: 'hack',
   reset_radio: 'radio',
   reset_cam: 'cam',

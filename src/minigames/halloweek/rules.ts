@@ -17,11 +17,11 @@ export interface HalloweekCard {
   readonly pack?: string;
 }
 
-export const MIN_RESOURCE_VALUE = 0;
+const MIN_RESOURCE_VALUE = 0;
 export const MAX_RESOURCE_VALUE = 15;
 export const STARTING_RESOURCE_VALUE = 7.5;
 /** That close to an end, a faction is about to give up. */
-export const DANGER_STEPS = 1;
+const DANGER_STEPS = 1;
 
 export const START = Object.fromEntries(FACTIONS.map(faction => [faction, STARTING_RESOURCE_VALUE])) as Resources;
 

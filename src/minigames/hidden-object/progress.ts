@@ -3,7 +3,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { oneAfterAnother } from '../../kit/one-after-another';
 import { KeyValueStore } from '../../platform/key-value-store';
 
-export interface HoFoundObject {
+interface HoFoundObject {
   imageId: string;
   objectName: string;
 }

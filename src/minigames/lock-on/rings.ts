@@ -2,7 +2,7 @@
 import { Chance, numbered } from '../frame/seeds';
 import { LockOnLevel, LockOnLook } from './rules';
 
-export interface LockOnSegment {
+interface LockOnSegment {
   /** Length, as a part of its place. */
   w: number;
   /** Brightness. */

@@ -1,7 +1,6 @@
 /** The rules of lock-on: rings turn, and each is locked by a tap while its target passes the mark at the top. */
 import { Difficulty, DIFFICULTIES, LevelId } from '../frame/level-id.ts';
 
-export { DIFFICULTIES };
 
 export interface LockOnPreset {
   rings: number;
@@ -46,7 +45,7 @@ export const TUTORIAL_PARAMS: LockOnLevel = {
   misses: 99,
 };
 
-export const THEME_BY_TYPE: Readonly<Record<string, LockOnLook>> = {
+const THEME_BY_TYPE: Readonly<Record<string, LockOnLook>> = {
   lockon_hack: 'hack',
   lockon_safe: 'safe',
   lockon_occult: 'occult',

@@ -18,7 +18,7 @@ export interface MemoryTarget {
   done: boolean;
 }
 
-export type MemoryAnimation = 'anim-shake' | 'anim-vanish' | 'anim-pop';
+type MemoryAnimation = 'anim-shake' | 'anim-vanish' | 'anim-pop';
 
 export interface MemoryGameState {
   /** In reading order. */

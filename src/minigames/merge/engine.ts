@@ -6,7 +6,7 @@ import { HighestMerged, MergeCustomer, MergeItemsService, rollWeighted } from '.
 
 /** How a cell tells what has happened on it. */
 export type MergeAnimation = 'anim-pop' | 'anim-merge' | 'anim-vanish' | 'anim-shake';
-export type MergePhase = 'idle' | 'selected' | 'dragging' | 'animating';
+type MergePhase = 'idle' | 'selected' | 'dragging' | 'animating';
 
 export interface MergeGameState {
   /** Line by line; 0 is empty, and what lies under a cobweb is negative. */

@@ -25,7 +25,7 @@ export interface MergeCustomer {
 /** The highest tier that was merged in each chain. */
 export type HighestMerged = Partial<Record<ChainKey, number>>;
 
-export const CUSTOMER_EMOJIS = ['🕵️', '🕵️‍♀️', '👮', '👮‍♀️', '🧑‍💼', '👩‍💼', '🧑‍⚖️', '👩‍⚖️'] as const;
+const CUSTOMER_EMOJIS = ['🕵️', '🕵️‍♀️', '👮', '👮‍♀️', '🧑‍💼', '👩‍💼', '🧑‍⚖️', '👩‍⚖️'] as const;
 
 const FIRST_GENERATOR = 101;
 /** Even who has merged nothing is asked for these. */

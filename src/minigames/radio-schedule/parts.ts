@@ -1,7 +1,7 @@
 /** How each kind of segment looks. The icons are outlines of 24 by 24, stroke by stroke. */
 import type { SegmentKind } from './rules';
 
-export const SEGMENT_COLORS = {
+const SEGMENT_COLORS = {
   music: '#2e7d8a',
   talk: '#a663b5',
   news: '#b8956a',
@@ -11,7 +11,7 @@ export const SEGMENT_COLORS = {
   caller: '#6b5bb5',
 } satisfies Record<SegmentKind, string>;
 
-export const SEGMENT_ICONS = {
+const SEGMENT_ICONS = {
   music: ['M9 18a3 3 0 1 1-6 0 3 3 0 0 1 6 0Z', 'M20.5 15.5a3 3 0 1 1-6 0 3 3 0 0 1 6 0Z', 'M9 18V6.5l11.5-3v12'],
   talk: ['M9 6a3 3 0 0 1 6 0v5a3 3 0 0 1-6 0Z', 'M5.5 10.5a6.5 6.5 0 0 0 13 0', 'M12 17v4', 'M8 21h8'],
   news: ['M5 3.5h14v17H5Z', 'M8.5 8.5h7', 'M8.5 12h7', 'M8.5 15.5h3.5'],

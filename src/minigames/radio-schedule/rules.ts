@@ -2,8 +2,7 @@
  * The rules of the radio schedule. The day's grid is filled with programme pieces of given shapes, around those that
  * stand there from the start; two ads must not touch. No function changes the state it is given.
  */
-export const RADIO_SCHEDULE_DIFFICULTIES = ['tutorial', 'easy', 'medium', 'hard', 'expert'] as const;
-export type RadioScheduleDifficulty = (typeof RADIO_SCHEDULE_DIFFICULTIES)[number];
+export type RadioScheduleDifficulty = 'tutorial' | 'easy' | 'medium' | 'hard' | 'expert';
 export type SegmentKind = 'music' | 'talk' | 'news' | 'ad' | 'weather' | 'jingle' | 'caller';
 export type Place = readonly [row: number, col: number];
 
@@ -183,7 +182,7 @@ export function computeScore(state: RadioScheduleGameState): FillSummary {
 }
 
 /** Judged when nothing is left in the tray. */
-export function evaluateCompletion(state: RadioScheduleGameState): RadioScheduleGameState {
+function evaluateCompletion(state: RadioScheduleGameState): RadioScheduleGameState {
   const isAllPlaced = state.pieces.every(({ placed }) => placed);
   return isAllPlaced ? { ...state, complete: computeScore(state).perfect } : state;
 }

@@ -23,7 +23,7 @@ export const SEQUENCE_ICONS: Readonly<Record<SequenceLook, readonly string[]>> =
 };
 
 /** Stories that remember another town, by the first word of their levels' ids. */
-export const RECALL_PICTURE_SETS: Readonly<Record<string, readonly string[]>> = {
+const RECALL_PICTURE_SETS: Readonly<Record<string, readonly string[]>> = {
   ha4: photos(
     'sallowreach',
     'lakefog litwindow sneakers earplugs locker computer busseat lakebook tray gravestone candles smoke wardrobe ' +

@@ -49,5 +49,3 @@ export const PALETTES = {
     blockedEdge: '#26161a',
   },
 } satisfies Record<DeskLook, object>;
-
-export type Palette = (typeof PALETTES)['radio'];

@@ -104,7 +104,7 @@ export function rotateTile(state: SignalFlowGameState, row: number, col: number)
 }
 
 /** The same position, with the signal led as far as it goes. */
-export function checkFlow(state: SignalFlowGameState): SignalFlowGameState {
+function checkFlow(state: SignalFlowGameState): SignalFlowGameState {
   const grid = state.grid.map(line => line.map(tile => ({ ...tile, connected: false })));
   if (!state.sources.length) return { ...state, grid };
   const queue: Position[] = [];

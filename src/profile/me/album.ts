@@ -41,7 +41,7 @@ const SONG_CHOICES = 19;
 /** One for each record, by its name. */
 const LABEL_COLOURS = ['#d9a441', '#c0503a', '#e6d5b7', '#5fb3a3', '#8f6b7a', '#4a7fb8'];
 
-export interface FavouriteSong {
+interface FavouriteSong {
   t: string;
   a: string;
   c: string;

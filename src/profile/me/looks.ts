@@ -37,7 +37,6 @@ export const NAME_PLATES = [
   { id: 'legend', points: 4000, size: 0.74, wide: 0.86 },
 ] as const;
 export type NamePlate = (typeof NAME_PLATES)[number];
-export type NamePlateId = NamePlate['id'];
 
 export const isUnlocked = (item: { points: number }, points: number): boolean => points >= item.points;
 

@@ -5,7 +5,7 @@ import { LocalizationService } from '../../localization/localization';
 import { Cast, CastGroup, CastMember } from './cast';
 import { cutText, decodeJson, encodeUserText } from './user-text';
 
-export const PICK_PRESETS = [
+const PICK_PRESETS = [
   { id: 'friend', icon: 'handshake-simple' },
   { id: 'crush', icon: 'heart' },
   { id: 'secret', icon: 'mask' },

@@ -1,6 +1,6 @@
 /** What the town thinks of the player: how many points each thing pays, and the ranks that they climb through. */
 
-export interface Rank {
+interface Rank {
   name: string;
   /** The least number of points that holds it. */
   from: number;

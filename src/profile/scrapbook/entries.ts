@@ -17,7 +17,7 @@ export interface ScrapbookLeaf {
   entries: ScrapbookEntry[];
 }
 
-export type EntryKind =
+type EntryKind =
   'photo' | 'message' | 'post' | 'badge' | 'face' | 'link' | 'story' | 'song' | 'text' | 'person' | (string & {});
 
 export interface ScrapbookEntry extends NewEntry {

@@ -41,7 +41,7 @@ export const PAPERS: readonly { id: string; dark: boolean }[] = [
   ...DARK_PAPERS.map(id => ({ id, dark: true })),
 ];
 /** Names of earlier books. */
-export const PAPER_ALIASES: Readonly<Record<string, string>> = {
+const PAPER_ALIASES: Readonly<Record<string, string>> = {
   black: 'album',
   night: 'midnight',
   forest: 'bookcloth',
@@ -125,8 +125,13 @@ const WORDS_WIDTHS: Readonly<Record<string, Range>> = { marker: [56, 68], sticky
 const OTHER_WIDTH: Range = [50, 60];
 
 const TILTS: Readonly<Record<string, number>> = {
-  ...{ badge: 6, story: 6, face: 6 },
-  ...{ text: 1.6, message: 1.6, post: 1.6, link: 1.6 },
+  badge: 6,
+  story: 6,
+  face: 6,
+  text: 1.6,
+  message: 1.6,
+  post: 1.6,
+  link: 1.6,
 };
 const OTHER_TILT = 2.6;
 

@@ -2,7 +2,7 @@
 import { tempColor } from '../../applets/weather/units';
 import type { PostWeather } from '../posts';
 
-export interface ForecastDay {
+interface ForecastDay {
   label: string;
   cond: string;
   precip: number;

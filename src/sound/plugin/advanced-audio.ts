@@ -31,8 +31,8 @@ export interface Progress {
   duration: number;
 }
 
-export type AlbumTrack = Pick<AudioQueueItem, 'audioId' | 'title' | 'artist' | 'album' | 'artwork'> & Progress;
-export type RadioTrack = AlbumTrack & Required<Pick<AudioQueueItem, 'type' | 'poolId'>>;
+type AlbumTrack = Pick<AudioQueueItem, 'audioId' | 'title' | 'artist' | 'album' | 'artwork'> & Progress;
+type RadioTrack = AlbumTrack & Required<Pick<AudioQueueItem, 'type' | 'poolId'>>;
 
 interface QueueState<Track> {
   status: AudioStatus;

@@ -9,7 +9,7 @@ import { branched, craftItem, unbranched, type NewKind } from './new-items';
 import { Presence } from './presence';
 import { PLACEHOLDERS, shortened } from './shown-path';
 
-export const MOST_ITEMS = 300;
+const MOST_ITEMS = 300;
 /** So many lines in a row without an answer are too long for readers. */
 const LONG_CHAIN = 20;
 const SHOWN_LETTERS = 20;

@@ -44,7 +44,10 @@ export class Links {
       message: texts.connectionFrom.replace('[message]', () => shortened((option ?? stored).m, SHOWN_LETTERS)),
       buttons: [
         {
-          ...{ icon: iconFile('close-outline'), side: 'end', role: 'cancel', handler: () => this.stop() },
+          icon: iconFile('close-outline'),
+          side: 'end',
+          role: 'cancel',
+          handler: () => this.stop(),
           htmlAttributes: { 'aria-label': texts.cancel },
         },
       ],

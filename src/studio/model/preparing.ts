@@ -34,7 +34,14 @@ export class Preparing {
     const items = await this.itemsOf(projectId, sceneId);
     try {
       return compileScene({
-        ...{ projectId, sceneId, items, project, isWhole, cover, language, stb: 'echo' },
+        projectId,
+        sceneId,
+        items,
+        project,
+        isWhole,
+        cover,
+        language,
+        stb: 'echo',
         node: scene,
       });
     } catch (error) {

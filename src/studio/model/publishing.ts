@@ -130,7 +130,15 @@ export class Publishing {
         });
         const { n: t, d, im, lang, r } = info;
         await this.writeExports(projectId, projectId, {
-          ...{ t, d, im, lang, r, ty: 'episode', l: true, priv: isPrivate, sc: [] },
+          t,
+          d,
+          im,
+          lang,
+          r,
+          ty: 'episode',
+          l: true,
+          priv: isPrivate,
+          sc: [],
         });
       }),
     );

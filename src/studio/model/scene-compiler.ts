@@ -28,7 +28,7 @@ import {
   type Translations,
 } from '../records';
 
-export interface CompiledProject {
+interface CompiledProject {
   doc: StudioProject;
   contactsById: Readonly<Record<string, StudioContact>>;
 }
@@ -48,7 +48,7 @@ export interface SceneToCompile {
   now?: Date;
 }
 
-export const DEFAULT_COVER = '_cugc_cov0.jpg';
+const DEFAULT_COVER = '_cugc_cov0.jpg';
 /** The language in which authors write. */
 export const BASE_LANGUAGE = 'DE';
 

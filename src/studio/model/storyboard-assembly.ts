@@ -62,10 +62,21 @@ export function compressToEcho({ storyboard, fullScenes }: Bundle): Scene {
       }
       return { ...message, s: !!message.s && !!s, n: toEnd(message.n) };
     });
-    const closing: Message = {
-      ...{ c: sc, d: false, g: [], i: end, in: true, mods: [], p: 0, s: false, scn, sys: true, t: '...', vars: [] },
+    const closing = {
+      c: sc,
+      d: false,
+      g: [],
+      i: end,
+      in: true,
+      mods: [],
+      p: 0,
+      s: false,
+      scn,
+      sys: true,
+      t: '...',
+      vars: [],
       n: n.map(branch => ({ ...branch, n: startOf.get(branch.n) ?? branch.n })),
-    };
+    } as Message;
     return [...lines, closing];
   });
   const [first] = fullScenes;

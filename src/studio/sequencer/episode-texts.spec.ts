@@ -7,7 +7,10 @@ const ways = (...targets: string[]) => targets.map(n => ({ conds: [], n }));
 it('writes a scene with its choices, variables and conditions from the first line to the last', () => {
   const scene: Scene = {
     info: {
-      ...{ i: 'glz1_table', stb: 'glz1', t: 'Sorting table', d: 'Eleven bottles.' },
+      i: 'glz1_table',
+      stb: 'glz1',
+      t: 'Sorting table',
+      d: 'Eleven bottles.',
       n: [
         {
           conds: [
@@ -23,7 +26,9 @@ it('writes a scene with its choices, variables and conditions from the first lin
       { i: '4', scn: 'glz1_table', d: true },
       { i: '3', scn: 'glz1_table', t: 'Far away', n: ways('end') },
       {
-        ...{ i: '2', scn: 'glz1_table', d: true },
+        i: '2',
+        scn: 'glz1_table',
+        d: true,
         p: [
           { c: { i: 'user', n: 'Du' }, t: 'Open', vars: [{ key: 'a', val: 'true' }], n: ways('3') },
           { c: { i: 'user', n: 'You' }, t: 'Wait', n: ways('end') },

@@ -96,7 +96,12 @@ export class Board {
       kind === 'scene'
         ? { id, t: title, n: 'end', s: false, sce: true, que: false }
         : {
-            ...{ id, k: key, s: false, chs: '1000', sce: false, que: true },
+            id,
+            k: key,
+            s: false,
+            chs: '1000',
+            sce: false,
+            que: true,
             o: [
               { i: '1000', v: value, n: 'end' },
               { i: '2000', v: other, n: 'end' },
@@ -174,7 +179,10 @@ export class Board {
       message: isMarker(end.node) ? `${end.node.k} = ${end.shown?.v}` : end.node.t,
       buttons: [
         {
-          ...{ icon: iconFile('close-outline'), side: 'end', role: 'cancel', handler: () => this.stopLink() },
+          icon: iconFile('close-outline'),
+          side: 'end',
+          role: 'cancel',
+          handler: () => this.stopLink(),
           htmlAttributes: { 'aria-label': WORDS.cancel },
         },
       ],
@@ -224,8 +232,16 @@ export class Board {
     if (!node || !isScene(node)) return;
     const { img, song, todo, pau, varia, clip, time, ach, imp, maxLength } = indicators;
     const change: Partial<StudioScene> = {
-      ...{ hasImg: img, hasSong: song, hasTodo: todo, hasPau: pau, hasVaria: varia, hasClip: clip },
-      ...{ hasTime: time, hasAch: ach, hasImp: imp, maxLength },
+      hasImg: img,
+      hasSong: song,
+      hasTodo: todo,
+      hasPau: pau,
+      hasVaria: varia,
+      hasClip: clip,
+      hasTime: time,
+      hasAch: ach,
+      hasImp: imp,
+      maxLength,
     };
     const isNew = Object.entries(change).some(([key, value]) => node[key as keyof StudioScene] !== value);
     // Whoever only looked into a scene may not be allowed to write it.

@@ -14,23 +14,46 @@ const CONTACTS: readonly StudioContact[] = [
 ];
 
 const scene = (id: string, t: string, n: string, more: Partial<StudioScene> = {}): StudioScene => ({
-  ...{ id, t, n, s: false, sce: true, que: false, c: 'office', cim: 'pym.jpg' },
+  id,
+  t,
+  n,
+  s: false,
+  sce: true,
+  que: false,
+  c: 'office',
+  cim: 'pym.jpg',
   ...more,
 });
 
 const NODES: readonly (StudioScene | BranchMarker)[] = [
   scene('call', 'Schirm Nr. 7', 'claimed', { s: true, ready: true, maxLength: 5, hasVaria: true, hasImp: true }),
   {
-    ...{ id: 'claimed', sce: false, que: true, k: 'umbrella_claimed', s: false, chs: '1000' },
+    id: 'claimed',
+    sce: false,
+    que: true,
+    k: 'umbrella_claimed',
+    s: false,
+    chs: '1000',
     o: [
       { i: '1000', v: 'true', n: 'rain' },
       { i: '2000', v: 'false', n: 'thanks' },
     ],
   },
   scene('rain', 'Es regnet nur darunter', 'collect', {
-    ...{ c: 'hat', cim: 'hat.jpg', mu: { i: 'kst_ambient_0', t: 'Fog' }, ready: true, maxLength: 9 },
-    ...{ hasImg: true, hasSong: true, hasClip: true, hasTime: true, hasPau: true, hasTodo: true },
-    ...{ hasVaria: true, hasAch: true, hasImp: true },
+    c: 'hat',
+    cim: 'hat.jpg',
+    mu: { i: 'kst_ambient_0', t: 'Fog' },
+    ready: true,
+    maxLength: 9,
+    hasImg: true,
+    hasSong: true,
+    hasClip: true,
+    hasTime: true,
+    hasPau: true,
+    hasTodo: true,
+    hasVaria: true,
+    hasAch: true,
+    hasImp: true,
   }),
   scene('thanks', 'Finderlohn', 'collect', { d: 'todo: Was ist in dem Umschlag?', todo: true, maxLength: 4 }),
   scene('collect', 'Abholung bis 18 Uhr', 'end', { maxLength: 4 }),

@@ -36,7 +36,9 @@ export const ask =
     const i = id();
     const ways = { true: isTrue, false: isFalse };
     const options = Object.entries(ways).map(([v, steps]) => ({
-      ...{ i: id(), m: v, v: v as 'true' | 'false' },
+      i: id(),
+      m: v,
+      v: v as 'true' | 'false',
       n: chain(steps, next, id, items),
     }));
     return add(items, { i, spl: true, t: QUERY, m: k, k, chs: options[0].i, o: options });

@@ -16,8 +16,11 @@ const FRIENDS = {
 };
 
 const request = (comesIn: boolean, n: string, m: string): Omit<FriendRequest, 'id'> => ({
-  ...{ acc: false, dec: false, in: comesIn },
-  ...{ n, m },
+  acc: false,
+  dec: false,
+  in: comesIn,
+  n,
+  m,
 });
 
 const REQUESTS = {
@@ -34,7 +37,9 @@ const STORIES: Readonly<Record<string, AuthorExport>> = {
     im: '_cugc_cov4.jpg',
   },
   shelf0: {
-    ...{ ty: 'episode', t: 'Der letzte Bus fährt zweimal', im: '_cugc_cov2.jpg' },
+    ty: 'episode',
+    t: 'Der letzte Bus fährt zweimal',
+    im: '_cugc_cov2.jpg',
     d: 'Wer einsteigt, kommt an. Wer sitzen bleibt, kommt noch einmal an, und beim zweiten Mal wartet jemand.',
   },
   umbrella7_hum: { ty: 'echo', t: 'Der Umschlag summt', d: 'Eine Szene, die im Fundbüro blieb.', prj: 'umbrella7' },
@@ -64,8 +69,12 @@ export const community: Record<string, State> = {
   showcase: {
     email: 'wren@example.com',
     variables: {
-      ...{ sys_prog_shown0: 100, sys_prog_shown3: 200, sys_prog_shown5: 200, sys_prog_shown6: 300 },
-      ...{ sys_ugc_last_shown3: 3, sys_ugc_last_shown5: 2 },
+      sys_prog_shown0: 100,
+      sys_prog_shown3: 200,
+      sys_prog_shown5: 200,
+      sys_prog_shown6: 300,
+      sys_ugc_last_shown3: 3,
+      sys_ugc_last_shown5: 2,
     },
     documents: (_player, now) => sampleShowcase(60, now),
   },
@@ -82,10 +91,14 @@ export const community: Record<string, State> = {
   storyComments: {
     email: 'wren@example.com',
     documents: (player, now) => ({
-      ...{ [authorPlace(player).join('/')]: { n: 'Wren' } },
+      [authorPlace(player).join('/')]: { n: 'Wren' },
       'cugc/feeds/catalogue/umbrella7': { t: 'Schirm Nr. 7', tf: 'elite', col: 'storm', l: true, priv: false },
       'cugc/feeds/catalogue/lastbus': {
-        ...{ t: 'Der letzte Bus fährt zweimal', tf: 'gothic', col: 'orange', l: true, priv: false },
+        t: 'Der letzte Bus fährt zweimal',
+        tf: 'gothic',
+        col: 'orange',
+        l: true,
+        priv: false,
       },
       ...commentsOfEveryKind('umbrella7', player, now),
       ...manyComments('lastbus', 200, now),

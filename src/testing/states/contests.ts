@@ -4,7 +4,15 @@ import { sampleContest } from '../../contests/testing/sample-contest.ts';
 import type { State } from './index.ts';
 
 const chat = (i: string, t: string, by: string, running: boolean, touched: number) => ({
-  ...{ i, t, by, running, touched, stb: 'echo', challId: SAMPLE_CHALLENGE, started: true, completed: !running },
+  i,
+  t,
+  by,
+  running,
+  touched,
+  stb: 'echo',
+  challId: SAMPLE_CHALLENGE,
+  started: true,
+  completed: !running,
 });
 
 export const contests: Record<string, State> = {

@@ -20,19 +20,35 @@ const story = (src: string, title: string, more = {}): Item => ({ kind: 'story',
 const sticker = (src: string, title: string): Item => ({ kind: 'badge', src, title });
 
 const song: Item = {
-  ...{ kind: 'song', title: 'Low Water', from: 'Hesper Quill', album: 'Low Water', src: image('kst_low_larkmoor') },
-  ...{ albumId: 'kst_low_water', track: 1 },
+  kind: 'song',
+  title: 'Low Water',
+  from: 'Hesper Quill',
+  album: 'Low Water',
+  src: image('kst_low_larkmoor'),
+  albumId: 'kst_low_water',
+  track: 1,
 };
 const link: Item = {
-  ...{ kind: 'link', text: "Shop's closed. The robot is in charge.", from: 'Ilka', avatar: face('ilka') },
+  kind: 'link',
+  text: "Shop's closed. The robot is in charge.",
+  from: 'Ilka',
+  avatar: face('ilka'),
   url: 'https://www.larkmoorhills.example/repairs-and-clocks/',
 };
 const post: Item = {
-  ...{ kind: 'post', text: 'Fog again. I have lit the lamp anyway.', from: 'Hesper Quill', avatar: face('hesper') },
-  ...{ src: image('kst_lamp_lit'), date: '3 November', react: { h: 24, t: 3, c: 0, s: 1, g: ['h'] } },
+  kind: 'post',
+  text: 'Fog again. I have lit the lamp anyway.',
+  from: 'Hesper Quill',
+  avatar: face('hesper'),
+  src: image('kst_lamp_lit'),
+  date: '3 November',
+  react: { h: 24, t: 3, c: 0, s: 1, g: ['h'] },
 };
 const plainPost: Item = {
-  ...{ kind: 'post', text: 'Who rings a bell under water?', from: 'Sergeant Brandt', avatar: face('brandt') },
+  kind: 'post',
+  text: 'Who rings a bell under water?',
+  from: 'Sergeant Brandt',
+  avatar: face('brandt'),
   react: { h: 0, t: 7, c: 0, s: 112, g: ['s'] },
 };
 const person: Item = { kind: 'person', person: 'tobin', text: 'counts everything. even the soups' };

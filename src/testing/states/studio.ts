@@ -11,7 +11,8 @@ const deskOf = (player: string): Record<string, object> => ({
   [projectPlace('goose9').join('/')]: { id: 'goose9', n: 'Die Gans weiß es', im: '_cugc_cov5.jpg', lang: 'DE' },
   [projectPlace('goose9', 'collabs', player).join('/')]: { id: player, n: 'Wren' },
   [authorPlace(player, 'invites', 'goose9').join('/')]: {
-    ...{ id: 'goose9', n: 'Die Gans weiß es' },
+    id: 'goose9',
+    n: 'Die Gans weiß es',
     d: 'Sie hat alles gesehen. Wir müssen sie nur noch zum Reden bringen.',
   },
 });

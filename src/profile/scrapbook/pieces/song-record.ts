@@ -58,7 +58,7 @@ export class SongRecord extends PieceKind {
 const LABELS = ['#d9a441', '#c0503a', '#e6d5b7', '#5fb3a3', '#8f6b7a', '#4a7fb8'];
 
 /** All songs of an album have a label of one colour. */
-export function labelOf({ albumId, title }: Pick<ScrapbookEntry, 'albumId' | 'title'>): string {
+function labelOf({ albumId, title }: Pick<ScrapbookEntry, 'albumId' | 'title'>): string {
   let sum = 0;
   for (const character of albumId ?? title ?? '') sum = (Math.imul(31, sum) + character.charCodeAt(0)) >>> 0;
   return LABELS[sum % LABELS.length];

@@ -20,7 +20,10 @@ it('condenses a scene to numbers, names and texts', () => {
   expect(JSON.parse(condensed)).toEqual([
     { id: 2, spl: false, c: 'Mara', n: 1, m: 'Hallo', m_DE: 'Hallo', m_EN: 'Hello', eff: 'e_fl', frs: true },
     {
-      ...{ id: 1, spl: true, c: 'Player', m: 'Geh' },
+      id: 1,
+      spl: true,
+      c: 'Player',
+      m: 'Geh',
       o: [
         { id: 4, c: 'Player', n: 5, m: 'Geh', m_DE: 'Geh', m_EN: 'Go' },
         { id: 6, c: 'Player', n: 5, m: 'Bleib', m_DE: 'Bleib', m_EN: 'Stay' },

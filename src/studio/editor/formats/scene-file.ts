@@ -89,7 +89,7 @@ export function readSceneFile(text: string, { ath, contacts, now }: Surroundings
   return { items, nodeCount: nodes.size, missing: links.map(({ to }) => to).filter(to => !entries.has(to)) };
 }
 
-export function getContactId(name: string, contacts: readonly StudioContact[]): string {
+function getContactId(name: string, contacts: readonly StudioContact[]): string {
   if (!name) return 'narrator';
   if (isPlayer(name)) return playerOf(contacts)?.id ?? 'player';
   const plain = name.toLowerCase();

@@ -90,7 +90,10 @@ export class SceneTexts {
     console.log(`Imported ${items.length} steps from ${nodeCount} nodes.`);
     const message = 'Scene imported successfully!';
     const toast = await this.overlays.createToast({
-      ...{ cssClass: 'BLM__TOAST', position: 'top', message, duration: TOAST_MS },
+      cssClass: 'BLM__TOAST',
+      position: 'top',
+      message,
+      duration: TOAST_MS,
     });
     await toast.present();
   }

@@ -9,13 +9,17 @@ export interface Area {
 }
 
 export const areaOf = ({ leftInt, topInt }: GraphNode): Area => ({
-  ...{ left: leftInt, top: topInt },
-  ...{ right: leftInt + COLUMN_PX, bottom: topInt + LEVEL_PX },
+  left: leftInt,
+  top: topInt,
+  right: leftInt + COLUMN_PX,
+  bottom: topInt + LEVEL_PX,
 });
 
 export const around = (a: Area, b: Area): Area => ({
-  ...{ left: Math.min(a.left, b.left), top: Math.min(a.top, b.top) },
-  ...{ right: Math.max(a.right, b.right), bottom: Math.max(a.bottom, b.bottom) },
+  left: Math.min(a.left, b.left),
+  top: Math.min(a.top, b.top),
+  right: Math.max(a.right, b.right),
+  bottom: Math.max(a.bottom, b.bottom),
 });
 
 export const touches = (a: Area, b: Area): boolean =>

@@ -67,7 +67,10 @@ export class BranchGraphPanel {
     const focused = this.graph.focusedNodeId();
     const near = this.graph.graphNodes().filter(node => node.i === focused || touches(areaOf(node), sight));
     return near.map(node => ({
-      ...{ node, i: node.i, nr: numbers.get(node.i), signs: signsOf(node) },
+      node,
+      i: node.i,
+      nr: numbers.get(node.i),
+      signs: signsOf(node),
       speaker: this.speakers.of(node.c),
     }));
   });
@@ -93,8 +96,10 @@ export class BranchGraphPanel {
       edge => Math.round(edge / this.zoom() / AROUND_PX) * AROUND_PX,
     );
     this.sight.set({
-      ...{ left: left - AROUND_PX, top: top - AROUND_PX },
-      ...{ right: right + AROUND_PX, bottom: bottom + AROUND_PX },
+      left: left - AROUND_PX,
+      top: top - AROUND_PX,
+      right: right + AROUND_PX,
+      bottom: bottom + AROUND_PX,
     });
   }
 

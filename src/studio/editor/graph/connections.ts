@@ -31,7 +31,8 @@ function connect(from: GraphNode, to: GraphNode): GraphConnection {
   const start = from.topInt + BOX_HEIGHT_PX;
   const [across, down] = [to.leftInt - from.leftInt, to.topInt - start];
   return {
-    ...{ from: from.i, to: to.i },
+    from: from.i,
+    to: to.i,
     left: `${from.leftInt + MIDDLE_PX}px`,
     top: `${start}px`,
     width: `${Math.hypot(across, down)}px`,

@@ -9,7 +9,8 @@ import { graph_findPrevious, neighbour } from './ways';
 const WINDOW_PX = 1_440;
 const line = (i: string, n: string, more: Partial<StudioItem> = {}): StudioItem => ({ i, n, m: i, ...more });
 const fork = (i: string, ...ways: [string, string][]): StudioItem => ({
-  ...{ i, spl: true },
+  i,
+  spl: true,
   o: ways.map(([option, n]) => ({ i: option, n, m: option })),
 });
 const nodesOf = (...items: StudioItem[]) => layOut(items, WINDOW_PX)!.nodes;
@@ -24,8 +25,11 @@ it('puts the start on top and each answer in a column of its own', () => {
 it('leaves room for all that stands below', () => {
   const below = fork('g', ['d', ''], ['e', ''], ['h', '']);
   expect(placesOf(start('f'), fork('f', ['b', 'g'], ['c', '']), below)).toMatchObject({
-    ...{ b: [1, -0.5], c: [1, 1.5] },
-    ...{ d: [2, -1.5], e: [2, -0.5], h: [2, 0.5] },
+    b: [1, -0.5],
+    c: [1, 1.5],
+    d: [2, -1.5],
+    e: [2, -0.5],
+    h: [2, 0.5],
   });
 });
 

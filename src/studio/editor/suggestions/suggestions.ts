@@ -204,8 +204,12 @@ export class Suggestions {
 
   private async showWorking(): Promise<void> {
     const toast = await this.overlays.createToast({
-      ...{ cssClass: 'BLM__TOAST', color: 'primary', message: 'Working...', duration: TOAST_MS },
-      ...{ position: 'bottom', positionAnchor: this.field.composer },
+      cssClass: 'BLM__TOAST',
+      color: 'primary',
+      message: 'Working...',
+      duration: TOAST_MS,
+      position: 'bottom',
+      positionAnchor: this.field.composer,
     });
     await toast.present();
   }

@@ -37,7 +37,9 @@ export class Companions {
     const inputs = {
       projectId: desk.projectId(),
       sceneId: desk.sceneId(),
-      ...{ item, asModal: true, mode },
+      item,
+      asModal: true,
+      mode,
       pushStep: (changed: StudioItem) => this.changeText(changed),
     };
     const label = mode === 'chat' ? texts.chat : texts.comments;

@@ -111,7 +111,10 @@ export class ContextPage {
   private async toast(header: string): Promise<void> {
     const close = { icon: iconFile('close-outline'), side: 'start' as const, role: 'cancel' };
     const toast = await this.overlays.createToast({
-      ...{ cssClass: 'BLM__TOAST', position: 'top', header, duration: TOAST_MS },
+      cssClass: 'BLM__TOAST',
+      position: 'top',
+      header,
+      duration: TOAST_MS,
       buttons: [{ ...close, htmlAttributes: { 'aria-label': this.texts.close } }],
     });
     await toast.present();

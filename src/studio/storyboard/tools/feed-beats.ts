@@ -15,8 +15,8 @@ import { isMarker, type BranchMarker, type StoryboardNode, type StudioContact, t
 import { numberedScenes, type Range } from './numbered-scenes';
 
 /** The feed of the storyboard's own button, and its language. */
-export const BEATS_FEED = 'shb2';
-export const BEATS_LANGUAGE = 'EN';
+const BEATS_FEED = 'shb2';
+const BEATS_LANGUAGE = 'EN';
 const COVER = 'lkh1.jpg';
 const NEXT_BEAT = 100;
 
@@ -73,8 +73,14 @@ export class FeedBeats {
     const last = Math.max(0, ...all.map(({ data }) => data.prog ?? 0));
     const prog = Number(digits) || last + NEXT_BEAT;
     const beat = {
-      ...{ t: title, cid: contact.id, n: contact.n ?? '', pic: contact.im ?? '', ...teaser, prog },
-      ...{ hck: !!info.hck, conds },
+      t: title,
+      cid: contact.id,
+      n: contact.n ?? '',
+      pic: contact.im ?? '',
+      ...teaser,
+      prog,
+      hck: !!info.hck,
+      conds,
     };
     const places = [
       ...(released.some(({ id }) => id === info.i) ? [folder('public')] : []),
@@ -88,7 +94,12 @@ export class FeedBeats {
     const cover = messages.find(({ t }) => t?.startsWith('IMG: '))?.t;
     await this.documents.set([...folder('drafts'), info.i], {
       ...beat,
-      ...{ i: info.i, scn: info.i, prj: info.i.split('_')[0], nr: Math.floor(prog / NEXT_BEAT), feed, time: '---' },
+      i: info.i,
+      scn: info.i,
+      prj: info.i.split('_')[0],
+      nr: Math.floor(prog / NEXT_BEAT),
+      feed,
+      time: '---',
       ...(cover && { cov: `${cover.slice('IMG: '.length)}.jpg` }),
     });
     console.log('===> BEAT created in DRAFTS');

@@ -10,11 +10,20 @@ import { Maintenance } from './maintenance';
 import { dialogOf, reportOf } from './reports';
 
 const scene = (id: string, n: string, more: Partial<StudioScene> = {}): StudioScene => ({
-  ...{ id, t: id, n, s: false, sce: true, que: false },
+  id,
+  t: id,
+  n,
+  s: false,
+  sce: true,
+  que: false,
   ...more,
 });
 const marker = (id: string, k: string, isTrue: string, isFalse: string): BranchMarker => ({
-  ...{ id, k, s: false, que: true, chs: '1000' },
+  id,
+  k,
+  s: false,
+  que: true,
+  chs: '1000',
   o: [
     { i: '1000', v: 'true', n: isTrue },
     { i: '2000', v: 'false', n: isFalse },
