@@ -1,6 +1,6 @@
 /** Stories for two: whatever the players answer, neither waits for ever. */
 import { expect, it, vi } from 'vitest';
-import { Phone } from '../../src/engine/coop/testing/phone';
+import { PartnerPhone } from '../../src/engine/coop/testing/partner-phone';
 import { testBackend } from '../../src/testing/backend';
 import { pairs } from '../catalogue/pairs';
 import { shippedDocuments } from '../compile';
@@ -87,15 +87,15 @@ it.each(Object.keys(pairs))('%s comes to its end for both, whatever they answer'
 
 it('lets two phones play Farshore to its end', async () => {
   const backend = testBackend({ documents: DOCUMENTS });
-  const ada = await Phone.of(backend, 'Ada', { usr_gender: 'female' });
-  const bea = await Phone.of(backend, 'Bea');
+  const ada = await PartnerPhone.of(backend, 'Ada', { usr_gender: 'female' });
+  const bea = await PartnerPhone.of(backend, 'Bea');
   const { run: code } = await ada.coop.create('far', 'a');
   await bea.coop.join(code, 'far');
-  const runOf = async (phone: Phone) => (await phone.coop.list('far'))[0];
+  const runOf = async (phone: PartnerPhone) => (await phone.coop.list('far'))[0];
   await vi.waitFor(async () => expect((await runOf(ada)).partner?.n).toBe('Bea'));
 
   const said: string[][] = [];
-  const play = async (phone: Phone, scenes: readonly string[], answers: string[]) => {
+  const play = async (phone: PartnerPhone, scenes: readonly string[], answers: string[]) => {
     await phone.engine.COOP_start(await runOf(phone));
     for (const name of scenes) {
       const id = `far${name.replace('_', `${code}_`)}`;

@@ -26,7 +26,7 @@ export class UserService {
 
   private readonly deviceAccount = methodsOnDemand(() => import('./device-account').then(m => m.DeviceAccount));
   private readonly prompt = methodsOnDemand(() => import('./sign-in-prompt').then(m => m.SignInPrompt));
-  private readonly leaving = methodsOnDemand(() => import('./leaving').then(m => m.Leaving));
+  private readonly leaving = methodsOnDemand(() => import('./leaving-account').then(m => m.LeavingAccount));
   private readonly providers = methodsOnDemand(() => import('./signin/provider-sign-in').then(m => m.ProviderSignIn));
   private readonly passwords = methodsOnDemand(() => import('./signin/password-sign-in').then(m => m.PasswordSignIn));
   private readonly linking = methodsOnDemand(() => import('./signin/linking').then(m => m.Linking));

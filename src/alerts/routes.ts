@@ -1,7 +1,7 @@
 import { Type } from '@angular/core';
 import { Route, Routes } from '@angular/router';
 
-const loadComponent = () => import('./card-page').then(m => m.CardPage);
+const loadComponent = () => import('./alert-card-page').then(m => m.AlertCardPage);
 
 function shows(card: () => Promise<Type<unknown>>): Omit<Route, 'path'> {
   return { loadComponent, resolve: { card }, data: { dock: true } };

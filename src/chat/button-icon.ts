@@ -4,7 +4,7 @@ import { ChatState } from './ahead';
 import { Conversation } from './conversation';
 import type { SendButtonIcon } from './footer/main-button';
 import { Scrolling } from './scrolling';
-import { Skipping } from './skipping';
+import { ChatSkipping } from './chat-skipping';
 
 /** So long each one stays. */
 const STAYS_MS = 1_000;
@@ -13,7 +13,7 @@ const STAYS_MS = 1_000;
 export class ButtonIcon {
   private readonly conversation = inject(Conversation);
   private readonly scrolling = inject(Scrolling);
-  private readonly skipping = inject(Skipping);
+  private readonly skipping = inject(ChatSkipping);
 
   readonly sendButtonIconState = signal<SendButtonIcon>('ready');
   readonly desiredSendButtonIconState = computed(() =>

@@ -9,13 +9,13 @@ import { IabService } from '../shell/iab';
 import { NavigationService } from '../shell/navigation';
 import { TelemetryService } from '../shell/telemetry';
 import { VibrationService } from '../shell/vibration';
-import { Links } from './links';
+import { ChatLinks } from './chat-links';
 
 @Injectable({ providedIn: 'root' })
 export class Cards {
   private readonly engine = inject(EngineService);
   private readonly iab = inject(IabService);
-  private readonly links = inject(Links);
+  private readonly links = inject(ChatLinks);
   private readonly navigation = inject(NavigationService);
   private readonly telemetry = inject(TelemetryService);
   private readonly vibration = inject(VibrationService);

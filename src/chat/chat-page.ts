@@ -64,14 +64,14 @@ import { gameOverLine } from './game-over-lines';
 import { Games } from './games';
 import { Glossary } from './glossary';
 import { History } from './history';
-import { Leaving } from './leaving';
-import { Links } from './links';
+import { LeavingChat } from './leaving-chat';
+import { ChatLinks } from './chat-links';
 import { ChatLine } from './list/chat-line';
 import { LOOK_MARKERS, lookOf } from './look';
 import { Media } from './media';
 import { NotificationPrompt } from './notification-prompt';
 import { Partner } from './partner';
-import { People } from './people';
+import { ChatPeople } from './chat-people';
 import { Planning } from './planning';
 import { Playback } from './playback';
 import { Questions } from './questions';
@@ -79,7 +79,7 @@ import { Restarts } from './scene-restart';
 import { SceneEnds } from './scene-ends';
 import { Scrolling } from './scrolling';
 import { Setup } from './setup';
-import { Skipping } from './skipping';
+import { ChatSkipping } from './chat-skipping';
 import { Staged } from './staged';
 
 @Component({
@@ -104,10 +104,10 @@ import { Staged } from './staged';
     Endings,
     Games,
     History,
-    Leaving,
+    LeavingChat,
     NotificationPrompt,
     Partner,
-    People,
+    ChatPeople,
     Planning,
     Playback,
     PreviewLanguage,
@@ -115,7 +115,7 @@ import { Staged } from './staged';
     Restarts,
     Scrolling,
     Setup,
-    Skipping,
+    ChatSkipping,
     Staged,
   ],
   host: { '(document:keydown)': 'staged.previewMockChatLanguage($event)' },
@@ -129,9 +129,9 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   protected readonly decisions = inject(Decisions);
   protected readonly endings = inject(Endings);
   protected readonly scrolling = inject(Scrolling);
-  private readonly skipping = inject(Skipping);
+  private readonly skipping = inject(ChatSkipping);
   private readonly games = inject(Games);
-  protected readonly people = inject(People);
+  protected readonly people = inject(ChatPeople);
   protected readonly staged = inject(Staged);
   private readonly partner = inject(Partner);
   protected readonly arrivals = inject(Arrivals);
@@ -143,9 +143,9 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   private readonly ends = inject(SceneEnds);
   private readonly media = inject(Media);
   private readonly cards = inject(Cards);
-  private readonly links = inject(Links);
+  private readonly links = inject(ChatLinks);
   private readonly glossary = inject(Glossary);
-  private readonly leavings = inject(Leaving);
+  private readonly leavings = inject(LeavingChat);
   private readonly hifi = inject(HifiService);
   private readonly vibration = inject(VibrationService);
   private readonly events = inject(EventsService);
@@ -291,7 +291,7 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   openSkipSheet = () => this.games.openSkipSheet();
   closeSkipSheet = () => this.games.closeSkipSheet();
   dismissSkipSheet = () => this.games.dismissSkipSheet();
-  processSkip: Skipping['processSkip'] = moved => this.skipping.processSkip(moved);
+  processSkip: ChatSkipping['processSkip'] = moved => this.skipping.processSkip(moved);
   restartScene = () => this.restarts.restartScene();
   restartEcho = () => this.restarts.restartEcho();
 
@@ -314,9 +314,9 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
 
   // People, and other screens
 
-  pushContact: People['pushContact'] = contact => this.people.pushContact(contact);
+  pushContact: ChatPeople['pushContact'] = contact => this.people.pushContact(contact);
   presentMainProfile = () => this.people.presentMainProfile();
-  presentProfile: People['presentProfile'] = contact => this.people.presentProfile(contact);
+  presentProfile: ChatPeople['presentProfile'] = contact => this.people.presentProfile(contact);
   selectWallpaper = () => this.people.selectWallpaper();
   loadWallpaper = () => this.people.loadWallpaper();
   askForNotificationsWhenIdle = () => this.prompt.askForNotificationsWhenIdle();
@@ -332,8 +332,8 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   openAlbumInStore: Media['openAlbumInStore'] = song => this.media.openAlbumInStore(song);
 
   getContent: Cards['getContent'] = message => this.cards.getContent(message);
-  openLink: Links['openLink'] = link => this.links.openLink(link);
-  launchLink: Links['launchLink'] = link => this.links.launchLink(link);
+  openLink: ChatLinks['openLink'] = link => this.links.openLink(link);
+  launchLink: ChatLinks['launchLink'] = link => this.links.launchLink(link);
   presentGlossar: Glossary['presentGlossar'] = message => this.glossary.presentGlossar(message);
 
   pushInfo = () => this.leavings.pushInfo();

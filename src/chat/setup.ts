@@ -15,7 +15,7 @@ import { Planning } from './planning';
 import { SceneEnds } from './scene-ends';
 import { Scrolling } from './scrolling';
 import { SentAnswer } from './sent-answer';
-import { Skipping } from './skipping';
+import { ChatSkipping } from './chat-skipping';
 
 const MUSIC_AFTER_MS = 3_000;
 
@@ -26,7 +26,7 @@ export class Setup {
   private readonly history = inject(History);
   private readonly scrolling = inject(Scrolling);
   private readonly endings = inject(Endings);
-  private readonly skipping = inject(Skipping);
+  private readonly skipping = inject(ChatSkipping);
   private readonly ends = inject(SceneEnds);
   private readonly looks = inject(ContactLooks);
   private readonly sent = inject(SentAnswer);

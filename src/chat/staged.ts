@@ -12,7 +12,7 @@ import { EventsService } from '../platform/events';
 import { PreviewLanguage } from '../shell/preview-language';
 import { Conversation } from './conversation';
 import { Endings } from './endings';
-import { People } from './people';
+import { ChatPeople } from './chat-people';
 import { Scrolling } from './scrolling';
 import { Setup } from './setup';
 
@@ -23,7 +23,7 @@ export class Staged {
   private readonly conversation = inject(Conversation);
   private readonly setups = inject(Setup);
   private readonly endings = inject(Endings);
-  private readonly people = inject(People);
+  private readonly people = inject(ChatPeople);
   private readonly scrolling = inject(Scrolling);
   private readonly preview = inject(PreviewLanguage);
   private readonly varias = inject(VariasService);

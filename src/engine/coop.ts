@@ -15,10 +15,10 @@ export class CoopService {
   private readonly runs = inject(CoopRuns);
   private readonly auth = inject(Auth);
 
-  private readonly seats = methodsOnDemand(() => import('./coop/seats').then(m => m.Seats));
+  private readonly seats = methodsOnDemand(() => import('./coop/run-seats').then(m => m.RunSeats));
   private readonly exchange = methodsOnDemand(() => import('./coop/exchange').then(m => m.CoopExchange));
   private readonly calls = methodsOnDemand(() => import('./coop/calls').then(m => m.Calls));
-  private readonly presence = methodsOnDemand(() => import('./coop/presence').then(m => m.Presence));
+  private readonly presence = methodsOnDemand(() => import('./coop/run-presence').then(m => m.RunPresence));
   private readonly picture = methodsOnDemand(() => import('./coop/my-picture').then(m => m.MyPicture));
 
   /** Completes once the runs of this phone are read. */

@@ -3,7 +3,7 @@ import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
 import { CoopService } from '../engine/coop';
 import { DUO } from '../engine/coop/testing/duo';
-import { Phone } from '../engine/coop/testing/phone';
+import { PartnerPhone } from '../engine/coop/testing/partner-phone';
 import { EngineService } from '../engine/engine';
 import { Message } from '../engine/story-format';
 import { ANNA, asks, BEN, says, sceneOf, to } from '../engine/testing/tiny-stories';
@@ -152,7 +152,7 @@ describe('the page of a story for two', () => {
     await backend.player.auth.signInAnonymously();
     const coop = TestBed.inject(CoopService);
     const run = await coop.create('duo', 'b');
-    const bea = await Phone.of(backend, 'Bea');
+    const bea = await PartnerPhone.of(backend, 'Bea');
     await bea.coop.join(run.run, 'duo');
     await vi.waitFor(() => expect(run.partner?.n).toBe('Bea'));
     if (isStarted) await TestBed.inject(EngineService).COOP_start(run);

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { DocumentError, Documents } from '../../platform/documents';
 import { testBackend, TestBackend } from '../../testing/backend';
-import { adaHasPlayed, Phone } from '../testing/phone';
+import { adaHasPlayed, OwnPhone } from '../testing/own-phone';
 
 const copyOf = (backend: TestBackend, uid: string, key: string) =>
   backend.read(`sync/${uid}/vars_s/${key}`)?.['v'] ?? backend.read(`sync/${uid}/vars_a/${key}`)?.['v'];
@@ -21,7 +21,7 @@ describe('the second phone of a player', () => {
     expect(first.reloads).toBe(1);
 
     const own = { sys_tickets: '10', sys_shards: '40', stt_lang: 'DE', kst2_std: 'true', lkh1_ign: 'true' };
-    const second = new Phone(backend, own).start();
+    const second = new OwnPhone(backend, own).start();
     await second.settled();
     await second.signIn();
     expect(second.uid).toBe(first.uid);
@@ -117,7 +117,7 @@ it('keeps what another phone has won while one that was offline wins and sends a
 it('signs in also while the phone is still busy with the account that it had until now', async () => {
   const backend = testBackend();
   const first = await adaHasPlayed(backend, { usr_name: 'Ada' });
-  const second = new Phone(backend, { tree: 'oak' }).start();
+  const second = new OwnPhone(backend, { tree: 'oak' }).start();
   const documents = TestBed.inject(Documents);
   const send = documents.batch.bind(documents);
   let goOn = () => {};
@@ -138,7 +138,7 @@ describe('the place in a story', () => {
   it('is the further one after a sign-in, but a story begun anew on one phone is so on the other', async () => {
     const backend = testBackend();
     const first = await adaHasPlayed(backend, { sys_prog_kst: '100', sys_prog_shb: '300', sys_prog_tale: '50' });
-    const second = new Phone(backend, { sys_prog_kst: '2000', sys_prog_shb: '20' }).start();
+    const second = new OwnPhone(backend, { sys_prog_kst: '2000', sys_prog_shb: '20' }).start();
     await second.settled();
     await second.signIn();
     await second.settled();
@@ -155,7 +155,7 @@ describe('a sign-in that breaks off', () => {
   it.each(['list', 'batch'] as const)('at its "%s" says so, and is ended by the next start', async step => {
     const backend = testBackend();
     const first = await adaHasPlayed(backend, { sys_tickets: '25', usr_name: 'Ada' });
-    const second = new Phone(backend, { sys_tickets: '10', usr_name: 'Bea', tree: 'oak' }).start();
+    const second = new OwnPhone(backend, { sys_tickets: '10', usr_name: 'Bea', tree: 'oak' }).start();
     await second.settled();
     const broken = vi.spyOn(TestBed.inject(Documents), step).mockImplementation(async () => {
       backend.cut();

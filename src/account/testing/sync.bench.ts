@@ -1,6 +1,6 @@
 /** Measures "Sync now" with a year of play behind the player. Run by `tools/bench/sync.ts`. */
 import { testBackend } from '../../testing/backend';
-import { adaHasPlayed, Phone } from './phone';
+import { adaHasPlayed, OwnPhone } from './own-phone';
 
 const VARIABLES = 10_000;
 const SLOW_MS = 100;
@@ -24,7 +24,7 @@ it('measures', { timeout: 300_000 }, async () => {
     phone.start();
     await phone.settled();
     backend.answersAfterMs = delay;
-    const sync = (on: Phone) => () => on.user.sync(on.uid, true, true, false, false, true);
+    const sync = (on: OwnPhone) => () => on.user.sync(on.uid, true, true, false, false, true);
     const answers = delay ? `, answers take ${delay} ms` : '';
     print(`"Sync now" with ${VARIABLES} variables, first time${answers}`, await seconds(sync(phone)));
     print(`"Sync now" with ${VARIABLES} variables, once more${answers}`, await seconds(sync(phone)));

@@ -8,7 +8,7 @@ import { SignalService } from '../../shell/signal';
 import { TestBackend, testBackend } from '../../testing/backend';
 import { CouponService } from '../coupon';
 import { LegacyService } from '../legacy';
-import { adaHasPlayed, Phone } from '../testing/phone';
+import { adaHasPlayed, OwnPhone } from '../testing/own-phone';
 import { DeviceMigration } from './device-migration';
 
 const HOUR_MS = 3_600_000;
@@ -17,7 +17,7 @@ afterEach(() => vi.dynamicImportSettled());
 
 describe('moving to a new phone', () => {
   /** The player's mail is confirmed. */
-  function transfer(phone: Phone): DeviceMigration {
+  function transfer(phone: OwnPhone): DeviceMigration {
     phone.start();
     const auth = TestBed.inject(Auth);
     vi.spyOn(auth, 'reload').mockImplementation(async () => ({ ...auth.user()!, emailVerified: true }));
@@ -28,9 +28,9 @@ describe('moving to a new phone', () => {
     return TestBed.inject(DeviceMigration);
   }
 
-  async function twoPhones(backend: TestBackend, variables: Record<string, unknown>): Promise<[Phone, Phone]> {
+  async function twoPhones(backend: TestBackend, variables: Record<string, unknown>): Promise<[OwnPhone, OwnPhone]> {
     const first = await adaHasPlayed(backend, variables);
-    const second = new Phone(backend, {}).start();
+    const second = new OwnPhone(backend, {}).start();
     await second.settled();
     await second.signIn();
     return [first, second];
@@ -99,7 +99,7 @@ describe('a promo code', () => {
     'coupons/ferry': { uses: 1, gives: [{ m: 'var', v: 'boat:red:blue' }] },
   };
 
-  async function redeemer(phone: Phone): Promise<(code: string) => Promise<string>> {
+  async function redeemer(phone: OwnPhone): Promise<(code: string) => Promise<string>> {
     phone.start();
     await TestBed.inject(Auth).ready();
     let said = '';
@@ -130,7 +130,7 @@ describe('a promo code', () => {
   it('cannot be read by players, and asks nobody while there is no connection', async () => {
     const backend = testBackend({ documents: coupons });
     await expect(backend.player.documents.get(['coupons', 'lamp'])).rejects.toThrow('No right');
-    const redeem = await redeemer(new Phone(backend));
+    const redeem = await redeemer(new OwnPhone(backend));
     const ask = vi.spyOn(TestBed.inject(Functions), 'get');
     await redeem('');
     const network = TestBed.inject(SignalService);

@@ -15,7 +15,7 @@ import { Conversation } from '../conversation';
 import { Decisions } from '../decisions';
 import { Games } from '../games';
 import { Partner } from '../partner';
-import { Skipping } from '../skipping';
+import { ChatSkipping } from '../chat-skipping';
 import { Look } from '../look';
 import { MainButton } from './main-button';
 import { SendFuse } from './send-fuse';
@@ -62,7 +62,7 @@ import { StateLine, stateLineKind } from './state-line';
 export class ChatFooter {
   protected readonly conversation = inject(Conversation);
   protected readonly decisions = inject(Decisions);
-  protected readonly skipping = inject(Skipping);
+  protected readonly skipping = inject(ChatSkipping);
   protected readonly games = inject(Games);
   protected readonly partner = inject(Partner);
   protected readonly sendButtonIconState = inject(ButtonIcon).sendButtonIconState;

@@ -27,7 +27,7 @@ it('shows what an author has published for everybody', async () => {
   await publish('fog_bell', { ty: 'echo', t: 'Bell', prj: 'fog' });
   const screen = await openScreen(AuthorPage);
   await expect.poll(screen.text).toContain('Writes at night.');
-  const rows = () => screen.all('app-book-row button');
+  const rows = () => screen.all('app-story-row button');
   const books = () => rows().map(row => row.querySelector('app-book + span')!.textContent!.trim());
   expect(books()).toEqual(['Fog', 'Bell']);
   expect(screen.text()).toContain('Noch keine Serien');

@@ -10,7 +10,7 @@ import { Documents, isPathSegment } from '../../platform/documents';
 import { NavigationService } from '../../shell/navigation';
 import { AuthorService } from '../../studio/model/author';
 import type { WithId } from '../../studio/model/live-list';
-import { BookRow } from '../../studio/pages/project/book-row';
+import { StoryRow } from '../../studio/pages/project/story-row';
 import { authorPlace } from '../../studio/places';
 import { RequestForm } from '../friends/request-form';
 import type { AuthorExport } from '../records';
@@ -20,7 +20,7 @@ import { type ShownAuthor, watchAuthor } from './shown-author';
 @Component({
   selector: 'app-author',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PageComponent, LoadingComponent, IconComponent, BookRow, RequestForm, Monogram],
+  imports: [PageComponent, LoadingComponent, IconComponent, StoryRow, RequestForm, Monogram],
   templateUrl: 'author-page.html',
   styleUrl: 'author-page.scss',
 })

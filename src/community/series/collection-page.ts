@@ -6,7 +6,7 @@ import { LoadingComponent, watching } from '../../kit/loading';
 import { PageComponent } from '../../kit/page';
 import { Documents } from '../../platform/documents';
 import { NavigationService } from '../../shell/navigation';
-import { BookRow } from '../../studio/pages/project/book-row';
+import { StoryRow } from '../../studio/pages/project/story-row';
 import { inOrderOfArrival } from '../arrival';
 import { PosterHead } from '../catalogue/poster-head';
 import { type Series, watchSeries } from './watch-series';
@@ -14,7 +14,7 @@ import { type Series, watchSeries } from './watch-series';
 @Component({
   selector: 'app-collection',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PageComponent, LoadingComponent, PosterHead, BookRow],
+  imports: [PageComponent, LoadingComponent, PosterHead, StoryRow],
   templateUrl: './collection-page.html',
   styles: `
     p,

@@ -15,7 +15,7 @@ import { NavigationService } from '../../shell/navigation';
 import { AuthorService } from '../../studio/model/author';
 import type { WithId } from '../../studio/model/live-list';
 import { Storing } from '../../studio/model/storing';
-import { BookRow } from '../../studio/pages/project/book-row';
+import { StoryRow } from '../../studio/pages/project/story-row';
 import { TitleCard } from '../../studio/pages/project/title-card';
 import { SlidingRow } from '../../studio/pages/sliding-row';
 import { cataloguePlace, collectionExportOf, collectionPlace, projectPlace } from '../../studio/places';
@@ -29,7 +29,7 @@ const COVER_OF_NEW_PROJECT = '_cugc_cov14.jpg';
 @Component({
   selector: 'app-collectionadmin',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PageComponent, LoadingComponent, CardRow, IconComponent, TitleCard, SlidingRow, BookRow],
+  imports: [PageComponent, LoadingComponent, CardRow, IconComponent, TitleCard, SlidingRow, StoryRow],
   templateUrl: './collectionadmin-page.html',
   styleUrl: './collectionadmin-page.scss',
 })

@@ -12,13 +12,13 @@ import { NavigationService } from '../../shell/navigation';
 import { SignalService } from '../../shell/signal';
 import { AuthorService } from '../../studio/model/author';
 import { Storing } from '../../studio/model/storing';
-import { BookRow } from '../../studio/pages/project/book-row';
+import { StoryRow } from '../../studio/pages/project/story-row';
 import { SlidingRow } from '../../studio/pages/sliding-row';
 
 @Component({
   selector: 'app-collections',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PageComponent, CardRow, SlidingRow, BookRow, IonSpinner],
+  imports: [PageComponent, CardRow, SlidingRow, StoryRow, IonSpinner],
   template: `
     <blm-page title="Deine Serien">
       @if (!author.collectionsLoaded) {
@@ -35,7 +35,7 @@ import { SlidingRow } from '../../studio/pages/sliding-row';
         />
         @for (series of author.collections; track series.id) {
           <app-sliding-row action="Löschen" (acted)="promptDeleteCollection(series.id)">
-            <app-book-row class="series" [story]="series" (opened)="pushCollection(series.id)" />
+            <app-story-row class="series" [story]="series" (opened)="pushCollection(series.id)" />
           </app-sliding-row>
         } @empty {
           <p>Du hast noch keine Serien.</p>

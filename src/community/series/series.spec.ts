@@ -39,7 +39,7 @@ async function aSeries() {
 }
 
 const titles = ({ all }: { all(selector: string): HTMLElement[] }) =>
-  all('app-book-row app-book + span').map(({ firstChild }) => firstChild!.textContent!.trim());
+  all('app-story-row app-book + span').map(({ firstChild }) => firstChild!.textContent!.trim());
 
 it('begins a series, and deletes it with all that links to it', async () => {
   const { backend, uid, read } = await aSeries();
@@ -156,7 +156,7 @@ it('shows readers the stories in their order, and leaves them there', async () =
   await put(collectionPlace('lost', 'projects', 'one'), { id: 'one', o: 9 });
   await put(projectPlace('two'), { n: 'Zwei' });
   await expect.poll(() => titles(screen)).toEqual(['ONE', 'Zwei', 'THREE']);
-  screen.all('app-book-row button')[0].click();
+  screen.all('app-story-row button')[0].click();
   expect(push.mock.calls).toEqual([['one', 'one', 'episode']]);
 
   await backend.data.write(

@@ -27,7 +27,7 @@ import { AuthorService } from '../../studio/model/author';
 import type { WithId } from '../../studio/model/live-list';
 import { ProjectService } from '../../studio/model/project';
 import { Storing } from '../../studio/model/storing';
-import { BookRow } from '../../studio/pages/project/book-row';
+import { StoryRow } from '../../studio/pages/project/story-row';
 import { SlidingRow } from '../../studio/pages/sliding-row';
 import { cataloguePlace, challengePlace } from '../../studio/places';
 import { type CatalogueEntry, isScene, type StudioProject, type StudioScene } from '../../studio/records';
@@ -48,7 +48,7 @@ const MORE_SUBMISSIONS = 20;
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ...[PageComponent, LoadingComponent, NoticeComponent, CardButton, CardRow, IconComponent],
-    ...[ChallengeBrief, SlidingRow, BookRow],
+    ...[ChallengeBrief, SlidingRow, StoryRow],
   ],
   templateUrl: './challenge-page.html',
   styleUrl: './challenge-page.scss',

@@ -14,7 +14,7 @@ import { StoryboardCopies } from '../storyboard-copies';
 import { personalize } from './personalize';
 import { CoopRun, isForeign } from './run';
 import { CoopRuns } from './runs';
-import { Seats } from './seats';
+import { RunSeats } from './run-seats';
 
 export type CoopStatus = 'left' | 'open' | 'playing' | 'waiting' | 'done' | 'foreign';
 
@@ -31,7 +31,7 @@ export class RunStories {
   private readonly starts = inject(SceneStarts);
   private readonly plans = inject(ScenePlans);
   private readonly variables = inject(SceneVariables);
-  private readonly seats = inject(Seats);
+  private readonly seats = inject(RunSeats);
   /** Who starts a run that is about to start gets the same scene. */
   private readonly starting = new Sharing();
 

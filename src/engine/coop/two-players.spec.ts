@@ -7,15 +7,15 @@ import { testBackend } from '../../testing/backend';
 import { says, sceneOf, to, when } from '../testing/tiny-stories';
 import { CoopRun } from './run';
 import { DUO } from './testing/duo';
-import { Phone } from './testing/phone';
+import { PartnerPhone } from './testing/partner-phone';
 
 /** A busy machine is slow and still right. */
 const eventually = (holds: () => unknown) => vi.waitFor(holds, { timeout: 30_000 });
 
 async function twoPhones() {
   const backend = testBackend({ documents: DUO });
-  const ada = await Phone.of(backend, 'Ada', { usr_gender: 'female' });
-  const bea = await Phone.of(backend, 'Bea');
+  const ada = await PartnerPhone.of(backend, 'Ada', { usr_gender: 'female' });
+  const bea = await PartnerPhone.of(backend, 'Bea');
   return { backend, ada, bea };
 }
 
@@ -30,9 +30,10 @@ async function aGame() {
   return { backend, ada, bea, code, lake, shore };
 }
 
-const runOf = async (phone: Phone): Promise<CoopRun> => (await phone.coop.list('duo'))[0];
-const statusOf = async (phone: Phone) => phone.engine.COOP_status(await runOf(phone));
-const becomes = (phone: Phone, status: string) => eventually(async () => expect(await statusOf(phone)).toBe(status));
+const runOf = async (phone: PartnerPhone): Promise<CoopRun> => (await phone.coop.list('duo'))[0];
+const statusOf = async (phone: PartnerPhone) => phone.engine.COOP_status(await runOf(phone));
+const becomes = (phone: PartnerPhone, status: string) =>
+  eventually(async () => expect(await statusOf(phone)).toBe(status));
 
 it('plays both halves to the end, and each waits once for the other', async () => {
   const { ada, bea, code, lake, shore } = await aGame();
@@ -123,8 +124,8 @@ it('takes from a partner only what belongs to the run', async () => {
 
 it('seats two players, and tells a third one why not', async () => {
   const { backend, ada, bea, code } = await aGame();
-  const cy = await Phone.of(backend, 'Cy');
-  const refused = async (phone: Phone, typed: string, story?: string) =>
+  const cy = await PartnerPhone.of(backend, 'Cy');
+  const refused = async (phone: PartnerPhone, typed: string, story?: string) =>
     phone.coop.join(typed, story).then(
       () => 'joined',
       error => error.message,

@@ -13,7 +13,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { LocalizationService } from '../../localization/localization';
-import { Carried, Hand, Player, Point } from '../frame/hand';
+import { BoardHand, Carried, Player, Point } from '../frame/board-hand';
 import { MemoryEngine, MemoryGameState } from './engine';
 import { MEMORY_ITEMS } from './levels';
 import { MemoryPicture } from './picture';
@@ -23,7 +23,7 @@ const NONE = -1;
 @Component({
   selector: 'app-memory-board',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Hand, MemoryPicture],
+  imports: [BoardHand, MemoryPicture],
   templateUrl: './board.html',
   styleUrl: './board.scss',
 })
@@ -42,7 +42,7 @@ export class MemoryBoard implements Player {
   readonly dropped = output<{ from: number; to: number }>();
 
   private readonly board = viewChild.required<ElementRef<HTMLElement>>('board');
-  private readonly hand = viewChild.required(Hand);
+  private readonly hand = viewChild.required(BoardHand);
 
   /** Where the card in the hand has lain. */
   protected readonly source = signal(NONE);

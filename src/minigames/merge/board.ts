@@ -16,7 +16,7 @@ import {
 } from '@angular/core';
 import { LocalizationService } from '../../localization/localization';
 import { cssUrl } from '../../platform/media';
-import { Carried, Hand, Player, Point } from '../frame/hand';
+import { BoardHand, Carried, Player, Point } from '../frame/board-hand';
 import { Threads } from '../frame/threads';
 import { BOARD_COLS, BOARD_ROWS, COBWEB_URLS, CUSTOMER_SLOTS } from './catalogue';
 import { MergeAnimation, MergeEngine, MergeGameState } from './engine';
@@ -46,7 +46,7 @@ const STEPS: Readonly<Record<string, readonly [columns: number, rows: number]>> 
 @Component({
   selector: 'app-merge-board',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Hand, MergePicture, Threads],
+  imports: [BoardHand, MergePicture, Threads],
   templateUrl: './board.html',
   styleUrl: './board.scss',
 })
@@ -69,7 +69,7 @@ export class MergeBoard implements Player {
   private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
   private readonly surface = viewChild.required<ElementRef<HTMLElement>>('surface');
   private readonly board = viewChild.required<ElementRef<HTMLElement>>('board');
-  private readonly hand = viewChild.required(Hand);
+  private readonly hand = viewChild.required(BoardHand);
 
   protected readonly cellSize = signal(0);
   /** The cell whose item is in the hand, and the one that it hangs over. */

@@ -39,7 +39,7 @@ import { NameSheet } from './name-sheet';
 import { PersonalizationService } from './personalization';
 import { PhotoSheet } from './photo-sheet';
 import { ProfileLook } from './profile-look';
-import { Seats } from './seats';
+import { PeopleSeats } from './people-seats';
 import { SeatsSection } from './seats-section';
 import { StatusSheet } from './status-sheet';
 
@@ -64,7 +64,7 @@ const SMALL_PHOTO = { quality: 88, width: 480 };
     StatusSheet,
     Trunk,
   ],
-  providers: [ProfileLook, Facts, Seats, Album],
+  providers: [ProfileLook, Facts, PeopleSeats, Album],
   hostDirectives: [FeltButtons],
   host: { class: 'ion-page', '[class.light]': "theme.activeThemeName === 'day'" },
   templateUrl: './me-page.html',
@@ -81,7 +81,7 @@ export class MePage implements ViewWillEnter, ViewWillLeave {
   protected readonly look = inject(ProfileLook);
   protected readonly facts = inject(Facts).facts;
   private readonly loadFacts = inject(Facts);
-  protected readonly seats = inject(Seats);
+  protected readonly seats = inject(PeopleSeats);
   protected readonly album = inject(Album);
   protected readonly localization = inject(LocalizationService);
   protected readonly texts = this.localization.texts;

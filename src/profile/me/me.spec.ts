@@ -6,11 +6,11 @@ import { LocalizationService } from '../../localization/localization';
 import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
 import { testBackend } from '../../testing/backend';
 import { Album, ALBUM_ROWS } from './album';
-import { Cast, CastGroup } from './cast';
+import { CastGroup, StoryCast } from './story-cast';
 import { PHOTO_FRAMES } from './frames';
 import { chosenOf, NAME_PLATES, NamePlate, shownView } from './looks';
 import { ProfileLook } from './profile-look';
-import { Seats } from './seats';
+import { PeopleSeats } from './people-seats';
 import { cutText, decodeUserText, encodeUserText } from './user-text';
 
 const CAST = {
@@ -39,7 +39,7 @@ function open(variables: Record<string, string> = {}, documents: Record<string, 
       { provide: SpinoffsService, useValue: catalogue },
       { provide: HomescreenService, useValue: { applets: [{ id: 'kst', icon: 'kst.jpg', route: '' }] } },
       ProfileLook,
-      Seats,
+      PeopleSeats,
       Album,
     ],
   });
@@ -70,7 +70,7 @@ describe('the seats', () => {
   it('begin with three, and take people and labels', async () => {
     const { stored } = open();
     await TestBed.inject(LocalizationService).complete();
-    const seats = TestBed.inject(Seats);
+    const seats = TestBed.inject(PeopleSeats);
     await seats.loadPicks();
     expect(seats.castGroups().map(({ story, people }) => [story, people.length])).toEqual([['Kestrine', 2]]);
     expect(seats.slots().map(({ label }) => label)).toEqual(['Best friend', 'Crush', 'Hiding something']);
@@ -92,7 +92,7 @@ describe('the seats', () => {
   it('keep their people while the cast cannot be read', async () => {
     const { backend, stored } = open({ me_people: encodeUserText('[{"k":"friend","p":"friend","c":"tobin"}]') });
     backend.cut();
-    const seats = TestBed.inject(Seats);
+    const seats = TestBed.inject(PeopleSeats);
     await seats.loadPicks();
     expect(seats.slots()[0].person).toBeNull();
     seats.addCustom('Mine');
@@ -104,8 +104,8 @@ describe('the seats', () => {
 
   it('lose nothing to who adds one before the cast has come', async () => {
     const { stored } = open({ me_people: encodeUserText('[{"k":"friend","p":"friend","c":"tobin"}]') });
-    const seats = TestBed.inject(Seats);
-    const load = vi.spyOn(TestBed.inject(Cast), 'load');
+    const seats = TestBed.inject(PeopleSeats);
+    const load = vi.spyOn(TestBed.inject(StoryCast), 'load');
     const arrived = Promise.withResolvers<CastGroup[]>();
     load.mockReturnValue(arrived.promise);
     const opening = seats.loadPicks();

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { BottomSheet } from '../../kit/bottom-sheet';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
-import { OWN_LABEL_MAX, Seats } from './seats';
+import { OWN_LABEL_MAX, PeopleSeats } from './people-seats';
 import { TextAnswer } from './text-answer';
 
 const LONG_WORD = 9;
@@ -18,7 +18,7 @@ const LONG_WORD = 9;
 export class SeatsSection {
   protected readonly localization = inject(LocalizationService);
   protected readonly texts = this.localization.texts;
-  protected readonly seats = inject(Seats);
+  protected readonly seats = inject(PeopleSeats);
   protected readonly customMax = OWN_LABEL_MAX;
 
   /** A single long word keeps to its line in smaller letters. */

@@ -1,7 +1,7 @@
 /** The sheets over the page: words, title, paper, and a page that is torn out. */
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { NewEntry, SCRAPBOOK_CAPTION_MAX, SCRAPBOOK_TEXT_MAX, ScrapbookEntry, ScrapbookLeaf } from './entries';
-import { Hand } from './hand';
+import { PieceHand } from './piece-hand';
 import { Leaves } from './leaves';
 import { cut, ScrapbookService } from './scrapbook';
 
@@ -18,7 +18,7 @@ export interface WriteSheet {
 export class Editing {
   private readonly scrapbook = inject(ScrapbookService);
   private readonly leaves = inject(Leaves);
-  private readonly hand = inject(Hand);
+  private readonly hand = inject(PieceHand);
 
   readonly titleSheet = signal<ScrapbookLeaf | null>(null);
   readonly paperSheet = signal<ScrapbookLeaf | null>(null);

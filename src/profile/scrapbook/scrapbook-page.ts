@@ -30,13 +30,13 @@ import { hideSplash } from '../../shell/launch-cover';
 import { VibrationService } from '../../shell/vibration';
 import { Chrome } from './chrome';
 import { Editing } from './editing';
-import { Hand } from './hand';
+import { PieceHand } from './piece-hand';
 import { Leaves, LeafView, ScrapbookPiece } from './leaves';
-import { People } from './people';
-import { addressOf } from './pieces/link-card';
+import { PiecePeople } from './piece-people';
+import { addressOf } from './pieces/link-print';
 import { Piece } from './pieces/piece';
 import { ScrapbookService } from './scrapbook';
-import { Sharing } from './sharing';
+import { PageSharing } from './page-sharing';
 import { PaperSheet } from './sheets/paper-sheet';
 import { TearSheet } from './sheets/tear-sheet';
 import { TitleSheet } from './sheets/title-sheet';
@@ -67,7 +67,7 @@ const SWIPE_SLANT = 1.3;
     ToolFrame,
     WriteSheetCard,
   ],
-  providers: [Chrome, Editing, Hand, Leaves, People, Sharing, Songs],
+  providers: [Chrome, Editing, PieceHand, Leaves, PiecePeople, PageSharing, Songs],
   templateUrl: './scrapbook-page.html',
   styleUrl: './scrapbook-page.scss',
   host: { '(click)': 'feel($event)' },
@@ -76,11 +76,11 @@ export class ScrapbookPage implements ViewWillEnter, ViewWillLeave {
   protected readonly texts = inject(LocalizationService).texts;
   protected readonly leaves = inject(Leaves);
   protected readonly chrome = inject(Chrome);
-  protected readonly hand = inject(Hand);
+  protected readonly hand = inject(PieceHand);
   protected readonly editing = inject(Editing);
-  protected readonly sharing = inject(Sharing);
+  protected readonly sharing = inject(PageSharing);
   private readonly songs = inject(Songs);
-  private readonly people = inject(People);
+  private readonly people = inject(PiecePeople);
   private readonly scrapbook = inject(ScrapbookService);
   private readonly homescreen = inject(HomescreenService);
   private readonly vibration = inject(VibrationService);

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
-import { adaHasPlayed } from '../../account/testing/phone';
+import { adaHasPlayed } from '../../account/testing/own-phone';
 import { VariasService } from '../../shell/variables/varias';
 import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
 import { EventsService } from '../../platform/events';

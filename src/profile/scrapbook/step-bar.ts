@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, inject, output } from '@angular/cor
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import type { Texts } from '../../localization/english';
-import { Step } from './hand';
+import { Step } from './piece-hand';
 
 const STEPS: readonly { icon: string; label: keyof Texts; step: Step }[] = [
   { icon: 'arrow-left', label: 'scrapbook_left', step: { x: -2 } },

@@ -2,7 +2,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
-import { Box } from './hand';
+import { Box } from './piece-hand';
 import { angleOf, scaleOf, ScrapbookPiece } from './leaves';
 
 const OUTSIDE_PX = 7;

@@ -10,13 +10,13 @@ import { aStudio } from '../testing/a-studio';
 import { choose, say, write } from '../testing/write-items';
 import { Composing } from './composing';
 import { EditorDesk } from './desk';
-import { Links } from './links';
+import { BranchLinks } from './branch-links';
 import { LiveScene } from './live-scene';
-import { Presence } from './presence';
+import { WritingPresence } from './writing-presence';
 
 /** Opens the scene, and tells what the path says. */
 async function open(items: readonly StudioItem[] = []) {
-  const studio = await aStudio([LiveScene, EditorDesk, Presence, Composing, Links]);
+  const studio = await aStudio([LiveScene, EditorDesk, WritingPresence, Composing, BranchLinks]);
   await studio.put('contacts/mara', { n: 'Mara' });
   await studio.put('contacts/user', { n: 'Du' });
   await studio.putScene('shore', { s: true }, items);
@@ -34,7 +34,7 @@ async function open(items: readonly StudioItem[] = []) {
     desk.inputText.set(text);
     await composing.sendMessage();
   };
-  return { ...studio, desk, composing, links: TestBed.inject(Links), said, send };
+  return { ...studio, desk, composing, links: TestBed.inject(BranchLinks), said, send };
 }
 
 it('writes line by line, forks, fills the waiting answer and goes on behind it', async () => {

@@ -6,7 +6,7 @@ import type { Draft } from '../draft';
 import { isQuery, isSetting, type StudioContact, type StudioItem, type StudioOption } from '../records';
 import { EditorDesk } from './desk';
 import { branched, craftItem, unbranched, type NewKind } from './new-items';
-import { Presence } from './presence';
+import { WritingPresence } from './writing-presence';
 import { PLACEHOLDERS, shortened } from './shown-path';
 
 const MOST_ITEMS = 300;
@@ -18,7 +18,7 @@ const SECOND_ANSWER = 'Option 2';
 @Injectable()
 export class Composing {
   private readonly desk = inject(EditorDesk);
-  private readonly presence = inject(Presence);
+  private readonly presence = inject(WritingPresence);
   private readonly ask = inject(Ask);
   private readonly asker = inject(DestroyRef);
   private readonly texts = inject(LocalizationService).texts;

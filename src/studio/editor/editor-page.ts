@@ -41,7 +41,7 @@ import { EditorDesk } from './desk';
 import { BranchGraph } from './graph/branch-graph';
 import { BranchGraphPanel } from './graph/branch-graph-panel';
 import { indicatorsOf } from './indicators';
-import { Links } from './links';
+import { BranchLinks } from './branch-links';
 import { LiveScene } from './live-scene';
 import { MakersTools } from './makers-tools';
 import { EditorMenus } from './menus/editor-menus';
@@ -49,7 +49,7 @@ import { ItemDetails } from './menus/item-details';
 import { Languages } from './menus/languages';
 import { Shortcuts } from './menus/shortcuts';
 import { PassedOver } from './passed-over';
-import { Presence } from './presence';
+import { WritingPresence } from './writing-presence';
 import { Composer } from './screen/composer';
 import type { ComposerAction } from './screen/composer-actions';
 import { InputField } from './screen/input-field';
@@ -85,7 +85,18 @@ type HeaderAction = 'changeTitle' | 'jumpToEnd' | 'presentOptions';
     NgComponentOutlet,
   ],
   providers: [
-    ...[LiveScene, EditorDesk, PassedOver, Presence, Composing, Links, Speakers, InputField, ListScroll, BranchGraph],
+    ...[
+      LiveScene,
+      EditorDesk,
+      PassedOver,
+      WritingPresence,
+      Composing,
+      BranchLinks,
+      Speakers,
+      InputField,
+      ListScroll,
+      BranchGraph,
+    ],
     ...[
       EditorMenus,
       ItemDetails,
@@ -106,8 +117,8 @@ type HeaderAction = 'changeTitle' | 'jumpToEnd' | 'presentOptions';
 export class EditorPage implements ViewWillEnter, ViewWillLeave {
   protected readonly desk = inject(EditorDesk);
   protected readonly composing = inject(Composing);
-  protected readonly presence = inject(Presence);
-  private readonly links = inject(Links);
+  protected readonly presence = inject(WritingPresence);
+  private readonly links = inject(BranchLinks);
   protected readonly field = inject(InputField);
   protected readonly scrolling = inject(ListScroll);
   protected readonly graph = inject(BranchGraph);

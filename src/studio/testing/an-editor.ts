@@ -4,7 +4,7 @@ import { expect } from 'vitest';
 import { LocalizationService } from '../../localization/localization';
 import { Composing } from '../editor/composing';
 import { EditorDesk } from '../editor/desk';
-import { Links } from '../editor/links';
+import { BranchLinks } from '../editor/branch-links';
 import { BranchGraph } from '../editor/graph/branch-graph';
 import { LiveScene } from '../editor/live-scene';
 import { ItemDetails } from '../editor/menus/item-details';
@@ -12,7 +12,7 @@ import { MakersTools } from '../editor/makers-tools';
 import { EditorMenus } from '../editor/menus/editor-menus';
 import { Languages } from '../editor/menus/languages';
 import { Shortcuts } from '../editor/menus/shortcuts';
-import { Presence } from '../editor/presence';
+import { WritingPresence } from '../editor/writing-presence';
 import { InputField } from '../editor/screen/input-field';
 import { ListScroll } from '../editor/screen/list-scroll';
 import { ChallengeTools } from '../editor/tools/challenge-tools';
@@ -31,7 +31,7 @@ const CAST: readonly StudioContact[] = [
 
 export async function anEditor(items: readonly StudioItem[] = [], cast = CAST) {
   const studio = await aStudio([
-    ...[LiveScene, EditorDesk, Presence, Composing, Links, InputField, ListScroll, BranchGraph],
+    ...[LiveScene, EditorDesk, WritingPresence, Composing, BranchLinks, InputField, ListScroll, BranchGraph],
     ...[
       EditorMenus,
       ItemDetails,

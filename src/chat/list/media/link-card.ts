@@ -1,7 +1,7 @@
 /** A link, with where it leads and what is there. */
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { IconComponent } from '../../../kit/icon';
-import { linkDomain, Links, linkSlug } from '../../links';
+import { ChatLinks, linkDomain, linkSlug } from '../../chat-links';
 import { Line } from '../../lines';
 
 @Component({
@@ -75,7 +75,7 @@ import { Line } from '../../lines';
   `,
 })
 export class LinkCard {
-  protected readonly links = inject(Links);
+  protected readonly links = inject(ChatLinks);
 
   readonly line = input.required<Line>();
 

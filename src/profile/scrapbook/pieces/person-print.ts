@@ -1,7 +1,7 @@
 /** Somebody from a story, with an arrow and a word on them. */
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { angleOf } from '../leaves';
-import { People } from '../people';
+import { PiecePeople } from '../piece-people';
 import { PieceKind } from './piece-kind';
 import { Tape } from './tape';
 
@@ -30,7 +30,7 @@ import { Tape } from './tape';
   host: { '[class.flip]': 'piece().look.flip' },
 })
 export class PersonPrint extends PieceKind {
-  private readonly people = inject(People);
+  private readonly people = inject(PiecePeople);
 
   protected readonly person = computed(() => this.people.known().get(this.entry().person ?? ''));
   protected readonly angle = computed(() => angleOf(this.piece()));

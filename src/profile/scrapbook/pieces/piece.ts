@@ -5,10 +5,10 @@ import { angleOf, scaleOf, ScrapbookPiece } from '../leaves';
 import { Badge } from './badge';
 import { ChatBubble } from './chat-bubble';
 import { FacePortrait } from './face-portrait';
-import { LinkCard } from './link-card';
+import { LinkPrint } from './link-print';
 import { PersonPrint } from './person-print';
 import { Photo } from './photo';
-import { PostCard } from './post-card';
+import { PostPrint } from './post-print';
 import { SongRecord } from './song-record';
 import { StoryTile } from './story-tile';
 import { Tape } from './tape';
@@ -18,9 +18,9 @@ const KINDS: Readonly<Record<string, Type<unknown>>> = {
   photo: Photo,
   text: Words,
   message: ChatBubble,
-  post: PostCard,
+  post: PostPrint,
   badge: Badge,
-  link: LinkCard,
+  link: LinkPrint,
   face: FacePortrait,
   story: StoryTile,
   song: SongRecord,

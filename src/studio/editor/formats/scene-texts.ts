@@ -10,7 +10,7 @@ import { isSetting, type StudioContact, type StudioItem } from '../../records';
 import { Composing } from '../composing';
 import { EditorDesk } from '../desk';
 import { branched, craftItem } from '../new-items';
-import { Presence } from '../presence';
+import { WritingPresence } from '../writing-presence';
 import { ListScroll } from '../screen/list-scroll';
 import { branchingText } from './branching-text';
 import { contactNamed, dialogueOf, readDialogue } from './dialogue';
@@ -29,7 +29,7 @@ interface Said {
 export class SceneTexts {
   private readonly desk = inject(EditorDesk);
   private readonly composing = inject(Composing);
-  private readonly presence = inject(Presence);
+  private readonly presence = inject(WritingPresence);
   private readonly list = inject(ListScroll);
   private readonly clipboard = inject(TextClipboard);
   private readonly documents = inject(Documents);

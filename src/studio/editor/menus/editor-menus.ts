@@ -7,7 +7,7 @@ import { ExportSrvService } from '../../model/export';
 import type { StudioItem } from '../../records';
 import { Composing } from '../composing';
 import { EditorDesk } from '../desk';
-import { Links } from '../links';
+import { BranchLinks } from '../branch-links';
 import { MakersTools } from '../makers-tools';
 import { InputField } from '../screen/input-field';
 import { openEnd } from '../shown-path';
@@ -32,7 +32,7 @@ export class EditorMenus {
   private readonly desk = inject(EditorDesk);
   private readonly composing = inject(Composing);
   private readonly details = inject(ItemDetails);
-  private readonly links = inject(Links);
+  private readonly links = inject(BranchLinks);
   private readonly languages = inject(Languages);
   private readonly challenges = inject(ChallengeTools);
   private readonly itemClipboard = inject(ItemClipboard);

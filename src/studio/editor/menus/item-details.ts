@@ -5,7 +5,7 @@ import { LocalizationService } from '../../../localization/localization';
 import { isQuery, type ItemForms, type StudioItem } from '../../records';
 import { Composing } from '../composing';
 import { EditorDesk } from '../desk';
-import { Presence } from '../presence';
+import { WritingPresence } from '../writing-presence';
 import { nextOfKind, nextSpeaker } from './next-speaker';
 
 export type Effect = 'e_fl' | 'e_ff' | 'e_sf' | 'e_vb';
@@ -19,7 +19,7 @@ const USUAL_PAUSE_MINUTES = 30;
 export class ItemDetails {
   private readonly desk = inject(EditorDesk);
   private readonly composing = inject(Composing);
-  private readonly presence = inject(Presence);
+  private readonly presence = inject(WritingPresence);
   private readonly ask = inject(Ask);
   private readonly asker = inject(DestroyRef);
   private readonly texts = inject(LocalizationService).texts;

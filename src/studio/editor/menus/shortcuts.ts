@@ -6,7 +6,7 @@ import { inject, Injectable } from '@angular/core';
 import { topOverlay } from '../../../platform/overlays';
 import { Composing } from '../composing';
 import { EditorDesk } from '../desk';
-import { Links } from '../links';
+import { BranchLinks } from '../branch-links';
 import { BranchGraph } from '../graph/branch-graph';
 import type { Direction } from '../graph/ways';
 import { MakersTools } from '../makers-tools';
@@ -42,7 +42,7 @@ export class Shortcuts {
   private readonly desk = inject(EditorDesk);
   private readonly composing = inject(Composing);
   private readonly details = inject(ItemDetails);
-  private readonly links = inject(Links);
+  private readonly links = inject(BranchLinks);
   private readonly sending = inject(Sending);
   private readonly companions = inject(Companions);
   private readonly graph = inject(BranchGraph);

@@ -17,7 +17,7 @@ import { IconComponent } from '../../../kit/icon';
 import { LocalizationService } from '../../../localization/localization';
 import type { StudioContact } from '../../records';
 import { EditorDesk } from '../desk';
-import { Presence } from '../presence';
+import { WritingPresence } from '../writing-presence';
 import type { PathItem } from '../shown-path';
 import type { ComposerAction } from './composer-actions';
 import { InputField } from './input-field';
@@ -37,7 +37,7 @@ const MENU_CLOSES_MS = 500;
 })
 export class Composer {
   protected readonly desk = inject(EditorDesk);
-  protected readonly presence = inject(Presence);
+  protected readonly presence = inject(WritingPresence);
   protected readonly field = inject(InputField);
   protected readonly speakers = inject(Speakers);
   private readonly list = inject(ListScroll);

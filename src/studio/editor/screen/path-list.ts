@@ -7,7 +7,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { LocalizationService } from '../../../localization/localization';
 import { AuthorService } from '../../model/author';
 import { EditorDesk } from '../desk';
-import { Links } from '../links';
+import { BranchLinks } from '../branch-links';
 import type { PathItem } from '../shown-path';
 import type { ItemAction } from './item-actions';
 import { ItemBlock } from './item-block';
@@ -24,7 +24,7 @@ import { Speakers } from './speakers';
 })
 export class PathList {
   protected readonly desk = inject(EditorDesk);
-  protected readonly links = inject(Links);
+  protected readonly links = inject(BranchLinks);
   protected readonly speakers = inject(Speakers);
   protected readonly author = inject(AuthorService);
   protected readonly texts = inject(LocalizationService).texts;

@@ -4,12 +4,12 @@ import { Sheets } from '../../../kit/open-sheet';
 import { LocalizationService } from '../../../localization/localization';
 import type { StudioItem } from '../../records';
 import { EditorDesk } from '../desk';
-import { Presence } from '../presence';
+import { WritingPresence } from '../writing-presence';
 
 @Injectable()
 export class Companions {
   private readonly desk = inject(EditorDesk);
-  private readonly presence = inject(Presence);
+  private readonly presence = inject(WritingPresence);
   private readonly sheets = inject(Sheets);
   private readonly texts = inject(LocalizationService).texts;
 

@@ -8,7 +8,7 @@ import { ContactFace } from '../../contact-face';
 import type { StudioContact } from '../../records';
 import { openProject } from '../open-project';
 import { SlidingRow } from '../sliding-row';
-import { Cast } from './cast';
+import { ProjectCast } from './project-cast';
 
 @Component({
   selector: 'app-contacts-opro',
@@ -48,7 +48,7 @@ import { Cast } from './cast';
   `,
 })
 export class ContactsOproPage implements ViewWillEnter {
-  private readonly cast = inject(Cast);
+  private readonly cast = inject(ProjectCast);
   private readonly data = inject(DataService);
   protected readonly project = openProject(['contacts']);
 

@@ -15,7 +15,7 @@ import type { StudioContact } from '../../records';
 import { openProject } from '../open-project';
 import { givenList, PageOrSheet } from '../page-or-sheet';
 import { SlidingRow } from '../sliding-row';
-import { Cast } from './cast';
+import { ProjectCast } from './project-cast';
 
 /** So many are offered in a scene in which nobody speaks yet. */
 const FIRST_CONTACTS = 2;
@@ -32,7 +32,7 @@ export class ContactsPage implements ViewWillEnter {
   private readonly storing = inject(Storing);
   private readonly projects = inject(ProjectService);
   private readonly author = inject(AuthorService);
-  private readonly cast = inject(Cast);
+  private readonly cast = inject(ProjectCast);
   private readonly data = inject(DataService);
 
   readonly projectId = input('');

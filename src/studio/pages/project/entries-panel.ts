@@ -3,18 +3,18 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { CardRow } from '../../../kit/card-row';
 import { NavigationService } from '../../../shell/navigation';
 import type { ProjectMirror } from '../../model/project-mirror';
-import { BookRow } from './book-row';
+import { StoryRow } from './story-row';
 
 @Component({
   selector: 'app-entries-panel',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CardRow, BookRow],
+  imports: [CardRow, StoryRow],
   template: `
     @let story = project();
     @if (story.collections.length) {
       <h2>Serien</h2>
       @for (series of story.collections; track series.id) {
-        <app-book-row
+        <app-story-row
           class="series"
           [story]="{ id: series.id, n: series.n, im: series.im, d: 'Das Projekt ist Teil dieser Serie.' }"
           (opened)="navigation.pushCUGC_collectionadmin(series.id)"

@@ -15,7 +15,7 @@ import { UserService } from './user';
 const RESTARTS_AFTER_MS = 5_000;
 
 @Injectable({ providedIn: 'root' })
-export class Leaving {
+export class LeavingAccount {
   private readonly auth = inject(Auth);
   private readonly documents = inject(Documents);
   private readonly store = inject(KeyValueStore);

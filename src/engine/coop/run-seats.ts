@@ -11,11 +11,9 @@ import { VariasService } from '../../shell/variables/varias';
 import { CoopExchange, readPlayer } from './exchange';
 import { MyPicture } from './my-picture';
 import { CoopPlayer, CoopRun, otherSeat, Role, RunDocument } from './run';
+import { drawCode, readCode } from './run-code';
 import { CoopRuns } from './runs';
 
-/** Without letters and digits that are taken for each other. */
-const LETTERS = 'ABCDEFGHJKMNPQRSTUVWXYZ23456789';
-const CODE_LENGTH = 8;
 const DRAWS = 5;
 const LONGEST_NAME = 40;
 const STORED_VARIABLE = 'var_';
@@ -25,7 +23,7 @@ interface Place extends Pick<CoopRun, 'run' | 'story' | 'seat' | 'role' | 'partn
 }
 
 @Injectable({ providedIn: 'root' })
-export class Seats {
+export class RunSeats {
   private readonly runs = inject(CoopRuns);
   private readonly exchange = inject(CoopExchange);
   private readonly documents = inject(Documents);
@@ -55,7 +53,7 @@ export class Seats {
 
   async join(typed: string, story: string | null = null): Promise<CoopRun> {
     await this.runs.ready;
-    const run = normalCode(typed);
+    const run = readCode(typed);
     const player = await this.signedIn();
     if (!run) throw new Error('notFound');
     const uid = player.u;
@@ -155,15 +153,6 @@ export class Seats {
     const writes = keys.map(key => ({ key: key.slice(STORED_VARIABLE.length), val: undefined, noSync: true }));
     if (writes.length) await this.varias.writeTogether(writes);
   }
-}
-
-function normalCode(typed: string): string {
-  return typed.toUpperCase().replace(/[^A-Z\d]/g, '');
-}
-
-function drawCode(): string {
-  const numbers = crypto.getRandomValues(new Uint32Array(CODE_LENGTH));
-  return Array.from(numbers, number => LETTERS[number % LETTERS.length]).join('');
 }
 
 function isSame(one: CoopPlayer, other: CoopPlayer): boolean {

@@ -5,7 +5,7 @@ import { Directory, Filesystem } from '@capacitor/filesystem';
 import { Share } from '@capacitor/share';
 import { LocalizationService } from '../../localization/localization';
 import { Chrome } from './chrome';
-import { Hand } from './hand';
+import { PieceHand } from './piece-hand';
 import { LeafPicture } from './leaf-picture';
 import { Keeping } from './keep/keeping';
 
@@ -13,9 +13,9 @@ const FILE = 'larkmoor-hills-scrapbook.png';
 const RELEASED_AFTER_MS = 4_000;
 
 @Injectable()
-export class Sharing {
+export class PageSharing {
   private readonly chrome = inject(Chrome);
-  private readonly hand = inject(Hand);
+  private readonly hand = inject(PieceHand);
   private readonly pictures = inject(LeafPicture);
   private readonly keeping = inject(Keeping);
   private readonly texts = inject(LocalizationService).texts;

@@ -13,7 +13,7 @@ const WEB_ADDRESS = /^https?:\/\/(?:www\.)?([^/]*)\/?(.*)$/is;
 const APP = 'https://app.invalid';
 
 @Injectable({ providedIn: 'root' })
-export class Links {
+export class ChatLinks {
   private readonly engine = inject(EngineService);
   private readonly iab = inject(IabService);
   private readonly navigation = inject(NavigationService);

@@ -1,6 +1,6 @@
 import { ContentCard } from '../engine/story-format';
 import { prepareContent } from './cards';
-import { linkDomain, linkSlug, routeInApp } from './links';
+import { linkDomain, linkSlug, routeInApp } from './chat-links';
 
 it.each([
   ['https://www.example.org/news/today', 'example.org', 'news/today'],

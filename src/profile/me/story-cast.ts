@@ -21,7 +21,7 @@ export interface CastGroup {
 }
 
 @Injectable({ providedIn: 'root' })
-export class Cast {
+export class StoryCast {
   private readonly documents = inject(Documents);
   private readonly varias = inject(VariasService);
   private read: MajorCharacters | null = null;

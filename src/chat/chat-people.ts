@@ -10,7 +10,7 @@ import { ContactLooks } from './contacts/contact-looks';
 import { Conversation, PARTNER_PICTURE } from './conversation';
 
 @Injectable()
-export class People {
+export class ChatPeople {
   private readonly conversation = inject(Conversation);
   private readonly looks = inject(ContactLooks);
   private readonly sheets = inject(Sheets);

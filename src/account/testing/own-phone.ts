@@ -16,7 +16,7 @@ import { UserService } from '../user';
 
 const ADA = ['ada@example.com', 'lake+lantern'] as const;
 
-export class Phone {
+export class OwnPhone {
   readonly store: MemoryStore;
   private readonly player: Player;
   cards = 0;
@@ -76,8 +76,8 @@ export class Phone {
   }
 }
 
-export async function adaHasPlayed(backend: TestBackend, variables: Record<string, unknown>): Promise<Phone> {
-  const phone = new Phone(backend, variables).start();
+export async function adaHasPlayed(backend: TestBackend, variables: Record<string, unknown>): Promise<OwnPhone> {
+  const phone = new OwnPhone(backend, variables).start();
   await phone.settled();
   await phone.user.signUpWithPassword(...ADA, false, 0);
   await phone.settled();

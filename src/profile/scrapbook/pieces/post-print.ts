@@ -117,7 +117,7 @@ const MARKS: readonly { letter: Reaction; icon: string }[] = [
     }
   `,
 })
-export class PostCard extends PieceKind {
+export class PostPrint extends PieceKind {
   protected readonly marks = computed(() => {
     const { react } = this.entry();
     return (

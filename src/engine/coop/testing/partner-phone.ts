@@ -23,7 +23,7 @@ import { isEnd } from '../../looking-ahead';
 import { DecisionOption, Scene } from '../../story-format';
 import { VariasService } from '../../../shell/variables/varias';
 
-export class Phone {
+export class PartnerPhone {
   readonly player: Player;
   /** What the app has told the player in passing. */
   readonly toasts: string[] = [];
@@ -35,8 +35,8 @@ export class Phone {
     this.store = new PhoneStore(Object.entries(variables).map(([key, value]) => [`var_${key}`, value]));
   }
 
-  static async of(backend: TestBackend, name: string, more: Record<string, unknown> = {}): Promise<Phone> {
-    const phone = new Phone(backend, { usr_name: name, ...more });
+  static async of(backend: TestBackend, name: string, more: Record<string, unknown> = {}): Promise<PartnerPhone> {
+    const phone = new PartnerPhone(backend, { usr_name: name, ...more });
     await phone.player.auth.signInAnonymously();
     return phone.start();
   }

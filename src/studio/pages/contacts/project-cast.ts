@@ -11,7 +11,7 @@ import type { EditedContact } from './contact-page';
 const DEFAULT_PICTURE = 'thea.jpg';
 
 @Injectable({ providedIn: 'root' })
-export class Cast {
+export class ProjectCast {
   private readonly documents = inject(Documents);
   private readonly project = inject(ProjectService);
   private readonly storing = inject(Storing);

@@ -11,7 +11,7 @@ const LOOKS_AGAIN_MS = 1_000;
 const MOST_FALLBACKS = 3;
 
 @Injectable()
-export class Presence {
+export class WritingPresence {
   private readonly documents = inject(Documents);
   private readonly desk = inject(EditorDesk);
   private readonly texts = inject(LocalizationService).texts;

@@ -76,7 +76,7 @@ import { PieceKind } from './piece-kind';
     }
   `,
 })
-export class LinkCard extends PieceKind {
+export class LinkPrint extends PieceKind {
   private readonly iab = inject(IabService);
   private readonly vibration = inject(VibrationService);
 

@@ -1,14 +1,14 @@
 /**
  * A story in a list: its book, its name and what it is about. Further controls of its row go inside.
  *
- *     <app-book-row [story]="story" (opened)="pushProject(story.id)" />
+ *     <app-story-row [story]="story" (opened)="pushProject(story.id)" />
  */
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import type { StudioProject } from '../../records';
 import { Book } from './book';
 
 @Component({
-  selector: 'app-book-row',
+  selector: 'app-story-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Book],
   template: `
@@ -71,7 +71,7 @@ import { Book } from './book';
     }
   `,
 })
-export class BookRow {
+export class StoryRow {
   readonly story = input.required<StudioProject>();
   readonly opened = output();
 }

@@ -1,10 +1,10 @@
 /** The people of the stories, whom pieces show by their id. */
 import { inject, Injectable, signal } from '@angular/core';
-import { Cast, CastMember } from '../me/cast';
+import { CastMember, StoryCast } from '../me/story-cast';
 
 @Injectable()
-export class People {
-  private readonly cast = inject(Cast);
+export class PiecePeople {
+  private readonly cast = inject(StoryCast);
 
   readonly known = signal<ReadonlyMap<string, CastMember>>(new Map());
 

@@ -17,7 +17,7 @@ interface Source {
 const SHOWN_LETTERS = 80;
 
 @Injectable()
-export class Links {
+export class BranchLinks {
   private readonly desk = inject(EditorDesk);
   private readonly overlays = inject(Overlays);
   private readonly texts = inject(LocalizationService).texts;

@@ -6,7 +6,7 @@ import { Conversation } from './conversation';
 const INFO_AFTER_MS = 300;
 
 @Injectable()
-export class Leaving {
+export class LeavingChat {
   private readonly conversation = inject(Conversation);
   private readonly navigation = inject(NavigationService);
 

@@ -4,12 +4,12 @@ import { expect, it, vi } from 'vitest';
 import { anEditor } from '../testing/an-editor';
 import { choose, say, write } from '../testing/write-items';
 import { Composing } from './composing';
-import { Presence } from './presence';
+import { WritingPresence } from './writing-presence';
 
 const CAST = ['mara', 'pym', 'toby', 'user'].map(id => ({ id, n: id }));
 
 const offered = () =>
-  TestBed.inject(Presence)
+  TestBed.inject(WritingPresence)
     .elligibleContacts()
     .map(({ id }) => id);
 
@@ -30,7 +30,7 @@ it('offers those who speak in the scene, also in its answers', async () => {
 
 it('lets nobody type for hours because their clock is ahead', async () => {
   const { put } = await anEditor();
-  const presence = TestBed.inject(Presence);
+  const presence = TestBed.inject(WritingPresence);
   await put('scenes/shore/typings/june', { id: 'june', n: 'Mara', at: Date.now() + 3_600_000 });
   await expect.poll(() => presence.typingMessage()).toContain('Mara');
   const later = Date.now() + 11_000;

@@ -2,7 +2,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { VariasService } from '../../shell/variables/varias';
 import { LocalizationService } from '../../localization/localization';
-import { Cast, CastGroup, CastMember } from './cast';
+import { CastGroup, CastMember, StoryCast } from './story-cast';
 import { cutText, decodeJson, encodeUserText } from './user-text';
 
 const PICK_PRESETS = [
@@ -49,9 +49,9 @@ export interface ProfileSeat {
 }
 
 @Injectable()
-export class Seats {
+export class PeopleSeats {
   private readonly varias = inject(VariasService);
-  private readonly people = inject(Cast);
+  private readonly people = inject(StoryCast);
   private readonly localization = inject(LocalizationService);
 
   private readonly stored = signal<readonly StoredSeat[]>([]);

@@ -20,7 +20,7 @@ import type { ViewWillEnter } from '@ionic/angular';
     }
   `,
 })
-export class CardPage implements ViewWillEnter {
+export class AlertCardPage implements ViewWillEnter {
   protected readonly card: Type<unknown> = inject(ActivatedRoute).snapshot.data['card'];
 
   ionViewWillEnter(): void {}

@@ -14,7 +14,7 @@ import { Playback } from './playback';
 import { Scrolling } from './scrolling';
 
 @Injectable()
-export class Skipping {
+export class ChatSkipping {
   private readonly conversation = inject(Conversation);
   private readonly playback = inject(Playback);
   private readonly decisions = inject(Decisions);

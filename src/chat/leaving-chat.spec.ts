@@ -7,8 +7,8 @@ import { IabService } from '../shell/iab';
 import { NavigationService } from '../shell/navigation';
 import { Cards } from './cards';
 import { Conversation } from './conversation';
-import { Leaving } from './leaving';
-import { Links } from './links';
+import { LeavingChat } from './leaving-chat';
+import { ChatLinks } from './chat-links';
 
 /** What the chat asked of others, in its order: "pushLink /support". */
 let asked: string[];
@@ -41,7 +41,7 @@ it.each<[Partial<Message>, string]>([
   [{ t: 'https://example.org', syl: true, rol: true, rou: '/support' }, 'create https://example.org'],
 ])('opens a link, and only then sets its variables: %o', async (link, opened) => {
   start();
-  await TestBed.inject(Links).openLink({ i: 'm1', scn: 'tale', lnk: true, ...link } as Message);
+  await TestBed.inject(ChatLinks).openLink({ i: 'm1', scn: 'tale', lnk: true, ...link } as Message);
   expect(asked).toEqual([opened, 'MSG_openLink tale m1']);
 });
 
@@ -54,7 +54,7 @@ it.each<[string, Partial<SceneInfo>, string[]]>([
 ])('leaves, and then tells about %s', async (_, info, expected) => {
   vi.spyOn(console, 'log').mockReturnValue();
   start(info);
-  await TestBed.inject(Leaving).pushInfo();
+  await TestBed.inject(LeavingChat).pushInfo();
   expect(asked).toEqual(['pop']);
   await vi.advanceTimersByTimeAsync(300);
   expect(asked).toEqual(['pop', ...expected]);
@@ -72,7 +72,7 @@ function start({ i = '', stb, ...info }: Partial<SceneInfo> = {}): void {
   };
   TestBed.configureTestingModule({
     providers: [
-      Leaving,
+      LeavingChat,
       { provide: Conversation, useValue: conversation },
       { provide: EngineService, useValue: note('STB_start', 'MSG_openLink') },
       { provide: IabService, useValue: note('create') },

@@ -38,7 +38,7 @@ interface Point {
 }
 
 @Injectable()
-export class Hand {
+export class PieceHand {
   private readonly leaves = inject(Leaves);
   private readonly scrapbook = inject(ScrapbookService);
   private readonly vibration = inject(VibrationService);

@@ -134,7 +134,7 @@ interface Press {
     }
   `,
 })
-export class Hand {
+export class BoardHand {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly item = viewChild.required<ElementRef<HTMLElement>>('item');
   private readonly string = viewChild.required<ElementRef<HTMLElement>>('string');

@@ -6,7 +6,7 @@ import { CoopRun } from './run';
 const SAID_EVERY_MS = 20_000;
 
 @Injectable({ providedIn: 'root' })
-export class Presence {
+export class RunPresence {
   private readonly documents = inject(Documents);
   private present: CoopRun | null = null;
   private timer: ReturnType<typeof setInterval> | undefined;
