@@ -38,7 +38,7 @@ export class DeviceAccount {
     if (this.instance.isPreview || (await this.auth.ready())) return;
     try {
       const { uid } = await this.auth.signInAnonymously();
-      await this.user.sync(uid, false, true, false, false, true);
+      await this.user.synchronize(uid, { push: true, silent: true });
     } catch {
       // Offline: the next start signs in.
     }
@@ -107,7 +107,7 @@ export class DeviceAccount {
     try {
       if (!secret) throw new AuthError('auth/user-not-found');
       const { uid } = await this.auth.signIn(byPassword(addressOf(auid), secret));
-      await this.user.sync(uid, true, true, false, true, true);
+      await this.user.synchronize(uid, { pull: true, push: true, reload: true, silent: true });
     } catch (error) {
       const isUnknown = error instanceof AuthError && error.code === 'auth/user-not-found';
       if (isUnknown) this.user.promptAuthentication(true, () => this.signInAnonymously());
@@ -128,7 +128,7 @@ export class DeviceAccount {
       const linked = await this.auth.link(byPassword(address, secret)).catch(() => null);
       if (linked) {
         await this.keep(auid, secret);
-        await this.user.sync(linked.uid, false, true, false, false, false);
+        await this.user.synchronize(linked.uid, { push: true });
         return this.user.reloadUser();
       }
     }
@@ -136,7 +136,7 @@ export class DeviceAccount {
     try {
       const { uid } = await this.auth.signUp(address, secret);
       await this.keep(auid, secret);
-      await this.user.sync(uid, false, true, false, true, false);
+      await this.user.synchronize(uid, { push: true, reload: true });
     } catch {
       if (!wasSignedIn) await this.signInAnonymously();
     }

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { MolertButton, MolertsService } from '../alerts/molerts';
+import { AlertCard, MolertsService } from '../alerts/molerts';
 import { Restarting } from '../engine/app-restart';
 import { Ask } from '../kit/ask';
 import { Auth, AuthError } from '../platform/auth';
@@ -17,14 +17,14 @@ function setUp() {
   const said: string[] = [];
   const reload = vi.fn();
   let cards = 0;
-  const alert_basic = async (...[title, , , , , , , buttons]: [...string[], MolertButton[]] & unknown[]) => {
-    said.push(String(title));
-    await ((buttons as MolertButton[]).at(-1)!.handler?.() as unknown);
+  const show = async ({ title, buttons }: AlertCard) => {
+    said.push(title);
+    await buttons!.at(-1)!.handler?.();
   };
   TestBed.configureTestingModule({
     providers: [
       ...backend.providers,
-      { provide: MolertsService, useValue: { alert_basic } },
+      { provide: MolertsService, useValue: { show } },
       { provide: Ask, useValue: { tell: async ({ message }: { message: string }) => void said.push(message) } },
       { provide: Restarting, useValue: { reload } },
       { provide: SyncCard, useValue: { open: async () => (cards++, { close: async () => cards-- }) } },
@@ -46,7 +46,7 @@ it('changes nothing when the account cannot be left', async () => {
   const { backend, said, reload, stored, cards, auth, user } = setUp();
   const { uid } = await auth.signUp('ada@example.org', 'lantern');
   // Waits for what the new account has set going, which may end in a reload of its own.
-  await user.sync(uid, false, true, false, false, true);
+  await user.synchronize(uid, { push: true, silent: true });
   reload.mockClear();
   await backend.write(`sync/${uid}/vars_a/usr_name`, { v: 'Ada' });
   const refused = async () => {

@@ -71,16 +71,13 @@ export class LeavingAccount {
     const restart = () => this.restart();
     setTimeout(restart, RESTARTS_AFTER_MS);
     const { account_deleted, account_deleted_explanation, ok } = texts;
-    await this.molerts.alert_basic(
-      account_deleted,
-      '',
-      account_deleted_explanation,
-      '',
-      'door-open',
-      'fade',
-      '--WARNING',
-      [{ text: ok, color: '--WARNING', handler: restart }],
-    );
+    await this.molerts.show({
+      title: account_deleted,
+      text: account_deleted_explanation,
+      icon: 'door-open',
+      iconAnimation: 'fade',
+      buttons: [{ text: ok, color: '--WARNING', handler: restart }],
+    });
   }
 
   /** The phone's own account must not sign the player in again; it may if the leaving fails. */
@@ -101,7 +98,7 @@ export class LeavingAccount {
         { text: this.texts.cancel, color, class: '--LESS', role: 'cancel', handler: () => answer(false) },
         { text: yes, color, handler: () => answer(true) },
       ];
-      void this.molerts.alert_basic(title, '', text, '', icon, 'fade', color, buttons);
+      void this.molerts.show({ title, text, icon, iconAnimation: 'fade', iconColor: color, buttons });
     });
   }
 
@@ -121,13 +118,8 @@ export class LeavingAccount {
   }
 
   private async proveFirst(): Promise<void> {
-    const { hasProvider_password, hasProvider_google, hasProvider_apple } = this.user;
-    await this.user.reAuthenticateAndTryAgain(
-      this.texts.account_delete,
-      hasProvider_password,
-      hasProvider_google,
-      hasProvider_apple,
-      () => this.ask.tell({ header: this.texts.success, message: this.texts.thanks_canContinue }),
+    await this.user.proveAgain(this.texts.account_delete, () =>
+      this.ask.tell({ header: this.texts.success, message: this.texts.thanks_canContinue }),
     );
   }
 

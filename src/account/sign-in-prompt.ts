@@ -36,13 +36,13 @@ export class SignInPrompt {
     const by = (way: () => Promise<unknown>) => () => void way().finally(goOn);
     await this.device.getPlatform();
     await this.localization.complete();
-    await this.molerts.alert_suggestAuthentication(
-      by(() => this.leaveAccountPage()),
-      by(() => this.user.authenticateWithExternalProvider('google.com', false, 0, false)),
-      by(() => this.user.authWithApple()),
-      () => void continuation(),
-      this.device.operatingSystem !== 'android',
-    );
+    await this.molerts.suggestSignIn({
+      byPassword: by(() => this.leaveAccountPage()),
+      byGoogle: by(() => this.user.authenticateWithExternalProvider('google.com')),
+      byApple: by(() => this.user.authWithApple()),
+      denied: () => void continuation(),
+      showApple: this.device.operatingSystem !== 'android',
+    });
   }
 
   private async isTimeToAsk(force: boolean): Promise<boolean> {

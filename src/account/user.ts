@@ -60,14 +60,23 @@ export class UserService {
   updatePassword = this.passwords('updatePassword');
   sendPasswordResetEmail = this.passwords('sendPasswordResetEmail');
   sendEmailVerification = this.passwords('sendEmailVerification');
-  reAuthenticateAndTryAgain = this.proving('reAuthenticateAndTryAgain');
+  proveAgain = this.proving('proveAgain');
+  reAuthenticateAndTryAgain = (
+    header: string,
+    password: boolean,
+    google: boolean,
+    apple: boolean,
+    retry: () => unknown,
+  ) => this.proveAgain(header, retry, { password, google, apple });
 
   subscribeSynchonousVariables = this.variables('subscribeSynchonousVariables');
   unsubscribeSynchronousVariables = this.variables('unsubscribeSynchronousVariables');
   pullAllFromSync = this.variables('pullAllFromSync');
   checkSyncAfterUpdate3 = this.variables('checkSyncAfterUpdate3');
   pushAllToSync = () => this.varias.pushAllToSync();
-  sync = this.progress('sync');
+  synchronize = this.progress('synchronize');
+  sync = (uid: string, pull: boolean, push: boolean, bind: boolean, reload: boolean, silent: boolean, attempt = 0) =>
+    this.synchronize(uid, { pull, push, bind, reload, silent }, attempt);
   private readonly resume = this.progress('resume');
 
   promptUploadDownload = this.migration('promptUploadDownload');

@@ -42,7 +42,7 @@ let troubles: unknown[];
 let molerts: MolertsService;
 
 const titles = () => modals.filter(modal => modal.isShown).map(modal => modal.inputs['title']);
-const say = (title: string, text = '') => molerts.alert_basic(title, '', text);
+const say = (title: string, text = '') => molerts.show({ title, text });
 
 beforeEach(() => {
   modals = [];
@@ -116,6 +116,18 @@ it('greets an episode that the engine has unlocked', async () => {
 const UNKNOWN = 'Sorry. An unknown error has occurred.';
 
 it.each<[string, () => Promise<void>, object]>([
+  [
+    'words in their order',
+    () => molerts.alert_basic('Lake', 'Frozen', 'Mind the ice.', '', 'snowflake'),
+    {
+      title: 'Lake',
+      subtitle: 'Frozen',
+      text: 'Mind the ice.',
+      icon: 'snowflake',
+      iconColor: '--WARNING',
+      buttons: [],
+    },
+  ],
   ['no details', () => molerts.alert_error(), { title: 'Error', text: UNKNOWN }],
   ['a code', () => molerts.alert_error(2013), { text: `${UNKNOWN} [2013]` }],
   ['a text', () => molerts.alert_error(2011, null, 'Taken.'), { title: 'Error', text: 'Taken. [2011]' }],

@@ -27,6 +27,29 @@ export interface MolertButton {
   handler?: () => unknown;
 }
 
+/** A card with words, an icon and choices. */
+export interface AlertCard {
+  title: string;
+  subtitle?: string;
+  text?: string;
+  /** Names the drawing of a reward, which stands in the place of the icon. */
+  premadeAnimation?: string;
+  icon?: string;
+  iconAnimation?: string;
+  /** A warning's when it is left out. */
+  iconColor?: Tone | '';
+  buttons?: readonly MolertButton[];
+}
+
+/** What follows on each way to sign in, and on none. */
+export interface SignInSuggestion {
+  byPassword: () => void;
+  byGoogle: () => void;
+  byApple: () => void;
+  denied: () => void;
+  showApple?: boolean;
+}
+
 interface Molert {
   page: () => Promise<Type<unknown>>;
   inputs: Record<string, unknown>;
@@ -59,16 +82,9 @@ export class MolertsService {
     events.subscribe('minigameLevelWon', ({ tickets }) => this.toast_ticketsGained(tickets));
   }
 
-  alert_basic(
-    title: string,
-    subtitle: string,
-    text: string,
-    premadeAnimation = '',
-    icon = '',
-    iconAnimation = '',
-    iconColor: Tone | '' = '--WARNING',
-    buttons: readonly MolertButton[] = [],
-  ): Promise<void> {
+  show(card: AlertCard): Promise<void> {
+    const { title, subtitle = '', text = '', premadeAnimation = '' } = card;
+    const { icon = '', iconAnimation = '', iconColor = '--WARNING', buttons = [] } = card;
     return this.raise({
       page: () => import('./alerts-page').then(m => m.AlertsPage),
       inputs: { title, subtitle, text, premadeAnimation, icon, iconAnimation, iconColor, buttons },
@@ -76,17 +92,27 @@ export class MolertsService {
     });
   }
 
+  alert_basic(
+    title: string,
+    subtitle: string,
+    text: string,
+    premadeAnimation?: string,
+    icon?: string,
+    iconAnimation?: string,
+    iconColor?: Tone | '',
+    buttons?: readonly MolertButton[],
+  ): Promise<void> {
+    return this.show({ title, subtitle, text, premadeAnimation, icon, iconAnimation, iconColor, buttons });
+  }
+
   alert_error(code = 0, title?: string | null, text?: string | null): Promise<void> {
-    return this.alert_basic(
-      title || this.texts.error,
-      '',
-      (text || this.texts.unknownError) + (code === 0 ? '' : ` [${code}]`),
-      '',
-      'triangle-exclamation',
-      'shake',
-      '--WARNING',
-      [{ text: this.texts.ok, color: '--WARNING', handler: nothing }],
-    );
+    return this.show({
+      title: title || this.texts.error,
+      text: (text || this.texts.unknownError) + (code === 0 ? '' : ` [${code}]`),
+      icon: 'triangle-exclamation',
+      iconAnimation: 'shake',
+      buttons: [{ text: this.texts.ok, color: '--WARNING', handler: nothing }],
+    });
   }
 
   alert_errorBackend(error: unknown): Promise<void> {
@@ -98,7 +124,8 @@ export class MolertsService {
   alert_ticketsGained(amount: number): Promise<void> {
     const { molerts_ticketGained: one, molerts_ticketsGained: many } = this.texts;
     const text = amount === 1 ? one : fill(many, '[x]', amount);
-    return this.alert_basic(`${amount} ${nameOfTickets(amount, this.texts)}`, '', text, 'ticketsGained', '', '', '');
+    const title = `${amount} ${nameOfTickets(amount, this.texts)}`;
+    return this.show({ title, text, premadeAnimation: 'ticketsGained', iconColor: '' });
   }
 
   alert_nutritionGained(amount: number): Promise<void> {
@@ -106,7 +133,7 @@ export class MolertsService {
     let text = this.texts.molerts_nutritionGained;
     text = fill(fill(text, '[x]', amount), '[x]', amount);
     text = fill(text, '[y]', 2 * amount);
-    return this.alert_basic(`${amount} ${name}`, '', text, 'nutritionGained', '', '', '');
+    return this.show({ title: `${amount} ${name}`, text, premadeAnimation: 'nutritionGained', iconColor: '' });
   }
 
   async toast_ticketsGained(amount: number): Promise<void> {
@@ -203,15 +230,20 @@ export class MolertsService {
   }
 
   alert_suggestAuthentication(
-    callbackPassword: () => void,
-    callbackGoogle: () => void,
-    callbackApple: () => void,
-    callbackDenied: () => void,
-    showApple = true,
+    byPassword: () => void,
+    byGoogle: () => void,
+    byApple: () => void,
+    denied: () => void,
+    showApple?: boolean,
   ): Promise<void> {
+    return this.suggestSignIn({ byPassword, byGoogle, byApple, denied, showApple });
+  }
+
+  suggestSignIn({ byPassword, byGoogle, byApple, denied, showApple = true }: SignInSuggestion): Promise<void> {
+    const callbacks = { callbackPassword: byPassword, callbackGoogle: byGoogle, callbackApple: byApple };
     return this.raise({
       page: () => import('./authentication-page').then(m => m.AuthenticationPage),
-      inputs: { callbackPassword, callbackGoogle, callbackApple, callbackDenied, showApple },
+      inputs: { ...callbacks, callbackDenied: denied, showApple },
       label: this.texts.account_wannaSignIn,
     });
   }

@@ -74,12 +74,12 @@ export class FeedMakerTools {
 
   protected debugShowAuth(): void {
     const log = (choice: string) => () => console.log(`debug auth: ${choice}`);
-    void this.molerts.alert_suggestAuthentication(
-      log('email & password'),
-      log('google'),
-      log('apple'),
-      log('dismissed'),
-    );
+    void this.molerts.suggestSignIn({
+      byPassword: log('email & password'),
+      byGoogle: log('google'),
+      byApple: log('apple'),
+      denied: log('dismissed'),
+    });
   }
 
   /** Also back, unlike a beat that is opened. */

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { MolertsService } from '../../alerts/molerts';
+import { AlertCard, MolertsService } from '../../alerts/molerts';
 import { Ask } from '../../kit/ask';
 import { EventsService } from '../../platform/events';
 import { testBackend } from '../../testing/backend';
@@ -10,18 +10,17 @@ import { AccountPage } from './account-page';
 async function open() {
   const backend = testBackend();
   const said: string[] = [];
-  const alerts: { title: string; buttons: { text: string }[] }[] = [];
-  const alert_basic = async (title: string, ...rest: unknown[]) =>
-    void alerts.push({ title, buttons: (rest.at(-1) ?? []) as { text: string }[] });
+  const alerts: { title: string; buttons: readonly { text: string }[] }[] = [];
+  const show = async ({ title, buttons = [] }: AlertCard) => void alerts.push({ title, buttons });
   TestBed.configureTestingModule({
     providers: [
       ...backend.providers,
-      { provide: MolertsService, useValue: { alert_basic } },
+      { provide: MolertsService, useValue: { show } },
       { provide: Ask, useValue: { tell: async ({ message }: { message: string }) => void said.push(message) } },
     ],
   });
   const user = TestBed.inject(UserService);
-  vi.spyOn(user, 'sync').mockResolvedValue();
+  vi.spyOn(user, 'synchronize').mockResolvedValue();
   const signUp = vi.spyOn(user, 'signUpWithPassword').mockResolvedValue();
   const signIn = vi.spyOn(user, 'signInWithPassword').mockResolvedValue();
   return { backend, user, said, alerts, signUp, signIn, screen: await openScreen(AccountPage) };
@@ -47,7 +46,7 @@ it('refuses what cannot be right before anybody is asked', async () => {
   expect(await submit('ada@example.org', 'secret', 'other')).toBe("Passwords don't match.");
   expect(signUp).not.toHaveBeenCalled();
   expect(await submit(' ada @example.org', 'secret')).toBe('');
-  expect(signUp).toHaveBeenCalledExactlyOnceWith('ada@example.org', 'secret', false, 0);
+  expect(signUp).toHaveBeenCalledExactlyOnceWith('ada@example.org', 'secret');
 });
 
 it('takes two quick taps for one', async () => {

@@ -97,8 +97,8 @@ export class AccountPage implements ViewDidEnter, ViewWillLeave {
     }
     const forSignUp = this.mode() === 'signUp';
     if (!(await this.accepts({ forSignUp }))) return;
-    if (forSignUp) await this.user.signUpWithPassword(this.inputEmail(), this.inputPassword(), false, 0);
-    else await this.user.signInWithPassword(this.inputEmail(), this.inputPassword(), false, 0);
+    if (forSignUp) await this.user.signUpWithPassword(this.inputEmail(), this.inputPassword());
+    else await this.user.signInWithPassword(this.inputEmail(), this.inputPassword());
   });
 
   protected async linkWithPassword(): Promise<void> {
@@ -122,7 +122,7 @@ export class AccountPage implements ViewDidEnter, ViewWillLeave {
     this.inputPassword.set(entered.password);
     this.inputPasswordVerify.set(entered.passwordVerify);
     if (!(await this.accepts({ forSignUp: true }))) return;
-    await this.user.linkWithProvider('password', this.inputEmail(), this.inputPassword(), false, 0);
+    await this.user.linkWithProvider('password', this.inputEmail(), this.inputPassword());
   }
 
   protected async methodActions(method: SignInMethod): Promise<void> {
@@ -148,28 +148,26 @@ export class AccountPage implements ViewDidEnter, ViewWillLeave {
     if (!actions.length) return;
     const cancel: MolertButton = { text: texts.cancel, color: '--WARNING' };
     const icon = isPassword ? 'lock' : 'circle-check';
-    await this.molerts.alert_basic(this.nameOf(method), '', '', '', icon, '', '--WARNING', [cancel, ...actions]);
+    await this.molerts.show({ title: this.nameOf(method), icon, buttons: [cancel, ...actions] });
   }
 
   protected async sync(): Promise<void> {
     const { texts } = this;
     const start = () => {
       const uid = this.user.currentUser?.uid;
-      if (uid) void this.user.sync(uid, true, true, true, true, false, 0);
+      if (uid) void this.user.synchronize(uid, { pull: true, push: true, bind: true, reload: true });
     };
-    await this.molerts.alert_basic(
-      texts.account_syncProgress,
-      texts.account_syncProgress_explanation,
-      texts.account_syncProgress_warning,
-      '',
-      'rotate',
-      'bounce',
-      '--WARNING',
-      [
+    await this.molerts.show({
+      title: texts.account_syncProgress,
+      subtitle: texts.account_syncProgress_explanation,
+      text: texts.account_syncProgress_warning,
+      icon: 'rotate',
+      iconAnimation: 'bounce',
+      buttons: [
         { text: texts.account_syncProgress_actionButton, color: '--WARNING', handler: start },
         { text: texts.cancel, color: '--WARNING', class: '--LESS' },
       ],
-    );
+    });
   }
 
   protected openPrivacyPolicy(): void {

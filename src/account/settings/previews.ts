@@ -21,7 +21,7 @@ export class Previews {
   readonly styled: readonly Preview[] = [
     ['Account page', () => this.navigation.pushAccount()],
     ['Themes page', () => this.navigation.pushThemes()],
-    ['Sign-in sheet', () => this.molerts.alert_suggestAuthentication(nothing, nothing, nothing, nothing, true)],
+    ['Sign-in sheet', () => this.suggestSignIn()],
     ['Tickets toast', () => this.molerts.toast_ticketsGained(2)],
     ['Reputation toast', () => this.molerts.toast_reputationGained(this.reputationGained())],
     ['Reputation rank-up', () => this.molerts.alert_reputationRankUp(this.rankUp())],
@@ -42,6 +42,10 @@ export class Previews {
     ['Error dialog', () => this.molerts.alert_error(500, 'Something went wrong', 'This is a test error message.')],
     ['Basic alert', () => this.alertPlainly()],
   ];
+
+  private suggestSignIn(): Promise<void> {
+    return this.molerts.suggestSignIn({ byPassword: nothing, byGoogle: nothing, byApple: nothing, denied: nothing });
+  }
 
   private reputationGained(): ReputationMoment {
     const { reputation_name: label, reputation_rank_tourist, reputation_rank_regular } = this.texts;
@@ -97,9 +101,14 @@ export class Previews {
 
   private alertPlainly(): Promise<void> {
     const text = 'This is a plain confirmation dialog with a couple of buttons.';
-    return this.molerts.alert_basic('Heads up', '', text, '', 'circle-info', '', '--WARNING', [
-      { text: 'Cancel', color: '--DANGER', role: 'cancel' },
-      { text: 'Ok', color: '--WARNING' },
-    ]);
+    return this.molerts.show({
+      title: 'Heads up',
+      text,
+      icon: 'circle-info',
+      buttons: [
+        { text: 'Cancel', color: '--DANGER', role: 'cancel' },
+        { text: 'Ok', color: '--WARNING' },
+      ],
+    });
   }
 }

@@ -34,7 +34,7 @@ function setUp(...providerData: SignInMethod[]) {
     sendEmailVerification: async () => {},
   };
   const errors: number[] = [];
-  const molerts = { alert_basic: async () => {}, alert_error: async (code: number) => void errors.push(code) };
+  const molerts = { show: async () => {}, alert_error: async (code: number) => void errors.push(code) };
   TestBed.configureTestingModule({
     providers: [
       ...testBackend().providers,
@@ -45,7 +45,7 @@ function setUp(...providerData: SignInMethod[]) {
   });
   const service = TestBed.inject(UserService);
   vi.spyOn(service, 'bootUser').mockResolvedValue();
-  vi.spyOn(service, 'sync').mockResolvedValue();
+  vi.spyOn(service, 'synchronize').mockResolvedValue();
   return { service, errors, emails: () => ways().map(({ email }) => email) };
 }
 
@@ -58,6 +58,6 @@ it.each([
   ['does not come', 'have no other way in', [earlierPhone], [2001], [earlierPhone.email]],
 ])("a new address %s in the place of an earlier phone's account for who %s", async (_, __, ways, codes, left) => {
   const { service, errors, emails } = setUp(...ways);
-  await service.linkWithProvider('password', 'ada@example.org', 'lantern', false, 0);
+  await service.linkWithProvider('password', 'ada@example.org', 'lantern');
   expect([errors, emails()]).toEqual([codes, left]);
 });

@@ -7,6 +7,7 @@ import { Auth, AuthUser, byPassword, Credential, ProviderId } from '../../platfo
 import { DeviceAccount } from '../device-account';
 import { isDeviceAccount, UserService } from '../user';
 import { ProviderSignIn } from './provider-sign-in';
+import { SignInError, SignInErrors } from './sign-in-errors';
 import { codeOf, isTakenElsewhere, SignedIn } from './signed-in';
 
 const ATTEMPTS = 3;
@@ -14,6 +15,7 @@ const ATTEMPTS = 3;
 @Injectable({ providedIn: 'root' })
 export class Linking {
   private readonly auth = inject(Auth);
+  private readonly errors = inject(SignInErrors);
   private readonly molerts = inject(MolertsService);
   private readonly ask = inject(Ask);
   private readonly user = inject(UserService);
@@ -25,18 +27,18 @@ export class Linking {
 
   async linkWithProvider(
     provider: ProviderId,
-    email: string | null,
-    password: string | null,
-    silent: boolean,
-    attempt: number,
+    email: string | null = null,
+    password: string | null = null,
+    silent = false,
+    attempt = 0,
   ): Promise<void> {
     await this.localization.complete();
-    const report = (code: number, text = '') => this.report(silent, code, text);
-    if (attempt > ATTEMPTS) return report(2019);
+    const report = (error: SignInError, text = '') => this.errors.tell(error, { silent, text });
+    if (attempt > ATTEMPTS) return report('tooManyAttempts');
     const user = await this.auth.ready();
-    if (!user) return report(2020);
+    if (!user) return report('nobodyToLink');
     const credential = await this.credentialFor(provider, email, password);
-    if (!credential) return this.report(false, 2023);
+    if (!credential) return this.errors.tell('notLinked');
 
     const again = () => this.linkWithProvider(provider, email, password, silent, attempt + 1);
     try {
@@ -44,14 +46,16 @@ export class Linking {
     } catch (error) {
       const code = codeOf(error);
       if (code === 'auth/provider-already-linked') {
-        if (provider !== 'password') return report(2003, this.providers.linkedText(provider));
+        if (provider !== 'password') return report('providerAlreadyLinked', this.providers.linkedText(provider));
         if (user.providerData.some(isDeviceAccount)) return this.replaceDeviceAccount(credential, silent, again);
-        return report(2002, this.texts.account_providerAlreadyLinked_password);
+        return report('passwordAlreadyLinked', this.texts.account_providerAlreadyLinked_password);
       }
-      if (isTakenElsewhere(error)) return report(2004, this.texts.account_authMethodAlreadyLinkedToAnotherAccount);
+      if (isTakenElsewhere(error)) {
+        return report('linkedToAnotherAccount', this.texts.account_authMethodAlreadyLinkedToAnotherAccount);
+      }
       if (code === 'auth/requires-recent-login') return this.proveFirst(user, silent, again);
       const reason = this.providers.reasonOf(error);
-      return reason ? report(2023, reason) : undefined;
+      return reason ? report('notLinked', reason) : undefined;
     }
     if (!silent) void this.congratulate(provider);
     if (provider === 'password') void this.auth.sendEmailVerification().catch(() => {});
@@ -84,7 +88,9 @@ export class Linking {
     try {
       return await (provider === 'google.com' ? this.providers.google() : this.providers.apple());
     } catch (error) {
-      await this.report(false, provider === 'google.com' ? 2021 : 2022, this.providers.reasonOf(error));
+      await this.errors.tell(provider === 'google.com' ? 'googleLinkFailed' : 'appleLinkFailed', {
+        text: this.providers.reasonOf(error),
+      });
       return null;
     }
   }
@@ -100,7 +106,7 @@ export class Linking {
       if (!this.user.authenticated) await this.device.confirm();
       await this.auth.unlink('password');
     } catch {
-      return this.report(silent, 2001);
+      return this.errors.tell('phoneAccountStays', { silent });
     }
     await again();
     const methods = (await this.auth.ready())?.providerData ?? [];
@@ -110,32 +116,22 @@ export class Linking {
   }
 
   private async proveFirst(user: AuthUser, silent: boolean, again: () => Promise<void>): Promise<void> {
-    const { hasProvider_password, hasProvider_google, hasProvider_apple } = this.user;
-    if (hasProvider_password || hasProvider_google || hasProvider_apple) {
-      const header = this.texts.error;
-      return this.user.reAuthenticateAndTryAgain(
-        header,
-        hasProvider_password,
-        hasProvider_google,
-        hasProvider_apple,
-        again,
-      );
-    }
+    if (this.user.authenticated) return this.user.proveAgain(this.texts.error, again);
     if (user.providerData.some(isDeviceAccount)) {
       try {
         await this.device.confirm();
       } catch {
-        return this.report(silent, 2005);
+        return this.errors.tell('phoneAccountUnproved', { silent });
       }
       return again();
     }
     try {
       await this.auth.signOut();
     } catch {
-      return this.report(silent, 2007);
+      return this.errors.tell('signOutFailed', { silent });
     }
     await this.user.unsubscribeSynchronousVariables();
-    await this.report(silent, 2006);
+    await this.errors.tell('signedOutForProof', { silent });
   }
 
   private congratulate(provider: ProviderId): Promise<void> {
@@ -144,12 +140,13 @@ export class Linking {
       'google.com': this.texts.account_authenticatedViaGoogle,
       'apple.com': this.texts.account_authenticatedViaApple,
     }[provider];
-    return this.molerts.alert_basic(this.texts.success, '', text, '', 'shield-halved', 'bounce', '--POSITIVE', [
-      { text: this.texts.ok, color: '--POSITIVE' },
-    ]);
-  }
-
-  private async report(silent: boolean, code: number, text = ''): Promise<void> {
-    if (!silent) await this.molerts.alert_error(code, null, text);
+    return this.molerts.show({
+      title: this.texts.success,
+      text,
+      icon: 'shield-halved',
+      iconAnimation: 'bounce',
+      iconColor: '--POSITIVE',
+      buttons: [{ text: this.texts.ok, color: '--POSITIVE' }],
+    });
   }
 }

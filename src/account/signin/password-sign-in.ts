@@ -6,6 +6,7 @@ import { LocalizationService } from '../../localization/localization';
 import { Auth, AuthUser, byPassword } from '../../platform/auth';
 import { EventsService } from '../../platform/events';
 import { UserService } from '../user';
+import { SignInErrors } from './sign-in-errors';
 import { codeOf, SignedIn } from './signed-in';
 
 const ATTEMPTS = 3;
@@ -15,6 +16,7 @@ const WRONG_PASSWORD = ['auth/wrong-password', 'auth/invalid-credential', 'auth/
 @Injectable({ providedIn: 'root' })
 export class PasswordSignIn {
   private readonly auth = inject(Auth);
+  private readonly errors = inject(SignInErrors);
   private readonly molerts = inject(MolertsService);
   private readonly ask = inject(Ask);
   private readonly events = inject(EventsService);
@@ -23,12 +25,12 @@ export class PasswordSignIn {
   private readonly localization = inject(LocalizationService);
   private readonly texts = this.localization.texts;
 
-  async signUpWithPassword(email: string, password: string, silent: boolean, attempt: number): Promise<void> {
+  async signUpWithPassword(email: string, password: string, silent = false, attempt = 0): Promise<void> {
     await this.localization.complete();
-    if (attempt > ATTEMPTS) return this.report(silent, 2025);
+    if (attempt > ATTEMPTS) return this.errors.tell('tooManySignUps', { silent });
     if (await this.auth.ready()) {
-      if (this.user.authenticated) return this.report(false, 2026);
-      return this.user.linkWithProvider('password', email, password, silent, 0);
+      if (this.user.authenticated) return this.errors.tell('alreadySignedIn');
+      return this.user.linkWithProvider('password', email, password, silent);
     }
     let user: AuthUser;
     try {
@@ -39,12 +41,12 @@ export class PasswordSignIn {
     void this.auth.sendEmailVerification().catch(() => {});
     await this.user.setCloudSettings('provider_password', true);
     await this.user.unsubscribeSynchronousVariables();
-    await this.user.sync(user.uid, false, true, true, true, false);
+    await this.user.synchronize(user.uid, { push: true, bind: true, reload: true });
   }
 
-  async signInWithPassword(email: string, password: string, silent: boolean, attempt: number): Promise<void> {
+  async signInWithPassword(email: string, password: string, silent = false, attempt = 0): Promise<void> {
     await this.localization.complete();
-    if (attempt > ATTEMPTS) return this.report(silent, 2013);
+    if (attempt > ATTEMPTS) return this.errors.tell('passwordRefused', { silent });
     let user: AuthUser;
     try {
       user = await this.auth.signIn(byPassword(email, password));
@@ -77,15 +79,8 @@ export class PasswordSignIn {
       await this.setPassword(entered.password);
     } catch (error) {
       if (codeOf(error) !== 'auth/requires-recent-login') return this.molerts.alert_errorBackend(error);
-      const { hasProvider_password, hasProvider_google, hasProvider_apple } = this.user;
       const again = () => this.setPassword(entered.password).catch(next => this.molerts.alert_errorBackend(next));
-      await this.user.reAuthenticateAndTryAgain(
-        subHeader,
-        hasProvider_password,
-        hasProvider_google,
-        hasProvider_apple,
-        again,
-      );
+      await this.user.proveAgain(subHeader, again);
     }
   }
 
@@ -97,7 +92,9 @@ export class PasswordSignIn {
       await this.auth.sendPasswordReset(address);
     } catch (error) {
       const code = codeOf(error);
-      if (code === 'auth/invalid-email') return this.report(false, 2028, texts.user_invalidEmail);
+      if (code === 'auth/invalid-email') {
+        return this.errors.tell('resetAddressInvalid', { text: texts.user_invalidEmail });
+      }
       const isUnknown = code === 'auth/user-not-found';
       const text = isUnknown ? texts.account_emailNotFound : texts.account_passwordResetEmailError;
       if (isUnknown && GOOGLE_ADDRESS.test(address)) return this.offerGoogle(texts.account_passwordReset, '--DANGER');
@@ -114,11 +111,17 @@ export class PasswordSignIn {
     try {
       await this.auth.sendEmailVerification();
     } catch {
-      return this.report(false, 2029);
+      return this.errors.tell('verificationNotSent');
     }
     const text = texts.user_verificationEmail_2 + (user.email ?? '') + texts.user_verificationEmail_3;
-    const ok: MolertButton = { text: texts.ok, color: '--POSITIVE' };
-    await this.molerts.alert_basic(texts.success, '', text, '', 'envelope', 'bounce', '--POSITIVE', [ok]);
+    await this.molerts.show({
+      title: texts.success,
+      text,
+      icon: 'envelope',
+      iconAnimation: 'bounce',
+      iconColor: '--POSITIVE',
+      buttons: [{ text: texts.ok, color: '--POSITIVE' }],
+    });
   }
 
   private async setPassword(password: string): Promise<void> {
@@ -142,7 +145,7 @@ export class PasswordSignIn {
         'auth/weak-password': [texts.account_signIn, texts.user_weakPassword, 'key', '--DANGER'],
       } as Record<string, [string, string, string, Tone]>
     )[code] ?? ['', '', '', '--DANGER'];
-    if (!title) return this.report(false, 2027);
+    if (!title) return this.errors.tell('signUpFailed');
     if (!silent) await this.show(title, text, icon, tone);
   }
 
@@ -164,7 +167,7 @@ export class PasswordSignIn {
       });
     }
     if (code === 'auth/invalid-email') return this.show(title, texts.user_invalidEmail, 'envelope', '--DANGER');
-    await this.report(false, 2024);
+    await this.errors.tell('passwordSignInFailed');
   }
 
   private offerGoogle(title: string, tone: Tone): Promise<void> {
@@ -172,7 +175,7 @@ export class PasswordSignIn {
     const icon = tone === '--WARNING' ? 'circle-question' : 'envelope';
     return this.show(title, text, icon, tone, {
       text: this.texts.account_signInWithGoogle,
-      handler: () => this.user.authenticateWithExternalProvider('google.com', false, 0, false),
+      handler: () => this.user.authenticateWithExternalProvider('google.com'),
     });
   }
 
@@ -190,10 +193,14 @@ export class PasswordSignIn {
           { text: cancel, color, class: '--LESS', role: 'cancel' },
         ]
       : [{ text: ok, color }];
-    return this.molerts.alert_basic(title, error, text, '', icon, 'shake', color, buttons);
-  }
-
-  private async report(silent: boolean, code: number, text = ''): Promise<void> {
-    if (!silent) await this.molerts.alert_error(code, null, text);
+    return this.molerts.show({
+      title,
+      subtitle: error,
+      text,
+      icon,
+      iconAnimation: 'shake',
+      iconColor: color,
+      buttons,
+    });
   }
 }

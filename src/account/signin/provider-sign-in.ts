@@ -9,6 +9,7 @@ import { DeviceService } from '../../shell/device';
 import { UtilService } from '../../shell/util';
 import { randomHex } from '../device-account';
 import { UserService } from '../user';
+import { SignInErrors } from './sign-in-errors';
 import { codeOf, isTakenElsewhere, SignedIn } from './signed-in';
 
 export type Provider = 'google.com' | 'apple.com';
@@ -20,6 +21,7 @@ const GOOGLE_STARTS_IN_MS = 1_000;
 @Injectable({ providedIn: 'root' })
 export class ProviderSignIn {
   private readonly auth = inject(Auth);
+  private readonly errors = inject(SignInErrors);
   private readonly phone = inject(PhoneSignIn);
   private readonly device = inject(DeviceService);
   private readonly util = inject(UtilService);
@@ -47,12 +49,12 @@ export class ProviderSignIn {
   /** Links the provider to the player, or signs in with it: when nobody is signed in, or `forceSignIn` is set. */
   async authenticateWithExternalProvider(
     provider: Provider,
-    silent: boolean,
-    attempt: number,
-    forceSignIn: boolean,
+    silent = false,
+    attempt = 0,
+    forceSignIn = false,
   ): Promise<void> {
     await this.localization.complete();
-    if (attempt > ATTEMPTS) return this.report(silent, 2019);
+    if (attempt > ATTEMPTS) return this.errors.tell('tooManyAttempts', { silent });
     if (provider === 'apple.com' && (await this.device.getPlatform()) !== 'ios') {
       return this.authenticateWithAppleWeb(provider, silent, attempt, forceSignIn);
     }
@@ -60,8 +62,10 @@ export class ProviderSignIn {
     try {
       credential = await (provider === 'google.com' ? this.google() : this.apple());
     } catch (error) {
-      if (codeOf(error) === 'auth/no-credential') return this.report(false, 2010);
-      return this.report(false, provider === 'google.com' ? 2008 : 2009, this.reasonOf(error));
+      if (codeOf(error) === 'auth/no-credential') return this.errors.tell('providerGaveNothing');
+      return this.errors.tell(provider === 'google.com' ? 'googleFailed' : 'appleFailed', {
+        text: this.reasonOf(error),
+      });
     }
     if (forceSignIn || !(await this.auth.ready())) return this.signInWithCredential(credential, provider, silent);
     await this.link(
@@ -75,7 +79,7 @@ export class ProviderSignIn {
   async authWithApple(): Promise<void> {
     await this.localization.complete();
     if ((await this.device.getPlatform()) !== 'ios') {
-      return this.authenticateWithAppleWeb('apple.com', false, 0, false);
+      return this.authenticateWithAppleWeb('apple.com');
     }
     const credential = await this.apple().catch(() => null);
     if (!credential) return;
@@ -100,14 +104,9 @@ export class ProviderSignIn {
     }
   }
 
-  async authenticateWithAppleWeb(
-    provider: Provider,
-    silent: boolean,
-    attempt: number,
-    forceSignIn: boolean,
-  ): Promise<void> {
+  async authenticateWithAppleWeb(provider: Provider, silent = false, attempt = 0, forceSignIn = false): Promise<void> {
     await this.localization.complete();
-    if (attempt > ATTEMPTS) return this.report(silent, 2030);
+    if (attempt > ATTEMPTS) return this.errors.tell('tooManyAppleAttempts', { silent });
     if (!forceSignIn && (await this.auth.ready())) {
       return this.link(
         provider,
@@ -133,7 +132,7 @@ export class ProviderSignIn {
     try {
       ({ uid } = await enter());
     } catch (error) {
-      return this.report(silent, 2012, this.reasonOf(error));
+      return this.errors.tell('providerSignInFailed', { silent, text: this.reasonOf(error) });
     }
     await this.signedIn.signedIn(uid, provider);
   }
@@ -149,9 +148,11 @@ export class ProviderSignIn {
       ({ uid } = await link());
     } catch (error) {
       if (isTakenElsewhere(error)) return signInInstead();
-      if (codeOf(error) === 'auth/provider-already-linked') return this.report(silent, 2011, this.linkedText(provider));
+      if (codeOf(error) === 'auth/provider-already-linked') {
+        return this.errors.tell('signInProviderAlreadyLinked', { silent, text: this.linkedText(provider) });
+      }
       const reason = this.reasonOf(error);
-      return reason ? this.report(silent, 2012, reason) : undefined;
+      return reason ? this.errors.tell('providerSignInFailed', { silent, text: reason }) : undefined;
     }
     this.congratulate();
     await this.signedIn.linked(uid, provider);
@@ -163,11 +164,12 @@ export class ProviderSignIn {
   }
 
   private congratulate(): void {
-    void this.molerts.alert_basic(this.texts.user_loginSuccess, '', '', '', 'shield-halved', 'bounce', '--POSITIVE');
-  }
-
-  private async report(silent: boolean, code: number, text = ''): Promise<void> {
-    if (!silent) await this.molerts.alert_error(code, null, text);
+    void this.molerts.show({
+      title: this.texts.user_loginSuccess,
+      icon: 'shield-halved',
+      iconAnimation: 'bounce',
+      iconColor: '--POSITIVE',
+    });
   }
 }
 

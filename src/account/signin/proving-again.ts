@@ -1,36 +1,35 @@
 /** Asks the player once more who they are, before something that only they may do. */
 import { inject, Injectable } from '@angular/core';
-import { MolertsService } from '../../alerts/molerts';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import { Auth, byPassword, Credential } from '../../platform/auth';
 import { DeviceService } from '../../shell/device';
+import { UserService } from '../user';
 import { ProviderSignIn } from './provider-sign-in';
+import { SignInError, SignInErrors } from './sign-in-errors';
+
+type Ways = Record<'password' | 'google' | 'apple', boolean>;
 
 @Injectable({ providedIn: 'root' })
 export class ProvingAgain {
   private readonly auth = inject(Auth);
   private readonly ask = inject(Ask);
-  private readonly molerts = inject(MolertsService);
+  private readonly errors = inject(SignInErrors);
+  private readonly user = inject(UserService);
   private readonly device = inject(DeviceService);
   private readonly providers = inject(ProviderSignIn);
   private readonly localization = inject(LocalizationService);
   private readonly texts = this.localization.texts;
 
-  async reAuthenticateAndTryAgain(
-    header: string,
-    hasPassword: boolean,
-    hasGoogle: boolean,
-    hasApple: boolean,
-    retry: () => unknown,
-  ): Promise<void> {
+  /** The player proves it by one of the ways by which they can sign in; then it is tried once more. */
+  async proveAgain(header: string, retry: () => unknown, by: Ways = this.ownWays()): Promise<void> {
     await this.localization.complete();
     await this.device.getPlatform();
     const ways: Partial<Record<'cancel' | 'email' | 'google' | 'apple', string>> = {
       cancel: this.texts.cancel,
-      ...(hasPassword && { email: 'Email' }),
-      ...(hasGoogle && { google: 'Google' }),
-      ...(hasApple && this.device.operatingSystem !== 'android' && { apple: 'Apple' }),
+      ...(by.password && { email: 'Email' }),
+      ...(by.google && { google: 'Google' }),
+      ...(by.apple && this.device.operatingSystem !== 'android' && { apple: 'Apple' }),
     };
     const words = { subHeader: header, message: this.texts.account_reauthNeeded };
     const way = await this.ask.choose(words, ways as Record<string, string>);
@@ -39,8 +38,8 @@ export class ProvingAgain {
       way === 'email'
         ? await this.byPassword()
         : way === 'google'
-          ? await this.byProvider(() => this.providers.google(), 2016, 2015)
-          : await this.byProvider(() => this.providers.apple(), 2018, 2017);
+          ? await this.byProvider(() => this.providers.google(), 'googleProofFailed', 'googleProofRefused')
+          : await this.byProvider(() => this.providers.apple(), 'appleProofFailed', 'appleProofRefused');
     if (isProved) await retry();
   }
 
@@ -54,11 +53,15 @@ export class ProvingAgain {
       },
     );
     if (!entered) return false;
-    if (!entered.email.trim() || !entered.password) return this.refuse(2014);
-    return this.prove(byPassword(entered.email.trim(), entered.password), 2013);
+    if (!entered.email.trim() || !entered.password) return this.refuse('loginIncomplete');
+    return this.prove(byPassword(entered.email.trim(), entered.password), 'passwordRefused');
   }
 
-  private async byProvider(ask: () => Promise<Credential>, failed: number, refused: number): Promise<boolean> {
+  private async byProvider(
+    ask: () => Promise<Credential>,
+    failed: SignInError,
+    refused: SignInError,
+  ): Promise<boolean> {
     let credential: Credential;
     try {
       credential = await ask();
@@ -69,7 +72,7 @@ export class ProvingAgain {
   }
 
   /** Another account is no proof. */
-  private async prove(credential: Credential, refused: number): Promise<boolean> {
+  private async prove(credential: Credential, refused: SignInError): Promise<boolean> {
     try {
       await this.auth.reauthenticate(credential);
       return true;
@@ -78,8 +81,13 @@ export class ProvingAgain {
     }
   }
 
-  private async refuse(code: number, text = ''): Promise<false> {
-    await this.molerts.alert_error(code, null, text);
+  private async refuse(error: SignInError, text = ''): Promise<false> {
+    await this.errors.tell(error, { text });
     return false;
+  }
+
+  private ownWays(): Ways {
+    const { hasProvider_password: password, hasProvider_google: google, hasProvider_apple: apple } = this.user;
+    return { password, google, apple };
   }
 }

@@ -19,7 +19,7 @@ export class SignedIn {
 
   private async fullSync(uid: string, provider: ProviderId): Promise<void> {
     await this.user.setCloudSettings(`provider_${provider}`, true);
-    await this.user.sync(uid, true, true, true, true, false);
+    await this.user.synchronize(uid, { pull: true, push: true, bind: true, reload: true });
   }
 }
 

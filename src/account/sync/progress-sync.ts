@@ -15,6 +15,19 @@ import { VariableSync } from './variable-sync';
 const ATTEMPTS = 10;
 const NEXT_ATTEMPT_AFTER_MS = 1_000;
 
+export interface SyncSteps {
+  /** Takes over what the account has. */
+  pull?: boolean;
+  /** Gives the account what this device has. */
+  push?: boolean;
+  /** Notes which player the phone's own account has led to. */
+  bind?: boolean;
+  /** Starts the app again at the end. */
+  reload?: boolean;
+  /** Shows no card meanwhile, and says nothing when it fails. */
+  silent?: boolean;
+}
+
 @Injectable({ providedIn: 'root' })
 export class ProgressSync {
   private readonly user = inject(UserService);
@@ -31,16 +44,8 @@ export class ProgressSync {
   private readonly texts = inject(LocalizationService).texts;
   private isRunning = false;
 
-  /** `bind` notes which player the phone's own account has led to. */
-  async sync(
-    uid: string,
-    pull: boolean,
-    push: boolean,
-    bind: boolean,
-    reload: boolean,
-    silent: boolean,
-    attempt = 0,
-  ): Promise<void> {
+  async synchronize(uid: string, steps: SyncSteps, attempt = 0): Promise<void> {
+    const { pull = false, push = false, bind = false, reload = false, silent = false } = steps;
     if (attempt > ATTEMPTS) return;
     // The phone may still be busy with the account that it had until now.
     while (this.isRunning) await this.util.sleep(NEXT_ATTEMPT_AFTER_MS);
@@ -48,7 +53,7 @@ export class ProgressSync {
     if (!user) return this.variables.unsubscribeSynchronousVariables();
     if (user.uid !== uid) {
       await this.util.sleep(NEXT_ATTEMPT_AFTER_MS);
-      return this.sync(uid, pull, push, bind, reload, silent, attempt + 1);
+      return this.synchronize(uid, steps, attempt + 1);
     }
     this.isRunning = true;
     const card = (pull || push) && !silent ? await this.card.open() : null;
@@ -82,7 +87,14 @@ export class ProgressSync {
     // It is being done already.
     if (this.isRunning) return;
     if (!isTogether) {
-      return this.sync(uid, !isAnonymous, true, !isAnonymous, !isAnonymous, isAnonymous);
+      const isPlayer = !isAnonymous;
+      return this.synchronize(uid, {
+        pull: isPlayer,
+        push: true,
+        bind: isPlayer,
+        reload: isPlayer,
+        silent: isAnonymous,
+      });
     }
     await this.variables.subscribeSynchonousVariables(uid);
     await this.variables.sendUnsent(uid).catch(() => {});

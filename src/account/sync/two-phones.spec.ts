@@ -146,7 +146,7 @@ describe('the place in a story', () => {
     expect(copyOf(backend, first.uid, 'sys_prog_kst')).toBe(2000);
 
     backend.write(`sync/${first.uid}/vars_a/sys_prog_tale`, { v: 0 });
-    await second.user.sync(first.uid, true, true, true, true, false);
+    await second.user.synchronize(first.uid, { pull: true, push: true, bind: true, reload: true });
     expect((await second.held('sys_prog_tale')).map(String)).toEqual(['0']);
   });
 });

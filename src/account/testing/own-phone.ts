@@ -43,7 +43,7 @@ export class OwnPhone {
       { provide: Functions, useValue: functions },
       { provide: SyncCard, useValue: { open: async () => (this.cards++, { close: async () => this.cards-- }) } },
       { provide: Ask, useValue: { tell: async ({ message }: { message: string }) => void this.said.push(message) } },
-      { provide: MolertsService, useValue: { alert_basic: async () => {} } },
+      { provide: MolertsService, useValue: { show: async () => {} } },
       { provide: Restarting, useValue: { reload: () => this.reloads++ } },
     ];
     TestBed.configureTestingModule({ providers });
@@ -68,7 +68,7 @@ export class OwnPhone {
   }
 
   signIn(): Promise<void> {
-    return this.user.signInWithPassword(...ADA, false, 0);
+    return this.user.signInWithPassword(...ADA);
   }
 
   async held(...keys: string[]): Promise<unknown[]> {
@@ -79,7 +79,7 @@ export class OwnPhone {
 export async function adaHasPlayed(backend: TestBackend, variables: Record<string, unknown>): Promise<OwnPhone> {
   const phone = new OwnPhone(backend, variables).start();
   await phone.settled();
-  await phone.user.signUpWithPassword(...ADA, false, 0);
+  await phone.user.signUpWithPassword(...ADA);
   await phone.settled();
   return phone;
 }

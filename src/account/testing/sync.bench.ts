@@ -24,7 +24,7 @@ it('measures', { timeout: 300_000 }, async () => {
     phone.start();
     await phone.settled();
     backend.answersAfterMs = delay;
-    const sync = (on: OwnPhone) => () => on.user.sync(on.uid, true, true, false, false, true);
+    const sync = (on: OwnPhone) => () => on.user.synchronize(on.uid, { pull: true, push: true, silent: true });
     const answers = delay ? `, answers take ${delay} ms` : '';
     print(`"Sync now" with ${VARIABLES} variables, first time${answers}`, await seconds(sync(phone)));
     print(`"Sync now" with ${VARIABLES} variables, once more${answers}`, await seconds(sync(phone)));
