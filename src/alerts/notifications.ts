@@ -114,6 +114,13 @@ export class NotificationsService {
     else if (permission) void this.presentAsk();
   }
 
+  /** It is the player who asks now: that they have been asked before doesn't count. An acute ask still comes only once. */
+  askAnew(acute: boolean): Promise<void> {
+    this.session_askForNotifications = false;
+    if (!acute) this.session_acuteAskForNotifications = false;
+    return this.askForNotifications(acute);
+  }
+
   async requestPermission(): Promise<void> {
     if (this.data.simstats_simulationOn || !(await this.device.isPhone())) return;
     if ((await this.device.withPermissionPrompt(askNotificationPermission)) === 'granted') {

@@ -149,8 +149,7 @@ export class LegacyBadges {
 
   /** The badge is for having been asked. */
   protected async askForNotificationsAchievement(): Promise<void> {
-    this.notifications.session_askForNotifications = false;
-    await this.notifications.askForNotifications(true);
+    await this.notifications.askAnew(true);
     await this.achievements.accomplishAchievement(NOTIFICATIONS, SET);
   }
 

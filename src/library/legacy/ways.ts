@@ -42,7 +42,7 @@ export class LegacyWays {
     contests: () => this.views.view('contests'),
     contest: (id?: string) => id && this.navigation.pushCUGC_contest(id),
     themes: () => this.presentThemes(),
-    notifications: () => this.askForNotifications(),
+    notifications: () => this.notifications.askAnew(false),
     replay: () => this.feeds.replayFeed(FEED, () => void this.views.view('feed')),
     account: () => this.navigation.pushAccount(),
     settings: () => this.pushSettings(),
@@ -82,11 +82,5 @@ export class LegacyWays {
     if (closed?.action !== 'apply') return;
     await this.feeds.getFeed(FEED);
     await this.hero.load();
-  }
-
-  private async askForNotifications(): Promise<void> {
-    this.notifications.session_askForNotifications = false;
-    this.notifications.session_acuteAskForNotifications = false;
-    await this.notifications.askForNotifications(false);
   }
 }

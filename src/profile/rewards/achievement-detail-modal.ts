@@ -112,11 +112,10 @@ export class AchievementDetailModal {
 
   /** Counts from here on, whatever the player answers the phone. */
   protected async askForNotificationsAchievement(): Promise<void> {
-    this.notifications.session_askForNotifications = false;
     await this.varias.setVariable(NOTIFICATIONS, true, true);
     this.achievement().accomplished = true;
     this.accomplished.set(true);
-    await this.notifications.askForNotifications(true);
+    await this.notifications.askAnew(true);
   }
 
   protected dismiss(): void {

@@ -26,7 +26,7 @@ export class PostWays {
     contest: id => this.openContest(id),
     contests: () => this.open('/applets/contests'),
     themes: () => this.open('/applets/themes'),
-    notifications: () => this.askForNotifications(),
+    notifications: () => this.notifications.askAnew(false),
     account: () => this.open('/applets/account'),
     settings: () => this.open('/applets/settings'),
     rating: () => this.rating.rate(),
@@ -64,12 +64,5 @@ export class PostWays {
   private openContest(id: string): void {
     const [world, contest] = id.split('.', 2);
     this.events.publish('openContest', { world, contest });
-  }
-
-  private async askForNotifications(): Promise<void> {
-    // It is the player who asks now.
-    this.notifications.session_askForNotifications = false;
-    this.notifications.session_acuteAskForNotifications = false;
-    await this.notifications.askForNotifications(false);
   }
 }
