@@ -16,6 +16,7 @@ import { SceneEnds } from './scene-ends';
 import { Scrolling } from './scrolling';
 import { SentAnswer } from './sent-answer';
 import { ChatSkipping } from './chat-skipping';
+import { replayKey } from '../engine/story-variables';
 
 const MUSIC_AFTER_MS = 3_000;
 
@@ -115,7 +116,7 @@ export class Setup {
   private async allowSkipping({ info }: Scene): Promise<void> {
     this.skipping.skippable.set(false);
     if (!this.instance.feed || !info.feed) return;
-    const marks = await this.varias.getVariables([`sys_replay_${info.feed}`, `ech_${info.i}_cmp`]);
+    const marks = await this.varias.getVariables([replayKey(info.feed), `ech_${info.i}_cmp`]);
     if (this.conversation.info() === info) this.skipping.skippable.set(marks.every(Boolean));
   }
 }

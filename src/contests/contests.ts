@@ -1,6 +1,7 @@
 /** The writing contests of a story world, and what players do with their entries. */
 import { inject, Injectable } from '@angular/core';
 import { EngineService } from '../engine/engine';
+import { progressKey } from '../engine/story-variables';
 import { VariasService } from '../shell/variables/varias';
 import { Ask } from '../kit/ask';
 import { Sharing } from '../kit/sharing';
@@ -58,7 +59,7 @@ export class ContestsService extends liveFields({ contests: [] as readonly Conte
     inverted = false,
   ): Promise<boolean> {
     const call = ++this.asked;
-    const progress = Number(await this.varias.getVariable(`sys_prog_${PROGRESS_OF[series] ?? series}`)) || 0;
+    const progress = Number(await this.varias.getVariable(progressKey(PROGRESS_OF[series] ?? series))) || 0;
     const languages = new Set([inEnglish ? FALLBACK : language, FALLBACK]);
     const scope = all ? 'all' : `progress_${progress}`;
     let isRead = true;
@@ -85,7 +86,7 @@ export class ContestsService extends liveFields({ contests: [] as readonly Conte
 
   /** Plays a submitted entry, in the player's language unless another one is named. */
   async playSubmission({ prj, scn }: { prj: string; scn: string }, language: string | null = null): Promise<void> {
-    await this.engine().ECH_requestForFeed(null, prj, `${prj}_${scn}`, true, true, language);
+    await this.engine().openEcho({ projectId: prj, sceneId: `${prj}_${scn}`, showLoading: true, isLenient: true, language });
   }
 
   async shareSubmission(_submissionId: string): Promise<void> {

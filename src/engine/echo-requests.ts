@@ -9,10 +9,11 @@ import { CommunityFeedDocument, communityPath, communitySceneId, isCommunityFeed
 import { Echoes } from './echoes';
 import { LoadingOverlay } from '../kit/loading-overlay';
 import { Sharing } from '../kit/sharing';
-import { isOfRun, runKey } from './feed-run';
+import { isOfRun } from './feed-run';
 import { readScene } from './scene-mending';
 import { Story } from './story';
 import { Scene, SceneInfo } from './story-format';
+import { replayKey, runKey } from './story-variables';
 import { SceneSource } from './trust';
 import { VariasService } from '../shell/variables/varias';
 
@@ -187,7 +188,7 @@ export class EchoRequests {
   /** Whether the run on this device still counts: the feed may have been restarted, or be read once more. */
   private async goesOn(info: SceneInfo, feedId?: string | null): Promise<boolean> {
     if (!feedId) return true;
-    const replay = await this.varias.getVariable(`sys_replay_${feedId}`);
+    const replay = await this.varias.getVariable(replayKey(feedId));
     if (replay) return !!(await this.varias.getVariable(`ech_rpl_${replay}_${info.i}_std`));
     return isOfRun(info, await this.varias.getCount(runKey(feedId)));
   }
@@ -232,7 +233,7 @@ export class EchoRequests {
   }
 
   private async openChat(sceneId: string, { historySceneId = null }: Request): Promise<true> {
-    await this.navigation.pushChat(sceneId, false, false, null, historySceneId);
+    await this.navigation.openChat(sceneId, { historySourceSceneId: historySceneId });
     return true;
   }
 

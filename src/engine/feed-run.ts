@@ -1,6 +1,7 @@
 /** Tells what the player has done in a feed since its story was begun, begun anew, or begun to be read once more. */
 import { VarValue } from './story-format';
 import { EchoRegistryEntry, RunMarks } from './story';
+import { replayKey, runKey } from './story-variables';
 import { countOf } from '../shell/variables/variable-values';
 
 export interface PlayedScenes {
@@ -20,7 +21,7 @@ export class FeedRun {
   constructor(feedId: string, played: PlayedScenes) {
     this.played = played;
     this.run = countOf(played.variable(runKey(feedId)));
-    this.replay = countOf(played.variable(`sys_replay_${feedId}`));
+    this.replay = countOf(played.variable(replayKey(feedId)));
   }
 
   /** Also counts what was read before it is read once more. */
@@ -46,11 +47,6 @@ export class FeedRun {
     const echo = this.run ? this.played.echo(sceneId) : undefined;
     return !echo || (isOfRun(echo, this.run) && !(hasEnded && echo.running));
   }
-}
-
-/** Tells the runs of a feed apart. Times would not do, as the player may set the clock. */
-export function runKey(feedId: string): string {
-  return `sys_run_${feedId}`;
 }
 
 export function isOfRun({ run = 0 }: Pick<RunMarks, 'run'>, current: number): boolean {

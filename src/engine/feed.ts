@@ -16,6 +16,7 @@ import { CommunityFeedDocument, communityPath, isCommunityFeed } from './communi
 import { communityReleaseOf, FeedDocument, FeedState, newFeedState, releaseOf } from './feed-state';
 import { FeedLastEntry } from './last-lines';
 import { StoredBeats } from './stored-beats';
+import { progressKey } from './story-variables';
 import { KESTRINE } from './story-worlds';
 import { countOf } from '../shell/variables/variable-values';
 import { VariasService } from '../shell/variables/varias';
@@ -63,7 +64,7 @@ export class FeedService {
 
   /** How far the player is; 0 before the first beat. */
   async getProgress(feedId: string): Promise<number> {
-    const key = `sys_prog_${feedId}`;
+    const key = progressKey(feedId);
     let progress = await this.varias.getVariable(key);
     if (progress === null && feedId === LEGACY) {
       progress = await this.varias.getVariable('sys_lkhapp_prog');
@@ -75,7 +76,7 @@ export class FeedService {
   /** The player has opened or finished a beat: the progress never falls. */
   async updateProgress(feedId: string, prog: number): Promise<number> {
     await this.getProgress(feedId);
-    const key = `sys_prog_${feedId}`;
+    const key = progressKey(feedId);
     await this.varias.writeTogether([{ key, change: held => Math.max(countOf(held), prog) }]);
     return this.getProgress(feedId);
   }

@@ -6,10 +6,10 @@ import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';
 import { UtilService } from '../shell/util';
 import { STEP } from './beats';
-import { runKey } from './feed-run';
 import { FeedService } from './feed';
 import { Restarting } from './app-restart';
 import { Story } from './story';
+import { progressKey, replayKey, restartedKey, runKey } from './story-variables';
 import { KESTRINE } from './story-worlds';
 import { countOf } from '../shell/variables/variable-values';
 import { VariableWrite } from '../shell/variables/variable-writes';
@@ -34,10 +34,10 @@ export class Rereading {
 
   async replay(feedId: string, done: (entered: boolean) => void): Promise<void> {
     const progress = await this.feed.getProgress(feedId);
-    if (await this.varias.getVariable(`sys_replay_${feedId}`)) {
+    if (await this.varias.getVariable(replayKey(feedId))) {
       // The player may have read on beyond the point where they had been.
       const reached = Math.max(progress, await this.varias.getCount(`sys_realProg_${feedId}`));
-      await this.continueFrom(feedId, reached, { key: `sys_replay_${feedId}`, val: false });
+      await this.continueFrom(feedId, reached, { key: replayKey(feedId), val: false });
       return done(false);
     }
     const { re_play, re_play_chooseProgress, cancel, ok } = this.texts;
@@ -49,7 +49,7 @@ export class Rereading {
       const now = Date.now();
       const marks = [
         { key: `sys_realProg_${feedId}`, val: progress },
-        { key: `sys_replay_${feedId}`, val: now },
+        { key: replayKey(feedId), val: now },
       ];
       await this.continueFrom(feedId, chosen * STEP, ...marks);
       done(true);
@@ -74,10 +74,10 @@ export class Rereading {
   private async beginAnew(feedId: string): Promise<void> {
     const route = { key: 'homescreen_last_used_applet_route', val: `/applets/feed/${feedId}`, noSync: true };
     const writes: VariableWrite[] = [
-      { key: `sys_prog_${feedId}`, val: 0 },
+      { key: progressKey(feedId), val: 0 },
       { key: runKey(feedId), change: runs => countOf(runs) + 1 },
-      { key: `sys_restarted_${feedId}`, val: Date.now() },
-      { key: `sys_replay_${feedId}`, val: false },
+      { key: restartedKey(feedId), val: Date.now() },
+      { key: replayKey(feedId), val: false },
       ...(feedId === KESTRINE.legacyFeed ? [] : [route]),
     ];
     await this.story.inTurn(() => this.story.change(writes, () => this.story.dropWaiting(this.linesOf(feedId))));
@@ -93,7 +93,7 @@ export class Rereading {
   }
 
   private async continueFrom(feedId: string, progress: number, ...marks: VariableWrite[]): Promise<void> {
-    await this.varias.writeTogether([{ key: `sys_prog_${feedId}`, val: progress }, ...marks]);
+    await this.varias.writeTogether([{ key: progressKey(feedId), val: progress }, ...marks]);
     void this.feed.getFeed(feedId, true);
   }
 }

@@ -3,7 +3,6 @@ import { inject, Injectable } from '@angular/core';
 import { EventsService } from '../platform/events';
 import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
-import { runKey } from './feed-run';
 import { lastLineOf } from './last-lines';
 import { ContinueResult } from './looking-ahead';
 import { PENDING } from '../shell/variables/pending';
@@ -12,6 +11,7 @@ import { ScenePlans, startPaths, to } from './scene-plans';
 import { SceneVariables } from './scene-variables';
 import { ECHOES, RunMarks, sceneKey, Story, storyboardKey } from './story';
 import { DecisionOption, ECHO, Message, Scene, SceneInfo, Storyboard, VarAssignment } from './story-format';
+import { replayKey, runKey } from './story-variables';
 import { VariasService } from '../shell/variables/varias';
 
 /** A start that is worked out and not yet made. */
@@ -20,6 +20,13 @@ export interface SceneStart {
   /** Part of a change: answers what it changed. */
   change(): string[];
   announce(): void;
+}
+
+export interface HowToStart {
+  /** Also when the scene has started before. */
+  anew?: boolean;
+  /** Its lines come by themselves, unless this is false. */
+  queue?: boolean;
 }
 
 interface Opening {
@@ -38,11 +45,11 @@ export class SceneStarts {
   private readonly events = inject(EventsService);
   private readonly telemetry = inject(TelemetryService);
 
-  /** Null for a scene that is not on this device. One that has started is started again only by force. */
-  start(sceneId: string, force = false, queue = false): Promise<Scene | null> {
+  /** Null for a scene that is not on this device. */
+  start(sceneId: string, { anew = false, queue = true }: HowToStart = {}): Promise<Scene | null> {
     return this.story.inTurn(async () => {
       const scene = await this.story.scene(sceneId);
-      if (scene && (force || !scene.info.started)) await this.begin(scene, queue);
+      if (scene && (anew || !scene.info.started)) await this.begin(scene, queue);
       return scene;
     });
   }
@@ -95,7 +102,7 @@ export class SceneStarts {
   /** The marks by which feeds know their beats; a feed that is read again has marks of its own. */
   async marks({ info }: Scene, ...names: ('std' | 'cmp')[]): Promise<VarAssignment[]> {
     if (info.stb !== ECHO) return [];
-    const replay = info.feed && (await this.varias.getVariable(`sys_replay_${info.feed}`));
+    const replay = info.feed && (await this.varias.getVariable(replayKey(info.feed)));
     const runs = replay ? ['ech', `ech_rpl_${replay}`] : ['ech'];
     return runs.flatMap(run => names.map(name => ({ key: `${run}_${info.i}_${name}`, val: true })));
   }

@@ -4,6 +4,7 @@ import { sceneIdOf } from '../engine/beat-lookups';
 import { FeedBeat } from '../engine/beats';
 import { EngineService } from '../engine/engine';
 import { FeedService } from '../engine/feed';
+import { playedKey } from '../engine/story-variables';
 import { VariasService } from '../shell/variables/varias';
 import { Ask } from '../kit/ask';
 import { BOTTOM_SHEET } from '../kit/bottom-sheet';
@@ -44,7 +45,7 @@ export class BeatOpening {
 
   async executeItem(feedId: string, beat: FeedBeat, isNew: boolean): Promise<void> {
     this.telemetry.logEvent(`feed_chat_open_${feedId}`, {});
-    void this.varias.setVariable(`sys_played_${feedId}`, Date.now(), true);
+    void this.varias.setVariable(playedKey(feedId), Date.now(), true);
     if (isNew) this.feeds.requestReturnToTop(feedId);
 
     if (beat.prj && beat.scn) {
@@ -73,8 +74,8 @@ export class BeatOpening {
 
   private openChat(feedId: string, projectId: string, sceneId: string, history: string | null): Promise<boolean> {
     return this.feeds.isCugcFeed(feedId)
-      ? this.engine.ECH_requestFromCUGCFeed(projectId, sceneId, true, history, null, true)
-      : this.engine.ECH_requestForFeed(feedId, projectId, sceneId, true, false, null, history);
+      ? this.engine.openCommunityEcho({ feedId: projectId, sceneId, showLoading: true, historySceneId: history, keepStarted: true })
+      : this.engine.openEcho({ feedId, projectId, sceneId, showLoading: true, historySceneId: history });
   }
 
   /** The chat before this one with the same contact: its last lines stand above the new ones. */

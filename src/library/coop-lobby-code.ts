@@ -1,7 +1,6 @@
 /** The code of an invitation, large and in two halves, as it is read out and typed. */
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-
-export const CODE_LENGTH = 8;
+import { CODE_LENGTH } from '../engine/coop/run-code';
 
 @Component({
   selector: 'app-coop-code',

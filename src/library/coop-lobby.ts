@@ -19,6 +19,7 @@ import { Capacitor } from '@capacitor/core';
 import { nameOf } from '../engine/message-texts';
 import { CoopService } from '../engine/coop';
 import { CoopRun, Role } from '../engine/coop/run';
+import { CODE_LENGTH, readCode } from '../engine/coop/run-code';
 import type { CoopStatus } from '../engine/coop/run-stories';
 import { calledNote, partnerNameOf, statusText, withPartner } from '../engine/coop/words';
 import { EngineService } from '../engine/engine';
@@ -33,9 +34,11 @@ import { SETTINGS } from '../platform/settings';
 import { PersonalizationService } from '../profile/me/personalization';
 import { EventsService } from '../platform/events';
 import { NavigationService } from '../shell/navigation';
-import { CODE_LENGTH, CoopCode } from './coop-lobby-code';
+import { CoopCode } from './coop-lobby-code';
 import { CoopFace } from './coop-lobby-face';
 import { SpinoffsService } from '../engine/spinoffs/spinoffs';
+import { lastUsedKey } from '../engine/story-variables';
+import { Timers } from '../kit/timers';
 
 const NOTE_MS = 4_000;
 const COPIED_MS = 2_000;
@@ -47,6 +50,9 @@ const ERRORS: Readonly<Record<string, TextKey>> = {
   otherStory: 'coop_error_otherStory',
   signedOut: 'coop_error_signedOut',
 };
+
+/** No more than the field has places for. */
+const codeIn = (typed: string) => readCode(typed).slice(0, CODE_LENGTH);
 
 @Component({
   selector: 'app-coop-lobby',
@@ -76,7 +82,7 @@ export class CoopLobbyComponent {
   readonly current = input('');
   readonly opened = output<CoopRun>();
 
-  protected readonly typed = linkedSignal(() => normal(this.code()));
+  protected readonly typed = linkedSignal(() => codeIn(this.code()));
   protected readonly step = linkedSignal<'idle' | 'new' | 'join'>(() => (this.code() ? 'join' : 'idle'));
   protected readonly name = signal('');
   protected readonly editing = signal(false);
@@ -99,7 +105,7 @@ export class CoopLobbyComponent {
   );
   private readonly starting = new Set<string>();
   private refreshing: 'no' | 'yes' | 'again' = 'no';
-  private readonly timers = new Set<ReturnType<typeof setTimeout>>();
+  private readonly timers = new Timers();
 
   constructor() {
     const events = inject(EventsService);
@@ -110,7 +116,6 @@ export class CoopLobbyComponent {
     ];
     inject(DestroyRef).onDestroy(() => {
       for (const subscription of subscriptions) subscription.unsubscribe();
-      for (const timer of this.timers) clearTimeout(timer);
     });
     onBack(this.menuFor, () => this.closeMenu());
     void this.readName();
@@ -168,7 +173,7 @@ export class CoopLobbyComponent {
   }
 
   protected typeCode(field: HTMLInputElement): void {
-    this.typed.set(normal(field.value));
+    this.typed.set(codeIn(field.value));
     field.value = this.typed();
     this.error.set('');
   }
@@ -244,7 +249,7 @@ export class CoopLobbyComponent {
     const { coop_error_load: failed } = this.texts;
     if (!first) {
       this.error.set(failed);
-      this.later(() => void this.refresh(), TRIES_AGAIN_AFTER_MS);
+      this.timers.later(() => void this.refresh(), TRIES_AGAIN_AFTER_MS);
     } else if (this.error() === failed) this.error.set('');
     await this.list();
   }
@@ -259,7 +264,7 @@ export class CoopLobbyComponent {
   protected async nudge(run: CoopRun): Promise<void> {
     this.closeMenu();
     this.setNote(run, calledNote(await this.coop.nudge(run), run, this.texts));
-    this.later(() => this.setNote(run, ''), NOTE_MS);
+    this.timers.later(() => this.setNote(run, ''), NOTE_MS);
   }
 
   protected async leave(run: CoopRun): Promise<void> {
@@ -288,7 +293,7 @@ export class CoopLobbyComponent {
       return;
     }
     this.copied.set(run.run);
-    this.later(() => this.copied.update(code => (code === run.run ? '' : code)), COPIED_MS);
+    this.timers.later(() => this.copied.update(code => (code === run.run ? '' : code)), COPIED_MS);
   }
 
   protected more({ run }: CoopRun): void {
@@ -337,7 +342,7 @@ export class CoopLobbyComponent {
   }
 
   private get lastUsed(): string {
-    return `spinoff_${this.story()}_lastUsed`;
+    return lastUsedKey(this.story());
   }
 
   private link({ story, run }: CoopRun): string {
@@ -348,19 +353,4 @@ export class CoopLobbyComponent {
   private setNote({ run }: CoopRun, note: string): void {
     this.note.update(notes => ({ ...notes, [run]: note }));
   }
-
-  private later(work: () => void, ms: number): void {
-    const timer = setTimeout(() => {
-      this.timers.delete(timer);
-      work();
-    }, ms);
-    this.timers.add(timer);
-  }
-}
-
-function normal(code: string): string {
-  return code
-    .toUpperCase()
-    .replace(/[^A-Z\d]/g, '')
-    .slice(0, CODE_LENGTH);
 }

@@ -31,6 +31,7 @@ import { NavigationService } from '../shell/navigation';
 import { ConsentPrompts } from './consent-prompts';
 import { SpinoffInfo } from '../engine/spinoffs/spinoff-info';
 import { SpinoffsService } from '../engine/spinoffs/spinoffs';
+import { progressKey } from '../engine/story-variables';
 import { StoryCard } from './story-card';
 import { StoryFacts } from './story-facts';
 
@@ -185,7 +186,7 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   }
 
   private async startJourney(story: SpinoffInfo): Promise<void> {
-    await this.varias.setFirst(`sys_prog_${story.id}`, 1, true);
+    await this.varias.setFirst(progressKey(story.id), 1, true);
     void this.spinoffs.startSpinoff(story);
 
     const isFeed = story.ty === 'feed';

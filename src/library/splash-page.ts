@@ -2,6 +2,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { FeedService } from '../engine/feed';
+import { restartedKey } from '../engine/story-variables';
 import { KESTRINE, MAIN_FEEDS, MURMURWELL } from '../engine/story-worlds';
 import { VariasService } from '../shell/variables/varias';
 import { HomescreenService } from '../home/homescreen';
@@ -52,7 +53,7 @@ export class SplashPage {
     for (const feed of MAIN_FEEDS) {
       if (await this.feeds.getProgress(feed)) return false;
       // Who began again from the start knows the way.
-      if (await this.varias.getVariable(`sys_restarted_${feed}`)) return false;
+      if (await this.varias.getVariable(restartedKey(feed))) return false;
     }
     return true;
   }

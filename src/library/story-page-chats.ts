@@ -6,6 +6,7 @@ import { ChatOverview, StoryboardOverview } from '../engine/overview';
 import { mediaUrl } from '../platform/media';
 import { ChatRow } from './feed-rows';
 import { episodeNumber, SpinoffInfo } from '../engine/spinoffs/spinoff-info';
+import { episodeTotal } from '../engine/spinoffs/story-words';
 
 export interface EpisodeChatRow extends Omit<ChatRow, 'kind' | 'beat'> {
   chat: ChatOverview;
@@ -47,10 +48,5 @@ function toEpisodeRow(chat: ChatOverview, place: number, reader: Reader, run: Co
 export function nextEpisodeOf(story: SpinoffInfo | null, episodeId: string | null): string | null {
   const number = story && episodeId ? episodeNumber(story, episodeId) : null;
   if (number === null) return null;
-  return number < episodeCount(story!) ? `${story!.bli}${number + 1}` : null;
-}
-
-function episodeCount({ eps, epts }: SpinoffInfo): number {
-  const count = parseInt(String(eps), 10);
-  return Number.isNaN(count) ? (epts?.length ?? 0) : count;
+  return number < episodeTotal(story!) ? `${story!.bli}${number + 1}` : null;
 }

@@ -41,8 +41,10 @@ import { FeedChatRow } from './feed-chat-row';
 import { FeedHeader } from './feed-header';
 import { FeedNote } from './feed-note';
 import { artVersionQuery } from '../engine/spinoffs/series-art';
-import { firstEpisodeId, SpinoffInfo } from '../engine/spinoffs/spinoff-info';
+import { SpinoffInfo } from '../engine/spinoffs/spinoff-info';
+import { SpinoffProgress } from '../engine/spinoffs/spinoff-progress';
 import { SpinoffsService } from '../engine/spinoffs/spinoffs';
+import { lastUsedKey } from '../engine/story-variables';
 import { StoryFaces } from './story-faces';
 import { nextEpisodeOf, toEpisodeRows } from './story-page-chats';
 import { CoopBar } from './story-page-coop-bar';
@@ -76,6 +78,7 @@ export class SpinoffAppletPage
   implements ViewWillEnter, ViewDidEnter, ViewWillLeave
 {
   private readonly spinoffs = inject(SpinoffsService);
+  private readonly progress = inject(SpinoffProgress);
   private readonly coop = inject(CoopService);
   /** Of a story for two. */
   protected readonly run = inject(StoryRun);
@@ -206,26 +209,21 @@ export class SpinoffAppletPage
   }
 
   private async startEpisode(story: SpinoffInfo, asked: string | null): Promise<void> {
-    const episodeId = story.ty === 'series' ? asked || (await this.lastEpisodeOf(story)) : story.id;
+    const episodeId = (story.ty === 'series' && asked) || (await this.progress.storyboardOf(story));
     this.currentEpisodeId = this.currentSpinoffLogo = episodeId;
     await this.spinoffs.startEpisode(story.id, episodeId);
   }
 
   /** Only a run that has started has something to show; the lobby starts it. */
   private async showRun(story: SpinoffInfo, asked: string | null): Promise<boolean> {
-    const lastUsed = `spinoff_${story.id}_lastUsed`;
-    const run = await this.coop.runFor(asked || String((await this.varias.getVariable(lastUsed)) ?? ''));
+    const run = await this.coop.runFor(asked || (await this.progress.storyboardOf(story)));
     if (!run?.started) return false;
     this.run.coopRun = run;
     this.currentEpisodeId = run.stb;
     this.currentSpinoffLogo = story.id;
-    await this.varias.setVariable(lastUsed, run.stb, true);
+    await this.varias.setVariable(lastUsedKey(story.id), run.stb, true);
     await this.run.refreshCoop();
     return true;
-  }
-
-  private async lastEpisodeOf(series: SpinoffInfo): Promise<string> {
-    return String((await this.varias.getVariable(`spinoff_${series.id}_lastUsed`)) || firstEpisodeId(series));
   }
 
   private beginMissed(): void {

@@ -101,6 +101,14 @@ export class SocialsFeed {
     return data?.act && data.at <= Date.now() ? { ...data, id: postId } : null;
   }
 
+  async fetchNewest(language: PostLanguage): Promise<SocialPost | null> {
+    const path = postsPath(KESTRINE.context, language);
+    const [post] = await this.documents
+      .list<PostDocument>(path, { where: [['at', '<', Date.now()]], orderBy: 'at', descending: true, limit: 1 })
+      .catch(() => []);
+    return post ? { ...post.data, id: post.id } : null;
+  }
+
   /** A story has released one. */
   async trigger(postId: string, at: number, language: PostLanguage): Promise<SocialPost | null> {
     const post = await this.released.release(postId, at, language);

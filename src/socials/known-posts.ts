@@ -1,5 +1,6 @@
 /** Turns what was read into posts of the screen. The feed, its filters and the threads share one record for each. */
 import { inject, Injectable } from '@angular/core';
+import { progressKey } from '../engine/story-variables';
 import { KESTRINE } from '../engine/story-worlds';
 import { VariasService } from '../shell/variables/varias';
 import { CollectionPath, Found } from '../platform/documents';
@@ -55,7 +56,7 @@ export function readable(post: PostDocument): PostDocument {
 }
 
 /** The posts of every story world wait for this one. */
-const PROGRESS = `sys_prog_${KESTRINE.feed}`;
+const PROGRESS = progressKey(KESTRINE.feed);
 
 export function postsPath(context: string, language: PostLanguage): CollectionPath {
   return [...FEATURES.socialRoot, context === KESTRINE.context ? 'posts' : context, language];

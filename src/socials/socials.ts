@@ -45,6 +45,7 @@ export class SocialsService extends liveFields(START) {
   private readonly load = this.inFeed('load');
   private readonly release = this.inFeed('trigger');
   private readonly fetch = this.inFeed('fetchPost');
+  private readonly fetchNewest = this.inFeed('fetchNewest');
 
   private readonly inFilters = methodsOnDemand(filters);
   private readonly filterCategories = this.inFilters('showCategories');
@@ -62,6 +63,11 @@ export class SocialsService extends liveFields(START) {
 
   fetchPost(postId: string, context = KESTRINE.context, language?: string): Promise<SocialPost | null> {
     return this.fetch(postId, context, this.resolveLanguage(language));
+  }
+
+  /** Of the town's own feed, also before the feed was opened; nothing when it cannot be read. */
+  newestPost(): Promise<SocialPost | null> {
+    return this.fetchNewest(this.resolveLanguage());
   }
 
   /** A story has released a post. Answers it when there is one to show. */

@@ -1,5 +1,5 @@
 /** Brings the app up: its language, consent, the launch cover, and what is looked at a little later. */
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { SupportInboxService } from '../account/support-inbox';
 import { MolertsService } from '../alerts/molerts';
@@ -8,11 +8,9 @@ import { EngineService } from '../engine/engine';
 import { KESTRINE } from '../engine/story-worlds';
 import { VariasService } from '../shell/variables/varias';
 import { BackButton } from '../kit/back';
-import { LocalizationService } from '../localization/localization';
-import { Documents } from '../platform/documents';
 import { WebAnalytics } from '../platform/phone/analytics';
 import { StorePlatform } from '../platform/phone/store';
-import { SocialPost, SocialsService } from '../socials/socials';
+import { SocialsService } from '../socials/socials';
 import { AnalyticsConsentService } from '../shell/analytics-consent';
 import { ConsentService } from '../shell/consent';
 import { DeepLinkService } from '../shell/deep-link';
@@ -25,6 +23,8 @@ import { hideSplash } from '../shell/launch-cover';
 import { NavigationService } from '../shell/navigation';
 import { TelemetryService } from '../shell/telemetry';
 import { TrackingService } from '../shell/tracking';
+import { progressKey } from '../engine/story-variables';
+import { Timers } from '../kit/timers';
 
 const ANNOUNCE_REPLIES_AFTER_MS = 6_000;
 const CHECK_POST_AFTER_MS = 10_000;
@@ -34,7 +34,6 @@ const BOOTS_BEFORE_POSTS = 2;
 
 /** These screens take the cover away themselves, when their content is ready. */
 const COVERED_ROUTES = ['', '/', '/splash', '/onboarding'];
-const POST_LANGUAGES = ['EN', 'DE', 'FR', 'ES', 'PT', 'IT', 'PL', 'TR', 'JA', 'KO'];
 /** Above the framework's own handling of open overlays. */
 const BACK_BUTTON_PRIORITY = 101;
 const REFERRER_CHECKED = 'ref_source_checked';
@@ -42,7 +41,6 @@ const REFERRER_CHECKED = 'ref_source_checked';
 @Injectable({ providedIn: 'root' })
 export class BootService {
   private readonly launch = inject(Launch);
-  private readonly localization = inject(LocalizationService);
   private readonly varias = inject(VariasService);
   private readonly engine = inject(EngineService);
   private readonly events = inject(EventsService);
@@ -55,14 +53,13 @@ export class BootService {
   private readonly analyticsConsent = inject(AnalyticsConsentService);
   private readonly telemetry = inject(TelemetryService);
   private readonly webAnalytics = inject(WebAnalytics);
-  private readonly documents = inject(Documents);
   private readonly store = inject(StorePlatform);
   private readonly back = inject(BackButton);
   private readonly socials = inject(SocialsService);
   private readonly molerts = inject(MolertsService);
   private readonly navigation = inject(NavigationService);
   private readonly supportInbox = inject(SupportInboxService);
-  private readonly app = inject(DestroyRef);
+  private readonly timers = new Timers();
   readonly push = inject(PushService);
 
   private readonly openSocials = () => this.navigation.navigateRoot('/applets/socials');
@@ -95,9 +92,9 @@ export class BootService {
     void this.trackInstallReferrer();
     if (this.device.operatingSystem === 'android') this.handleBackButton();
 
-    this.later(() => this.supportInbox.announceReplies(), ANNOUNCE_REPLIES_AFTER_MS);
-    this.later(() => void this.checkLatestPost(this.openSocials), CHECK_POST_AFTER_MS);
-    this.later(() => void this.checkBootCount(), COUNT_BOOT_AFTER_MS);
+    this.timers.later(() => this.supportInbox.announceReplies(), ANNOUNCE_REPLIES_AFTER_MS);
+    this.timers.later(() => void this.checkLatestPost(this.openSocials), CHECK_POST_AFTER_MS);
+    this.timers.later(() => void this.checkBootCount(), COUNT_BOOT_AFTER_MS);
   }
 
   /** A screen stands. */
@@ -151,29 +148,11 @@ export class BootService {
 
   async checkLatestPost(open: () => void): Promise<void> {
     if ((await this.varias.getCount('sys_boot')) <= BOOTS_BEFORE_POSTS) return;
-    const language = POST_LANGUAGES.includes(this.localization.lang) ? this.localization.lang : 'EN';
-    const now = Date.now();
-    const found = await this.documents
-      .list<SocialPost>([...FEATURES.socialRoot, 'posts', language], {
-        where: [['at', '<', now]],
-        orderBy: 'at',
-        descending: true,
-        limit: 1,
-      })
-      .catch(() => []);
-    if (!found.length) return;
-    const post = { ...found[0].data, id: found[0].id };
-    if (now - post.at > POST_IS_NEW_MS) return;
-    if (post.prog && post.prog > (await this.varias.getCount(`sys_prog_${KESTRINE.feed}`))) return;
+    const post = await this.socials.newestPost();
+    if (!post || Date.now() - post.at > POST_IS_NEW_MS) return;
+    if (post.prog && post.prog > (await this.varias.getCount(progressKey(KESTRINE.feed)))) return;
     if (await this.varias.getVariable(`post_${post.id}`)) return;
     await this.molerts.alert_newPost(post, open);
-  }
-
-  /** Unless the app has ended by then. */
-  private later(work: () => void, ms: number): void {
-    if (this.app.destroyed) return;
-    const timer = setTimeout(work, ms);
-    this.app.onDestroy(() => clearTimeout(timer));
   }
 
   private async announceTriggeredPost(postId: string, at: number): Promise<void> {

@@ -1,5 +1,6 @@
 /** The community's stories that the player has begun. */
 import type { VarValue } from '../../engine/story-format';
+import { progressKey } from '../../engine/story-variables';
 import type { Texts } from '../../localization/english';
 import { isPathSegment } from '../../platform/documents';
 import type { CommunityStoryEntry } from '../records';
@@ -16,8 +17,7 @@ export interface ShelfEntry {
   lastAt: number;
 }
 
-const PROGRESS = 'sys_prog_';
-const STORED_PROGRESS = `var_${PROGRESS}`;
+const STORED_PROGRESS = `var_${progressKey('')}`;
 const FIRST_CHAT = 100;
 
 /** From the names under which the phone keeps things. */
@@ -30,7 +30,7 @@ export function begunIds(storedKeys: readonly string[]): string[] {
 }
 
 /** The variables that tell how far the player is. */
-export const progressKeys = (id: string) => [PROGRESS + id, `sys_ugc_last_${id}`, `sys_ugc_end_${id}`];
+export const progressKeys = (id: string) => [progressKey(id), `sys_ugc_last_${id}`, `sys_ugc_end_${id}`];
 
 export function shelfEntry(
   id: string,

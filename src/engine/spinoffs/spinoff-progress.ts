@@ -6,6 +6,7 @@ import { segmentOf } from '../story-worlds';
 import { VariasService } from '../../shell/variables/varias';
 import { LocalizationService } from '../../localization/localization';
 import { Documents } from '../../platform/documents';
+import { lastUsedKey, playedKey, progressKey } from '../story-variables';
 import { episodeAfter, episodeNumber, firstEpisodeId, SpinoffInfo } from './spinoff-info';
 import { episodeTotal } from './story-words';
 
@@ -42,7 +43,7 @@ export class SpinoffProgress {
   /** The episode that the player is in; of a story for two, that of the current run, if there is one. */
   async storyboardOf(spinoff: SpinoffInfo): Promise<string> {
     if (spinoff.ty !== 'series' && spinoff.ty !== 'coop') return spinoff.id;
-    const lastUsed = await this.varias.getVariable(`spinoff_${spinoff.id}_lastUsed`);
+    const lastUsed = await this.varias.getVariable(lastUsedKey(spinoff.id));
     if (lastUsed && lastUsed !== 'none') return String(lastUsed);
     return spinoff.ty === 'series' ? firstEpisodeId(spinoff) : '';
   }
@@ -50,8 +51,8 @@ export class SpinoffProgress {
   /** Reads in one go what is asked for below, as there may be hundreds of stories. */
   async fetchVariables(spinoffs: readonly SpinoffInfo[]): Promise<void> {
     const keysOf = ({ id, ty }: SpinoffInfo) => {
-      if (ty === 'feed') return [`sys_prog_${id}`, `sys_played_${id}`];
-      return ty === 'series' || ty === 'coop' ? [`spinoff_${id}_lastUsed`] : [];
+      if (ty === 'feed') return [progressKey(id), playedKey(id)];
+      return ty === 'series' || ty === 'coop' ? [lastUsedKey(id)] : [];
     };
     await this.varias.getVariables(spinoffs.flatMap(keysOf));
   }
@@ -59,9 +60,9 @@ export class SpinoffProgress {
   /** Marks the story with what the player has done in it. */
   async read(spinoff: SpinoffInfo): Promise<void> {
     if (spinoff.ty === 'feed') {
-      const progress = await this.varias.getCount(`sys_prog_${spinoff.id}`);
+      const progress = await this.varias.getCount(progressKey(spinoff.id));
       if (progress) spinoff.touched = progress;
-      spinoff.playedAt = await this.varias.getCount(`sys_played_${spinoff.id}`);
+      spinoff.playedAt = await this.varias.getCount(playedKey(spinoff.id));
       return;
     }
     const storyboardId = await this.storyboardOf(spinoff);

@@ -16,6 +16,7 @@ import { EventsService } from '../../platform/events';
 import { IabService } from '../../shell/iab';
 import { NavigationService } from '../../shell/navigation';
 import { TelemetryService } from '../../shell/telemetry';
+import { lastUsedKey, playedKey } from '../story-variables';
 import { StoriesComposition } from './composition';
 import { CatalogueInfo, episodeAfter, releaseTime, SpinoffCatalogue, SpinoffInfo, withDate } from './spinoff-info';
 import { RunningStory, SpinoffProgress } from './spinoff-progress';
@@ -159,13 +160,13 @@ export class SpinoffsService extends liveFields({
   }
 
   pushChat({ lastScene }: Pick<ChatOverview, 'lastScene'>): void {
-    if (lastScene) void this.navigation.pushChat(lastScene.i, true, false);
+    if (lastScene) void this.navigation.openChat(lastScene.i, { progNext: true });
   }
 
   markPlayed(storyId: string): void {
     if (!storyId) return;
     const now = Date.now();
-    void this.varias.setVariable(`sys_played_${storyId}`, now, true);
+    void this.varias.setVariable(playedKey(storyId), now, true);
     for (const spinoff of this.entriesOf(storyId)) spinoff.playedAt = now;
   }
 
@@ -189,7 +190,7 @@ export class SpinoffsService extends liveFields({
   async startEpisode(storyId: string, episodeId: string): Promise<void> {
     if (this.entriesOf(storyId).some(this.isUpcoming)) return;
     await this.startUnlessRunning(episodeId);
-    await this.varias.setVariable(`spinoff_${storyId}_lastUsed`, episodeId, true);
+    await this.varias.setVariable(lastUsedKey(storyId), episodeId, true);
   }
 
   restartSpinoff({ id }: SpinoffInfo): void {

@@ -40,6 +40,7 @@ import { FeedHeader } from '../feed-header';
 import { FeedNote } from '../feed-note';
 import { artVersionQuery } from '../../engine/spinoffs/series-art';
 import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
+import { replayKey } from '../../engine/story-variables';
 import { LegacyBadges } from './badges-view';
 import { chatRows, historyRows } from './beat-rows';
 import { LegacyBeats } from './beats';
@@ -107,7 +108,7 @@ export class LegacyFeedPage implements ViewDidEnter {
   /** The first load of the feed has ended. */
   protected readonly booted = signal(false);
   protected readonly rows = computed(() => (this.mode() === 'history' ? historyRows(this.feed) : chatRows(this.feed)));
-  protected readonly isReplay = computed(() => !!this.vars[`sys_replay_${FEED}`]);
+  protected readonly isReplay = computed(() => !!this.vars[replayKey(FEED)]);
 
   protected readonly logo = computed(() => {
     const story = this.mode() === 'spinoff' && this.views.currentSpinoff();

@@ -2,6 +2,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
 import { FeedService } from '../../engine/feed';
+import { replayKey } from '../../engine/story-variables';
 import { KESTRINE } from '../../engine/story-worlds';
 import { VariasService } from '../../shell/variables/varias';
 import { ThemeService } from '../../home/theme';
@@ -96,10 +97,10 @@ export class HistoryPage implements ViewWillEnter {
   readonly feedId = KESTRINE.feed;
   protected readonly feed = computed(() => this.feeds.feeds[this.feedId]);
   protected readonly rows = computed(() => (this.feed() ? historyRows(this.feed()) : []));
-  protected readonly isReplay = computed(() => !!this.varias.vars[`sys_replay_${this.feedId}`]);
+  protected readonly isReplay = computed(() => !!this.varias.vars[replayKey(this.feedId)]);
 
   ionViewWillEnter(): void {
-    void this.varias.getVariable(`sys_replay_${this.feedId}`);
+    void this.varias.getVariable(replayKey(this.feedId));
     void this.feeds.getFeed(this.feedId);
   }
 

@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import type { ViewWillEnter } from '@ionic/angular';
 import { EngineService } from '../../engine/engine';
 import { VarValue } from '../../engine/story-format';
+import { progressKey } from '../../engine/story-variables';
 import { KESTRINE } from '../../engine/story-worlds';
 import { VariasService } from '../../shell/variables/varias';
 import { Ask } from '../../kit/ask';
@@ -67,7 +68,7 @@ export class PathPage implements ViewWillEnter {
 
   async ionViewWillEnter(): Promise<void> {
     this.path.refresh();
-    const [current, earlier] = await this.varias.getVariables([`sys_prog_${KESTRINE.feed}`, EARLIER_PROGRESS]);
+    const [current, earlier] = await this.varias.getVariables([progressKey(KESTRINE.feed), EARLIER_PROGRESS]);
     this.progress.set(current ?? earlier);
   }
 
@@ -83,7 +84,7 @@ export class PathPage implements ViewWillEnter {
   }
 
   private async openChat({ pid, cid }: PathItem): Promise<void> {
-    if (pid && cid) await this.engine.ECH_requestForFeed(null, pid, cid, true, false, null, null, 'official');
+    if (pid && cid) await this.engine.openEcho({ projectId: pid, sceneId: cid, showLoading: true, source: 'official' });
   }
 
   private async openPost(item: PathItem): Promise<void> {

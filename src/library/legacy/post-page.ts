@@ -4,7 +4,6 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  DestroyRef,
   ElementRef,
   inject,
   input,
@@ -15,6 +14,7 @@ import type { ViewWillEnter } from '@ionic/angular';
 import { VariasService } from '../../shell/variables/varias';
 import { IconComponent } from '../../kit/icon';
 import { SheetComponent } from '../../kit/sheet';
+import { Timers } from '../../kit/timers';
 import { mediaUrl } from '../../platform/media';
 import { IabService } from '../../shell/iab';
 import { VibrationService } from '../../shell/vibration';
@@ -58,11 +58,7 @@ export class PostDetailPage implements ViewWillEnter {
   protected readonly replyClass = signal(true);
   /** Was picked at an earlier visit: its reply simply stands there. */
   protected readonly isRemembered = signal(false);
-  private timers: ReturnType<typeof setTimeout>[] = [];
-
-  constructor() {
-    inject(DestroyRef).onDestroy(() => this.timers.forEach(clearTimeout));
-  }
+  private readonly timers = new Timers();
 
   async ionViewWillEnter(): Promise<void> {
     const stored = this.itemId() ? await this.varias.getVariable(this.variable) : null;
@@ -79,14 +75,12 @@ export class PostDetailPage implements ViewWillEnter {
     this.isRemembered.set(false);
     if (this.itemId()) void this.varias.setVariable(this.variable, index, true);
     this.replyClass.set(!this.reply());
-    this.timers.forEach(clearTimeout);
-    this.timers = [
-      setTimeout(() => this.reply.set(this.rcts()[index].rpl), REPLY_AFTER_MS),
-      setTimeout(() => {
-        this.replyClass.set(true);
-        this.answer()?.nativeElement.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
-      }, FADE_IN_AFTER_MS),
-    ];
+    this.timers.clear();
+    this.timers.later(() => this.reply.set(this.rcts()[index].rpl), REPLY_AFTER_MS);
+    this.timers.later(() => {
+      this.replyClass.set(true);
+      this.answer()?.nativeElement.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+    }, FADE_IN_AFTER_MS);
   }
 
   pop(): void {

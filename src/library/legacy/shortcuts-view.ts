@@ -1,5 +1,6 @@
 /** Ways from the older page to what players set up once: looks, notifications, a second reading, account, settings. */
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { replayKey } from '../../engine/story-variables';
 import { KESTRINE } from '../../engine/story-worlds';
 import { VariasService } from '../../shell/variables/varias';
 import { CardButton } from '../../kit/card-button';
@@ -97,7 +98,7 @@ export class LegacyShortcuts {
   });
 
   private toCard({ id, picture, title, description, cta }: Shortcut) {
-    const endsReplay = id === 'replay' && !!this.vars[`sys_replay_${KESTRINE.feed}`];
+    const endsReplay = id === 'replay' && !!this.vars[replayKey(KESTRINE.feed)];
     return {
       id,
       picture: mediaUrl('images', picture),

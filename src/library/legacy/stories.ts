@@ -6,18 +6,21 @@ import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import { Overlays } from '../../platform/overlays';
 import { NavigationService } from '../../shell/navigation';
-import { firstEpisodeId, SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
+import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
+import { SpinoffProgress } from '../../engine/spinoffs/spinoff-progress';
 import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
+import { episodeTotal } from '../../engine/spinoffs/story-words';
 import { StoryLaunch } from '../stories/story-launch';
 import { nextEpisodeOf } from '../story-page-chats';
-import { episodeTotal } from '../../engine/spinoffs/story-words';
 import { LegacyViews } from './views';
+import { lastUsedKey } from '../../engine/story-variables';
 
 const LIBRARY = '/applets/spinoffs';
 
 @Injectable()
 export class LegacyStories {
   private readonly spinoffs = inject(SpinoffsService);
+  private readonly progress = inject(SpinoffProgress);
   private readonly feeds = inject(FeedService);
   private readonly launch = inject(StoryLaunch);
   private readonly navigation = inject(NavigationService);
@@ -32,19 +35,19 @@ export class LegacyStories {
     // These are no episodes: each has a page of its own.
     if (story.ty === 'feed') return isAnew ? this.feeds.restartFeed(story.id, story.t) : this.launch.playSpinoff(story);
     if (story.ty === 'coop') return this.navigation.navigateForward(LIBRARY, { queryParams: { details: story.id } });
-    if (isAnew) this.spinoffs.restartEpisode(await this.episodeOf(story));
+    if (isAnew) this.spinoffs.restartEpisode(await this.progress.storyboardOf(story));
     else if (!story.touched) await this.spinoffs.startSpinoff(story);
     await this.views.viewSpinoff(story.id);
   }
 
   async playStoryboard(story: SpinoffInfo, episodeId: string): Promise<void> {
-    await this.varias.setVariable(`spinoff_${story.id}_lastUsed`, episodeId, true);
+    await this.varias.setVariable(lastUsedKey(story.id), episodeId, true);
     await this.spinoffs.startSpinoff(story, episodeId);
     await this.views.viewSpinoff(story.id);
   }
 
   async selectStoryboard(story: SpinoffInfo): Promise<void> {
-    const current = await this.episodeOf(story);
+    const current = await this.progress.storyboardOf(story);
     const episodes = Array.from({ length: episodeTotal(story) }, (_, place) => {
       const title = story.epts?.[place];
       return { label: title ? `${place + 1}. ${title}` : `Episode ${place + 1}`, value: `${story.bli}${place + 1}` };
@@ -64,7 +67,10 @@ export class LegacyStories {
     const story = this.find(storyId);
     if (!story) return;
     // Behind the one that is shown: a second tap means the same episode.
-    const next = nextEpisodeOf(story, this.spinoffs.storyboards[storyId]?.i ?? (await this.episodeOf(story)));
+    const next = nextEpisodeOf(
+      story,
+      this.spinoffs.storyboards[storyId]?.i ?? (await this.progress.storyboardOf(story)),
+    );
     if (next) await this.playStoryboard(story, next);
     else await this.views.view('spinoffs');
   }
@@ -73,12 +79,6 @@ export class LegacyStories {
     const { content_restartEpisode: subHeader, content_restart_2: message, confirm: yes } = this.texts;
     const story = this.find(storyId);
     if ((await this.ask.confirm({ subHeader, message, yes })) && story) await this.playSpinoff(story, true);
-  }
-
-  /** The one that the player is in. */
-  async episodeOf(story: SpinoffInfo): Promise<string> {
-    if (story.ty !== 'series') return story.id;
-    return String((await this.varias.getVariable(`spinoff_${story.id}_lastUsed`)) || firstEpisodeId(story));
   }
 
   private find(storyId: string): SpinoffInfo | undefined {

@@ -5,6 +5,7 @@ import { KESTRINE } from '../../engine/story-worlds';
 import { VariasService } from '../../shell/variables/varias';
 import { InstanceService } from '../../shell/instance';
 import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
+import { replayKey } from '../../engine/story-variables';
 
 export type Tab = 'profile' | 'spinoffs' | 'feed' | 'media' | 'community';
 export type ViewMode = keyof typeof VIEWS;
@@ -107,7 +108,7 @@ export class LegacyViews {
   }
 
   private async showMoreHistory(): Promise<void> {
-    void this.varias.getVariable(`sys_replay_${KESTRINE.feed}`);
+    void this.varias.getVariable(replayKey(KESTRINE.feed));
     const { feedMarginBefore } = this.feeds.createFeed(KESTRINE.feed);
     if (feedMarginBefore <= LEAST_STEPS_BEFORE) await this.feeds.loadMoreBefore(KESTRINE.feed);
   }

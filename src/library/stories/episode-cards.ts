@@ -1,6 +1,6 @@
 /** The episodes of a series as cards, in the order in which the player wants them. */
 import { Storyboard } from '../../engine/story-format';
-import { episodeNumber, firstEpisodeId, SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
+import { episodeNumber, SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
 import { percentOf } from '../../engine/spinoffs/spinoff-progress';
 
 export interface EpisodeCard {
@@ -21,9 +21,9 @@ export function episodeList({ bli, epts = [] }: SpinoffInfo, current: number): E
 }
 
 /** 0 before the player has begun. */
-export function currentEpisode(series: SpinoffInfo, lastUsed: unknown): number {
+export function currentEpisode(series: SpinoffInfo, episodeId: string): number {
   if (!series.touched) return 0;
-  return episodeNumber(series, String(lastUsed || firstEpisodeId(series))) || 1;
+  return episodeNumber(series, episodeId) || 1;
 }
 
 /** The current episode first, then those after it, those before it, and those that are done. */

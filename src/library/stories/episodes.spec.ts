@@ -18,11 +18,7 @@ describe('the episodes of a series', () => {
       ).map(({ n }) => n);
     expect(order([])).toEqual([3, 4, 5, 1, 2]);
     expect(order([1, 4])).toEqual([3, 5, 2, 4, 1]);
-    expect([
-      currentEpisode(series, null),
-      currentEpisode(series, 's'),
-      currentEpisode({ ...series, touched: 0 }, 's3'),
-    ]).toEqual([1, 1, 0]);
+    expect([currentEpisode(series, 's'), currentEpisode({ ...series, touched: 0 }, 's3')]).toEqual([1, 0]);
   });
 
   it('tell how much of one was played', () => {

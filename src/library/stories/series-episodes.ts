@@ -1,7 +1,6 @@
 /** The episodes of the series on the shelf, with how far the player is in each. */
 import { inject, Injectable, signal } from '@angular/core';
 import { Storyboard } from '../../engine/story-format';
-import { VariasService } from '../../shell/variables/varias';
 import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
 import { SpinoffProgress } from '../../engine/spinoffs/spinoff-progress';
 import { currentEpisode, EpisodeCard, episodeList, episodePercent, inOrder } from './episode-cards';
@@ -12,7 +11,6 @@ const READ_MS = 6_000;
 @Injectable({ providedIn: 'root' })
 export class SeriesEpisodes {
   private readonly progress = inject(SpinoffProgress);
-  private readonly varias = inject(VariasService);
   private readonly cards = signal<Readonly<Record<string, EpisodeCard[]>>>({});
 
   of(series: SpinoffInfo): readonly EpisodeCard[] {
@@ -32,7 +30,7 @@ export class SeriesEpisodes {
   }
 
   private async refreshOne(series: SpinoffInfo, mayMove: () => boolean): Promise<void> {
-    const current = currentEpisode(series, await this.varias.getVariable(`spinoff_${series.id}_lastUsed`));
+    const current = currentEpisode(series, await this.progress.storyboardOf(series));
     const cards = episodeList(series, current);
     const known = new Map(this.of(series).map(card => [card.id, card]));
     const show = (next: EpisodeCard[], isInPlace: boolean) => {

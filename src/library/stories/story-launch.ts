@@ -1,16 +1,16 @@
 /** Starts a story or goes on with it, and leads to its own page. */
 import { inject, Injectable } from '@angular/core';
 import { ContextService } from '../../engine/contexts';
-import { VariasService } from '../../shell/variables/varias';
 import { HomescreenService } from '../../home/homescreen';
 import { NavigationService } from '../../shell/navigation';
-import { firstEpisodeId, SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
+import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
+import { SpinoffProgress } from '../../engine/spinoffs/spinoff-progress';
 import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
 
 @Injectable({ providedIn: 'root' })
 export class StoryLaunch {
   private readonly spinoffs = inject(SpinoffsService);
-  private readonly varias = inject(VariasService);
+  private readonly progress = inject(SpinoffProgress);
   private readonly contexts = inject(ContextService);
   private readonly homescreen = inject(HomescreenService);
   private readonly navigation = inject(NavigationService);
@@ -39,9 +39,9 @@ export class StoryLaunch {
   }
 
   private async continueSeries(series: SpinoffInfo): Promise<void> {
-    const lastUsed = await this.varias.getVariable(`spinoff_${series.id}_lastUsed`);
+    const episodeId = await this.progress.storyboardOf(series);
     void this.spinoffs.startSpinoff(series);
-    this.navigation.navigateForward(pageOf(series, String(lastUsed || firstEpisodeId(series))));
+    this.navigation.navigateForward(pageOf(series, episodeId));
   }
 
   private async openFeed({ id }: SpinoffInfo): Promise<void> {

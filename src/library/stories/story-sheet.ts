@@ -26,6 +26,7 @@ import { CoopLobbyComponent } from '../coop-lobby';
 import { CoverStyles } from '../cover-styles';
 import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
 import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
+import { lastUsedKey } from '../../engine/story-variables';
 import { StoryBadge } from '../story-badge';
 import { StoryCover } from '../story-cover';
 import { StoryFaces } from '../story-faces';
@@ -151,7 +152,7 @@ export class StorySheet {
   private async loadDetailEpisodes(series: SpinoffInfo): Promise<void> {
     const [data, lastUsed] = await Promise.all([
       this.serials.load(series.id),
-      this.varias.getVariable(`spinoff_${series.id}_lastUsed`),
+      this.varias.getVariable(lastUsedKey(series.id)),
     ]);
     const episodes = data?.episodes ?? [];
     const storyboards = await this.series.readStoryboards(episodes.map(({ id }) => id));

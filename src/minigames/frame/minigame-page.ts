@@ -9,6 +9,7 @@ import { puzzlesTexts } from '../../localization/english/puzzles';
 import { Ask } from '../../kit/ask';
 import { onBack } from '../../kit/back';
 import { oneAtATime } from '../../kit/one-at-a-time';
+import { Timers } from '../../kit/timers';
 import { LocalizationService } from '../../localization/localization';
 import { NavigationService } from '../../shell/navigation';
 import { TelemetryService } from '../../shell/telemetry';
@@ -62,7 +63,7 @@ export abstract class MinigamePage {
   /** The key that goes on, on whatever card covers the game. It takes the focus. */
   private readonly mainKey = viewChild<ElementRef<HTMLElement>>('main');
 
-  private readonly timers = new Set<ReturnType<typeof setTimeout>>();
+  private readonly timers = new Timers();
   /** It is closing, or has gone. */
   protected isClosed = false;
 
@@ -70,7 +71,6 @@ export abstract class MinigamePage {
     this.destroyed.onDestroy(() => {
       this.isClosed = true;
       this.attempt.abandon();
-      this.clearTimers();
     });
     effect(() => this.mainKey()?.nativeElement.focus({ preventScroll: true }));
     onBack(
@@ -143,16 +143,10 @@ export abstract class MinigamePage {
 
   /** Runs later, unless the page has gone by then. */
   protected later(work: () => void, ms: number): void {
-    if (this.isClosed) return;
-    const timer = setTimeout(() => {
-      this.timers.delete(timer);
-      work();
-    }, ms);
-    this.timers.add(timer);
+    if (!this.isClosed) this.timers.later(work, ms);
   }
 
   protected clearTimers(): void {
-    for (const timer of this.timers) clearTimeout(timer);
     this.timers.clear();
   }
 

@@ -16,6 +16,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { HifiService } from '../../sound/hifi';
 import { IconComponent } from '../../kit/icon';
 import { NightTown } from '../../kit/night-town';
+import { Timers } from '../../kit/timers';
 import { LocalizationService } from '../../localization/localization';
 import { mediaUrl } from '../../platform/media';
 import { topOverlay } from '../../platform/overlays';
@@ -130,7 +131,7 @@ export class HalloweekGamePage implements ViewDidEnter, ViewWillLeave {
   private readonly goOn = viewChild<ElementRef<HTMLElement>>('goOn');
   private isInView = false;
   private isGone = false;
-  private readonly timers = new Set<ReturnType<typeof setTimeout>>();
+  private readonly timers = new Timers();
   private advance?: ReturnType<typeof setInterval>;
   private music?: ReturnType<typeof setTimeout>;
   private pictureChange?: ReturnType<typeof setTimeout>;
@@ -139,7 +140,7 @@ export class HalloweekGamePage implements ViewDidEnter, ViewWillLeave {
     inject(DestroyRef).onDestroy(() => {
       this.isGone = true;
       this.stopAutoAdvanceTimer();
-      for (const timer of [...this.timers, this.music, this.pictureChange]) clearTimeout(timer);
+      for (const timer of [this.music, this.pictureChange]) clearTimeout(timer);
     });
     // Keys and screen readers follow what happens.
     effect(() => this.goOn()?.nativeElement.focus({ preventScroll: true }));
@@ -292,7 +293,7 @@ export class HalloweekGamePage implements ViewDidEnter, ViewWillLeave {
     this.stopAutoAdvanceTimer();
     void this.vibration.click();
     this.result.set(null);
-    this.later(() => void this.loadNextCard().finally(() => (this.isAdvancing = false)), DEAL_AFTER_MS);
+    this.timers.later(() => void this.loadNextCard().finally(() => (this.isAdvancing = false)), DEAL_AFTER_MS);
   }
 
   private async loadNextCard(): Promise<void> {
@@ -325,7 +326,7 @@ export class HalloweekGamePage implements ViewDidEnter, ViewWillLeave {
     this.fetchPicture(card);
     this.dealt.update(count => count + 1);
     // Who plays by ear or by keys hears the new card.
-    this.later(() => this.panel()?.nativeElement.focus({ preventScroll: true }), 0);
+    this.timers.later(() => this.panel()?.nativeElement.focus({ preventScroll: true }), 0);
   }
 
   private fetchPicture({ id }: HalloweekCard): void {
@@ -339,7 +340,7 @@ export class HalloweekGamePage implements ViewDidEnter, ViewWillLeave {
   private handleGameOver(): void {
     const { turnCount: turns = 0, gameOverReason = this.texts.gameOver } = this.gameState() ?? {};
     this.halloweek.saveGameStats().catch(error => console.error('[halloweek] scores', error));
-    this.later(() => {
+    this.timers.later(() => {
       this.result.set(null);
       this.gameOver.set({ message: gameOverReason, turns });
     }, GAME_OVER_AFTER_MS);
@@ -347,13 +348,5 @@ export class HalloweekGamePage implements ViewDidEnter, ViewWillLeave {
 
   private showNoCardsAlert(): void {
     this.gameOver.set({ message: this.texts.halloweek_noMoreCards, turns: this.gameState()?.turnCount ?? 0 });
-  }
-
-  private later(work: () => void, ms: number): void {
-    const timer = setTimeout(() => {
-      this.timers.delete(timer);
-      work();
-    }, ms);
-    this.timers.add(timer);
   }
 }

@@ -24,6 +24,8 @@ import {
   rewardOf,
   variablesOf,
 } from './badges';
+import { progressKey } from '../../engine/story-variables';
+import { KESTRINE } from '../../engine/story-worlds';
 
 export type { AchievementBadge, AchievementGroup, AchievementRow } from './badges';
 
@@ -42,7 +44,7 @@ interface AchievementSetText {
 }
 
 const FIRST_SET = 'lkhapp';
-const PROGRESS = 'sys_prog_kst';
+const PROGRESS = progressKey(KESTRINE.feed);
 const TUTORIAL = 'tutFlow';
 const COLLAPSED = 'collapsed';
 

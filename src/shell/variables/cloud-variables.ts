@@ -42,8 +42,8 @@ const LIVE_KEYS = [
 ];
 /** Of these the larger value holds when two devices have changed them. */
 const LARGER_WINS = ['sys_tickets', 'sys_nutrition', 'sys_shards', 'sys_reputation'];
-/** How far the player is in a story. */
-const PROGRESS = 'sys_prog_';
+/** Begins the name of the variable that tells how far the player is in a story. */
+export const PROGRESS = 'sys_prog_';
 const NEVER_IN_CLOUD = ['stt_theme', 'stt_track', 'event', 'tracking'];
 
 const STORED = 'var_';

@@ -1,5 +1,6 @@
 /** One reaction: a tap gives it, with a small celebration, and another takes it back. */
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { Timers } from '../../kit/timers';
 import { LocalizationService } from '../../localization/localization';
 import { VibrationService } from '../../shell/vibration';
 import { PostCounters } from '../counters';
@@ -38,11 +39,7 @@ export class ReactionButton {
 
   protected readonly isDrawing = signal(false);
   protected readonly confetti = signal<readonly ConfettiPiece[]>([]);
-  private timers: ReturnType<typeof setTimeout>[] = [];
-
-  constructor() {
-    inject(DestroyRef).onDestroy(() => this.endCelebration());
-  }
+  private readonly timers = new Timers();
 
   protected react(): void {
     void this.vibration.click();
@@ -55,15 +52,13 @@ export class ReactionButton {
   /** The outline draws itself and fills, then paper flies. */
   private celebrate(): void {
     this.isDrawing.set(true);
-    this.timers = [
-      setTimeout(() => this.confetti.set(throwConfetti(Math.random)), BURST_AFTER_MS),
-      setTimeout(() => this.isDrawing.set(false), DRAWN_AFTER_MS),
-      setTimeout(() => this.confetti.set([]), BURST_AFTER_MS + CONFETTI_MS),
-    ];
+    this.timers.later(() => this.confetti.set(throwConfetti(Math.random)), BURST_AFTER_MS);
+    this.timers.later(() => this.isDrawing.set(false), DRAWN_AFTER_MS);
+    this.timers.later(() => this.confetti.set([]), BURST_AFTER_MS + CONFETTI_MS);
   }
 
   private endCelebration(): void {
-    this.timers.forEach(clearTimeout);
+    this.timers.clear();
     this.isDrawing.set(false);
     this.confetti.set([]);
   }

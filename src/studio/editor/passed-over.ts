@@ -2,7 +2,8 @@
  * Two authors may write behind the same line in the same moment. The later write wins, and nothing leads to the line of the
  * other one any more: their editor hangs it behind what now stands there.
  */
-import { DestroyRef, effect, inject, Injectable, untracked } from '@angular/core';
+import { effect, inject, Injectable, untracked } from '@angular/core';
+import { Timers } from '../../kit/timers';
 import type { Draft } from '../draft';
 import type { StudioItem } from '../records';
 import { EditorDesk } from './desk';
@@ -14,7 +15,7 @@ const SETTLES_MS = 500;
 @Injectable()
 export class PassedOver {
   private readonly desk = inject(EditorDesk);
-  private readonly timers = new Set<ReturnType<typeof setTimeout>>();
+  private readonly timers = new Timers();
 
   constructor() {
     let before: ReadonlyMap<string, StudioItem> = new Map();
@@ -24,7 +25,6 @@ export class PassedOver {
       before = new Map(items.map(item => [item.i, item]));
       if (known.size) untracked(() => this.compare(known, items));
     });
-    inject(DestroyRef).onDestroy(() => this.timers.forEach(clearTimeout));
   }
 
   private compare(known: ReadonlyMap<string, StudioItem>, items: readonly StudioItem[]): void {
@@ -48,11 +48,7 @@ export class PassedOver {
   }
 
   private later(work: (draft: Draft<StudioItem>) => void): void {
-    const timer = setTimeout(() => {
-      this.timers.delete(timer);
-      void this.desk.change(work);
-    }, SETTLES_MS);
-    this.timers.add(timer);
+    this.timers.later(() => void this.desk.change(work), SETTLES_MS);
   }
 
   /** At the end of the way on which a line, or one of its answers, leads. */
