@@ -2,14 +2,13 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { getEpisode, getShow } from './catalogue';
 import { chapterAt, wave } from './figures';
+import { clamp } from '../../kit/clamp';
 
 const SPEEDS = [1, 1.2, 1.5, 2, 0.8];
 const TICK_MS = 1_000;
 const FORWARD_S = 30;
 const BACK_S = 15;
 const FIRST = 'ep-mm-07';
-
-const within = (fraction: number) => Math.min(1, Math.max(0, fraction));
 
 @Injectable()
 export class PodcastPlayer {
@@ -63,11 +62,11 @@ export class PodcastPlayer {
   }
 
   seekTo(seconds: number): void {
-    this.progress.set(within(seconds / this.currentEpisode().durationSec));
+    this.progress.set(clamp(seconds / this.currentEpisode().durationSec, 0, 1));
   }
 
   private move(seconds: number): void {
-    this.progress.update(progress => within(progress + seconds / this.currentEpisode().durationSec));
+    this.progress.update(progress => clamp(progress + seconds / this.currentEpisode().durationSec, 0, 1));
   }
 
   private startTick(): void {

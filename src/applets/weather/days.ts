@@ -2,6 +2,8 @@
  * The town's weather. Nobody measures it: every day follows from its date alone, so that all phones show the same sky on
  * the same day. Degrees are Fahrenheit, speeds miles an hour, lengths miles and inches, times local hours.
  */
+import { clamp } from '../../kit/clamp';
+
 export const CONDITIONS = {
   // How much cloud stands for each, where a day is pinned to it.
   clear: 0.15,
@@ -73,7 +75,6 @@ const EVENING_MS = 72_000_000;
 const MONTH = 29.530588853;
 const WARMEST_HOUR = 15;
 
-const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
 const toFives = (value: number) => 5 * Math.round(value / 5);
 /** Slow at both ends. */
 const ease = (t: number) => (1 - Math.cos(Math.PI * clamp(t, 0, 1))) / 2;

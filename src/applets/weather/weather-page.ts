@@ -13,14 +13,13 @@ import { clock, curveOf, FALLS, hourLabel, moonPath, moonPhase, skyFor, sunDot, 
 import { tempColor } from './units';
 import { WeatherService } from './weather';
 import { WxGlyph } from './wx-glyph';
+import { clamp } from '../../kit/clamp';
 
 const REFRESH_MS = 60_000;
 const TITLE_PX = 50;
 const HOURS = 25;
 const DAYS = 10;
 const TO_TOP_MS = 400;
-
-const within = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
 
 @Component({
   selector: 'app-weather',
@@ -85,7 +84,7 @@ export class WeatherPage implements ViewDidEnter, ViewWillLeave {
       left: ((low - lowest) / span) * 100,
       width: Math.max(6, ((high - low) / span) * 100),
       gradient: `linear-gradient(90deg, ${tempColor(low)}, ${tempColor(high)})`,
-      dot: n ? null : within(((temp - low) / Math.max(1, high - low)) * 100, 0, 100),
+      dot: n ? null : clamp(((temp - low) / Math.max(1, high - low)) * 100, 0, 100),
     }));
   });
 
@@ -99,11 +98,11 @@ export class WeatherPage implements ViewDidEnter, ViewWillLeave {
     return lakeIce === 'shore' ? [surface, this.texts.weather_lake_shoreIce] : [surface];
   });
 
-  protected readonly visibilityFill = computed(() => within((this.today().visibility / 40) * 100, 3, 100));
-  protected readonly pressureFill = computed(() => within(((this.today().pressure - 28.8) / 2) * 100, 0, 100));
+  protected readonly visibilityFill = computed(() => clamp((this.today().visibility / 40) * 100, 3, 100));
+  protected readonly pressureFill = computed(() => clamp(((this.today().pressure - 28.8) / 2) * 100, 0, 100));
   protected readonly feelsScale = computed(() => ({
-    tick: within(this.now().temp, 0, 100),
-    dot: within(this.now().feels, 0, 100),
+    tick: clamp(this.now().temp, 0, 100),
+    dot: clamp(this.now().feels, 0, 100),
   }));
   protected readonly sunDot = computed(() => sunDot(this.now().hour, this.today()));
   protected readonly sunrise = computed(() => clock(this.today().sunrise, this.isEnglish()));

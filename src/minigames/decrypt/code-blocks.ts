@@ -1,4 +1,5 @@
 /** The blocks of digits that a terminal shows for the cells of the code wall: they flicker, dissolve and fall. */
+import { shuffled } from '../frame/seeds';
 import { colorLook } from './colours';
 import { CodeCell, Grid, lowestCells } from './rules';
 
@@ -88,7 +89,9 @@ export class CodeBlocks {
         signs: kept?.signs ?? text.split(''),
         changed: kept?.changed ?? [],
         isLowest: lowest.has(cell),
-        dissolve: kept?.dissolve ?? (dissolves ? { order: shuffled(text.length), gone: 0, began: now } : null),
+        dissolve:
+          kept?.dissolve ??
+          (dissolves ? { order: shuffled([...Array(text.length).keys()]), gone: 0, began: now } : null),
         // A fall goes on when the next cells are marked.
         fall: falls.get(cell) ?? (falls.size ? 0 : (old?.fall ?? 0)),
       });
@@ -147,12 +150,3 @@ function fallsBetween(before: Grid<CodeCell>, after: Grid<CodeCell>): Map<CodeCe
 const keyOf = ({ row, col }: CodeCell) => `${row} ${col}`;
 const pick = <T>(among: readonly T[]) => among[Math.floor(Math.random() * among.length)];
 const randomDigits = (count: number) => Array.from({ length: count }, () => (Math.random() < 0.5 ? '0' : '1')).join('');
-
-function shuffled(count: number): number[] {
-  const places = [...Array(count).keys()];
-  for (let last = count - 1; last > 0; last--) {
-    const other = Math.floor(Math.random() * (last + 1));
-    [places[last], places[other]] = [places[other], places[last]];
-  }
-  return places;
-}

@@ -2,6 +2,7 @@
  * Lies over a picture and tells where in it the player taps. By keyboard, the arrow keys move a cross and Enter taps there.
  */
 import { ChangeDetectionStrategy, Component, output, signal } from '@angular/core';
+import { clamp } from '../../kit/clamp';
 
 /** From 0 to 1, across and down. */
 export interface Place {
@@ -63,13 +64,9 @@ export class Crosshair {
   protected press(event: KeyboardEvent): void {
     const { key, repeat } = event;
     const step = Object.hasOwn(STEPS, key) ? STEPS[key] : null;
-    if (step) this.place.update(({ x, y }) => ({ x: within(x + step[0]), y: within(y + step[1]) }));
+    if (step) this.place.update(({ x, y }) => ({ x: clamp(x + step[0], 0, 1), y: clamp(y + step[1], 0, 1) }));
     else if (key !== 'Enter' && key !== ' ') return;
     else if (!repeat) this.tapped.emit(this.place());
     event.preventDefault();
   }
-}
-
-function within(share: number): number {
-  return Math.min(1, Math.max(0, share));
 }

@@ -2,6 +2,8 @@
  * Reads the parameters in a level's id, such as "ha1_4_flicker_spiral_easy_time40_1": a word stands for itself, a number
  * behind its name. Whatever a game does not ask for, it passes over; of two that contradict each other the later one counts.
  */
+import { clamp } from '../../kit/clamp.ts';
+
 export const DIFFICULTIES = ['easy', 'medium', 'hard', 'veryhard', 'nightmare'] as const;
 export type Difficulty = (typeof DIFFICULTIES)[number];
 
@@ -45,8 +47,4 @@ export function harder(id: string): string {
     const next = DIFFICULTIES.indexOf(name as Difficulty) + 1;
     return DIFFICULTIES[Math.min(next, DIFFICULTIES.length - 1)];
   });
-}
-
-function clamp(value: number, least: number, most: number): number {
-  return Math.min(most, Math.max(least, value));
 }

@@ -1,7 +1,7 @@
 /** The rules of grid reset: a tap switches a cell and its neighbours, and all must go out before the moves do. */
+import { clamp } from '../../kit/clamp';
 import { Difficulty, DIFFICULTIES, LevelId } from '../frame/level-id.ts';
 import { rng } from '../frame/seeds.ts';
-
 
 export interface GridResetPreset {
   /** Cells in a row and in a column. */
@@ -102,8 +102,4 @@ export function starsFor(used: number, taps: number): 1 | 2 | 3 {
 export function distance(one: number, other: number, size: number): number {
   const rows = Math.abs(Math.floor(one / size) - Math.floor(other / size));
   return rows + Math.abs((one % size) - (other % size));
-}
-
-function clamp(value: number, least: number, most: number): number {
-  return Math.max(least, Math.min(most, value));
 }

@@ -1,7 +1,8 @@
 /** One faction of the town as a dial: how content it is, what the last answer has changed, and when it is about to give up. */
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
 import { IconComponent } from '../../kit/icon';
-import { clamp, isInDanger, MAX_RESOURCE_VALUE, STARTING_RESOURCE_VALUE } from './rules';
+import { clamp } from '../../kit/clamp';
+import { isInDanger, MAX_RESOURCE_VALUE, STARTING_RESOURCE_VALUE } from './rules';
 
 /** As much of the circle as the scale takes; it is open below. */
 const SWEEP = 0.74;

@@ -1,4 +1,6 @@
 /** How the town takes an answer: four factions, each content between two ends that it must not reach. */
+import { clamp } from '../../kit/clamp';
+
 export const FACTIONS = ['tourists', 'locals', 'businesses', 'officials'] as const;
 export type Faction = (typeof FACTIONS)[number];
 export type Resources = Readonly<Record<Faction, number>>;
@@ -24,8 +26,6 @@ export const STARTING_RESOURCE_VALUE = 7.5;
 const DANGER_STEPS = 1;
 
 export const START = Object.fromEntries(FACTIONS.map(faction => [faction, STARTING_RESOURCE_VALUE])) as Resources;
-
-export const clamp = (value: number, min: number, max: number): number => Math.max(min, Math.min(max, value));
 
 export function afterAnswer(resources: Resources, { faction_changes: changes }: HalloweekCardOption): Resources {
   const moved = FACTIONS.map(faction => {

@@ -1,6 +1,7 @@
 /** The rules of the merge game: every operation takes a state and gives the next one. */
 import { inject, Injectable } from '@angular/core';
 import { LocalizationService } from '../../localization/localization';
+import { shuffled } from '../frame/seeds';
 import { BOARD_CELLS, CUSTOMER_SLOTS, SpawnWeight } from './catalogue';
 import { HighestMerged, MergeCustomer, MergeItemsService, rollWeighted } from './items';
 
@@ -218,13 +219,4 @@ export class MergeEngine {
       `[SERVE REJECTED] Dragged item level=${item} (${this.items.getName(item)}), customer wants=[${wishes}], done=[${done}]`,
     );
   }
-}
-
-function shuffled(cells: readonly number[]): number[] {
-  const all = [...cells];
-  for (let last = all.length - 1; last > 0; last--) {
-    const other = Math.floor(Math.random() * (last + 1));
-    [all[last], all[other]] = [all[other], all[last]];
-  }
-  return all;
 }

@@ -9,6 +9,7 @@ import { VibrationService } from '../../shell/vibration';
 import { ScrapbookEntry } from './entries';
 import { angleOf, Leaves, scaleOf, ScrapbookPiece } from './leaves';
 import { rounded, ScrapbookService } from './scrapbook';
+import { clamp } from '../../kit/clamp';
 
 const LIFTED_FROM_PX = 7;
 const HANDLE_FROM_PX = 5;
@@ -255,13 +256,9 @@ function placeFor(
   const X = (((entry.x ?? 0) + dx) / 100) * W;
   const Y = (((entry.y ?? 0) + dy) / 100) * H;
   return {
-    x: rounded((within(X, -0.2 * w * s + P, W - 0.8 * w * s + P) / W) * 100, 10),
-    y: rounded((within(Y, -0.15 * h * s + Q, H - 0.7 * h * s + Q) / H) * 100, 10),
+    x: rounded((clamp(X, -0.2 * w * s + P, W - 0.8 * w * s + P) / W) * 100, 10),
+    y: rounded((clamp(Y, -0.15 * h * s + Q, H - 0.7 * h * s + Q) / H) * 100, 10),
   };
-}
-
-function within(value: number, least: number, most: number): number {
-  return Math.min(most, Math.max(least, value));
 }
 
 function pointOf({ clientX, clientY }: PointerEvent): Point {
