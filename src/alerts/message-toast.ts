@@ -103,6 +103,6 @@ export class MessageToast {
   private async openChat(sceneId: string): Promise<void> {
     await this.navController.navigateRoot((await this.homescreen.getLastUsedAppletRoute()) || HOME);
     this.navigation.setRoot(true);
-    await this.navigation.pushChat(sceneId, true);
+    await this.navigation.openChat(sceneId, { progNext: true });
   }
 }

@@ -24,7 +24,7 @@ class Reader {
   }
 
   async start(sceneId = 'tale'): Promise<void> {
-    await this.player.engine.SCN_start(sceneId, false, true);
+    await this.player.engine.startScene(sceneId);
     await this.open();
   }
 
@@ -41,7 +41,7 @@ class Reader {
 
   /** The address names another scene while the chat is open. */
   async goTo(sceneId: string, exists = true): Promise<void> {
-    if (exists) await this.player.engine.SCN_start(sceneId, false, true);
+    if (exists) await this.player.engine.startScene(sceneId);
     this.query.next({ sceneId });
     await this.wait(0);
   }
@@ -318,7 +318,7 @@ it('begins a beat of a feed again only when the player agrees', async () => {
   const { player } = reader;
   await reader.start();
   await reader.wait(10_000);
-  const request = vi.spyOn(player.engine, 'ECH_requestFromLangs').mockResolvedValue(undefined as never);
+  const request = vi.spyOn(player.engine, 'replayEcho').mockResolvedValue(undefined as never);
   const restart = 'app-chat-header button[aria-label=Restart]';
   player.alertButton = 'Cancel';
   reader.press(restart);
@@ -327,7 +327,7 @@ it('begins a beat of a feed again only when the player agrees', async () => {
   player.alertButton = 'Restart';
   reader.press(restart);
   await reader.wait(1_000);
-  expect(request).toHaveBeenCalledExactlyOnceWith('tale', 'tale', true);
+  expect(request).toHaveBeenCalledExactlyOnceWith({ projectId: 'tale', sceneId: 'tale', showLoading: true });
 });
 
 it('counts the endings of an echo, and shows none where there are none', async () => {

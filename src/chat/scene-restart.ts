@@ -71,14 +71,19 @@ export class Restarts {
     if (!this.isOnline()) return;
     await this.resetGames();
     const project = prj ?? i.split('_')[0];
-    if (!ugc) await this.engine.ECH_requestFromLangs(project, i, true);
-    else await this.engine.ECH_requestFromCUGCFeed(project, i.replace(`${project}_`, ''), true);
+    if (!ugc) await this.engine.replayEcho({ projectId: project, sceneId: i, showLoading: true });
+    else
+      await this.engine.openCommunityEcho({
+        feedId: project,
+        sceneId: i.replace(`${project}_`, ''),
+        showLoading: true,
+      });
   }
 
   private async fetch({ i }: SceneInfo): Promise<boolean> {
     if (!this.isOnline() || !(await this.engine.ECH_download(i, true))) return false;
     await this.resetGames();
-    await this.engine.SCN_start(i, true, true);
+    await this.engine.startScene(i, { anew: true });
     return true;
   }
 
@@ -93,6 +98,6 @@ export class Restarts {
   }
 
   private open({ i }: SceneInfo, progNext: boolean): Promise<void> {
-    return this.navigation.pushChat(i, progNext);
+    return this.navigation.openChat(i, { progNext });
   }
 }

@@ -13,7 +13,7 @@ const scene = () =>
   );
 
 async function decide(player: StoryPlayer, choice: number) {
-  const tale = (await player.engine.SCN_start('tale', false, true))!;
+  const tale = (await player.engine.startScene('tale'))!;
   const options = await player.engine.VAR_checkPossibles(tale.messages[0].p as DecisionOption[], tale.info.stb);
   return { options, answered: await player.engine.MSG_send('tale', 'm1', options[choice], choice) };
 }

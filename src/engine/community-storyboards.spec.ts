@@ -43,7 +43,7 @@ describe('an episode that a player has published', () => {
     const { player, calls, request } = open(published(1));
     await request();
     expect(calls('alert')).toEqual([]);
-    expect(calls('navigation.pushChat')).toEqual(['pier_1']);
+    expect(calls('navigation.openChat')).toEqual(['pier_1']);
     expect(player.engine.storyboardsRegistry).toMatchObject([{ i: 'pier', ugc: true, running: true }]);
     const scene = await player.engine.getCachedScene('pier_1');
     expect([linesOf(scene), scene!.source]).toEqual([['Hi'], 'player']);

@@ -72,7 +72,7 @@ export class CommunityStoryboards {
       return start;
     });
     this.navigation.navigateRoot(HOME);
-    if (first) await this.navigation.pushChat(first, true, false);
+    if (first) await this.navigation.openChat(first, { progNext: true });
     this.telemetry.cugc_start(header.i);
   }
 

@@ -18,7 +18,7 @@ describe('a scene of a storyboard that ends', () => {
     ['leads nowhere', [to('end', when('met', false))], { following: [], end: true, completed: false }],
   ])('%s', async (_, links, { following, end, completed }) => {
     const player = episode(links);
-    await player.engine.SCN_start('lake_1', false, true);
+    await player.engine.startScene('lake_1');
     const result = await player.engine.SCN_complete('lake_1');
     expect(result).toMatchObject({ followingScenes: following.map(i => ({ info: { i, started: true } })), end });
     expect(!!(await player.engine.getCachedStoryboard('lake'))!.info.completed).toBe(completed);
@@ -41,7 +41,7 @@ it('does not end a storyboard that a scene only names', async () => {
 it('counts a community story that is read twice once', async () => {
   const player = new StoryPlayer({ scenes: [sceneOf({ i: 'theirs', ugc: true }, says('Hi'))] });
   await player.play('theirs');
-  await player.engine.SCN_start('theirs', true, true);
+  await player.engine.startScene('theirs', { anew: true });
   await player.play('theirs');
   expect(player.calls.filter(([name]) => name === 'telemetry.cugc_complete')).toEqual([
     ['telemetry.cugc_complete', 'theirs'],

@@ -9,7 +9,7 @@ import { aScene, ANNA, BEN, says, sceneOf, to, when } from './testing/tiny-stori
 describe('a line that nobody reads', () => {
   it('arrives three seconds late, unread and with its own time', async () => {
     const player = new StoryPlayer({ scenes: [aScene(says('Hi'))] });
-    const [message] = (await player.engine.SCN_start('tale', false, true))!.messages;
+    const [message] = (await player.engine.startScene('tale'))!.messages;
     const due = Date.now() + 2000;
     vi.setSystemTime(due + 3000);
     await player.engine.QUE_work();
@@ -42,7 +42,7 @@ it('pays once, whatever is broken in a line that comes at the same time', async 
     sceneOf({ i: 'other' }, says('Listen', { p: 5, ...song })),
   ];
   const player = new StoryPlayer({ scenes });
-  for (const { info } of scenes) await player.engine.SCN_start(info.i, false, true);
+  for (const { info } of scenes) await player.engine.startScene(info.i);
   await player.wait(10 * 60_000);
   expect(player.said.map(({ text }) => text).toSorted()).toEqual(['For you!', 'Listen']);
   expect(await player.varias.getVariable('sys_tickets')).toBe(2);
@@ -56,7 +56,7 @@ it('waits no longer than its own pause, however far the clock is set back', asyn
     const plan = await player.engine.SCN_continue((await player.engine.getCachedScene('tale'))!);
     return plan.map(({ at }) => Math.round((at - Date.now()) / 60_000));
   };
-  await player.engine.SCN_start('tale', false, true);
+  await player.engine.startScene('tale');
   await player.wait(4 * 60_000);
   setBack(60_000);
   expect(await dueIn()).toEqual([7, 67, 72, 72]);
@@ -91,7 +91,7 @@ describe('lines that came while the phone was off', () => {
         sceneOf({ i: 'other' }, counted('Meanwhile', { p: 150 })),
       ],
     });
-    for (const id of ['tale', 'other']) await player.engine.SCN_start(id, false, true);
+    for (const id of ['tale', 'other']) await player.engine.startScene(id);
     await player.wait(1_000);
     aWeekLater();
     const before = player.writes;
@@ -106,7 +106,7 @@ describe('lines that came while the phone was off', () => {
 
   it('come also beside one that cannot be said', async () => {
     const player = new StoryPlayer({ scenes: [aScene(counted('One')), sceneOf({ i: 'other' }, counted('Two'))] });
-    for (const id of ['tale', 'other']) await player.engine.SCN_start(id, false, true);
+    for (const id of ['tale', 'other']) await player.engine.startScene(id);
     const broken = (await player.engine.getCachedScene('tale'))!.messages[0];
     Object.defineProperty(broken, 'sent', { set: () => expect.unreachable('a broken line') });
     vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -120,7 +120,7 @@ describe('a line', () => {
   it('reaches the store in one write with everything that it changes', async () => {
     const vars = [{ key: 'tickets', val: 5 }];
     const player = new StoryPlayer({ scenes: [aScene(says('Here', { vars, img: true, imgId: 'lake' }))] });
-    await player.engine.SCN_start('tale', false, true);
+    await player.engine.startScene('tale');
     await player.wait(1000);
     const write = vi.spyOn(TestBed.inject(KeyValueStore), 'write');
     await player.engine.MSG_receive('tale', 'm1', Date.now(), true);
@@ -145,7 +145,7 @@ describe('a line', () => {
 
   it('leaves the queue when its scene is gone', async () => {
     const player = new StoryPlayer({ scenes: [aScene(says('Hi'))] });
-    await player.engine.SCN_start('tale', false, true);
+    await player.engine.startScene('tale');
     await player.engine.purgeCachedScene('tale');
     await player.wait(10_000);
     expect(player.stored.has('globalQueue_tale')).toBe(false);

@@ -78,7 +78,7 @@ export class Echoes {
     // The id may come with a push message.
     if (!isPathSegment(sceneId)) return;
     const hasStarted = await this.tutorings.run(sceneId, () => this.startTutoringOnce(sceneId));
-    if (hasStarted && openOnStart) await this.navigation.pushChat(sceneId, false);
+    if (hasStarted && openOnStart) await this.navigation.openChat(sceneId);
   }
 
   async startPendingTutorings(): Promise<void> {

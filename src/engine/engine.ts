@@ -9,7 +9,7 @@ import { EventsService } from '../platform/events';
 import { Answers } from './answers';
 import { Completion } from './completion';
 import { Delivery } from './delivery';
-import { EchoRequests } from './echo-requests';
+import { CommunityRequest, EchoRequest, EchoRequests } from './echo-requests';
 import { Echoes } from './echoes';
 import { FeedLastEntry, lastLineKey } from './last-lines';
 import { PublishedStoryboards } from './published-storyboards';
@@ -17,7 +17,7 @@ import { PendingStarts } from './pending-starts';
 import { Restarting } from './app-restart';
 import { ScenePlans } from './scene-plans';
 import { Skipping, Winnings } from './skipping';
-import { SceneStarts } from './starting';
+import { HowToStart, SceneStarts } from './starting';
 import {
   ECHOES,
   REGISTRY_WRITE_AFTER_MS,
@@ -89,8 +89,8 @@ export class EngineService {
 
   // Playing a scene
 
-  /** A scene that has started is started again only by force; without `queue` nothing comes by itself. */
-  SCN_start = (sceneId: string, force = false, queue = false) => this.starts.start(sceneId, force, queue);
+  startScene = (sceneId: string, how?: HowToStart) => this.starts.start(sceneId, how);
+  SCN_start = (sceneId: string, force = false, queue = false) => this.startScene(sceneId, { anew: force, queue });
   /** What comes next: without links, wherever the scene stands. */
   SCN_continue = (scene: Scene, behind?: Message | null, links?: readonly Branch[]) =>
     this.plans.continue(scene, behind, links);
@@ -118,6 +118,7 @@ export class EngineService {
    * Opens the scene of a beat, and answers whether its chat was opened. `source` tells who wrote the scene where no
    * official feed asks for it; without either it counts as a player's.
    */
+  openEcho = (request: EchoRequest) => this.echoRequests.open(request);
   ECH_requestForFeed = (
     feedId: string | null,
     projectId: string,
@@ -127,7 +128,7 @@ export class EngineService {
     language: string | null = null,
     historySceneId: string | null = null,
     source?: SceneSource,
-  ) => this.echoRequests.open({ feedId, projectId, sceneId, showLoading, isLenient, language, historySceneId, source });
+  ) => this.openEcho({ feedId, projectId, sceneId, showLoading, isLenient, language, historySceneId, source });
   ECH_alertMismatchLanguage = (
     projectId: string,
     sceneId: string,
@@ -142,6 +143,7 @@ export class EngineService {
       copyLanguage,
     );
   /** Plays a published scene from its start. */
+  replayEcho = (request: EchoRequest) => this.echoRequests.fetch(request);
   ECH_requestFromLangs = (
     projectId: string,
     sceneId: string,
@@ -150,9 +152,10 @@ export class EngineService {
     language: string | null = null,
     historySceneId: string | null = null,
     source?: SceneSource,
-  ) => this.echoRequests.fetch({ projectId, sceneId, showLoading, isLenient, language, historySceneId, source });
+  ) => this.replayEcho({ projectId, sceneId, showLoading, isLenient, language, historySceneId, source });
   ECH_requestFromCUGC = (projectId: string, sceneId: string, showLoading: boolean) =>
     this.echoRequests.fetchOriginal({ projectId, sceneId, showLoading });
+  openCommunityEcho = (request: CommunityRequest) => this.echoRequests.openFromCommunity(request);
   ECH_requestFromCUGCFeed = (
     feedId: string,
     sceneId: string,
@@ -160,7 +163,7 @@ export class EngineService {
     historySceneId: string | null = null,
     language: string | null = null,
     keepStarted = false,
-  ) => this.echoRequests.openFromCommunity({ feedId, sceneId, showLoading, historySceneId, language, keepStarted });
+  ) => this.openCommunityEcho({ feedId, sceneId, showLoading, historySceneId, language, keepStarted });
   ECH_alertCUGCFeedLanguageUnavailable = (
     feedId: string,
     sceneId: string,

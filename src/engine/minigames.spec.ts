@@ -11,7 +11,7 @@ const LEVELS = ['one', 'two', 'three'];
 /** A line that waits for 30 minutes behind three levels. */
 async function aWait(session: Partial<MinigameSession> = {}) {
   const player = new StoryPlayer({ scenes: [aScene(says('One', { p: 30 }))] });
-  await player.engine.SCN_start('tale', false, true);
+  await player.engine.startScene('tale');
   const minigames = () => TestBed.inject(MinigamesService);
   await minigames().registerSession({
     mngId: 'wait',

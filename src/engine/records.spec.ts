@@ -44,7 +44,7 @@ describe('a record', () => {
 
 it('moves lines that wait in one entry into those of their scenes', async () => {
   const player = new StoryPlayer({ scenes: ['one', 'other'].map(i => sceneOf({ i }, says('Hi', { p: 60 }))) });
-  for (const id of ['one', 'other']) await player.engine.SCN_start(id, false, true);
+  for (const id of ['one', 'other']) await player.engine.startScene(id);
   const entries = ['one', 'other'].map(id => `globalQueue_${id}`);
   const lines = entries.flatMap(key => JSON.parse(player.stored.get(key) as string));
   for (const key of entries) player.stored.delete(key);
@@ -59,7 +59,7 @@ it('moves lines that wait in one entry into those of their scenes', async () => 
 it('forgets everything on a factory reset', async () => {
   const player = new StoryPlayer({ scenes: [aScene(says('Hi'), says('Later', { p: 60 }))], variables: { x: 1 } });
   const reload = vi.spyOn(TestBed.inject(Restarting), 'reload').mockImplementation(() => {});
-  await player.engine.SCN_start('tale', false, true);
+  await player.engine.startScene('tale');
   const reset = player.engine.resetApp();
   void player.varias.setVariable('x', 2);
   await reset;

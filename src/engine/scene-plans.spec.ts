@@ -169,7 +169,7 @@ describe('whether a story has ended', () => {
     const isEnding = async (player: StoryPlayer) => (await ahead(player)).some(([id]) => id === 'end');
     for (const opensEvery of [2_000, 70_000, 3_600_000]) {
       const player = new StoryPlayer({ scenes: [aScene(...messages)], variables: { door: 'shut' } });
-      await player.engine.SCN_start('tale', false, true);
+      await player.engine.startScene('tale');
       for (let time = 0; time <= 3_600_000; time += opensEvery) {
         expect(await isEnding(player), `opened every ${opensEvery} ms, after ${time} ms`).toBe(ends);
         await player.wait(opensEvery);
@@ -182,7 +182,7 @@ describe('whether a story has ended', () => {
 
 it('hands out copies, which the chat may change', async () => {
   const player = new StoryPlayer({ scenes: [aScene(asks({ 'I am [username]': 'end' }))] });
-  const scene = (await player.engine.SCN_start('tale', false, true))!;
+  const scene = (await player.engine.startScene('tale'))!;
   const [decision] = (await player.engine.SCN_continue(scene)) as PlannedMessage[];
   (decision.p as DecisionOption[])[0].t = 'I am Ada';
   expect((scene.messages[0].p as DecisionOption[])[0].t).toBe('I am [username]');
@@ -199,7 +199,7 @@ describe('a chat that is opened again during a wait', () => {
 
   it('keeps the times of what waits and of the decision behind it', async () => {
     const player = new StoryPlayer({ scenes: [waiting()], variables: { door: 'shut' } });
-    await player.engine.SCN_start('tale', false, true);
+    await player.engine.startScene('tale');
     await player.wait(20 * 60_000);
     expect(await ahead(player)).toEqual([
       ['m2', 2403],
@@ -231,7 +231,7 @@ describe('a chat that is opened again during a wait', () => {
 
   it('drops lines that the story does not reach any more', async () => {
     const player = new StoryPlayer({ scenes: [waiting()], variables: { door: 'shut' } });
-    await player.engine.SCN_start('tale', false, true);
+    await player.engine.startScene('tale');
     await player.wait(60_000);
     await player.varias.setVariable('door', 'open');
     expect((await ahead(player)).map(([id]) => id)).toEqual(['m3', 'm4']);
@@ -242,7 +242,7 @@ describe('a chat that is opened again during a wait', () => {
 
   it('still brings what waits when no condition holds any more', async () => {
     const player = new StoryPlayer({ scenes: [waiting()], variables: { door: 'shut' } });
-    await player.engine.SCN_start('tale', false, true);
+    await player.engine.startScene('tale');
     await player.wait(60_000);
     await player.varias.setVariable('door', 'gone');
     expect((await ahead(player)).map(([id]) => id)).toEqual(['m2', 'm4']);
@@ -254,7 +254,7 @@ describe('a chat that is opened again during a wait', () => {
         aScene(says('Hi', { n: [to('m2'), to('m3')] }), says('Soon', { n: [to('end')] }), says('Late', { p: 60 })),
       ],
     });
-    await player.engine.SCN_start('tale', false, true);
+    await player.engine.startScene('tale');
     await player.wait(60_000);
     player.restartApp();
     expect((await ahead(player)).map(([id]) => id)).toEqual(['m3', 'end']);

@@ -11,8 +11,8 @@ async function waiting() {
   const player = new StoryPlayer({
     scenes: [aScene(says('One', { p: 30 }), says('Two', { p: 10 })), sceneOf({ i: 'other' }, says('Hi', { p: 30 }))],
   });
-  await player.engine.SCN_start('tale', false, true);
-  await player.engine.SCN_start('other', false, true);
+  await player.engine.startScene('tale');
+  await player.engine.startScene('other');
   const heard = vi.fn();
   TestBed.inject(EventsService).subscribe('executedSkip', heard);
   const minutesLeft = () => {

@@ -7,12 +7,12 @@ import { aScene, asks, says, sceneOf, to } from './testing/tiny-stories';
 describe('a scene', () => {
   it('starts once', async () => {
     const player = new StoryPlayer({ scenes: [aScene(says('Hi', { p: 60 }))] });
-    const scene = await player.engine.SCN_start('tale', false, true);
+    const scene = await player.engine.startScene('tale');
     const startedAt = scene!.info.startedAt;
     await player.wait(60_000);
-    expect(await player.engine.SCN_start('tale', false, true)).toBe(scene);
+    expect(await player.engine.startScene('tale')).toBe(scene);
     expect(scene!.info.startedAt).toBe(startedAt);
-    expect(await player.engine.SCN_start('missing')).toBeNull();
+    expect(await player.engine.startScene('missing')).toBeNull();
     expect(player.engine.echoesRegistry).toMatchObject([{ i: 'tale', running: true, startedAt }]);
   });
 
@@ -37,7 +37,7 @@ describe('a scene', () => {
     expect(scene.messages[1].t_f).toBeUndefined();
     expect(scene.completed).toBe(true);
 
-    await player.engine.SCN_start('tale', true);
+    await player.engine.startScene('tale', { anew: true, queue: false });
     expect(scene.messages).toEqual(written.messages);
     expect(scene.completed).toBeUndefined();
     expect((await player.play('tale', ['No'])).said.slice(-4).map(({ text }) => text)).toEqual([
@@ -51,11 +51,11 @@ describe('a scene', () => {
   it('drops what still waited when it is started again', async () => {
     const scene = aScene(says('One', { p: 60, vars: [{ key: 'said', val: '+1' }] }));
     const player = new StoryPlayer({ scenes: [scene] });
-    await player.engine.SCN_start('tale', false, true);
+    await player.engine.startScene('tale');
     const withdrawn = vi.fn();
     TestBed.inject(EventsService).subscribe('lineWithdrawn', withdrawn);
     await player.wait(50 * 60_000);
-    await player.engine.SCN_start('tale', true, true);
+    await player.engine.startScene('tale', { anew: true });
     await player.wait(30 * 60_000);
     expect((await player.played()).said).toEqual([]);
     await player.wait(60 * 60_000);
@@ -72,7 +72,7 @@ describe('a scene', () => {
       says('And now?'),
     );
     const player = new StoryPlayer({ scenes: [scene] });
-    const { messages } = (await player.engine.SCN_start('entry', false, true))!;
+    const { messages } = (await player.engine.startScene('entry'))!;
     expect(messages.map(({ t, sent, read }) => [t, !!sent, !!read])).toEqual([
       ['Found', true, true],
       ['By whom?', true, false],

@@ -141,7 +141,7 @@ describe('an episode', () => {
     const { player } = startWith(documentsOf(episode()));
     await player.engine.STB_start('ep');
     player.engine.setCachedScene(sceneOf({ i: 'ep_aside' }, says('Psst', { p: 60 })), 'official');
-    await player.engine.SCN_start('ep_aside', false, true);
+    await player.engine.startScene('ep_aside');
     await player.engine.STB_remove('ep');
     await player.wait(2 * HOUR_MS);
     expect(textsOf(await player.engine.getCachedScene('ep_aside'))).toEqual(['Psst']);

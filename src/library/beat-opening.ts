@@ -74,7 +74,13 @@ export class BeatOpening {
 
   private openChat(feedId: string, projectId: string, sceneId: string, history: string | null): Promise<boolean> {
     return this.feeds.isCugcFeed(feedId)
-      ? this.engine.openCommunityEcho({ feedId: projectId, sceneId, showLoading: true, historySceneId: history, keepStarted: true })
+      ? this.engine.openCommunityEcho({
+          feedId: projectId,
+          sceneId,
+          showLoading: true,
+          historySceneId: history,
+          keepStarted: true,
+        })
       : this.engine.openEcho({ feedId, projectId, sceneId, showLoading: true, historySceneId: history });
   }
 

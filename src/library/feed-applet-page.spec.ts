@@ -40,7 +40,7 @@ describe('the page of a feed', () => {
   let backend: TestBackend;
   let fixture: ComponentFixture<FeedAppletPage>;
   let alerts: Alert[];
-  let pushChat: ReturnType<typeof vi.fn>;
+  let openChat: ReturnType<typeof vi.fn>;
 
   const open = async (feedId: string, documents: DocumentsByPath, variables: Record<string, VarValue> = {}) => {
     alerts = [];
@@ -60,7 +60,7 @@ describe('the page of a feed', () => {
         { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ feedId }) } } },
       ],
     });
-    pushChat = vi.spyOn(TestBed.inject(NavigationService), 'pushChat').mockResolvedValue() as never;
+    openChat = vi.spyOn(TestBed.inject(NavigationService), 'openChat').mockResolvedValue() as never;
     for (const [key, value] of Object.entries(variables)) await TestBed.inject(VariasService).setVariable(key, value);
     fixture = TestBed.createComponent(FeedAppletPage);
     await settle();
@@ -85,18 +85,18 @@ describe('the page of a feed', () => {
     const beats = [beat('tale', 100, withAnna), beat('tale', 200), beat('tale', 300, { ...withAnna, n: 'Anna again' })];
     await open('tale', Object.assign(scene('tale', 300), ...beats), { sys_prog_tale: 300 });
     await tap('Anna again');
-    expect(pushChat).toHaveBeenCalledExactlyOnceWith('s300', false, false, null, 's100');
+    expect(openChat).toHaveBeenCalledExactlyOnceWith('s300', { historySourceSceneId: 's100' });
   });
 
   it('says when a chat is missing, opens it once it is there, and keeps the progress', async () => {
     await open('tale', beat('tale', 100));
     await tap('Anna');
-    expect([alerts.length, pushChat.mock.calls.length]).toEqual([1, 0]);
+    expect([alerts.length, openChat.mock.calls.length]).toEqual([1, 0]);
 
     backend.ship({ ...beat('tale', 100), ...scene('tale', 100) });
     alerts[0].buttons.at(-1)!.handler!();
     await settle();
-    expect([alerts.length, pushChat.mock.calls.length]).toEqual([1, 1]);
+    expect([alerts.length, openChat.mock.calls.length]).toEqual([1, 1]);
     expect(await TestBed.inject(VariasService).getVariable('sys_prog_tale')).toBe(100);
   });
 
@@ -105,9 +105,9 @@ describe('the page of a feed', () => {
     await open('tale', { ...beats, ...scene('tale', 100), ...scene('tale', 200) }, { sys_prog_tale: 200 });
     const ask = vi.spyOn(TestBed.inject(NavigationService), 'presentAlert').mockResolvedValue();
     await tap('Anna 200');
-    expect([ask.mock.calls.length, pushChat.mock.calls.length]).toEqual([1, 0]);
+    expect([ask.mock.calls.length, openChat.mock.calls.length]).toEqual([1, 0]);
     await tap('Anna 100');
-    expect([ask.mock.calls.length, pushChat.mock.calls.length]).toEqual([1, 1]);
+    expect([ask.mock.calls.length, openChat.mock.calls.length]).toEqual([1, 1]);
   });
 
   it('says why there is nothing, and tries again', async () => {

@@ -49,7 +49,7 @@ describe('the page of one story', () => {
       providers: [...backend.providers, { provide: ActivatedRoute, useValue: { paramMap: params } }],
     });
     navigation = TestBed.inject(NavigationService);
-    for (const way of ['pop', 'navigateForward', 'pushChat'] as const) {
+    for (const way of ['pop', 'navigateForward', 'openChat'] as const) {
       vi.spyOn(navigation, way).mockReturnValue(undefined as never);
     }
     screen = await openScreen(SpinoffAppletPage);
@@ -106,7 +106,7 @@ describe('the page of one story', () => {
     await open({ id: 'glass', episodeId: 'glass2' });
     await vi.waitFor(() => expect(screen.text()).toContain('Ben'));
     screen.all('app-feed-chat-row button')[0].click();
-    expect(navigation.pushChat).toHaveBeenCalledWith('glass2_1', true, false);
+    expect(navigation.openChat).toHaveBeenCalledWith('glass2_1', { progNext: true });
     await screen.tap('Switch Episode');
     expect(navigation.navigateForward).toHaveBeenCalledWith('/applets/spinoffs', { queryParams: { details: 'glass' } });
   });

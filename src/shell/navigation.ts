@@ -16,6 +16,16 @@ export interface NavigationOptions {
   replaceUrl?: boolean;
 }
 
+/** What a chat is told as it opens. */
+export interface ChatQuery {
+  /** At the end of its scene the chat goes on to the next one by itself. */
+  progNext?: unknown;
+  viaHistory?: boolean;
+  purrInfo?: unknown;
+  /** The scene whose last lines stand above the new ones. */
+  historySourceSceneId?: string | null;
+}
+
 const HOME = '/applets';
 /** The applet route that the player was on last, also in the run before. */
 export const LAST_APPLET = 'homescreen_last_used_applet_route';
@@ -90,17 +100,20 @@ export class NavigationService {
   }
 
   /** Chats never stack: an open one makes way for the next. */
-  async pushChat(
-    sceneId: string,
-    progNext?: unknown,
-    viaHistory = false,
-    purrInfo: unknown = null,
-    historySourceSceneId: string | null = null,
-  ): Promise<void> {
+  async openChat(sceneId: string, asked: ChatQuery = {}): Promise<void> {
+    const { progNext = false, viaHistory = false, purrInfo = null, historySourceSceneId = null } = asked;
     const options = { queryParams: { sceneId, progNext, viaHistory, purrInfo, historySourceSceneId } };
     if (await this.leaveChat()) this.navigateForward('/chat/', options);
     else void this.navController.navigateRoot('/chat/', withQuery(options));
   }
+
+  pushChat = (
+    sceneId: string,
+    progNext?: unknown,
+    viaHistory?: boolean,
+    purrInfo?: unknown,
+    historySourceSceneId?: string | null,
+  ) => this.openChat(sceneId, { progNext, viaHistory, purrInfo, historySourceSceneId });
 
   async pushLink(link: string): Promise<void> {
     await this.leaveChat();

@@ -37,7 +37,7 @@ it('finds out by itself what a shared address names', async () => {
   const { put, open } = await visit({ contentId: 'fog_bell', projectId: '' });
   await put(cataloguePlace('fog_bell'), { ty: 'ech', prj: 'fog', l: true, a_bdg_fav: true, msgc: 3_001 });
   await put(echoPlace('fog', 'fog_bell'), { info: { i: 'fog_bell', t: 'The bell', l: true } });
-  const request = vi.spyOn(TestBed.inject(EngineService), 'ECH_requestForFeed').mockResolvedValue(true);
+  const request = vi.spyOn(TestBed.inject(EngineService), 'openEcho').mockResolvedValue(true);
   const screen = await open();
   await expect.poll(screen.text).toContain('The bell');
   expect(screen.all('app-story-awards button').map(({ textContent }) => textContent!.trim())).toEqual([
@@ -45,7 +45,12 @@ it('finds out by itself what a shared address names', async () => {
     "Fan's Favorite",
   ]);
   await screen.tap('Play now');
-  expect(request).toHaveBeenCalledExactlyOnceWith(null, 'fog', 'fog_bell', true, true);
+  expect(request).toHaveBeenCalledExactlyOnceWith({
+    projectId: 'fog',
+    sceneId: 'fog_bell',
+    showLoading: true,
+    isLenient: true,
+  });
 });
 
 it('asks whoever has read it for a vote, and shows the tapped one at once', async () => {

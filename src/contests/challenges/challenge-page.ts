@@ -188,7 +188,7 @@ export class ChallengePage implements ViewWillEnter {
   }
 
   protected async openChat({ i, running }: SceneInfo): Promise<void> {
-    if (running) await this.navigation.pushChat(i, false, false, false);
+    if (running) await this.navigation.openChat(i);
     else await this.pushContent(i);
   }
 

@@ -92,7 +92,7 @@ export class ChallengeSubmissions {
       if (!scene) return;
       const info = { ...scene.info, i: id, t: titleOf(scene.info.t), challId };
       const exported = { ...scene, info };
-      if (!(await this.exports.exportAsEcho(projectId, exported, true, false, LANGUAGE, challId, true))) return;
+      if (!(await this.exports.publishEcho(projectId, exported, { isPrivate: true, challId }))) return;
       submission = { id, n: info.t, d: info.d, im: info.im, by: authors.map(({ n }) => n ?? '').join(', ') };
     });
     return submission;

@@ -176,7 +176,7 @@ export class Entries {
     if (!scene) return 'failed';
     if (scene.messages.length < FEWEST_MESSAGES) return 'short';
     const entry = toEntryScene(scene, contribution, preset, uid);
-    if (!(await this.exports.exportAsEcho(prj, entry, true, false, LANGUAGE, null, false))) return 'failed';
+    if (!(await this.exports.publishEcho(prj, entry, { isPrivate: true, silent: true }))) return 'failed';
 
     const athrs = await this.nameAuthors(
       await this.documents.list<ProjectRole>(projectPlace(prj, 'admins')).then(found => found.map(withId)),

@@ -70,14 +70,14 @@ export class SceneListPage {
     for (const id of mngIds) await this.minigames.resetPause(id);
     if (this.feedId) {
       const project = projectOf(scn, prj);
-      if (this.cugc) await this.engine.ECH_requestFromCUGCFeed(project, scn, true);
-      else await this.engine.ECH_requestFromLangs(project, scn, true, false, null, null, 'official');
+      if (this.cugc) await this.engine.openCommunityEcho({ feedId: project, sceneId: scn, showLoading: true });
+      else await this.engine.replayEcho({ projectId: project, sceneId: scn, showLoading: true, source: 'official' });
       return;
     }
     await this.loadingOverlay.during(true, this.localization.texts.oneMomentPlease, () =>
       this.engine.SCN_restart(scn, this.episodeId!),
     );
-    await this.navigation.pushChat(scn, true);
+    await this.navigation.openChat(scn, { progNext: true });
   }
 
   private async load(): Promise<void> {

@@ -72,7 +72,7 @@ export class StorySimulator {
     // A thousand lines are a thousand writes otherwise.
     await this.store.asOne(async () => {
       for (const { i, s } of listed) {
-        const scene = s && (await this.engine.SCN_start(i, true, false));
+        const scene = s && (await this.engine.startScene(i, { anew: true, queue: false }));
         if (scene) await this.playFromStart(scene, false);
       }
     });

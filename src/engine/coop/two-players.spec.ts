@@ -200,7 +200,7 @@ it('keeps a scene open while one of its paths waits for the partner', async () =
     says('It goes on.', { i: 'on', n: [to('end')] }),
   );
   ada.engine.setCachedScene(scene, 'official');
-  await ada.engine.SCN_start(scene.info.i, true, true);
+  await ada.engine.startScene(scene.info.i, { anew: true });
   expect(await ada.read(scene.info.i)).toHaveLength(2);
   expect([scene.completed, await ada.engine.COOP_sceneWaits(scene.info.i)]).toEqual([undefined, true]);
   await bea.coop.setVariable(await runOf(bea), 'co_lamp', true);

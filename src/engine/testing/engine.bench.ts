@@ -54,7 +54,7 @@ it('measures', { timeout: 100_000 }, async () => {
   print('a year of play, until the engine is ready', `${ready.toFixed(0)} ms`);
 
   const start = async (some: readonly Scene[]) => {
-    for (const { info } of some) await player.engine.SCN_start(info.i, false, true);
+    for (const { info } of some) await player.engine.startScene(info.i);
   };
   const measureQueue = async (queued: number, reader: readonly Scene[]) => {
     const ticks = await time(async () => {
@@ -80,7 +80,7 @@ it('measures', { timeout: 100_000 }, async () => {
 /** A scene whose lines all came while the phone was off. */
 it('measures catching up', { timeout: 100_000 }, async () => {
   const player = new StoryPlayer({ scenes: [sceneWith('missed', MISSED)] });
-  await player.engine.SCN_start('missed', false, true);
+  await player.engine.startScene('missed');
   await player.wait(1_000);
   vi.setSystemTime(Date.now() + 7 * 24 * 3_600_000);
   const before = player.bytes;

@@ -102,7 +102,7 @@ export class StoryPlayer {
   async play(sceneId: string, choices: readonly Choice[] = []): Promise<Played> {
     this.answers = 0;
     for (let next: string | null = sceneId; next;) {
-      await this.engine.SCN_start(next, false, true);
+      await this.engine.startScene(next);
       const following = await this.read(next, choices);
       // Whoever finds the phone off takes it up again where it was.
       if (this.store.isOff) await this.takeUpAgain();
@@ -115,7 +115,7 @@ export class StoryPlayer {
   async playUnread(sceneId: string, ms: number): Promise<Played> {
     do {
       if (this.store.isOff) await this.takeUpAgain();
-      await this.engine.SCN_start(sceneId, false, true);
+      await this.engine.startScene(sceneId);
       await this.wait(ms);
     } while (this.store.isOff);
     return this.played();

@@ -67,7 +67,7 @@ describe('the chapter path', () => {
     for (const [key, value] of Object.entries(variables)) await TestBed.inject(VariasService).setVariable(key, value);
     const done: unknown[] = [];
     const keep = (what: string) => (async (...rest: unknown[]) => void done.push([what, ...rest])) as never;
-    vi.spyOn(TestBed.inject(EngineService), 'ECH_requestForFeed').mockImplementation(keep('chat'));
+    vi.spyOn(TestBed.inject(EngineService), 'openEcho').mockImplementation(keep('chat'));
     vi.spyOn(TestBed.inject(NavigationService), 'pushCUGC_challenge').mockImplementation(keep('challenge'));
     vi.spyOn(TestBed.inject(Ask), 'tell').mockImplementation(keep('says'));
     vi.spyOn(TestBed.inject(Sheets), 'open').mockImplementation(
@@ -86,7 +86,9 @@ describe('the chapter path', () => {
   it('leads to chats, posts and challenges, and says what is closed or missing', async () => {
     const { screen, tap } = await open({ sys_prog_kst: 300 });
     expect(screen.text()).toContain('1.5At 150');
-    expect(await tap(0)).toEqual([['chat', null, 'kst', 'scene', true, false, null, null, 'official']]);
+    expect(await tap(0)).toEqual([
+      ['chat', { projectId: 'kst', sceneId: 'scene', showLoading: true, source: 'official' }],
+    ]);
     expect(await tap(1)).toMatchObject([['post', { asModal: true, itemId: 'p', title: 'Lamp', message: 'For sale' }]]);
     expect(await tap(2)).toEqual([['challenge', 'c1', 'lkh']]);
     expect(await tap(3)).toEqual([]);

@@ -54,9 +54,14 @@ it('opens and keeps what has reached the player, and tells how to get the rest',
 it("opens the chat in the story's own feed", async () => {
   const { tap } = await open();
   vi.spyOn(TestBed.inject(Ask), 'choose').mockResolvedValue('openChat' as never);
-  const request = vi.spyOn(TestBed.inject(EngineService), 'ECH_requestForFeed').mockResolvedValue(true);
+  const request = vi.spyOn(TestBed.inject(EngineService), 'openEcho').mockResolvedValue(true);
   await tap('Unlock image 4');
-  expect(request).toHaveBeenCalledExactlyOnceWith('kst', 'kst', 'kst_dog', true);
+  expect(request).toHaveBeenCalledExactlyOnceWith({
+    feedId: 'kst',
+    projectId: 'kst',
+    sceneId: 'kst_dog',
+    showLoading: true,
+  });
 });
 
 it('says that there is nothing yet where the only world has no photos', async () => {

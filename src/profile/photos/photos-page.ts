@@ -99,6 +99,11 @@ export class PhotosAppletPage implements ViewDidEnter {
   private async openChat({ prj, scn }: StoryPhoto): Promise<void> {
     if (!prj || !scn) return;
     const context = this.worlds.shown();
-    await this.engine.ECH_requestForFeed(worldOf(context)?.feed ?? context, prj, scn, true);
+    await this.engine.openEcho({
+      feedId: worldOf(context)?.feed ?? context,
+      projectId: prj,
+      sceneId: scn,
+      showLoading: true,
+    });
   }
 }

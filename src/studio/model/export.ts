@@ -4,6 +4,7 @@ import type { Scene } from '../../engine/story-format';
 import { methodsOnDemand } from '../../platform/later';
 import { Playtests } from './playtests';
 import { Preparing } from './preparing';
+import { BASE_LANGUAGE } from './scene-compiler';
 import type { Bundle } from './storyboard-assembly';
 import { compressToEcho } from './storyboard-assembly';
 
@@ -14,7 +15,20 @@ export class ExportSrvService {
 
   private readonly publishing = methodsOnDemand(() => import('./publishing').then(m => m.Publishing));
   /** They answer whether all is stored. */
-  readonly exportAsEcho = this.publishing('exportAsEcho');
+  readonly publishEcho = this.publishing('publishEcho');
+  readonly exportAsEcho = (
+    projectId: string,
+    scene: Scene,
+    isPrivate = false,
+    isTranslation = false,
+    language = BASE_LANGUAGE,
+    challId: string | null = null,
+    showsAlert = true,
+    isAnonymous = false,
+  ) => {
+    const translated = isTranslation ? { language } : {};
+    return this.publishEcho(projectId, scene, { isPrivate, ...translated, challId, silent: !showsAlert, isAnonymous });
+  };
   readonly exportAuto = this.publishing('exportAuto');
   readonly exportAsEpisode = this.publishing('exportAsEpisode');
   readonly exportStoryboard = this.publishing('exportStoryboard');

@@ -45,20 +45,20 @@ export class Playtests {
   async start(scene: Scene): Promise<void> {
     const { i } = scene.info;
     await this.engine.ECH_importFromCUGC(scene, i, false);
-    await this.engine.SCN_start(i, true, true);
-    await this.navigation.pushChat(i, false, false, null);
+    await this.engine.startScene(i, { anew: true });
+    await this.navigation.openChat(i);
   }
 
   async startStoryboard({ storyboard, fullScenes }: Bundle): Promise<void> {
     const start = await this.engine.STB_importFromCUGC(storyboard, fullScenes);
     await this.engine.STB_restart(storyboard.info.i, false);
     if (!start) return;
-    await this.engine.SCN_start(start, true, true);
+    await this.engine.startScene(start, { anew: true });
     await this.navigation.navigateRoot(HOME);
     // Back from the chat, the author is at the desk again.
     const desk = { queryParams: { projectId: storyboard.info.i }, animated: false };
     await this.navigation.navigateForward('/quest_project', desk);
-    await this.navigation.pushChat(start, true, false, null);
+    await this.navigation.openChat(start, { progNext: true });
   }
 
   /** Answers what is wrong with it. */

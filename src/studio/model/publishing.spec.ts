@@ -88,7 +88,7 @@ it('brings an episode to another phone, and counts it up with each release', asy
   void player.engine.STB_requestFromCUGC(SAMPLE);
   await vi.dynamicImportSettled();
   await vi.advanceTimersByTimeAsync(12_000);
-  const opened = player.calls.find(([name]) => name === 'navigation.pushChat');
+  const opened = player.calls.find(([name]) => name === 'navigation.openChat');
   expect(opened?.[1]).toBe(`${SAMPLE}_call`);
   vi.useRealTimers();
 });
@@ -129,8 +129,10 @@ it('publishes a scene alone, also without its authors and in another language', 
   const scene = await exports.prepareEcho(SAMPLE, 'collect', false, undefined, 'EN');
   expect(scene?.messages[0].t).toBe('You are on time.');
   const id = `${SAMPLE}_collect`;
-  expect(await exports.exportAsEcho(SAMPLE, scene!, true, true, 'EN', null, false, true)).toBe(true);
-  expect(await exports.exportAsEcho(SAMPLE, scene!, false, false, 'DE', 'fog', false)).toBe(true);
+  expect(
+    await exports.publishEcho(SAMPLE, scene!, { isPrivate: true, language: 'EN', silent: true, isAnonymous: true }),
+  ).toBe(true);
+  expect(await exports.publishEcho(SAMPLE, scene!, { challId: 'fog', silent: true })).toBe(true);
   expect(at(echoPlace(SAMPLE, id))).toMatchObject({ info: { v: 2, by: 'Wren, June, Toby', lang: 'DE' } });
   expect(at(echoPlace(SAMPLE, id, 'langs', 'EN'))).toMatchObject({ info: { v: 1, by: 'Brightloom', athrs: [] } });
   expect(at(cataloguePlace(id))).toMatchObject({ ty: 'ech', challId: 'fog', t: 'Schirm Nr. 7' });

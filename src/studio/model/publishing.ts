@@ -16,7 +16,6 @@ import { writeAll } from './batches';
 import { Playtests } from './playtests';
 import { Preparing } from './preparing';
 import { ProjectService } from './project';
-import { BASE_LANGUAGE } from './scene-compiler';
 import type { Bundle } from './storyboard-assembly';
 import { Storing } from './storing';
 
@@ -25,6 +24,18 @@ const HOUSE = 'Brightloom';
 const NOTICE_MS = 1_000;
 const NO_META: ProjectMeta = { cos: [], spo: [], tgs: [] };
 const LISTING_BUILDS = ['lkhapp', 'cinderapp', 'tinselapp', 'drfglapp'];
+
+export interface EchoPublication {
+  /** Kept out of the lists. */
+  isPrivate?: boolean;
+  /** In which it is offered beside the original. */
+  language?: string;
+  /** The challenge for which it was written. */
+  challId?: string | null;
+  /** The author hears nothing when it is done. */
+  silent?: boolean;
+  isAnonymous?: boolean;
+}
 
 type Entry = Omit<CatalogueEntry, 'id'>;
 
@@ -40,16 +51,8 @@ export class Publishing {
   private readonly storing = inject(Storing);
   private readonly ask = inject(Ask);
 
-  async exportAsEcho(
-    projectId: string,
-    scene: Scene,
-    isPrivate = false,
-    isTranslation = false,
-    language = BASE_LANGUAGE,
-    challId: string | null = null,
-    showsAlert = true,
-    isAnonymous = false,
-  ): Promise<boolean> {
+  async publishEcho(projectId: string, scene: Scene, how: EchoPublication): Promise<boolean> {
+    const { isPrivate = false, language, challId = null, silent = false, isAnonymous = false } = how;
     const isStored = await this.storing.store(async () => {
       const place = echoPlace(projectId, scene.info.i);
       const before = await this.documents.get<Scene>(place);
@@ -60,7 +63,7 @@ export class Publishing {
         by: isAnonymous ? HOUSE : athrs.map(({ n }) => n ?? '').join(', '),
         cnts: isAnonymous ? [] : cnts,
         meta,
-        lang: isTranslation ? language : doc.lang || '---',
+        lang: language ?? (doc.lang || '---'),
         version: 1,
         crat: new Date(),
         msgc: scene.messages.length,
@@ -69,7 +72,7 @@ export class Publishing {
       };
       const echo = { ...scene, info };
       await this.documents.batch([
-        ...(isTranslation ? [write([...place, 'langs', language], echo)] : []),
+        ...(language ? [write([...place, 'langs', language], echo)] : []),
         write(place, echo),
       ]);
       if (!LISTING_BUILDS.includes(this.instance.instance)) return;
@@ -86,7 +89,7 @@ export class Publishing {
       const shown = { t, d, im, r, sc, lang, athrs: info.athrs, cnts: info.cnts, meta, challId, prj: projectId };
       await this.writeExports(projectId, info.i, { ...shown, ty: 'echo', l: true, priv: false, ugc: true, v: 1 });
     });
-    if (isStored && showsAlert) void this.ask.tell({ ...WORDS.export.echo, closesAfterMs: NOTICE_MS });
+    if (isStored && !silent) void this.ask.tell({ ...WORDS.export.echo, closesAfterMs: NOTICE_MS });
     return isStored;
   }
 

@@ -40,7 +40,8 @@ export class FeedBeats {
     const whole = await this.exports.prepareEcho(projectId, node.id, true, COVER);
     if (!whole) return false;
     const echo = forFeed(whole, id, feed);
-    if (!(await this.exports.exportAsEcho(projectId, echo, true, true, language, null, true, true))) return false;
+    if (!(await this.exports.publishEcho(projectId, echo, { isPrivate: true, language, isAnonymous: true })))
+      return false;
     const { contacts, scenes } = this.project.projects[projectId];
     const contact = contacts.find(({ id: contactId }) => contactId === node.c);
     if (!contact) {
