@@ -193,6 +193,15 @@ describe('NotificationsService', () => {
     expect(ask).toHaveBeenCalledTimes(times);
   });
 
+  it('asks again when the player wants it, whatever was asked before', async () => {
+    permission = 'default';
+    const ask = vi.spyOn(TestBed.inject(Ask), 'confirm').mockResolvedValue(false);
+    const notifications = await start();
+    await notifications.askForNotifications(true);
+    await notifications.askAnew(false);
+    expect(ask).toHaveBeenCalledTimes(2);
+  });
+
   it('reminds of a decision with the last line, but never with a placeholder', async () => {
     const notifications = await start();
     await notifications.remindDecision(SCENE, aMessage('a', 0, { t: 'Hi [username]', usn: true }));

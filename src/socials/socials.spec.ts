@@ -63,6 +63,11 @@ describe('the feed', () => {
     expect(socials.hasMoreBefore).toBe(false);
   });
 
+  it('tells the newest post that is due, whatever the story still holds back', async () => {
+    const { socials } = await open(posts({ later: post(-1), far: post(1, { prog: 900 }), near: post(2) }));
+    expect(await socials.newestPost()).toMatchObject({ id: 'far', prog: 900 });
+  });
+
   it('reads on by itself when nothing of the first page may be shown', async () => {
     const { ids } = await open(posts(many(9, place => ({ prog: place <= 7 ? 900 : 0 }))));
     expect(ids()).toEqual(['p8', 'p9']);
