@@ -1,6 +1,6 @@
 /** How a scene stands in the list of its feed, before it is opened. */
 import type { AnyLanguage } from '../catalogue/text.ts';
-import { isContact, type Message } from './lines.ts';
+import { isContact, MEDIA_PROPERTIES, type Message } from './lines.ts';
 import { ScriptError, readTests, readText, type Block, type Property, type SceneScript } from './script.ts';
 
 /** A scene in one language. */
@@ -100,5 +100,5 @@ function teaserOf({ steps }: SceneScript, language: AnyLanguage): string {
 
 /** A picture and the like, beside which the text only stands. */
 function isSent({ name }: Property): boolean {
-  return ['image', 'film', 'voice', 'clip', 'song', 'link', 'route', 'forwarded'].includes(name);
+  return name === 'forwarded' || Object.values<readonly string[]>(MEDIA_PROPERTIES).some(names => names.includes(name));
 }

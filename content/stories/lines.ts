@@ -1,4 +1,5 @@
 /** What a line or an option can say, show, play, set and do. */
+import { isTold, MEDIA_KINDS, type MediaKind } from '../../src/engine/message-kinds.ts';
 import { FEATURES } from '../../src/shell/features.ts';
 import { inLanguage, type AnyLanguage } from '../catalogue/text.ts';
 import { communityCast } from '../catalogue/community.ts';
@@ -62,11 +63,11 @@ export function writeProperties(
 function refuseUnseen(message: Message, at: Place, line: boolean): void {
   if (message.g && !message.img) throw new ScriptError(at, 'only a picture can have a glossary');
   if (line && message.conds) throw new ScriptError(at, 'only an option can have ".if"; write "if …" above the line');
-  const isTold = ['nar', 'sys', 'tmp', 'gmo'].some(key => message[key]);
-  if (isTold && ['img', 'vid', 'aud', 'snip', 'lnk'].some(key => message[key])) {
+  const media = (Object.keys(MEDIA_KINDS) as MediaKind[]).filter(kind => kind !== 'card' && MEDIA_KINDS[kind](message));
+  if (isTold(message) && media.length) {
     throw new ScriptError(at, 'somebody must send this: a line that nobody says holds only text');
   }
-  if (line && !message.in && ['img', 'vid', 'aud', 'lnk'].some(key => message[key])) {
+  if (line && !message.in && media.some(kind => kind !== 'song' && kind !== 'clip')) {
     throw new ScriptError(at, "the player's own lines can only hold text, a song or a clip");
   }
 }
@@ -97,6 +98,17 @@ const VOICES: Record<string, Message> = {
   card: {},
   log: { c: { i: 'mmorpg', n: 'Log', im: 'bellwether.jpg' } },
 };
+
+/** The properties that make a line hold it. The line's own text describes it or stands beside it. */
+export const MEDIA_PROPERTIES = {
+  picture: ['image'],
+  film: ['film'],
+  voice: ['voice'],
+  clip: ['clip'],
+  song: ['song'],
+  link: ['link', 'route'],
+  card: ['card'],
+} satisfies Record<MediaKind, readonly string[]>;
 
 const PROPERTIES: Record<string, (use: Use) => void> = {
   pause: ({ message, at, value }) => (message.p = readPause(at, value)),
@@ -136,7 +148,7 @@ const PROPERTIES: Record<string, (use: Use) => void> = {
   she: ({ message, text }) => (message.t_pf = text()),
   he: ({ message, text }) => (message.t_pm = text()),
 
-  // Pictures, films and sounds; the line's own text describes them or stands beside them.
+  // Pictures, films and sounds.
   image: ({ message, id, value }) =>
     Object.assign(message, { img: true, imgId: id, imgDsp: value.split(' ')[1] ?? id }),
   film: ({ message, id }) => Object.assign(message, { vid: true, vidId: id }),

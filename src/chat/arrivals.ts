@@ -1,6 +1,7 @@
 /** Brings a line into the list: it glides in, can be heard and felt, and is read out to who cannot see it. */
 import { inject, Injectable, signal } from '@angular/core';
 import { HifiService } from '../sound/hifi';
+import { isTold } from '../engine/message-kinds';
 import { mediaText } from '../engine/message-texts';
 import { DecisionOption, Message } from '../engine/story-format';
 import { LocalizationService } from '../localization/localization';
@@ -65,7 +66,7 @@ export class Arrivals {
     const key = mediaText(line);
     const sent = key ? this.texts[key] : '';
     const text = (line.lnk ? '' : this.conversation.textOf(line)) || line.audH || line.snipH || line.cdi?.h;
-    const isNobody = line.sys || line.tmp || line.nar || line.gmo || line.crd;
+    const isNobody = isTold(line) || line.crd;
     return [isNobody ? '' : line.c?.n, sent, text].filter(Boolean).join(': ');
   }
 }

@@ -1,7 +1,7 @@
 /** Cards with which a story points out of the chat: to an episode, a screen, a shop, a page of the web. */
 import { inject, Injectable } from '@angular/core';
 import { EngineService } from '../engine/engine';
-import { ContentCard, Message } from '../engine/story-format';
+import { CardType, ContentCard, Message } from '../engine/story-format';
 import { oneAtATime } from '../kit/one-at-a-time';
 import { webUrl } from '../platform/media';
 import { SETTINGS } from '../platform/settings';
@@ -24,31 +24,24 @@ export class Cards {
     if (!card) return;
     void this.vibration.click();
     this.telemetry.logEvent(`contentCard_${card.t}_${card.i}`, {});
-    await this.open(card);
+    // Newer stories may know further types.
+    if (Object.hasOwn(this.ways, card.t)) await this.ways[card.t](card);
   });
 
-  private async open({ t, i = '', li = '' }: ContentCard): Promise<void> {
-    switch (t) {
-      case 'immerch':
-        return this.iab.create(`${SETTINGS.makerAddress}/shop?product=${encodeURIComponent(i)}`);
-      case 'routeLink':
-        return this.links.openRoute(li);
-      case 'showEpisode':
-        await this.navigation.pop();
-        if (i) await this.engine.STB_start(i);
-        return;
-      case 'showSeason':
-      case 'showSet':
-        return this.navigation.pop();
-      case 'openBrowser':
-      case 'openSystem':
-        if (i) this.iab.create(i);
-        return;
-      case 'openAd':
-      case 'installCinderApp':
-        if (li) this.iab.create(li);
-    }
-  }
+  private readonly ways: Readonly<Record<CardType, (card: ContentCard) => unknown>> = {
+    immerch: ({ i = '' }) => this.iab.create(`${SETTINGS.makerAddress}/shop?product=${encodeURIComponent(i)}`),
+    routeLink: ({ li = '' }) => this.links.openRoute(li),
+    showEpisode: async ({ i }) => {
+      await this.navigation.pop();
+      if (i) await this.engine.STB_start(i);
+    },
+    showSeason: () => this.navigation.pop(),
+    showSet: () => this.navigation.pop(),
+    openBrowser: ({ i }) => i && this.iab.create(i),
+    openSystem: ({ i }) => i && this.iab.create(i),
+    openAd: ({ li }) => li && this.iab.create(li),
+    installCinderApp: ({ li }) => li && this.iab.create(li),
+  };
 }
 
 /** A card without a logo shows its heading in that place. */

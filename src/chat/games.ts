@@ -4,7 +4,7 @@ import { MinigamesService } from '../engine/minigames';
 import { MinigameLevelRef, Scene } from '../engine/story-format';
 import { oneAtATime } from '../kit/one-at-a-time';
 import { LocalizationService } from '../localization/localization';
-import { levelLook } from '../minigames/frame/level-types';
+import { LEVEL_TYPES } from '../minigames/frame/level-types';
 import { MinigameOpener } from '../minigames/frame/opener';
 import { DataService } from '../shell/data';
 import { TelemetryService } from '../shell/telemetry';
@@ -42,7 +42,7 @@ export class Games {
   /** The wait ends with the last game, or with a skip: its time says nothing to the player. */
   readonly isGate = computed(() => !!this.minigame()?.gate);
   readonly stageSkin = computed(() => this.minigame()?.nextSkin || 'hidden_object');
-  readonly stageName = computed(() => this.texts[levelLook(this.minigame()?.next?.ty ?? '').title]);
+  readonly stageName = computed(() => this.texts[LEVEL_TYPES[this.stageSkin()].title]);
 
   readonly showSkipSheet = signal(false);
   readonly skipSheetLeaving = signal(false);

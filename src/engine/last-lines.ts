@@ -1,4 +1,5 @@
 /** Remembers the last line of each scene for the lists of chats. */
+import { MediaKind, rowsOfMedia } from './message-kinds';
 import { ContactRef, GenderedText, Message } from './story-format';
 
 export interface FeedLastEntry extends GenderedText {
@@ -15,6 +16,17 @@ export interface FeedLastEntry extends GenderedText {
   aud?: boolean;
 }
 
+/** What the list tells by its kind; the others have a text. */
+const TOLD_BY_KIND: Readonly<Record<MediaKind, 'vid' | 'img' | 'aud' | null>> = {
+  film: 'vid',
+  picture: 'img',
+  voice: 'aud',
+  song: null,
+  clip: null,
+  link: null,
+  card: null,
+};
+
 export const lastLineKey = (sceneId: string) => `feedlast_${sceneId}`;
 
 /** Null for a line that says nothing. */
@@ -24,10 +36,10 @@ export function lastLineOf(message: Message, byPlayer: boolean, now: number): Fe
   return content && { at: now, u: byPlayer, ...speakerOf(message), ...content };
 }
 
-function contentOf({ vid, img, aud, t, t_f, t_m, t_t }: Message): Partial<FeedLastEntry> | null {
-  if (vid) return { vid };
-  if (img) return { img };
-  if (aud) return { aud };
+function contentOf(message: Message): Partial<FeedLastEntry> | null {
+  const [kind] = rowsOfMedia(TOLD_BY_KIND, message);
+  if (kind) return { [kind]: true };
+  const { t, t_f, t_m, t_t } = message;
   if (!t || t === '...') return null;
   return { t, ...(t_f && { t_f }), ...(t_m && { t_m }), ...(t_t && { t_t }) };
 }

@@ -1,5 +1,6 @@
 /** What notifications say of a message: its text as this player reads it, or what was sent in its place. */
 import { inject, Injectable } from '@angular/core';
+import { isTold, MediaKind, rowsOfMedia } from './message-kinds';
 import { GenderedText, LOG_CONTACT, Message, USER_CONTACT } from './story-format';
 import { VariasService } from '../shell/variables/varias';
 import { TextKey } from '../localization/english';
@@ -47,17 +48,25 @@ export function withPlayerName(text: string, name: unknown): string {
 }
 
 /** By somebody, and not by the player, the narrator or the clock. */
-export function isSpoken({ in: isIncoming, d, sys, tmp, nar, gmo, crd, c }: Partial<Message>): boolean {
-  return !!isIncoming && !d && !sys && !tmp && !nar && !gmo && !crd && c?.i !== LOG_CONTACT && c?.i !== USER_CONTACT;
+export function isSpoken(message: Partial<Message>): boolean {
+  const { in: isIncoming, d, crd, c } = message;
+  return !!isIncoming && !d && !isTold(message) && !crd && c?.i !== LOG_CONTACT && c?.i !== USER_CONTACT;
 }
+
+/** Clips and cards are told by their own words. */
+const SENT: Readonly<Record<MediaKind, TextKey | null>> = {
+  picture: 'notification_sentImage',
+  film: 'notification_sentVideo',
+  voice: 'notification_sentAudio',
+  song: 'notification_sentSong',
+  link: 'notification_sentLink',
+  clip: null,
+  card: null,
+};
 
 /** The text that stands for a picture, a film, a song and the like. */
 export function mediaText(message: Partial<Message>): TextKey | null {
-  if (message.img) return 'notification_sentImage';
-  if (message.vid) return 'notification_sentVideo';
-  if (message.aud) return 'notification_sentAudio';
-  if (message.snip && message.song) return 'notification_sentSong';
-  return message.lnk ? 'notification_sentLink' : null;
+  return rowsOfMedia(SENT, message).at(0) ?? null;
 }
 
 @Injectable({ providedIn: 'root' })

@@ -3,9 +3,21 @@ import { inject, Injectable } from '@angular/core';
 import { DataService } from '../shell/data';
 import { asksPartner, scopeConds, scopeKey } from './coop/run';
 import { CoopRuns } from './coop/runs';
+import { MediaKind, rowsOfMedia } from './message-kinds';
 import { Branch, Condition, DecisionOption, Message, Scene, VarAssignment } from './story-format';
 import { readName, Written, writtenName } from './trust';
 import { VariablesAhead, VariasService } from '../shell/variables/varias';
+
+/** What a story can ask for later, by the name of its variable. */
+const SEEN: Readonly<Record<MediaKind, ((message: Message) => string) | null>> = {
+  picture: ({ imgId }) => `img_${imgId}`,
+  song: ({ snipId }) => `snip_${snipId}`,
+  clip: ({ snipId }) => `snip_${snipId}`,
+  film: null,
+  voice: null,
+  link: null,
+  card: null,
+};
 
 @Injectable({ providedIn: 'root' })
 export class SceneVariables {
@@ -38,8 +50,7 @@ export class SceneVariables {
       // Those of a link wait until the player opens it.
       ...(message.lnk ? [] : (message.vars ?? [])),
       ...met(message),
-      ...(message.img ? [mark(`img_${message.imgId}`)] : []),
-      ...(message.snip ? [mark(`snip_${message.snipId}`)] : []),
+      ...rowsOfMedia(SEEN, message).map(nameOf => mark(nameOf(message))),
       ...(message.g ?? []).map(({ k }) => ({ key: `gls_${message.i}`, val: k })),
     ]);
   }

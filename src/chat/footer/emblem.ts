@@ -1,6 +1,7 @@
 /** The emblem of a game. Its parent sets the size, the colour of the lines, the ground and the accent. */
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { EMBLEMS, skinOf } from './emblems';
+import type { LevelType } from '../../minigames/frame/level-types';
+import { EMBLEMS, Shape } from './emblems';
 
 @Component({
   selector: 'app-emblem',
@@ -47,7 +48,7 @@ import { EMBLEMS, skinOf } from './emblems';
   `,
 })
 export class EmblemComponent {
-  readonly skin = input.required<string>();
+  readonly skin = input.required<LevelType>();
 
-  protected readonly shapes = computed(() => EMBLEMS[skinOf(this.skin())]);
+  protected readonly shapes = computed((): readonly Shape[] => EMBLEMS[this.skin()]);
 }

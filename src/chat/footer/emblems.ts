@@ -1,4 +1,5 @@
 /** The emblems of the games that shorten a wait, each in a box of 56 by 56. */
+import type { LevelType } from '../../minigames/frame/level-types';
 import { arc, around, box, card, circle, dashedCircle, grid, line, spiral, star, ticks } from './drawing';
 
 /** "front" hides what lies behind it. */
@@ -128,11 +129,4 @@ export const EMBLEMS = {
     ['thin', ticks(24, 24, 6, 12, 4)],
     ['fill', circle(24, 24, 2.8)],
   ],
-} satisfies Record<string, readonly Shape[]>;
-
-export type Skin = keyof typeof EMBLEMS;
-
-/** Games that came later than this list look like a search. */
-export function skinOf(name: string): Skin {
-  return Object.hasOwn(EMBLEMS, name) ? (name as Skin) : 'hidden_object';
-}
+} satisfies Record<LevelType, readonly Shape[]>;

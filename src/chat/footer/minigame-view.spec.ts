@@ -27,6 +27,16 @@ it('opens a gate level by level, and a lost one stays open', () => {
   expect(view.levelViews.map(({ cut }) => cut)).toEqual(['', '', '', '']);
 });
 
+it('shows a game that it does not know as a search', () => {
+  const of = (ty: string) => viewOf({ ...aWait({}), mngLev: [{ id: 'a', ty }] }, results([], []), 1, 0).nextSkin;
+  expect(['a game of tomorrow', 'toString', 'signalflow', 'chain'].map(of)).toEqual([
+    'hidden_object',
+    'hidden_object',
+    'broadcast',
+    'chain',
+  ]);
+});
+
 it('writes short times', () => {
   expect([0, 45_000, 5 * MINUTE, 125_000].map(skipFormatCut)).toEqual(['', '45s', '5m', '2:05']);
 });

@@ -3,13 +3,13 @@ import { clockText, stopwatchText } from '../../kit/clock-text';
 import { Ahead } from '../ahead';
 import { PlannedMessage } from '../../engine/looking-ahead';
 import { MinigameLevelRef } from '../../engine/story-format';
-import { levelLook } from '../../minigames/frame/level-types';
+import { LevelType, shownType } from '../../minigames/frame/level-types';
 import { ReputationRules, winPoints } from '../../profile/rewards/reputation-rules';
 
 export interface LevelView {
   ty: string;
   id: string;
-  skin: string;
+  skin: LevelType;
   state: 'cleared' | 'failed' | 'next' | 'future';
   /** The time that a win saves. */
   cut: string;
@@ -28,7 +28,7 @@ export interface MinigameView {
   next?: MinigameLevelRef;
   levelViews: readonly LevelView[];
   nextCut: string;
-  nextSkin: string;
+  nextSkin: LevelType | '';
   remainingLabel: string;
   remainingFraction: number;
   /** The stroke pattern of the dial's ring, and where it begins. */
@@ -96,7 +96,7 @@ export function viewOf(
           : 'future';
     return {
       ...level,
-      skin: levelLook(level.ty).skin,
+      skin: shownType(level.ty),
       state,
       cut: isOpen(level) ? cut : '',
       nodeX: CENTRE_PX + RADIUS_PX * Math.cos(angle),
@@ -113,7 +113,7 @@ export function viewOf(
     next,
     levelViews,
     nextCut: next ? cut : '',
-    nextSkin: next ? levelLook(next.ty).skin : '',
+    nextSkin: next ? shownType(next.ty) : '',
     remainingLabel: stopwatchText(remaining / 1_000),
     remainingFraction: fraction,
     ring: { dash: `${(fraction * RING_PX).toFixed(1)} ${Math.ceil(RING_PX)}`, rotate: 360 * (1 - fraction) - 90 },

@@ -4,15 +4,15 @@
  * A chat with a look of its own (`--look-hue`, `--look-light`) has one night and one light for all posters.
  */
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import type { LevelType } from '../../minigames/frame/level-types';
 import { EmblemComponent } from './emblem';
-import { skinOf } from './emblems';
 import { POSTERS } from './posters';
 
 @Component({
   selector: 'app-poster',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [EmblemComponent],
-  host: { '[class]': 'name()', '[style.--hue]': 'poster().hue', '[style.--light]': 'poster().light' },
+  host: { '[class]': 'skin()', '[style.--hue]': 'poster().hue', '[style.--light]': 'poster().light' },
   template: `
     <svg viewBox="0 0 360 176" preserveAspectRatio="xMidYMid slice" aria-hidden="true">
       @for (shape of poster().shapes; track $index) {
@@ -21,14 +21,13 @@ import { POSTERS } from './posters';
     </svg>
     <span class="light"></span>
     <span class="shade"></span>
-    <span class="seal"><app-emblem [skin]="name()" /></span>
+    <span class="seal"><app-emblem [skin]="skin()" /></span>
     <ng-content />
   `,
   styleUrl: './poster.scss',
 })
 export class PosterComponent {
-  readonly skin = input.required<string>();
+  readonly skin = input.required<LevelType>();
 
-  protected readonly name = computed(() => skinOf(this.skin()));
-  protected readonly poster = computed(() => POSTERS[this.name()]);
+  protected readonly poster = computed(() => POSTERS[this.skin()]);
 }

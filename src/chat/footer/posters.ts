@@ -3,8 +3,8 @@
  *
  * Each is 360 by 176. Its upper left corner stays free for the emblem, and words stand along its lower edge.
  */
+import type { LevelType } from '../../minigames/frame/level-types';
 import { arc, around, box, card, circle, grid, line, ticks } from './drawing';
-import { Skin } from './emblems';
 
 /** From the most distant to the nearest; then lines, light that falls, and what shines itself. */
 type Tone = 'far' | 'mid' | 'near' | 'trace' | 'glint' | 'beam' | 'thread' | 'lit';
@@ -443,4 +443,4 @@ export const POSTERS = {
       ['near', 'M296 176v-34h44v34zM302 142v-20h30v20zM312 122c-4-22 14-22 10 0z'],
     ],
   },
-} satisfies Record<Skin, Poster>;
+} satisfies Record<LevelType, Poster>;

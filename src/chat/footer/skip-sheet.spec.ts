@@ -13,7 +13,7 @@ const GATE: MinigameView = {
   levelViews: (['cleared', 'next', 'future', 'future'] as const).map((state, index) => ({
     ty: 'frequency',
     id: 'abcd'[index],
-    skin: index === 3 ? 'a game of tomorrow' : 'frequency',
+    skin: 'frequency',
     state,
     cut: '',
     nodeX: 116,

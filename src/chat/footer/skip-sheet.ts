@@ -14,6 +14,7 @@ import {
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { RepIcon } from '../../alerts/rep-icon';
+import type { LevelType } from '../../minigames/frame/level-types';
 import { EmblemComponent } from './emblem';
 import { LevelView, MinigameView } from './minigame-view';
 import { PosterComponent } from './poster';
@@ -33,7 +34,7 @@ export class SkipSheet {
 
   /** None once the line that waited has been delivered. */
   readonly minigame = input<MinigameView>();
-  readonly stageSkin = input('hidden_object');
+  readonly stageSkin = input<LevelType>('hidden_object');
   readonly stageName = input('');
   /** Until the next line, such as "04:30". */
   readonly countdown = input('');

@@ -10,6 +10,7 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
+import { MediaKind } from '../../engine/message-kinds';
 import { ContactRef, DecisionOption, USER_CONTACT } from '../../engine/story-format';
 import { LkhHoldDirective } from '../../kit/hold';
 import { IconComponent } from '../../kit/icon';
@@ -24,11 +25,19 @@ import { Keepsakes } from '../keepsakes';
 import { Line } from '../lines';
 import { ImageComponent } from '../pictures/image';
 import { Choice, DecisionOptions } from './decision-options';
-import { LineMedia, mediaOf, MediaKind } from './media/line-media';
+import { LineMedia, mediaOf } from './media/line-media';
 import { rowsOf, shownSpeaker } from './rows';
 
-/** They stand alone, without a bubble around them. */
-const BARE: readonly (MediaKind | null)[] = ['picture', 'film', 'song'];
+/** Those that stand alone, without a bubble around them. */
+const IS_BARE: Readonly<Record<MediaKind, boolean>> = {
+  picture: true,
+  film: true,
+  song: true,
+  clip: false,
+  voice: false,
+  link: false,
+  card: false,
+};
 
 @Component({
   selector: 'app-chat-line',
@@ -66,7 +75,10 @@ export class ChatLine {
   /** What nobody says is the same for everybody. */
   protected readonly plainText = computed(() => this.conversation.textOf({ t: this.line().t, usn: this.line().usn }));
   protected readonly media = computed(() => mediaOf(this.line()));
-  protected readonly isBare = computed(() => BARE.includes(this.media()));
+  protected readonly isBare = computed(() => {
+    const kind = this.media();
+    return !!kind && IS_BARE[kind];
+  });
   protected readonly isOpen = computed(() => !!this.line().choice && !this.line().choiceMade);
   protected readonly showsGameOver = computed(
     () => this.rows().gameOver && !this.endings.hideEndings() && !this.endings.isSample(),

@@ -1,4 +1,5 @@
 /** How a line is drawn: by whom it is said, and what stands in the middle of the list. */
+import { isTold } from '../../engine/message-kinds';
 import { ContactRef, LOG_CONTACT } from '../../engine/story-format';
 import { Line } from '../lines';
 
@@ -12,8 +13,9 @@ export interface Rows {
 }
 
 /** What the narrator, the system and the end say is said by nobody. The player's own words stay theirs. */
-export function rowsOf({ d, in: isIncoming, sys, tmp, nar, gmo, crd, cdi, c }: Line): Rows {
-  const isSaid = !sys && !tmp && !nar && !gmo;
+export function rowsOf(line: Line): Rows {
+  const { d, in: isIncoming, sys, tmp, nar, gmo, crd, cdi, c } = line;
+  const isSaid = !isTold(line);
   let speech: Rows['speech'] = null;
   if (d || !isIncoming) speech = 'own';
   else if (isSaid && c?.i === LOG_CONTACT) speech = 'log';

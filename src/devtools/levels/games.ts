@@ -1,6 +1,6 @@
-/** The games of the stories, as makers look through them. A game joins with a row. */
+/** The games of the stories, as makers look through them. A game joins with a row, and each of its types with one. */
 import type { Injector } from '@angular/core';
-import type { LEVEL_TYPES } from '../../minigames/frame/level-types';
+import type { LevelType } from '../../minigames/frame/level-types';
 import { TutorialMarks } from '../../minigames/frame/tutorial-mark';
 import {
   type BrowserLevel,
@@ -18,7 +18,7 @@ import {
 
 export interface LevelBrowserLook {
   /** The type of level with which the game is opened. */
-  ty: keyof typeof LEVEL_TYPES;
+  ty: LevelType;
   label: string;
 }
 
@@ -47,49 +47,32 @@ const IN_A_WAIT = { debugPauseMode: true };
 /** After a win the same level comes again. */
 const AGAIN = { debugPauseMode: true, testMode: true };
 
-export const LEVEL_GAMES: readonly LevelBrowserGame[] = [
-  {
-    id: 'decrypt',
+const GAMES = {
+  decrypt: {
     name: 'Decrypt',
     icon: 'terminal',
     note: 'Hacking and frequency',
-    looks: [
-      { ty: 'hacking', label: 'Hacking' },
-      { ty: 'frequency', label: 'Frequency' },
-    ],
     testLevels: decryptLevels,
     fromBackend: true,
   },
-  {
-    id: 'signal-flow',
+  'signal-flow': {
     name: 'Signal Flow',
     icon: 'wave-square',
     note: 'Intercept and broadcast',
-    looks: [
-      { ty: 'intercept', label: 'Intercept' },
-      { ty: 'broadcast', label: 'Broadcast' },
-    ],
     testLevels: signalFlowLevels,
     fromBackend: true,
   },
-  {
-    id: 'hidden-object',
+  'hidden-object': {
     name: 'Hidden Object',
     icon: 'camera',
     note: 'Find the objects in the picture',
-    looks: [{ ty: 'hidden_object', label: 'Hidden Object' }],
     testLevels: hiddenObjectLevels,
     fromBackend: true,
   },
-  {
-    id: 'memory',
+  memory: {
     name: 'Detective Memory',
     icon: 'clone',
     note: 'Memory, and Keepsakes for Blightmoor',
-    looks: [
-      { ty: 'memory', label: 'Memory' },
-      { ty: 'keepsakes', label: 'Keepsakes (Blightmoor)' },
-    ],
     testLevels: async () => MEMORY_LEVELS,
     tutorial: async injector => {
       const { MemoryService } = await import('../../minigames/memory/tutorials');
@@ -97,16 +80,10 @@ export const LEVEL_GAMES: readonly LevelBrowserGame[] = [
     },
     inputs: IN_A_WAIT,
   },
-  {
-    id: 'sequence',
+  sequence: {
     name: 'Sequence',
     icon: 'microphone-lines',
     note: 'Interrogation and chain, and Recall for Blightmoor and Sallowreach',
-    looks: [
-      { ty: 'interrogation', label: 'Interrogation' },
-      { ty: 'chain', label: 'Chain' },
-      { ty: 'recall', label: 'Recall (Blightmoor, Sallowreach)' },
-    ],
     testLevels: async () => SEQUENCE_LEVELS,
     tutorial: async injector => {
       const { SequenceService } = await import('../../minigames/sequence/tutorials');
@@ -114,66 +91,77 @@ export const LEVEL_GAMES: readonly LevelBrowserGame[] = [
     },
     inputs: IN_A_WAIT,
   },
-  {
-    id: 'merge',
+  merge: {
     name: 'Detective Merge',
     icon: 'magnifying-glass',
     note: 'Merge',
-    looks: [{ ty: 'merge', label: 'Merge' }],
     testLevels: async () => MERGE_LEVELS,
     inputs: IN_A_WAIT,
   },
-  {
-    id: 'flicker',
+  flicker: {
     name: 'Flicker',
     icon: 'bolt',
     note: 'Trace the symbol',
-    looks: [{ ty: 'flicker', label: 'Flicker' }],
     testLevels: flickerLevels,
     difficulties: true,
     reportsOutcome: true,
     tutorial: injector => injector.get(TutorialMarks).reset('flicker'),
     inputs: IN_A_WAIT,
   },
-  {
-    id: 'gridreset',
+  gridreset: {
     name: 'Grid Reset',
     icon: 'table-cells',
     note: 'Lights out, four looks',
-    looks: [
-      { ty: 'reset_hack', label: 'Hack' },
-      { ty: 'reset_radio', label: 'Radio' },
-      { ty: 'reset_cam', label: 'Camera' },
-      { ty: 'reset_occult', label: 'Occult' },
-    ],
     testLevels: gridResetLevels,
     reportsOutcome: true,
     tutorial: injector => injector.get(TutorialMarks).reset('gridreset'),
     inputs: IN_A_WAIT,
   },
-  {
-    id: 'lockon',
+  lockon: {
     name: 'Lock-On',
     icon: 'crosshairs',
     note: 'Timing, three looks',
-    looks: [
-      { ty: 'lockon_hack', label: 'Breach' },
-      { ty: 'lockon_safe', label: 'Safecracker' },
-      { ty: 'lockon_occult', label: 'Séance' },
-    ],
     testLevels: lockOnLevels,
     reportsOutcome: true,
     tutorial: injector => injector.get(TutorialMarks).reset('lockon'),
     inputs: AGAIN,
   },
-  {
-    id: 'secondlook',
+  secondlook: {
     name: 'Second Look',
     icon: 'image',
     note: 'Spot the difference on a photo',
-    looks: [{ ty: 'secondlook', label: 'Second Look' }],
     testLevels: secondLookLevels,
     reportsOutcome: true,
     inputs: AGAIN,
   },
-];
+} satisfies Record<string, Omit<LevelBrowserGame, 'id' | 'looks'>>;
+
+/** The game that plays each type of level, and what its look is called there. */
+const LOOKS = {
+  hacking: ['decrypt', 'Hacking'],
+  frequency: ['decrypt', 'Frequency'],
+  intercept: ['signal-flow', 'Intercept'],
+  broadcast: ['signal-flow', 'Broadcast'],
+  hidden_object: ['hidden-object', 'Hidden Object'],
+  memory: ['memory', 'Memory'],
+  keepsakes: ['memory', 'Keepsakes (Blightmoor)'],
+  interrogation: ['sequence', 'Interrogation'],
+  chain: ['sequence', 'Chain'],
+  recall: ['sequence', 'Recall (Blightmoor, Sallowreach)'],
+  merge: ['merge', 'Merge'],
+  flicker: ['flicker', 'Flicker'],
+  reset_hack: ['gridreset', 'Hack'],
+  reset_radio: ['gridreset', 'Radio'],
+  reset_cam: ['gridreset', 'Camera'],
+  reset_occult: ['gridreset', 'Occult'],
+  lockon_hack: ['lockon', 'Breach'],
+  lockon_safe: ['lockon', 'Safecracker'],
+  lockon_occult: ['lockon', 'Séance'],
+  secondlook: ['secondlook', 'Second Look'],
+} satisfies Record<LevelType, readonly [game: keyof typeof GAMES, label: string]>;
+
+export const LEVEL_GAMES: readonly LevelBrowserGame[] = Object.entries(GAMES).map(([id, game]) => ({
+  id,
+  ...game,
+  looks: Object.entries(LOOKS).flatMap(([ty, [of, label]]) => (of === id ? { ty: ty as LevelType, label } : [])),
+}));

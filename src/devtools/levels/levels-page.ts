@@ -56,9 +56,8 @@ export class MinigameLevelsPage implements ViewWillEnter {
   protected readonly storyLevels = this.levels(readStoryLevels, () => true);
   protected readonly testLevels = this.levels(game => game.testLevels(this.injector), this.game);
   protected readonly storyGroups = computed(() => {
-    // A look plays the levels of all types that the chat shows in the same way.
-    const skin = levelType(this.look()?.ty ?? '')?.skin;
-    return byStory(this.storyLevels.value()?.filter(({ ty }) => levelType(ty)?.skin === skin) ?? []);
+    const look = this.look()?.ty;
+    return byStory(this.storyLevels.value()?.filter(({ ty }) => levelType(ty) === look) ?? []);
   });
   protected readonly storyCount = computed(() =>
     this.storyGroups().reduce((sum, { levels }) => sum + levels.length, 0),

@@ -1,6 +1,7 @@
 /** What a list of scenes tells of each: where it stands, and what it holds. */
 import type { StoredBeat } from '../../engine/beats';
-import type { Message, Scene, Storyboard } from '../../engine/story-format';
+import { type MediaKind, rowsOfMedia } from '../../engine/message-kinds';
+import type { Scene, Storyboard } from '../../engine/story-format';
 
 export interface SceneListRow {
   scn: string;
@@ -27,6 +28,17 @@ export interface SceneListRow {
   /** The waits to forget before it is played again. */
   mngIds: readonly string[];
 }
+
+/** Under which number it counts. */
+const COUNTED: Readonly<Record<MediaKind, 'images' | 'videos' | 'audios' | 'music' | null>> = {
+  picture: 'images',
+  film: 'videos',
+  voice: 'audios',
+  song: 'music',
+  clip: 'music',
+  link: null,
+  card: null,
+};
 
 const UNKNOWN: SceneListRow = {
   scn: '',
@@ -85,7 +97,8 @@ export function rowsOfEpisode({ scenes = [] }: Storyboard): SceneListRow[] {
 export function withScene(row: SceneListRow, scene: Scene | null): SceneListRow {
   const messages = (scene?.messages ?? []).filter(message => message);
   if (!messages.length) return { ...row, loaded: true, missing: true };
-  const count = (has: (message: Message) => unknown) => messages.filter(has).length;
+  const media = messages.flatMap(message => rowsOfMedia(COUNTED, message));
+  const count = (name: (typeof media)[number]) => media.filter(counted => counted === name).length;
   const games = messages.map(message => (Array.isArray(message.mngLev) ? message.mngLev : []));
   return {
     ...row,
@@ -95,10 +108,10 @@ export function withScene(row: SceneListRow, scene: Scene | null): SceneListRow 
       .filter(levels => levels.length)
       .map(levels => `${levels.length}× ${[...new Set(levels.map(({ ty }) => ty || '?'))].join(', ')}`),
     mngIds: messages.filter(({ mng }, n) => games[n].length || mng).map(({ mngId, i }) => mngId || i),
-    images: count(({ img }) => img),
-    videos: count(({ vid }) => vid),
-    audios: count(({ aud }) => aud),
-    music: count(({ snip, song }) => snip || song),
+    images: count('images'),
+    videos: count('videos'),
+    audios: count('audios'),
+    music: count('music'),
   };
 }
 

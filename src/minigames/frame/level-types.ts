@@ -1,17 +1,15 @@
 /**
- * Every type of level that stories know: which game it opens, in which look, and how the chat shows it.
+ * Every type of level that stories know: which game it opens, in which look, and what the chat calls it.
  *
- * A game joins with the `page` of its rows. Without a page a type is known, but cannot be played yet.
+ * A game joins with its rows. The compiler then names all other tables that want one, such as its emblem.
  */
 import type { Injector, Type } from '@angular/core';
 import type { TextKey } from '../../localization/english';
 import type { MinigamePage } from './minigame-page';
 
-export interface LevelType {
-  /** How the chat draws the wait; several types may share one. */
-  skin: string;
+export interface LevelGame {
   title: TextKey;
-  page?: () => Promise<Type<MinigamePage>>;
+  page: () => Promise<Type<MinigamePage>>;
   /** The look of the game. */
   theme?: string;
   /** Under which input the page takes the level's id, where it is not `modalLevelId`. */
@@ -32,7 +30,7 @@ const signalFlow = {
     const { SignalFlowLevelsService } = await import('../signal-flow/levels');
     return !!(await injector.get(SignalFlowLevelsService).find(id));
   },
-} satisfies Partial<LevelType>;
+} satisfies Partial<LevelGame>;
 
 const hiddenObject = {
   page: () => import('../hidden-object/game-page').then(m => m.HiddenObjectGamePage),
@@ -40,7 +38,7 @@ const hiddenObject = {
     const { HiddenObjectScenesService } = await import('../hidden-object/scenes');
     return injector.get(HiddenObjectScenesService).canPlay(id);
   },
-} satisfies Partial<LevelType>;
+} satisfies Partial<LevelGame>;
 
 const merge = () => import('../merge/game-page').then(m => m.MergeGamePage);
 
@@ -51,7 +49,7 @@ const sequence = () => import('../sequence/game-page').then(m => m.SequenceGameP
 const secondLook = {
   page: () => import('../second-look/game-page').then(m => m.SecondLookGamePage),
   hasLevel: async (_: Injector, id: string) => (await import('../second-look/pictures')).hasPhoto(id),
-} satisfies Partial<LevelType>;
+} satisfies Partial<LevelGame>;
 
 const decrypt = {
   page: () => import('../decrypt/game-page').then(m => m.DecryptGamePage),
@@ -59,73 +57,59 @@ const decrypt = {
     const { DecryptLevelsService } = await import('../decrypt/levels');
     return !!(await injector.get(DecryptLevelsService).find(id));
   },
-} satisfies Partial<LevelType>;
-
-const DECRYPT = { skin: 'hacking', title: 'chat_skip_game_hacking', theme: 'hack', ...decrypt } satisfies LevelType;
-const HIDDEN_OBJECT = {
-  skin: 'hidden_object',
-  title: 'chat_skip_game_hidden',
-  levelInput: 'modalSceneId',
-  ...hiddenObject,
-} satisfies LevelType;
-const MERGE = { skin: 'merge', title: 'chat_skip_game_merge', page: merge } satisfies LevelType;
-const BROADCAST = {
-  skin: 'broadcast',
-  title: 'chat_skip_game_broadcast',
-  theme: 'radio',
-  ...signalFlow,
-} satisfies LevelType;
+} satisfies Partial<LevelGame>;
 
 export const LEVEL_TYPES = {
-  hacking: DECRYPT,
-  decode: DECRYPT,
-  frequency: { skin: 'frequency', title: 'chat_skip_game_frequency', theme: 'radio', ...decrypt },
+  hacking: { title: 'chat_skip_game_hacking', theme: 'hack', ...decrypt },
+  frequency: { title: 'chat_skip_game_frequency', theme: 'radio', ...decrypt },
 
-  hidden_object: HIDDEN_OBJECT,
+  hidden_object: { title: 'chat_skip_game_hidden', levelInput: 'modalSceneId', ...hiddenObject },
 
-  merge: MERGE,
-  detective: MERGE,
-  investigation: MERGE,
-  detective_board: MERGE,
+  merge: { title: 'chat_skip_game_merge', page: merge },
 
-  memory: { skin: 'memory', title: 'chat_skip_game_memory', page: memory, theme: 'memory' },
-  keepsakes: { skin: 'keepsakes', title: 'chat_skip_game_keepsakes', page: memory, theme: 'keepsakes' },
+  memory: { title: 'chat_skip_game_memory', page: memory, theme: 'memory' },
+  keepsakes: { title: 'chat_skip_game_keepsakes', page: memory, theme: 'keepsakes' },
 
-  interrogation: {
-    skin: 'interrogation',
-    title: 'chat_skip_game_interrogation',
-    page: sequence,
-    theme: 'interrogation',
-  },
-  chain: { skin: 'chain', title: 'chat_skip_game_chain', page: sequence, theme: 'chain' },
-  recall: { skin: 'recall', title: 'chat_skip_game_recall', page: sequence, theme: 'recall' },
+  interrogation: { title: 'chat_skip_game_interrogation', page: sequence, theme: 'interrogation' },
+  chain: { title: 'chat_skip_game_chain', page: sequence, theme: 'chain' },
+  recall: { title: 'chat_skip_game_recall', page: sequence, theme: 'recall' },
 
-  flicker: { skin: 'flicker', title: 'chat_skip_game_flicker', page: flicker },
+  flicker: { title: 'chat_skip_game_flicker', page: flicker },
 
-  reset_hack: { skin: 'reset_hack', title: 'chat_skip_game_reset_hack', page: gridReset, theme: 'hack' },
-  reset_radio: { skin: 'reset_radio', title: 'chat_skip_game_reset_radio', page: gridReset, theme: 'radio' },
-  reset_cam: { skin: 'reset_cam', title: 'chat_skip_game_reset_cam', page: gridReset, theme: 'cam' },
-  reset_occult: { skin: 'reset_occult', title: 'chat_skip_game_reset_occult', page: gridReset, theme: 'occult' },
+  reset_hack: { title: 'chat_skip_game_reset_hack', page: gridReset, theme: 'hack' },
+  reset_radio: { title: 'chat_skip_game_reset_radio', page: gridReset, theme: 'radio' },
+  reset_cam: { title: 'chat_skip_game_reset_cam', page: gridReset, theme: 'cam' },
+  reset_occult: { title: 'chat_skip_game_reset_occult', page: gridReset, theme: 'occult' },
 
-  lockon_hack: { skin: 'lockon_hack', title: 'chat_skip_game_lockon_hack', page: lockOn, theme: 'hack' },
-  lockon_safe: { skin: 'lockon_safe', title: 'chat_skip_game_lockon_safe', page: lockOn, theme: 'safe' },
-  lockon_occult: { skin: 'lockon_occult', title: 'chat_skip_game_lockon_occult', page: lockOn, theme: 'occult' },
+  lockon_hack: { title: 'chat_skip_game_lockon_hack', page: lockOn, theme: 'hack' },
+  lockon_safe: { title: 'chat_skip_game_lockon_safe', page: lockOn, theme: 'safe' },
+  lockon_occult: { title: 'chat_skip_game_lockon_occult', page: lockOn, theme: 'occult' },
 
-  secondlook: { skin: 'secondlook', title: 'chat_skip_game_secondlook', ...secondLook },
+  secondlook: { title: 'chat_skip_game_secondlook', ...secondLook },
 
-  broadcast: BROADCAST,
-  signal_flow: BROADCAST,
-  'signal-flow': BROADCAST,
-  signalflow: BROADCAST,
-  intercept: { skin: 'intercept', title: 'chat_skip_game_intercept', theme: 'hack', ...signalFlow },
-} satisfies Record<string, LevelType>;
+  broadcast: { title: 'chat_skip_game_broadcast', theme: 'radio', ...signalFlow },
+  intercept: { title: 'chat_skip_game_intercept', theme: 'hack', ...signalFlow },
+} satisfies Record<string, LevelGame>;
 
-/** Nothing for a type that no game has. */
-export function levelType(type: string): LevelType | undefined {
-  return Object.hasOwn(LEVEL_TYPES, type) ? LEVEL_TYPES[type as keyof typeof LEVEL_TYPES] : undefined;
+export type LevelType = keyof typeof LEVEL_TYPES;
+
+/** What stories call some types, too. */
+const OTHER_NAMES: ReadonlyMap<string, LevelType> = new Map([
+  ['decode', 'hacking'],
+  ['detective', 'merge'],
+  ['investigation', 'merge'],
+  ['detective_board', 'merge'],
+  ['signal_flow', 'broadcast'],
+  ['signal-flow', 'broadcast'],
+  ['signalflow', 'broadcast'],
+]);
+
+/** Nothing for a name that no game has. */
+export function levelType(name: string): LevelType | undefined {
+  return Object.hasOwn(LEVEL_TYPES, name) ? (name as LevelType) : OTHER_NAMES.get(name);
 }
 
-/** What the chat shows of a type that it does not know, too. */
-export function levelLook(type: string): Pick<LevelType, 'skin' | 'title'> {
-  return levelType(type) ?? HIDDEN_OBJECT;
+/** How the chat shows a level. What it does not know looks like a search. */
+export function shownType(name: string): LevelType {
+  return levelType(name) ?? 'hidden_object';
 }

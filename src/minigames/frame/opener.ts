@@ -5,7 +5,7 @@ import { MinigameLevelRef } from '../../engine/story-format';
 import { Ask } from '../../kit/ask';
 import { Sheets } from '../../kit/open-sheet';
 import { LocalizationService } from '../../localization/localization';
-import { LevelType, levelType } from './level-types';
+import { LEVEL_TYPES, LevelGame, levelType } from './level-types';
 import type { MinigameOutcome, MinigamePage } from './minigame-page';
 
 interface Run {
@@ -28,8 +28,9 @@ export class MinigameOpener {
   /** Answers once the game has closed. A level that cannot be played says so and costs no try. */
   async open({ id, ty }: MinigameLevelRef, { mngId = null, inputs, opens }: Run = {}): Promise<MinigameOutcome | null> {
     const type = levelType(ty);
-    const component = await this.find(type, id).catch(error => console.warn('[minigame]', error));
-    if (!type || !component) {
+    const game: LevelGame | undefined = type && LEVEL_TYPES[type];
+    const component = game && (await this.find(game, id).catch(error => console.warn('[minigame]', error)));
+    if (!component) {
       console.warn(`[minigame] no level "${id}" of type "${ty}"`);
       await this.ask.tell({ message: this.texts.minigame_missing });
       return null;
@@ -39,23 +40,23 @@ export class MinigameOpener {
     const modalId = `minigame-${Date.now()}-${Math.random().toString(36).slice(2)}`;
     const outcome = await this.sheets.open<MinigameOutcome>(async () => component, {
       id: modalId,
-      label: this.texts[type.title],
+      label: this.texts[game.title],
       cssClass: 'MINIGAME__MODAL',
       inputs: {
         asModal: true,
         modalId,
         modalMngId: mngId,
-        modalTheme: type.theme ?? null,
-        [type.levelInput ?? 'modalLevelId']: id,
+        modalTheme: game.theme ?? null,
+        [game.levelInput ?? 'modalLevelId']: id,
         ...inputs,
       },
     });
     return outcome ?? null;
   }
 
-  /** The game's page, if there is one and it has the level. */
-  private async find(type: LevelType | undefined, id: string): Promise<Type<MinigamePage> | undefined> {
-    const [page, hasLevel] = await Promise.all([type?.page?.(), type?.hasLevel?.(this.injector, id) ?? true]);
+  /** The game's page, if it has the level. */
+  private async find(game: LevelGame, id: string): Promise<Type<MinigamePage> | undefined> {
+    const [page, hasLevel] = await Promise.all([game.page(), game.hasLevel?.(this.injector, id) ?? true]);
     return hasLevel ? page : undefined;
   }
 }

@@ -2,6 +2,7 @@
  * Makes of what authors write a scene that the engine plays. The engine knows messages and decisions alone: the setting of
  * a variable goes to the line that leads to it, and a question for one to each link that runs through it.
  */
+import type { MediaKind } from '../../engine/message-kinds';
 import type {
   Branch,
   Condition,
@@ -146,7 +147,7 @@ function follow(graph: Graph<StudioItem>, next: string | null | undefined, passe
 
 function compileOption(option: StudioOption, scn: string, c: ContactRef, way: Way, looks: object): DecisionOption {
   const t = option.m ?? '';
-  return { c, conds: [], mods: [], scn, st: '', t, ...way, ...snippetIn(t), ...looks };
+  return { c, conds: [], mods: [], scn, st: '', t, ...way, ...mediaIn(t, [WRITTEN.song, WRITTEN.clip]), ...looks };
 }
 
 function compileMessage(item: StudioItem, language: string): Partial<Message> {
@@ -172,25 +173,38 @@ function compileMessage(item: StudioItem, language: string): Partial<Message> {
 /** The card's keys are the engine's, but for its target. */
 const toCard = (card: StudioCard) => ({ ...card, i: card.id }) as unknown as ContentCard;
 
-/** Pictures, films and sounds are written as texts: "IMG: boat". */
-function mediaIn(text: string): Partial<Message> {
-  const [, form, rest] = /^(IMG|VIDEO|AUDIO): (.*)$/s.exec(text) ?? [];
-  if (form === 'IMG') return { img: true, imgId: rest, imgDsp: rest, ...ONE_VARIANT };
-  if (form === 'VIDEO') return { vid: true, vidId: rest };
-  if (form === 'AUDIO') {
-    const parts = rest.split(' --- ');
-    return parts.length === 3 ? { aud: true, audId: parts[0], audH: parts[1], audT: parts[2] } : {};
-  }
-  return snippetIn(text);
+/** A kind that is written as a text, such as "IMG: boat". */
+interface Written {
+  word: string;
+  read: (rest: string) => Partial<Message>;
 }
 
-function snippetIn(text: string): Snippet & { t?: string } {
-  const [, form, rest] = /^(CLIP|SONG): (.*)$/s.exec(text) ?? [];
-  const parts = rest?.split('||').map(part => part.trim()) ?? [];
-  const isSong = form === 'SONG';
-  if (parts.length !== 3 && !(isSong && parts.length === 4)) return {};
+const WRITTEN = {
+  picture: { word: 'IMG', read: rest => ({ img: true, imgId: rest, imgDsp: rest, ...ONE_VARIANT }) },
+  film: { word: 'VIDEO', read: rest => ({ vid: true, vidId: rest }) },
+  voice: { word: 'AUDIO', read: voiceOf },
+  song: { word: 'SONG', read: rest => snippetOf(rest, { song: true }) },
+  clip: { word: 'CLIP', read: rest => snippetOf(rest, { clip: true }) },
+  // Their lines are marked.
+  link: null,
+  card: null,
+} satisfies Record<MediaKind, Written | null>;
+
+function mediaIn(text: string, kinds: readonly (Written | null)[] = Object.values(WRITTEN)): Partial<Message> {
+  const kind = kinds.find(written => written && text.startsWith(`${written.word}: `));
+  return kind?.read(text.slice(`${kind.word}: `.length)) ?? {};
+}
+
+function voiceOf(rest: string): Partial<Message> {
+  const parts = rest.split(' --- ');
+  return parts.length === 3 ? { aud: true, audId: parts[0], audH: parts[1], audT: parts[2] } : {};
+}
+
+/** A song can name the channel that it becomes the choice of. */
+function snippetOf(rest: string, kind: Snippet): Partial<Message> {
+  const parts = rest.split('||').map(part => part.trim());
+  if (parts.length !== 3 && !(kind.song && parts.length === 4)) return {};
   const [snipId, snipH, snipT, songCh] = parts;
-  const kind = isSong ? { song: true } : { clip: true };
   return { snip: true, ...kind, snipId, snipH, snipT, t: `${snipH}: ${snipT}`, ...(songCh && { songCh }) };
 }
 

@@ -1,5 +1,6 @@
 /** What a line holds in place of text: a picture, a film, a link, a clip, a song, a voice message or a card. */
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { MEDIA_KINDS, MediaKind } from '../../../engine/message-kinds';
 import { Film } from '../../film/film';
 import { chosenOption, Line } from '../../lines';
 import { ClipSnippet } from './clip-snippet';
@@ -9,21 +10,24 @@ import { LinkCard } from './link-card';
 import { SongCard } from './song-card';
 import { VoiceMessage } from './voice-message';
 
-export type MediaKind = 'picture' | 'film' | 'link' | 'clip' | 'song' | 'voice' | 'card';
+/** Whose lines can hold it. Of several things in one line the first one here is shown. */
+const SENT_BY: Readonly<Record<MediaKind, 'others' | 'all'>> = {
+  card: 'others',
+  picture: 'others',
+  film: 'others',
+  link: 'others',
+  song: 'all',
+  clip: 'all',
+  voice: 'others',
+};
 
-/** Null for a line of text. The player's own lines hold only songs and clips, and answers also pictures. */
+/** Null for a line of text. */
 export function mediaOf(line: Line): MediaKind | null {
-  const { in: isIncoming, d, img, crd, vid, lnk, song, snip, snipId, aud } = line;
-  if (isIncoming && !d) {
-    if (crd) return 'card';
-    if (img) return 'picture';
-    if (vid) return 'film';
-    if (lnk) return 'link';
-  }
-  if (song && snipId) return 'song';
-  if (snip) return 'clip';
-  if (d) return chosenOption(line)?.img ? 'picture' : null;
-  return isIncoming && aud ? 'voice' : null;
+  const isOthers = line.in && !line.d;
+  const kinds = Object.keys(SENT_BY) as MediaKind[];
+  const kind = kinds.find(name => (isOthers || SENT_BY[name] === 'all') && MEDIA_KINDS[name](line));
+  if (kind) return kind === 'song' && !line.snipId ? 'clip' : kind;
+  return line.d && chosenOption(line)?.img ? 'picture' : null;
 }
 
 @Component({
@@ -31,7 +35,8 @@ export function mediaOf(line: Line): MediaKind | null {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ClipSnippet, ContentCardBody, Film, LinePicture, LinkCard, SongCard, VoiceMessage],
   template: `
-    @switch (kind()) {
+    @let shown = kind();
+    @switch (shown) {
       @case ('picture') {
         <app-line-picture [line]="line()" />
       }
@@ -53,6 +58,7 @@ export function mediaOf(line: Line): MediaKind | null {
       @case ('card') {
         <app-content-card [line]="line()" />
       }
+      @default never;
     }
   `,
   styles: `
