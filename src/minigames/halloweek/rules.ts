@@ -1,5 +1,5 @@
 /** How the town takes an answer: four factions, each content between two ends that it must not reach. */
-import { clamp } from '../../kit/clamp';
+import { clamp } from '../../kit/clamp.ts';
 
 export const FACTIONS = ['tourists', 'locals', 'businesses', 'officials'] as const;
 export type Faction = (typeof FACTIONS)[number];
