@@ -122,7 +122,7 @@ export class UserService {
 
   async bootUser(user: AuthUser | null): Promise<void> {
     if (this.instance.isPreview) return;
-    if (this.authenticated) void this.varias.setVariable('ach_account', true, true);
+    if (this.authenticated) void this.varias.keepHere('ach_account', true);
     const isFirstState = this.isFirstState;
     this.isFirstState = false;
     if (user) {

@@ -327,7 +327,7 @@ it('begins a beat of a feed again only when the player agrees', async () => {
   player.alertButton = 'Restart';
   reader.press(restart);
   await reader.wait(1_000);
-  expect(request).toHaveBeenCalledExactlyOnceWith({ projectId: 'tale', sceneId: 'tale', showLoading: true });
+  expect(request).toHaveBeenCalledExactlyOnceWith({ projectId: 'tale', sceneId: 'tale' });
 });
 
 it('counts the endings of an echo, and shows none where there are none', async () => {

@@ -64,7 +64,7 @@ export class ChatSkipping {
     const info = this.conversation.info();
     if (!info) return;
     await this.engine.skip(info);
-    await this.varias.setVariable('ach_skip', true, true);
+    await this.varias.keepHere('ach_skip', true);
   }
 
   /** The lines of a scene come earlier: skipped here, or shortened by a game that was won. */

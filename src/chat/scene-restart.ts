@@ -71,13 +71,8 @@ export class Restarts {
     if (!this.isOnline()) return;
     await this.resetGames();
     const project = prj ?? i.split('_')[0];
-    if (!ugc) await this.engine.replayEcho({ projectId: project, sceneId: i, showLoading: true });
-    else
-      await this.engine.openCommunityEcho({
-        feedId: project,
-        sceneId: i.replace(`${project}_`, ''),
-        showLoading: true,
-      });
+    if (!ugc) await this.engine.replayEcho({ projectId: project, sceneId: i });
+    else await this.engine.openCommunityEcho({ feedId: project, sceneId: i.replace(`${project}_`, '') });
   }
 
   private async fetch({ i }: SceneInfo): Promise<boolean> {

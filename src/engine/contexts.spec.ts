@@ -23,7 +23,7 @@ function setUp(stored: Record<string, string> = {}, failures: Error[] = []) {
         provide: VariasService,
         useValue: {
           getVariable: async (key: string) => variables.get(key) ?? null,
-          setVariable: async (key: string, value: string) => void variables.set(key, value),
+          keepHere: async (key: string, value: string) => void variables.set(key, value),
         },
       },
     ],

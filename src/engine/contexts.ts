@@ -72,10 +72,10 @@ export class ContextService {
     const context = await this.getContextById(id);
     if (!context) return false;
     this.currentContext = context;
-    void this.varias.setVariable(LAST_USED, context.id, true);
+    void this.varias.keepHere(LAST_USED, context.id);
     for (const flag of FLAGS.filter(name => context[name])) {
       this.currentByFlag[flag] = context;
-      await this.varias.setVariable(CURRENT[flag], context.id, true);
+      await this.varias.keepHere(CURRENT[flag], context.id);
     }
     return true;
   }

@@ -36,18 +36,12 @@ async function linesOf(player: StoryPlayer, sceneId: string): Promise<(string | 
 describe('a beat', () => {
   it('starts once and goes on when it is opened again, also without a connection', async () => {
     const { player, backend } = startWith({ [beat('EN')]: inBackend('Hi') });
-    expect(await player.engine.openEcho({ feedId: 'kst', projectId: 'kst', sceneId: 'kst_1', showLoading: true })).toBe(
-      true,
-    );
+    expect(await player.engine.openEcho({ feedId: 'kst', projectId: 'kst', sceneId: 'kst_1' })).toBe(true);
     await player.wait(10_000);
     backend.cut();
-    expect(await player.engine.openEcho({ feedId: 'kst', projectId: 'kst', sceneId: 'kst_1', showLoading: true })).toBe(
-      true,
-    );
+    expect(await player.engine.openEcho({ feedId: 'kst', projectId: 'kst', sceneId: 'kst_1' })).toBe(true);
     expect(await linesOf(player, 'kst_1')).toEqual(['Hi']);
-    expect(await player.engine.openEcho({ feedId: 'kst', projectId: 'kst', sceneId: 'kst_2', showLoading: true })).toBe(
-      false,
-    );
+    expect(await player.engine.openEcho({ feedId: 'kst', projectId: 'kst', sceneId: 'kst_2' })).toBe(false);
     expect(opened(player)).toEqual(['kst_1', 'kst_1']);
   });
 
@@ -57,7 +51,7 @@ describe('a beat', () => {
   ])('starts again %s, and only once', async (_, variables) => {
     const { player } = startWith({ [beat('EN')]: inBackend('Hi') });
     const open = async () => {
-      await player.engine.openEcho({ feedId: 'kst', projectId: 'kst', sceneId: 'kst_1', showLoading: true });
+      await player.engine.openEcho({ feedId: 'kst', projectId: 'kst', sceneId: 'kst_1' });
       const lines = await linesOf(player, 'kst_1');
       await player.wait(10_000);
       return lines;
@@ -70,15 +64,15 @@ describe('a beat', () => {
 
   it('may set what its author wrote, and a scene of another player may not', async () => {
     const { player } = startWith({ [beat('EN')]: inBackend('Hi') });
-    await player.engine.openEcho({ projectId: 'kst', sceneId: 'kst_1', showLoading: true });
+    await player.engine.openEcho({ projectId: 'kst', sceneId: 'kst_1' });
     await player.wait(10_000);
     expect(await player.varias.getVariable('sys_tickets')).toBe(0);
     // The feed trusts its own scene only.
-    await player.engine.openEcho({ feedId: 'kst', projectId: 'kst', sceneId: 'kst_1', showLoading: true });
+    await player.engine.openEcho({ feedId: 'kst', projectId: 'kst', sceneId: 'kst_1' });
     await player.wait(10_000);
     expect(await player.varias.getVariable('sys_tickets')).toBe(5);
     // Fetched again, the scene stays the feed's.
-    await player.engine.replayEcho({ projectId: 'kst', sceneId: 'kst_1', showLoading: true });
+    await player.engine.replayEcho({ projectId: 'kst', sceneId: 'kst_1' });
     expect(await player.engine.getCachedScene('kst_1')).toMatchObject({ source: 'official', info: { feed: 'kst' } });
   });
 });
@@ -92,17 +86,11 @@ describe('a scene in another language', () => {
   ])('is started again only if the player wants it: %s', async (button, text) => {
     const { player } = startWith(START);
     player.alertButton = button;
-    await player.engine.openEcho({ feedId: 'kst', projectId: 'kst', sceneId: 'kst_1', showLoading: true });
+    await player.engine.openEcho({ feedId: 'kst', projectId: 'kst', sceneId: 'kst_1' });
     await player.wait(10_000);
-    expect(
-      await player.engine.openEcho({
-        feedId: 'kst',
-        projectId: 'kst',
-        sceneId: 'kst_1',
-        showLoading: true,
-        language: 'DE',
-      }),
-    ).toBe(false);
+    expect(await player.engine.openEcho({ feedId: 'kst', projectId: 'kst', sceneId: 'kst_1', language: 'DE' })).toBe(
+      false,
+    );
     await player.wait(10_000);
     expect(player.calls.find(([name]) => name === 'alert')?.[1]).toMatchObject({
       message: expect.stringContaining('language version (EN). Do you want to restart the scene in the DE version?'),
@@ -119,14 +107,8 @@ describe('a scene in another language', () => {
     ['EN', 'DE', true, 1],
   ])('in %s for a reader of %s, lenient: %s', async (written, wanted, isLenient, alerts) => {
     const { player } = startWith({ [beat('EN')]: inBackend('Hi', { lang: written }) });
-    await player.engine.openEcho({ projectId: 'kst', sceneId: 'kst_1', showLoading: true });
-    await player.engine.openEcho({
-      projectId: 'kst',
-      sceneId: 'kst_1',
-      showLoading: true,
-      isLenient,
-      language: wanted,
-    });
+    await player.engine.openEcho({ projectId: 'kst', sceneId: 'kst_1' });
+    await player.engine.openEcho({ projectId: 'kst', sceneId: 'kst_1', isLenient, language: wanted });
     expect(player.calls.filter(([name]) => name === 'alert')).toHaveLength(alerts);
   });
 
@@ -150,13 +132,7 @@ it('comes in a language that was chosen by name, also when the phone holds the o
     [`${root}/langs/DE`]: inBackend('Bist du das?', { lang: 'DE' }),
   });
   const play = async (language: string | null) => {
-    await player.engine.openEcho({
-      projectId: 'roof',
-      sceneId: 'roof_1',
-      showLoading: true,
-      isLenient: true,
-      language,
-    });
+    await player.engine.openEcho({ projectId: 'roof', sceneId: 'roof_1', isLenient: true, language });
     await player.wait(10_000);
     return linesOf(player, 'roof_1');
   };
@@ -172,17 +148,15 @@ describe('a scene of a community feed', () => {
 
   it('goes on under an id of its own, whichever way it is opened', async () => {
     const { player } = startWith({ 'cugc/feeds/feeds/tale': COMMUNITY_FEED, [communityBeat('EN')]: inBackend('Hi') });
-    expect(await player.engine.openEcho({ feedId: 'tale', projectId: 'tale', sceneId: '1', showLoading: true })).toBe(
-      true,
-    );
+    expect(await player.engine.openEcho({ feedId: 'tale', projectId: 'tale', sceneId: '1' })).toBe(true);
     await player.wait(10_000);
-    await player.engine.openEcho({ feedId: 'tale', projectId: 'tale', sceneId: '1', showLoading: true });
-    await player.engine.openCommunityEcho({ feedId: 'tale', sceneId: '1', showLoading: true, keepStarted: true });
+    await player.engine.openEcho({ feedId: 'tale', projectId: 'tale', sceneId: '1' });
+    await player.engine.openCommunityEcho({ feedId: 'tale', sceneId: '1', keepStarted: true });
     expect(await linesOf(player, id)).toEqual(['Hi']);
     expect(await player.engine.getCachedScene(id)).toMatchObject({ source: 'player', info: { i: id, feed: 'tale' } });
     expect(await player.varias.getVariable(`ech_${id}_std`)).toBe(true);
     expect(await player.varias.getVariable('sys_tickets')).toBe(0);
-    await player.engine.openCommunityEcho({ feedId: 'tale', sceneId: '1', showLoading: true });
+    await player.engine.openCommunityEcho({ feedId: 'tale', sceneId: '1' });
     expect(await linesOf(player, id)).toEqual([]);
     expect(opened(player)).toEqual([id, id, id, id]);
   });
@@ -194,11 +168,9 @@ describe('a scene of a community feed', () => {
       [communityBeat('FR')]: inBackend('Salut', { lang: 'FR' }),
     };
     const { player } = startWith(documents);
-    expect(await player.engine.openCommunityEcho({ feedId: 'tale', sceneId: '1', showLoading: true })).toBe(true);
+    expect(await player.engine.openCommunityEcho({ feedId: 'tale', sceneId: '1' })).toBe(true);
     player.alertButton = 'Play in FR';
-    expect(
-      await player.engine.openCommunityEcho({ feedId: 'tale', sceneId: '1', showLoading: true, language: 'IT' }),
-    ).toBe(false);
+    expect(await player.engine.openCommunityEcho({ feedId: 'tale', sceneId: '1', language: 'IT' })).toBe(false);
     expect(player.calls.find(([name]) => name === 'alert')?.[1]).toMatchObject({
       header: 'This Feed is not available in IT',
       message: 'Choose an available language to continue: DE, FR.',
@@ -210,7 +182,7 @@ describe('a scene of a community feed', () => {
 
   it('says when there is none', async () => {
     const { player } = startWith({ 'cugc/feeds/feeds/tale': COMMUNITY_FEED });
-    expect(await player.engine.openCommunityEcho({ feedId: 'tale', sceneId: '../1', showLoading: true })).toBe(false);
+    expect(await player.engine.openCommunityEcho({ feedId: 'tale', sceneId: '../1' })).toBe(false);
     expect(player.calls.find(([name]) => name === 'alert')?.[1]).toMatchObject({
       message: 'No playable language version is available for this Feed yet.',
       buttons: [{ text: 'Cancel' }],

@@ -19,7 +19,8 @@ import { VariasService } from '../shell/variables/varias';
 
 interface Request {
   sceneId: string;
-  showLoading: boolean;
+  /** A cover says that it takes a moment, unless this is false. */
+  showLoading?: boolean;
   /** The player's when there is none. */
   language?: string | null;
   /** The scene of the same contact whose last lines stand above the new ones. */
@@ -61,7 +62,7 @@ export class EchoRequests {
 
   /** Goes on with the scene on this device, or fetches it. Answers whether its chat was opened. */
   async open(asked: EchoRequest): Promise<boolean> {
-    const { feedId, sceneId, showLoading } = asked;
+    const { feedId, sceneId, showLoading = true } = asked;
     const request = { ...asked, source: asked.source ?? (feedId ? 'official' : undefined) };
     const held = await this.story.scene(sceneId);
     const copy = request.source === 'official' && held?.source !== 'official' ? null : held;
@@ -168,7 +169,7 @@ export class EchoRequests {
   }
 
   /** A second tap shares what the first one has set going. */
-  private bring(id: string, { showLoading }: Request, work: () => Promise<boolean>): Promise<boolean> {
+  private bring(id: string, { showLoading = true }: Request, work: () => Promise<boolean>): Promise<boolean> {
     return this.bringing.run(id, () => this.loading.during(showLoading, this.texts.content_loadingEcho, work));
   }
 

@@ -65,12 +65,8 @@ describe('a scene that is read', () => {
     const place = 'cugc/echoes/echoes/kst/echoes/kst_1/langs';
     const documents = { [`${place}/DE`]: { info: {} } as Scene, [`${place}/EN`]: aScene(says('Hi')) };
     const player = new StoryPlayer({ scenes: [], providers: testBackend({ documents }).providers });
-    expect(
-      await player.engine.replayEcho({ projectId: 'kst', sceneId: 'kst_1', showLoading: true, language: 'DE' }),
-    ).toBe(true);
+    expect(await player.engine.replayEcho({ projectId: 'kst', sceneId: 'kst_1', language: 'DE' })).toBe(true);
     expect((await player.engine.getCachedScene('kst_1'))?.messages[0].t).toBe('Hi');
-    expect(
-      await player.engine.replayEcho({ projectId: 'kst', sceneId: 'kst_2', showLoading: true, language: 'DE' }),
-    ).toBe(false);
+    expect(await player.engine.replayEcho({ projectId: 'kst', sceneId: 'kst_2', language: 'DE' })).toBe(false);
   });
 });

@@ -110,7 +110,7 @@ export class HomescreenService extends liveFields({
   async updateLastUsedIcons(id: string): Promise<void> {
     const applet = this.find(id);
     if (!applet?.canBeFavorite) return;
-    if (applet.canBeStart) void this.varias.setVariable('sys_startApplet', id, true);
+    if (applet.canBeStart) void this.varias.keepHere('sys_startApplet', id);
     await this.changeUses(uses => afterUse(uses, id, Date.now()));
     await this.showChange();
   }
@@ -133,7 +133,7 @@ export class HomescreenService extends liveFields({
   async setLastUsedAppletRoute(route: string): Promise<void> {
     if (route === this.LEGACY_FEED_ROUTE) return;
     this.lastUsedAppletRoute = route;
-    await this.varias.setVariable(LAST_APPLET, route, true);
+    await this.varias.keepHere(LAST_APPLET, route);
   }
 
   async getLastUsedAppletRoute(): Promise<string | null> {

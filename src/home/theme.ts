@@ -56,7 +56,7 @@ export class ThemeService extends liveFields({ activeThemeName: 'green' as Theme
     this.write({ ...THEMES[name], ...INSTANCE_THEMES[this.instance.instance] });
     // The phone's clock and signs stand over the app's own colours.
     void SystemBars.setStyle({ style: name === 'day' ? SystemBarsStyle.Light : SystemBarsStyle.Dark });
-    void this.varias.setVariable('stt_theme', name, true);
+    void this.varias.keepHere('stt_theme', name);
     clearTimeout(this.timeout_switchMode);
     this.setPalette(this.customPalette);
     this.homescreen().setIconsToTheme(name === 'green');
@@ -94,10 +94,10 @@ export class ThemeService extends liveFields({ activeThemeName: 'green' as Theme
     const theme = await this.varias.getVariable('stt_theme');
     const mode = await this.varias.getVariable('stt_darkmode');
     if (theme === 'day') {
-      if (!mode || mode === 'never') await this.varias.setVariable('stt_darkmode', 'always', true);
+      if (!mode || mode === 'never') await this.varias.keepHere('stt_darkmode', 'always');
       this.setTheme('green');
     } else if (theme === 'green') {
-      if (!mode || mode === 'always') await this.varias.setVariable('stt_darkmode', 'never', true);
+      if (!mode || mode === 'always') await this.varias.keepHere('stt_darkmode', 'never');
       this.setTheme('day');
     }
   }

@@ -109,7 +109,7 @@ describe('ThemesPage', () => {
   it('changes between light and dark for good', async () => {
     const { element, tap } = await open(ThemesPage);
     const vars = TestBed.inject(VariasService);
-    await vars.setVariable('stt_darkmode', 'range', true);
+    await vars.keepHere('stt_darkmode', 'range');
     await tap(/Light Mode/);
     expect(await vars.getVariable('stt_darkmode')).toBe('never');
     expect(element.querySelector('.modes [aria-pressed=true]')!.textContent).toContain('Light Mode');

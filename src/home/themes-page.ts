@@ -73,7 +73,7 @@ export class ThemesPage implements ViewWillEnter {
 
   protected choose(mode: 'never' | 'always'): void {
     void this.vibration.click();
-    void this.varias.setVariable('stt_darkmode', mode, true);
+    void this.varias.keepHere('stt_darkmode', mode);
     this.theme.setTheme(mode === 'never' ? 'day' : 'green');
   }
 

@@ -45,7 +45,7 @@ export class BeatOpening {
 
   async executeItem(feedId: string, beat: FeedBeat, isNew: boolean): Promise<void> {
     this.telemetry.logEvent(`feed_chat_open_${feedId}`, {});
-    void this.varias.setVariable(playedKey(feedId), Date.now(), true);
+    void this.varias.keepHere(playedKey(feedId), Date.now());
     if (isNew) this.feeds.requestReturnToTop(feedId);
 
     if (beat.prj && beat.scn) {
@@ -74,14 +74,8 @@ export class BeatOpening {
 
   private openChat(feedId: string, projectId: string, sceneId: string, history: string | null): Promise<boolean> {
     return this.feeds.isCugcFeed(feedId)
-      ? this.engine.openCommunityEcho({
-          feedId: projectId,
-          sceneId,
-          showLoading: true,
-          historySceneId: history,
-          keepStarted: true,
-        })
-      : this.engine.openEcho({ feedId, projectId, sceneId, showLoading: true, historySceneId: history });
+      ? this.engine.openCommunityEcho({ feedId: projectId, sceneId, historySceneId: history, keepStarted: true })
+      : this.engine.openEcho({ feedId, projectId, sceneId, historySceneId: history });
   }
 
   /** The chat before this one with the same contact: its last lines stand above the new ones. */

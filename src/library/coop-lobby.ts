@@ -256,7 +256,7 @@ export class CoopLobbyComponent {
 
   protected async open(run: CoopRun): Promise<void> {
     if (!run.started) return;
-    await this.varias.setVariable(this.lastUsed, run.stb, true);
+    await this.varias.keepHere(this.lastUsed, run.stb);
     this.opened.emit(run);
     this.navigation.navigateRoot(`/applets/spinoff/${encodeURIComponent(run.story)}/${encodeURIComponent(run.stb)}`);
   }
@@ -274,7 +274,7 @@ export class CoopLobbyComponent {
     if (!(await this.ask.confirm({ ...words, yes, danger: true }))) return;
     await this.engine.COOP_leave(run);
     if ((await this.varias.getVariable(this.lastUsed)) === run.stb) {
-      await this.varias.setVariable(this.lastUsed, '', true);
+      await this.varias.keepHere(this.lastUsed, '');
     }
     await this.refresh();
   }

@@ -210,7 +210,7 @@ export class FeedAppletPage
     this.booted = this.launch.booted = true;
     hideSplash();
     if (this.feeds.isCugcFeed(this.feedId)) {
-      void this.varias.setVariable(`sys_ugc_last_${this.feedId}`, Date.now(), true);
+      void this.varias.keepHere(`sys_ugc_last_${this.feedId}`, Date.now());
     }
     // At the first visit it is known only now who has made the feed.
     this.hero.loadFeedLogo(this.feedId);

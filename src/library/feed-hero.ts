@@ -40,12 +40,12 @@ export class FeedHero {
     this.theme.feedPageNeedsRefresh = false;
     const choice = await this.customize.pickAsset('heros');
     if (choice?.action === 'remove') {
-      await this.varias.setVariable(`hero_${feedId}`, null, true);
+      await this.varias.keepHere(`hero_${feedId}`, null);
     } else if (choice?.type === 'hero') {
       const { asset } = choice;
-      await this.varias.setVariable(`hero_${feedId}`, writeArt(asset), true);
+      await this.varias.keepHere(`hero_${feedId}`, writeArt(asset));
       if (asset.themeId) this.telemetry.verify(`thm_set_${asset.themeId}`, true);
-      await this.varias.setVariable('ach_theme', true, true);
+      await this.varias.keepHere('ach_theme', true);
     }
     const isNewLook = this.theme.feedPageNeedsRefresh || choice?.action === 'apply';
     this.theme.feedPageNeedsRefresh = false;

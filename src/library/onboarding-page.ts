@@ -186,7 +186,7 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   }
 
   private async startJourney(story: SpinoffInfo): Promise<void> {
-    await this.varias.setFirst(progressKey(story.id), 1, true);
+    await this.varias.setFirst(progressKey(story.id), 1, { noSync: true });
     void this.spinoffs.startSpinoff(story);
 
     const isFeed = story.ty === 'feed';

@@ -27,7 +27,7 @@ describe('the first screen', () => {
 
   async function start(variables: Record<string, unknown>, link = ''): Promise<string> {
     const varias = TestBed.inject(VariasService);
-    for (const [key, value] of Object.entries(variables)) await varias.setVariable(key, value, true);
+    for (const [key, value] of Object.entries(variables)) await varias.keepHere(key, value);
     if (link) TestBed.inject(DeepLinkService).open(`https://larkmoorhills.example/play/${link}`);
     TestBed.createComponent(SplashPage);
     const router = TestBed.inject(Router);

@@ -179,7 +179,7 @@ export class SpinoffAppletPage
     const load = (this.latestLoad = {});
     this.isLoading = true;
     this.currentSpinoff = id;
-    if (Object.hasOwn(DISCOVERIES, id)) await this.varias.setVariable(DISCOVERIES[id], true, true);
+    if (Object.hasOwn(DISCOVERIES, id)) await this.varias.keepHere(DISCOVERIES[id], true);
     await this.spinoffs.getSpinoffs();
     await this.coverStyles.load(this.spinoffs.spinoffs);
     if (this.latestLoad !== load) return;
@@ -221,7 +221,7 @@ export class SpinoffAppletPage
     this.run.coopRun = run;
     this.currentEpisodeId = run.stb;
     this.currentSpinoffLogo = story.id;
-    await this.varias.setVariable(lastUsedKey(story.id), run.stb, true);
+    await this.varias.keepHere(lastUsedKey(story.id), run.stb);
     await this.run.refreshCoop();
     return true;
   }

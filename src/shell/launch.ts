@@ -28,7 +28,7 @@ export class Launch extends liveFields({ booted: false }) {
     const phone = tag.split('-')[0].toUpperCase();
     const code = isLanguage(phone) ? phone : 'EN';
     // No choice of the player's: no story need follow it.
-    void this.varias.setFirst('stt_lang', code, false, true);
+    void this.varias.setFirst('stt_lang', code, { silent: true });
     await this.localization.setLanguage(code, false);
   }
 }

@@ -148,7 +148,7 @@ export class SocialsFeed {
       this.greeted.add(post);
       this.counters.welcome(newest);
     }
-    void this.varias.setVariable(`post_${newest.id}`, true, true);
+    void this.varias.keepHere(`post_${newest.id}`, true);
   }
 
   private fail(path: CollectionPath, error: DocumentError): void {

@@ -40,12 +40,12 @@ export class HifiService {
   }
 
   async setMusicEnabled(enabled: boolean): Promise<void> {
-    await this.varias.setVariable('stt_music', enabled, true);
+    await this.varias.keepHere('stt_music', enabled);
     await AdvancedAudio.setMusicEnabled({ enabled });
   }
 
   async setSoundEnabled(enabled: boolean): Promise<void> {
-    await this.varias.setVariable('stt_sound', enabled, true);
+    await this.varias.keepHere('stt_sound', enabled);
     await AdvancedAudio.setSoundEnabled({ enabled });
   }
 
@@ -58,7 +58,7 @@ export class HifiService {
   ambient_switch(trackId: string | null | undefined, { loop = true, persist = true } = {}): Promise<void> {
     return this.playAmbient(async () => {
       const chosen = isMusicChannel(trackId) ? await this.varias.getVariable(trackId) : trackId;
-      if (chosen && persist) await this.varias.setVariable('stt_track', chosen, true);
+      if (chosen && persist) await this.varias.keepHere('stt_track', chosen);
       return chosen;
     }, loop);
   }
@@ -215,7 +215,7 @@ export class HifiService {
   private async applySettings(): Promise<void> {
     const music = (await this.varias.getVariable('stt_music')) !== false;
     const sound = (await this.varias.getVariable('stt_sound')) !== false;
-    if (music && !(await this.varias.getVariable('ach_music'))) await this.varias.setVariable('ach_music', true, true);
+    if (music && !(await this.varias.getVariable('ach_music'))) await this.varias.keepHere('ach_music', true);
     await AdvancedAudio.setMusicEnabled({ enabled: music });
     await AdvancedAudio.setSoundEnabled({ enabled: sound });
     await this.ambient_play();

@@ -74,7 +74,7 @@ export class BootService {
   private async boot(): Promise<void> {
     await this.detectLanguage();
     this.engine.takeUpStarts();
-    void this.varias.setVariable('conf_hasCreateMode', FEATURES.hasCreateMode, true);
+    void this.varias.keepHere('conf_hasCreateMode', FEATURES.hasCreateMode);
     if (!this.instance.isDemo && !this.instance.isPreview) {
       // The profile counts the player's days in town from here.
       void this.varias.setFirst('usr_init', Date.now());
@@ -158,7 +158,7 @@ export class BootService {
   private async announceTriggeredPost(postId: string, at: number): Promise<void> {
     const post = await this.socials.trigger(postId, at);
     if (!post) return;
-    await this.varias.setVariable(`post_${postId}`, true, true);
+    await this.varias.keepHere(`post_${postId}`, true);
     await this.molerts.alert_newPost(post, this.openSocials);
   }
 }

@@ -116,7 +116,7 @@ export class SettingsPage implements ViewWillEnter, ViewDidEnter {
 
   constructor() {
     for (const key of SHOWN_VARIABLES) void this.varias.getVariable(key);
-    void this.varias.setVariable('ach_settings', true, true);
+    void this.varias.keepHere('ach_settings', true);
     void this.consent.checkConsentStatus();
   }
 

@@ -77,7 +77,7 @@ export class RadioPage implements ViewDidEnter {
   constructor() {
     void this.localization.complete();
     void inject(HomescreenService).registerAppletUsageByRoute('/applets/radio');
-    void this.varias.setVariable('ach_radio', true, true);
+    void this.varias.keepHere('ach_radio', true);
     void this.openTutorial();
   }
 
@@ -110,7 +110,7 @@ export class RadioPage implements ViewDidEnter {
 
   protected async toggleTutorial(): Promise<void> {
     this.showTutorial.update(isOpen => !isOpen);
-    void this.varias.setVariable('radio_tutorial', this.showTutorial(), true);
+    void this.varias.keepHere('radio_tutorial', this.showTutorial());
     await this.content()?.scrollToTop(this.showTutorial() ? TO_CARD_MS : TO_TOP_MS);
   }
 
@@ -129,7 +129,7 @@ export class RadioPage implements ViewDidEnter {
   private async openTutorial(): Promise<void> {
     const [isKnown, wasOpen] = await this.varias.getVariables(['radio_visited', 'radio_tutorial']);
     if (isKnown) return this.showTutorial.set(wasOpen === true);
-    void this.varias.setVariable('radio_visited', true, true);
-    void this.varias.setVariable('radio_tutorial', false, true);
+    void this.varias.keepHere('radio_visited', true);
+    void this.varias.keepHere('radio_tutorial', false);
   }
 }

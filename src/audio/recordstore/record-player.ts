@@ -144,8 +144,8 @@ export class RecordPlayer {
 
   private rememberPlayed(track: TrackRef): void {
     this.lastPlayed.set(track);
-    void this.varias.setVariable(LAST_ALBUM, track.albumId, true);
-    void this.varias.setVariable(LAST_TRACK, track.n, true);
+    void this.varias.keepHere(LAST_ALBUM, track.albumId);
+    void this.varias.keepHere(LAST_TRACK, track.n);
   }
 
   private forget(): void {

@@ -33,14 +33,14 @@ export class ContactLooks {
   async choosePortrait(contactId: string): Promise<void> {
     const choice = await this.customize.pickAsset('avatars', contactId);
     const key = portraitKey(contactId);
-    if (choice?.action === 'remove') await this.varias.setVariable(key, null, true);
+    if (choice?.action === 'remove') await this.varias.keepHere(key, null);
     else if (choice?.type === 'avatar') await this.keep(key, choice.asset.src, choice.asset);
   }
 
   async chooseWallpaper(contactId: string): Promise<void> {
     const choice = await this.customize.pickAsset('wallpapers');
     const key = wallpaperKey(contactId);
-    if (choice?.action === 'remove') await this.varias.setVariable(key, null, true);
+    if (choice?.action === 'remove') await this.varias.keepHere(key, null);
     else if (choice?.type === 'wallpaper') await this.keep(key, writeArt(choice.asset), choice.asset);
   }
 

@@ -111,7 +111,7 @@ it('shows developers the next language with l, unless it is typed', async () => 
   });
   await press('l');
   expect(quotes()).toEqual(['hello']);
-  await varias.setVariable('dev_debugMode', true, true);
+  await varias.keepHere('dev_debugMode', true);
   await press('l', document.createElement('input'));
   expect(quotes()).toEqual(['hello']);
   await press('L');
@@ -132,7 +132,7 @@ async function open({ documents = {}, progress = 0, isSuper = false, isCut = fal
     providers: [...backend.providers, { provide: IabService, useValue: { create: opened } }],
   });
   const varias = TestBed.inject(VariasService);
-  await varias.setVariable('sys_prog_kst', progress, true);
+  await varias.keepHere('sys_prog_kst', progress);
   if (isCut) backend.cut();
   const fixture = TestBed.createComponent(ContactProfilePage);
   for (const [name, value] of Object.entries({ contact: ILKA, isSuper, feedId: 'kst' })) {

@@ -45,12 +45,7 @@ it('finds out by itself what a shared address names', async () => {
     "Fan's Favorite",
   ]);
   await screen.tap('Play now');
-  expect(request).toHaveBeenCalledExactlyOnceWith({
-    projectId: 'fog',
-    sceneId: 'fog_bell',
-    showLoading: true,
-    isLenient: true,
-  });
+  expect(request).toHaveBeenCalledExactlyOnceWith({ projectId: 'fog', sceneId: 'fog_bell', isLenient: true });
 });
 
 it('asks whoever has read it for a vote, and shows the tapped one at once', async () => {

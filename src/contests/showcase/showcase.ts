@@ -44,7 +44,7 @@ export class ContestsShowcaseComponent {
   );
 
   constructor() {
-    void this.varias.setVariable('ach_contests', true, true);
+    void this.varias.keepHere('ach_contests', true);
     void this.preview.readModes();
   }
 

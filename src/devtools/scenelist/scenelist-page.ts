@@ -70,8 +70,8 @@ export class SceneListPage {
     for (const id of mngIds) await this.minigames.resetPause(id);
     if (this.feedId) {
       const project = projectOf(scn, prj);
-      if (this.cugc) await this.engine.openCommunityEcho({ feedId: project, sceneId: scn, showLoading: true });
-      else await this.engine.replayEcho({ projectId: project, sceneId: scn, showLoading: true, source: 'official' });
+      if (this.cugc) await this.engine.openCommunityEcho({ feedId: project, sceneId: scn });
+      else await this.engine.replayEcho({ projectId: project, sceneId: scn, source: 'official' });
       return;
     }
     await this.loadingOverlay.during(true, this.localization.texts.oneMomentPlease, () =>

@@ -33,7 +33,7 @@ function open(spinoffs: SpinoffInfo[], { variables = {}, documents = {} }: Given
   const backend = testBackend({ documents: { [CATALOGUE]: { spinoffs }, ...documents } });
   TestBed.configureTestingModule({ providers: backend.providers });
   const varias = TestBed.inject(VariasService);
-  for (const [key, value] of Object.entries(variables)) void varias.setVariable(key, value, true);
+  for (const [key, value] of Object.entries(variables)) void varias.keepHere(key, value);
   const service = TestBed.inject(SpinoffsService);
   const ids = (list: readonly SpinoffInfo[] = service.spinoffs) => list.map(({ id }) => id).join(' ');
   return { backend, service, varias, ids };

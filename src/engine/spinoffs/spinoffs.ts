@@ -166,7 +166,7 @@ export class SpinoffsService extends liveFields({
   markPlayed(storyId: string): void {
     if (!storyId) return;
     const now = Date.now();
-    void this.varias.setVariable(playedKey(storyId), now, true);
+    void this.varias.keepHere(playedKey(storyId), now);
     for (const spinoff of this.entriesOf(storyId)) spinoff.playedAt = now;
   }
 
@@ -190,7 +190,7 @@ export class SpinoffsService extends liveFields({
   async startEpisode(storyId: string, episodeId: string): Promise<void> {
     if (this.entriesOf(storyId).some(this.isUpcoming)) return;
     await this.startUnlessRunning(episodeId);
-    await this.varias.setVariable(lastUsedKey(storyId), episodeId, true);
+    await this.varias.keepHere(lastUsedKey(storyId), episodeId);
   }
 
   restartSpinoff({ id }: SpinoffInfo): void {

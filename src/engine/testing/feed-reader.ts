@@ -34,7 +34,7 @@ export async function readFeed(
 
 /** Answers the id under which the phone keeps the scene. */
 export async function openBeat(player: StoryPlayer, feedId: string, beat: FeedBeat): Promise<string> {
-  await player.engine.openEcho({ feedId, projectId: beat.prj!, sceneId: beat.scn!, showLoading: true });
+  await player.engine.openEcho({ feedId, projectId: beat.prj!, sceneId: beat.scn! });
   await feedService().updateProgress(feedId, beat.prog);
   return player.calls.findLast(([name]) => name === 'navigation.openChat')![1] as string;
 }

@@ -31,8 +31,8 @@ export class LegacyHero {
   async select(): Promise<void> {
     this.theme.feedPageNeedsRefresh = false;
     const choice = await this.customize.pickAsset('heros');
-    if (choice?.action === 'remove') await this.varias.setVariable(HERO, null, true);
-    else if (choice?.type === 'hero') await this.varias.setVariable(HERO, writeArt(choice.asset), true);
+    if (choice?.action === 'remove') await this.varias.keepHere(HERO, null);
+    else if (choice?.type === 'hero') await this.varias.keepHere(HERO, writeArt(choice.asset));
     // With another look the contacts have other pictures, too.
     if (choice?.action === 'apply' || this.theme.feedPageNeedsRefresh) await this.feeds.getFeed(KESTRINE.feed);
     this.theme.feedPageNeedsRefresh = false;

@@ -86,9 +86,7 @@ describe('the chapter path', () => {
   it('leads to chats, posts and challenges, and says what is closed or missing', async () => {
     const { screen, tap } = await open({ sys_prog_kst: 300 });
     expect(screen.text()).toContain('1.5At 150');
-    expect(await tap(0)).toEqual([
-      ['chat', { projectId: 'kst', sceneId: 'scene', showLoading: true, source: 'official' }],
-    ]);
+    expect(await tap(0)).toEqual([['chat', { projectId: 'kst', sceneId: 'scene', source: 'official' }]]);
     expect(await tap(1)).toMatchObject([['post', { asModal: true, itemId: 'p', title: 'Lamp', message: 'For sale' }]]);
     expect(await tap(2)).toEqual([['challenge', 'c1', 'lkh']]);
     expect(await tap(3)).toEqual([]);

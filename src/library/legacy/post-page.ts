@@ -73,7 +73,7 @@ export class PostDetailPage implements ViewWillEnter {
     void this.vibration.click();
     this.picked.set(index);
     this.isRemembered.set(false);
-    if (this.itemId()) void this.varias.setVariable(this.variable, index, true);
+    if (this.itemId()) void this.varias.keepHere(this.variable, index);
     this.replyClass.set(!this.reply());
     this.timers.clear();
     this.timers.later(() => this.reply.set(this.rcts()[index].rpl), REPLY_AFTER_MS);

@@ -41,7 +41,7 @@ export class LegacyStories {
   }
 
   async playStoryboard(story: SpinoffInfo, episodeId: string): Promise<void> {
-    await this.varias.setVariable(lastUsedKey(story.id), episodeId, true);
+    await this.varias.keepHere(lastUsedKey(story.id), episodeId);
     await this.spinoffs.startSpinoff(story, episodeId);
     await this.views.viewSpinoff(story.id);
   }

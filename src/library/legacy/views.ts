@@ -85,10 +85,10 @@ export class LegacyViews {
     this.left.set(tab, mode);
     if (this.marked().includes(mode)) {
       this.marked.update(marked => marked.filter(view => view !== mode));
-      void this.varias.setVariable(TUTORIAL, false, true);
+      void this.varias.keepHere(TUTORIAL, false);
     }
     if (mode === 'history') await this.showMoreHistory();
-    if (badge && !(await this.varias.getVariable(badge))) await this.varias.setVariable(badge, true, true);
+    if (badge && !(await this.varias.getVariable(badge))) await this.varias.keepHere(badge, true);
   }
 
   async viewSpinoff(storyId: string): Promise<void> {

@@ -103,7 +103,7 @@ describe('the library', () => {
         expect.objectContaining({ story: { ...SPINOFFS.find(story => story.id === id) } }),
       ),
     );
-    await TestBed.inject(VariasService).setVariable('spinoff_glass_lastUsed', 'gl2', true);
+    await TestBed.inject(VariasService).keepHere('spinoff_glass_lastUsed', 'gl2');
     await screen.page.play({ ...SPINOFFS[3], touched: 1 });
     expect(forward).toHaveBeenCalledWith('/applets/spinoff/glass/gl2');
   });

@@ -36,7 +36,7 @@ describe('the sheet of a story', () => {
     const spinoffs = [SERIES, TALE, SOON];
     const documents = { 'serials/stories/langs/EN': { spinoffs }, 'serials/glass/langs/EN': { episodes } };
     TestBed.configureTestingModule({ providers: testBackend({ documents }).providers });
-    await TestBed.inject(VariasService).setVariable('lied', true, true);
+    await TestBed.inject(VariasService).keepHere('lied', true);
     const engine = TestBed.inject(EngineService);
     const played = [
       { i: 'gl1', completed: true },
@@ -47,7 +47,7 @@ describe('the sheet of a story', () => {
       info: played.find(({ i }) => i === id)!,
       touched: 5,
     }));
-    await TestBed.inject(VariasService).setVariable('spinoff_glass_lastUsed', 'gl2', true);
+    await TestBed.inject(VariasService).keepHere('spinoff_glass_lastUsed', 'gl2');
     await TestBed.inject(SpinoffsService).getSpinoffs();
     screen = await openScreen(StorySheet, { detail: signal({ story }) });
   }

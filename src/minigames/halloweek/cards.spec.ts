@@ -24,8 +24,7 @@ function setUp(documents: Record<string, object> = {}) {
   TestBed.configureTestingModule(backend);
   return {
     service: TestBed.inject(CardsService),
-    turn: (pack: string, isOn: boolean) =>
-      TestBed.inject(VariasService).setVariable(`hw_pack_${pack}_enabled`, isOn, true),
+    turn: (pack: string, isOn: boolean) => TestBed.inject(VariasService).keepHere(`hw_pack_${pack}_enabled`, isOn),
   };
 }
 

@@ -96,7 +96,7 @@ export class HalloweekMenuPage implements ViewWillEnter, ViewDidEnter, ViewWillL
     // A phone that is full still holds it as gone.
     await this.halloweek.clearSavedGame().catch(error => console.warn('[halloweek] saved run', error));
     if (!(await this.hasStartedGameBefore())) {
-      await this.varias.setVariable('hw_game_started', true, true);
+      await this.varias.keepHere('hw_game_started', true);
       const tutorial = await this.cards.getTutorialCards();
       this.cards.setTutorialCardsForNewGame(tutorial.map(({ id }) => id));
     }
@@ -116,7 +116,7 @@ export class HalloweekMenuPage implements ViewWillEnter, ViewDidEnter, ViewWillL
     void this.vibration.click();
     const isOn = !this.packEnabledStates()[id];
     this.packEnabledStates.update(states => ({ ...states, [id]: isOn }));
-    await this.varias.setVariable(packSwitch(id), isOn, true);
+    await this.varias.keepHere(packSwitch(id), isOn);
     await this.cards.reloadCards();
     this.countCards();
   }

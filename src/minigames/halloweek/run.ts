@@ -130,10 +130,10 @@ export class HalloweekService {
     const run = this.run();
     if (!run) return;
     const turns = run.turnCount;
-    await this.varias.setVariable('hw_latest_score', turns, true);
+    await this.varias.keepHere('hw_latest_score', turns);
     this.events.publish('reputation', { source: 'halloweek', turns });
     if (turns > (await this.varias.getCount('hw_highscore'))) {
-      await this.varias.setVariable('hw_highscore', turns, true);
+      await this.varias.keepHere('hw_highscore', turns);
     }
     await this.clearSavedGame();
   }

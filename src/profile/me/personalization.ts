@@ -47,7 +47,7 @@ export class PersonalizationService {
       () => import('./profile-picture-page').then(m => m.ProfilePicturePage),
       { ...BOTTOM_SHEET, label: this.texts.userPic_header, inputs: { picture: this.data.userPic } },
     );
-    void this.varias.setVariable('ach_pic', true, true);
+    void this.varias.keepHere('ach_pic', true);
     const action = await choice;
     if (action === 'take') await this.takeUserPicture();
     if (action === 'delete') this.deleteUserPicture();

@@ -26,7 +26,7 @@ async function open(documents: Record<string, object> = DOCUMENTS) {
   const backend = testBackend({ documents });
   TestBed.configureTestingModule({ providers: backend.providers });
   const varias = TestBed.inject(VariasService);
-  await varias.setVariable('img_lake', true, true);
+  await varias.keepHere('img_lake', true);
   const screen = await openScreen(PhotosAppletPage);
   for (let turn = 0; turn < 8; turn++) await backend.quiet();
   await screen.settle();
@@ -56,12 +56,7 @@ it("opens the chat in the story's own feed", async () => {
   vi.spyOn(TestBed.inject(Ask), 'choose').mockResolvedValue('openChat' as never);
   const request = vi.spyOn(TestBed.inject(EngineService), 'openEcho').mockResolvedValue(true);
   await tap('Unlock image 4');
-  expect(request).toHaveBeenCalledExactlyOnceWith({
-    feedId: 'kst',
-    projectId: 'kst',
-    sceneId: 'kst_dog',
-    showLoading: true,
-  });
+  expect(request).toHaveBeenCalledExactlyOnceWith({ feedId: 'kst', projectId: 'kst', sceneId: 'kst_dog' });
 });
 
 it('says that there is nothing yet where the only world has no photos', async () => {

@@ -51,7 +51,7 @@ export class PhotosAppletPage implements ViewDidEnter {
 
   constructor() {
     void inject(HomescreenService).registerAppletUsageByRoute(ROUTE);
-    void inject(VariasService).setVariable('ach_photos', true, true);
+    void inject(VariasService).keepHere('ach_photos', true);
     hideSplash();
     this.launch.booted = true;
   }
@@ -99,11 +99,6 @@ export class PhotosAppletPage implements ViewDidEnter {
   private async openChat({ prj, scn }: StoryPhoto): Promise<void> {
     if (!prj || !scn) return;
     const context = this.worlds.shown();
-    await this.engine.openEcho({
-      feedId: worldOf(context)?.feed ?? context,
-      projectId: prj,
-      sceneId: scn,
-      showLoading: true,
-    });
+    await this.engine.openEcho({ feedId: worldOf(context)?.feed ?? context, projectId: prj, sceneId: scn });
   }
 }

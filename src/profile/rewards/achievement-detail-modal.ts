@@ -112,7 +112,7 @@ export class AchievementDetailModal {
 
   /** Counts from here on, whatever the player answers the phone. */
   protected async askForNotificationsAchievement(): Promise<void> {
-    await this.varias.setVariable(NOTIFICATIONS, true, true);
+    await this.varias.keepHere(NOTIFICATIONS, true);
     this.achievement().accomplished = true;
     this.accomplished.set(true);
     await this.notifications.askAnew(true);

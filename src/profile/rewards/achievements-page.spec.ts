@@ -25,7 +25,7 @@ async function open(documents: Record<string, object> = DOCUMENTS, isOffline = f
   vi.spyOn(PageComponent.prototype, 'scrollToTop').mockReturnValue();
   const backend = testBackend({ documents });
   TestBed.configureTestingModule({ providers: backend.providers });
-  await TestBed.inject(VariasService).setVariable('ach_a', true, true);
+  await TestBed.inject(VariasService).keepHere('ach_a', true);
   if (isOffline) backend.cut();
   const screen = await openScreen(AchievementsAppletPage);
   const settle = async () => {
@@ -45,7 +45,7 @@ it('shows what was earned, also elsewhere since the last visit, and goes with th
   const { page, settle, stickers, tap, text } = await open();
   expect(text()).toContain('Lake1/2');
   expect(stickers()).toEqual(['ACH_A', '(ACH_B)']);
-  await TestBed.inject(VariasService).setVariable('ach_b', true, true);
+  await TestBed.inject(VariasService).keepHere('ach_b', true);
   page.ionViewDidEnter();
   await settle();
   expect(stickers()).toEqual(['ACH_A', 'ACH_B']);

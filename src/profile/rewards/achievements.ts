@@ -95,7 +95,7 @@ export class AchievementsService extends liveFields({
       const held = new Set(keys.filter((_, index) => values[index]));
       const progress = await this.varias.getCount(PROGRESS);
       const { show, found, finished } = markBadges(groups, { holds: key => held.has(key), progress });
-      for (const badge of found) await this.varias.setVariable(badge, true, true);
+      for (const badge of found) await this.varias.keepHere(badge, true);
       for (const group of finished) await this.varias.setVariable(group, true);
       return show?.id ?? null;
     } finally {
@@ -109,7 +109,7 @@ export class AchievementsService extends liveFields({
 
   async accomplishAchievement(badgeId: string, _setId?: string): Promise<void> {
     if (!this.achievements.length || (await this.varias.getVariable(badgeId))) return;
-    await this.varias.setVariable(badgeId, true, true);
+    await this.varias.keepHere(badgeId, true);
     const badge = this.achievements.flatMap(badgesOf).find(({ id }) => id === badgeId);
     if (badge) badge.accomplished = true;
   }
@@ -157,7 +157,7 @@ export class AchievementsService extends liveFields({
     group.accordion = opens ? badge.id : COLLAPSED;
     badge.expanded = opens;
     if (!group.active || badge.accomplished || !badge.tutId) return;
-    if ((await this.varias.getVariable(TUTORIAL)) === null) await this.varias.setVariable(TUTORIAL, badge.tutId, true);
+    if ((await this.varias.getVariable(TUTORIAL)) === null) await this.varias.keepHere(TUTORIAL, badge.tutId);
   }
 
   private openNextOf(group: AchievementGroup, setId: string): string | null {

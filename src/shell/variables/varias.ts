@@ -124,8 +124,13 @@ export class VariasService {
     await this.change([{ key, val: value, noSync, silent }]);
   }
 
+  /** The same on this phone alone: the change is not sent to the cloud. */
+  keepHere(key: string, value: unknown): Promise<void> {
+    return this.setVariable(key, value, true);
+  }
+
   /** For a variable that has no value yet. As long as the store cannot be read, it may well have one, and stays as it is. */
-  async setFirst(key: string, value: VarValue, noSync = false, silent = false): Promise<void> {
+  async setFirst(key: string, value: VarValue, { noSync = false, silent = false } = {}): Promise<void> {
     if (await this.getVariable(key)) return;
     await this.change([{ key, change: held => held || value, noSync, silent }]);
   }

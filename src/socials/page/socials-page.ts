@@ -130,7 +130,7 @@ export class SocialsPage implements ViewDidEnter, ViewWillLeave {
 
   constructor() {
     void inject(HomescreenService).registerAppletUsageByRoute(ROUTE);
-    void inject(VariasService).setVariable('ach_socials', true, true);
+    void inject(VariasService).keepHere('ach_socials', true);
     void this.preview.readModes();
     hideSplash();
     inject(Launch).booted = true;

@@ -13,7 +13,7 @@ import { OverviewPage } from './overview-page';
 async function aHub(hasCreateMode = true, authenticated = true) {
   TestBed.configureTestingModule({ providers: [provideRouter([])] });
   const studio = await aStudio();
-  await TestBed.inject(VariasService).setVariable('conf_hasCreateMode', hasCreateMode, true);
+  await TestBed.inject(VariasService).keepHere('conf_hasCreateMode', hasCreateMode);
   vi.spyOn(TestBed.inject(UserService), 'authenticated', 'get').mockReturnValue(authenticated);
   return studio;
 }
