@@ -306,7 +306,7 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
     this.history.borrowMessagesFromPreviousScene(count);
   prolongChat = (count: number) => this.scrolling.prolongChat(count);
   doCapChat = () => this.scrolling.doCapChat();
-  scrollToBottom = (force = false, cap = false) => this.scrolling.scrollToBottom(force, cap);
+  scrollToBottom = (force = false, cap = false) => this.scrolling.scrollToBottom({ force, cap });
   scrollToTop = () => this.scrolling.scrollToTop();
   attachScrollListener = () =>
     this.scrolling.attachScrollListener(this.content().nativeElement, this.container().nativeElement);

@@ -35,11 +35,11 @@ export class ChatSkipping {
     switch (this.conversation.state()) {
       case 'decision':
         if (this.scrolling.isAtBottom()) this.decisions.instruction_chooseMessage.set(true);
-        else this.scrolling.scrollToBottom(true, true);
+        else this.scrolling.scrollToBottom({ force: true, cap: true });
         return;
       case 'incoming':
       case 'typing':
-        return this.scrolling.scrollToBottom(false, true);
+        return this.scrolling.scrollToBottom({ cap: true });
       case 'waiting':
         return void this.requestSkip();
       case 'completed':
@@ -48,7 +48,7 @@ export class ChatSkipping {
   }
 
   async requestSkip(): Promise<void> {
-    this.scrolling.scrollToBottom(true);
+    this.scrolling.scrollToBottom({ force: true });
     this.prompt.drop();
     if (this.games.isGate()) this.games.openSkipSheet();
     else await this.executeSkip();

@@ -89,8 +89,8 @@ export class Scrolling {
     this.scrapeTimer = setTimeout(() => this.headerScrape.set(false), SCRAPE_MS);
   }
 
-  /** `cap` makes the list short again. */
-  scrollToBottom(force = false, cap = false): void {
+  /** Who reads further up stays there, unless by `force`. `cap` makes the list short again. */
+  scrollToBottom({ force = false, cap = false } = {}): void {
     if (!this.isAtBottom() && !force) return;
     this.boundFor = this.isAtBottom() ? null : 'end';
     this.content?.scrollTo({ top: 0, behavior: motion() });
@@ -161,7 +161,7 @@ export class Scrolling {
     this.isHeld = false;
     const hasStayed = this.heldAt !== null && Math.abs(this.content!.scrollTop - this.heldAt) < AT_BOTTOM_PX;
     this.heldAt = null;
-    if (hasStayed) this.scrollToBottom(true);
+    if (hasStayed) this.scrollToBottom({ force: true });
   };
 }
 

@@ -231,7 +231,11 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   scrollToTop = () => this.scrolling.scrollToTop();
   scrollToBottom = (force = false) => this.scrolling.scrollToBottom(force);
   scrollToPathStep = (id: string) => this.scrolling.scrollToPathStep(id);
-  focusInputArea = (want = false, blur = false) => this.field.focusInputArea(want, blur);
+  focusInputArea = (want = false, blur = false) => {
+    if (blur) this.field.blur();
+    else if (want) this.field.focus();
+    else this.field.focusWhileTyping();
+  };
 
   /** What a control asks for is done by the operation of its name. */
   protected call(action: HeaderAction | ComposerAction | ItemAction | SuggestionAction, ...given: PathItem[]): void {

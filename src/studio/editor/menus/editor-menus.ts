@@ -150,7 +150,7 @@ export class EditorMenus {
   }
 
   private async open(header = '', entries: readonly (MenuEntry | false)[]): Promise<void> {
-    this.field.focusInputArea(false, true);
+    this.field.blur();
     const shown = entries.filter(shownEntry => !!shownEntry);
     const keyed = shown.map(({ text, icon, danger }, place) => ({ key: String(place), text, icon, danger }));
     const chosen = await this.ask.pick({ header, asker: this.asker }, keyed);

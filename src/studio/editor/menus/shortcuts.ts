@@ -123,11 +123,11 @@ export class Shortcuts {
     if (desk.inputMode() === 'editing') {
       if (!isEmpty) return void sending.autoSendMessage();
       this.composing.resetInput();
-      return field.focusInputArea();
+      return field.focusWhileTyping();
     }
     if (Date.now() < this.sentAt + SENDS_ONCE_IN_MS) return sending.autoCorrect();
-    if (!desk.typing()) return field.focusInputArea(true);
-    if (isEmpty) return field.focusInputArea(false, true);
+    if (!desk.typing()) return field.focus();
+    if (isEmpty) return field.blur();
     this.sentAt = Date.now();
     void sending.autoSendMessage();
   }

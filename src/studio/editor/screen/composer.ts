@@ -88,7 +88,7 @@ export class Composer {
       const stepId = inputMode() === 'editing' ? editingStepId() : insertingStep()?.i;
       if (inputMode() === 'creating' || !stepId) return;
       const timer = setTimeout(() => {
-        this.field.focusInputArea(true);
+        this.field.focus();
         this.list.reveal(stepId);
       }, MENU_CLOSES_MS);
       onCleanup(() => clearTimeout(timer));

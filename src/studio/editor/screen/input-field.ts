@@ -21,10 +21,18 @@ export class InputField {
     return this.element?.closest<HTMLElement>('app-composer') ?? undefined;
   }
 
-  /** Without arguments the field keeps the focus while the author is typing, and else loses it. */
-  focusInputArea(want = false, blur = false): void {
-    if (blur || (!want && !this.desk.typing())) this.element?.blur();
-    else this.element?.focus({ preventScroll: true });
+  focus(): void {
+    this.element?.focus({ preventScroll: true });
+  }
+
+  blur(): void {
+    this.element?.blur();
+  }
+
+  /** While the author is typing it keeps the focus, else it loses it. */
+  focusWhileTyping(): void {
+    if (this.desk.typing()) this.focus();
+    else this.blur();
   }
 
   /** Answers whether they have only begun. */

@@ -48,7 +48,7 @@ export class ContestMedia {
     if (!picture) {
       if (mode !== 'editing') return;
       composing.resetInput();
-      return this.field.focusInputArea(true);
+      return this.field.focus();
     }
     if (desk.mirror()?.contactsById[desk.selectedContact()]?.driv) return;
     const m = `IMG: ${picture}`;

@@ -43,11 +43,11 @@ export class SceneTools {
     const end = deepest(graph.graphNodes().filter(({ isCutOff }) => !isCutOff));
     if (end) {
       graph.graph_focusNode(end);
-      return this.field.focusInputArea(true);
+      return this.field.focus();
     }
     for (const { i, spl, o } of desk.pathway()) if (spl && o?.length) desk.show(i, o[0].i);
     this.list.scrollToBottom(true);
-    this.field.focusInputArea(true);
+    this.field.focus();
   }
 
   private alertIDError(misplaced: string): void {

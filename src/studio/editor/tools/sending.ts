@@ -23,10 +23,10 @@ export class Sending {
 
   async sendMessage(): Promise<void> {
     const mode = this.desk.inputMode();
-    if (!this.desk.inputText().trim()) return this.field.focusInputArea(true);
+    if (!this.desk.inputText().trim()) return this.field.focus();
     if (mode === 'creating') this.list.scrollToBottom(true);
     // What follows is done to the line, by keys, while the next ones are written at once.
-    else if (mode === 'editing' || !this.isPhone()) this.field.focusInputArea(false, true);
+    else if (mode === 'editing' || !this.isPhone()) this.field.blur();
     await this.composing.sendMessage();
   }
 
