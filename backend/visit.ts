@@ -2,7 +2,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { readPath } from './static-files.ts';
 
-const LARGEST_BODY_BYTES = 100_000;
+export const LARGEST_BODY_BYTES = 100_000;
 
 export interface Visit {
   request: IncomingMessage;
