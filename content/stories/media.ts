@@ -1,5 +1,6 @@
 /** The pictures, films and sounds that documents name, as files of the media folder. */
 import { coverPhotoUrl } from '../../src/engine/spinoffs/series-art.ts';
+import { worldOf } from '../../src/engine/story-worlds.ts';
 import type { Message } from './lines.ts';
 
 type FilesOf = (name: string, record: Message) => string[];
@@ -11,6 +12,8 @@ const portrait: FilesOf = file => {
   if (file.startsWith('[')) return [];
   return file.startsWith('_cugc_cont') ? [`contacts/${file}`] : withTwin('contacts', file);
 };
+
+const logos: FilesOf = id => [`logos/logo_alt_${id}.png`, `logos/logo_${worldOf(id)?.logo ?? id}.png`];
 
 /** By the key that names a file; where several records use it, with the key under which they stand. */
 const NAMED: Readonly<Record<string, FilesOf>> = {
@@ -52,7 +55,8 @@ const NAMED: Readonly<Record<string, FilesOf>> = {
   'cdi.lo': name => [name.includes('/') ? name : `logos_n/${name}.png`],
   'cdi.im': path => [path.replace(/^\/media\//, '')],
 
-  'spinoffs.id': id => [`logos/logo_alt_${id}.png`],
+  'spinoffs.id': logos,
+  'spinoffsDuo.id': logos,
   'spinoffs.trl': file => [file],
   'spinoffs.bli': (prefix, { epts }) =>
     Array.from({ length: (epts as string[]).length || 1 }, (_, at) => `${prefix}${at + 1}`).flatMap(id => [

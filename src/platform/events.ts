@@ -1,7 +1,7 @@
 /**
  * Carries named events between parts that do not hold each other.
  *
- * A room that publishes or asks for something declares its channels in a file `events.ts` of its own:
+ * A room that publishes or asks for something declares its channels in a file `events.d.ts` of its own:
  *
  *     declare module '../platform/events' {
  *       interface Channels { scrapbookChanged: undefined }
