@@ -1,38 +1,80 @@
 /**
- * How much, how long and how often: all limits of the backend, each far above what an honest player meets. The hosted
- * project keeps those of what players write, too.
+ * What a visitor may cost: every size, number and pace that the backend takes from outside, and why so much. All lie far
+ * above what an honest player meets. Who meets one is told so: see `refusal.ts`.
  */
 
-/** What players write and others see, in letters; the screens cut most of it much earlier. */
-export const LETTERS = {
-  /** Ids, languages, versions, addresses of pictures. */
-  mark: 500,
-  /** Under which name somebody comments; there it stands in one line. */
-  commenter: 32,
-  /** Pseudonyms, people in stories, a row of authors. */
-  name: 500,
-  title: 1_000,
-  comment: 1_000,
-  /** What a story's only comment by a reader says: its field has no end. */
-  review: 10_000,
-  report: 2_000,
-  /** Descriptions and notes. */
-  description: 20_000,
-  /** One message of a story. */
-  message: 50_000,
-} as const;
+const KB = 1024;
+const MB = 1024 * KB;
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
 
-/** Entries of a list, such as the tags, the cast or the authors of a story. */
-export const LONGEST_LIST = 1_000;
+/** The app sends ten at most: a picture for the support, or a large scene. */
+export const LARGEST_MESSAGE_BYTES = 16 * MB;
+/** Who has not signed in has nothing larger to say. */
+export const LARGEST_FIRST_BYTES = MB;
+/** The body of a request over HTTP: functions and forms take a few lines. */
+export const LARGEST_BODY_BYTES = 100_000;
+/** Commas and brackets, where a message is larger than a first one. Scenes have one in twenty letters; a sea of them takes long to read. */
+export const MOST_PARTS_OF_MESSAGE = 1_000_000;
+/** A phone that comes back asks at once for all that it had open. */
+export const MOST_REQUESTS_AT_ONCE = 20_000;
+/** What one connection may have waiting. It is read no further until that is done. */
+export const MOST_WAITING_BYTES = 4 * MB;
+/** A school or a whole mobile network may come from one address, and each of its players has a phone or two. */
+export const MOST_CONNECTIONS_FROM_ADDRESS = 300;
 
-/** Phones' clocks go wrong, by a time zone or by half a day; what is dated later than that would stay first for ever. */
-export const CLOCK_AHEAD_MS = 86_400_000;
+/** Nobody keeps the others waiting for longer than this, unless one piece of work takes longer. */
+export const TURN_MS = 20;
 
-/**
- * Votes for one entry, of which all but the first cost a ticket. Tickets lie on the phone: who has saved for months holds
- * some hundred, and nobody earns one in a minute for long.
- */
-export const VOTES = { atOnce: 200, oneMoreAfterMs: 60_000 } as const;
+/** As many as the hosted database takes. */
+export const MOST_WRITES_AT_ONCE = 500;
+/** What is read, compared and written for one request: a project with all its scenes has less. */
+export const MOST_BYTES_FOR_WRITES = 32 * MB;
+/** Screens ask for three. */
+export const MOST_CONDITIONS = 10;
+/** Names, searched values and the place behind which a list goes on. */
+export const LONGEST_TEXT = 10_000;
 
-/** Reactions and votes in polls: a finger that taps as fast as it can, and what a poor line has held back. */
-export const TAPS = { atOnce: 30, oneMoreAfterMs: 300 } as const;
+/** One for each post that somebody scrolls past, and a few dozen for all else. */
+export const MOST_WATCHES = 2_000;
+/** Of what they ask for: two hundred letters each is much. */
+export const MOST_WATCH_BYTES = MB;
+/** Of all that one connection watches; a player has a few thousand variables. */
+export const MOST_WATCHED_DOCUMENTS = 200_000;
+
+/** As in the hosted database. */
+export const LARGEST_DOCUMENT_BYTES = MB;
+/** What a list may find. */
+export const LARGEST_LIST_BYTES = 32 * MB;
+/** All documents that a player has written last. An author of two hundred long scenes has ten. */
+export const MOST_DOCUMENT_BYTES = 50 * MB;
+
+/** A photo from a good phone. */
+export const LARGEST_FILE_BYTES = 5 * MB;
+/** All files of a player. */
+export const MOST_FILE_BYTES = 100 * MB;
+
+/** Comments of one player under one post: more than a long evening's talk. */
+export const MOST_COMMENTS_UNDER_ONE = 100;
+
+/** How often something may happen, and within which time. */
+export interface PaceLimit {
+  readonly most: number;
+  readonly withinMs: number;
+}
+
+/** A school opens the game for the first time. Each of its players may do all that players may. */
+export const NEW_ACCOUNTS_FROM_ADDRESS: PaceLimit = { most: 200, withinMs: HOUR_MS };
+/** For one account, from one address. */
+export const PASSWORD_ATTEMPTS: PaceLimit = { most: 10, withinMs: 10 * MINUTE_MS };
+/** To one mailbox, asked for from one address: a stranger's do not count for the owner. */
+export const MAILS_ASKED_FROM_ADDRESS: PaceLimit = { most: 5, withinMs: HOUR_MS };
+/** To one mailbox, whoever asks: strangers together cannot fill it. */
+export const MAILS_TO_ADDRESS: PaceLimit = { most: 30, withinMs: HOUR_MS };
+/** The makers' functions count starts, ends and votes of stories: a few a minute for each player. */
+export const FUNCTION_CALLS: PaceLimit = { most: 3_000, withinMs: MINUTE_MS };
+/** Nobody types more codes, and whoever guesses them needs millions. */
+export const COUPON_ATTEMPTS: PaceLimit = { most: 30, withinMs: 10 * MINUTE_MS };
+
+/** With less room on the disk those who run the game are told. */
+export const LEAST_FREE_BYTES = 1024 * MB;
