@@ -113,11 +113,21 @@ export class HostedDocuments extends Documents {
       if (writes.length) await this.line.reach(() => this.get(writes[0].path));
       // Without a connection the client keeps the write, and its promise stays open.
       await answeredInTime(batch.commit());
+    }).catch(async error => {
+      throw (await this.findsNothing(error, writes)) ? new DocumentError('not-found', error.message) : error;
     });
   }
 
   transaction<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {
     return untilAlone(() => refusing(() => this.attempt(work)));
+  }
+
+  /** The project asks its rules first, and they refuse to change what is not there. */
+  private async findsNothing(error: unknown, writes: readonly Write[]): Promise<boolean> {
+    if (!(error instanceof DocumentError) || error.code !== 'permission-denied') return false;
+    const changed = writes.filter(({ type }) => type === 'update').map(({ path }) => this.get(path));
+    const found = await Promise.allSettled(changed);
+    return found.some(answer => answer.status === 'fulfilled' && answer.value === null);
   }
 
   private ask<T>(question: () => Promise<T>): Promise<T> {

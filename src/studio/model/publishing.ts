@@ -6,7 +6,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Scene, SceneInfo, StoryboardInfo } from '../../engine/story-format';
 import { Ask } from '../../kit/ask';
 import { LoadingOverlay } from '../../kit/loading-overlay';
-import { DocumentError, Documents, Write } from '../../platform/documents';
+import { Documents, Write } from '../../platform/documents';
 import { InstanceService } from '../../shell/instance';
 import { NavigationService } from '../../shell/navigation';
 import { cataloguePlace, echoPlace, episodePlace, exportOf } from '../places';
@@ -159,14 +159,12 @@ export class Publishing {
   }
 
   /** What makers have marked on the entry stays. */
-  async setCatalogue(contentId: string, entry: Entry): Promise<void> {
+  setCatalogue(contentId: string, entry: Entry): Promise<void> {
     const place = cataloguePlace(contentId);
-    try {
-      await this.documents.update(place, entry);
-    } catch (error) {
-      if (!(error instanceof DocumentError) || error.code !== 'not-found') throw error;
-      await this.documents.set(place, entry);
-    }
+    return this.documents.transaction(async transaction => {
+      if (await transaction.get(place)) transaction.update(place, entry);
+      else transaction.set(place, entry);
+    });
   }
 
   private async writeEpisode(projectId: string, { storyboard: { info }, fullScenes }: Bundle): Promise<void> {
