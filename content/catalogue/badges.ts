@@ -42,7 +42,7 @@ const kestrine: BadgeSet = {
         {
           id: 'ach_music',
           title: text('The Lake Hums', 'Der See summt'),
-          about: text('You let it. Most people turn the kettle up.', 'Du lässt ihn. Die meisten drehen den Wasserkessel auf.'),
+          about: text('You let it. Most people turn the radio up.', 'Du lässt ihn. Die meisten stellen das Radio lauter.'),
           how: text('Start the app with the music switched on.', 'Starte die App mit eingeschalteter Musik.'),
           reward: 1,
         },
@@ -98,7 +98,7 @@ const kestrine: BadgeSet = {
         },
         {
           id: 'ach_count',
-          title: text('Four, One, Two', 'Vier, eins, zwei'),
+          title: text('Count with Me', 'Zähl mit'),
           about: text('Lamps don’t stutter. You counted along.', 'Lampen stottern nicht. Du hast mitgezählt.'),
           how: text(
             'Watch the lamp across the lake in Kestrine, and read on.',
@@ -119,8 +119,8 @@ const kestrine: BadgeSet = {
         },
         {
           id: 'ach_number',
-          title: text('Your Own Number', 'Deine eigene Nummer'),
-          about: text('It rang. You were already on the line.', 'Es hat geklingelt. Du warst schon dran.'),
+          title: text('One New Message', 'Eine neue Nachricht'),
+          about: text('You know the number by heart.', 'Die Nummer kennst du auswendig.'),
           how: text('Read the first chapter of Kestrine, and begin the second.', 'Lies das erste Kapitel von Kestrine und fang das zweite an.'),
           reward: 5,
           progress: 1000,
@@ -134,10 +134,7 @@ const kestrine: BadgeSet = {
         {
           id: 'ach_volume',
           title: text('Volume 61', 'Band 61'),
-          about: text(
-            'You have held the only book in town that gives the right depth.',
-            'Du hattest das einzige Buch der Stadt in der Hand, in dem die richtige Tiefe steht.',
-          ),
+          about: text('Three columns. You got as far as the third.', 'Drei Spalten. Du bist bis zur dritten gekommen.'),
           how: text('Hear out the keeper of the lamp in Kestrine, and read on.', 'Hör in Kestrine der Lampenwärterin bis zum Ende zu und lies weiter.'),
           reward: 3,
           progress: 1300,
@@ -165,8 +162,11 @@ const kestrine: BadgeSet = {
         },
         {
           id: 'ach_population',
-          title: text('Population: One More', 'Einwohner: einer mehr'),
-          about: text('Somebody left a light on for you. Down there.', 'Jemand hat für dich Licht angelassen. Da unten.'),
+          title: text('Good News', 'Gute Nachrichten'),
+          about: text(
+            'You counted along. You can’t help it any more.',
+            'Du hast mitgezählt. Du kannst nicht mehr anders.',
+          ),
           how: text('Open the last chat in Kestrine.', 'Öffne in Kestrine den letzten Chat.'),
           reward: 10,
           progress: 1900,

@@ -44,7 +44,7 @@ const captions: Readonly<Record<string, readonly Text<AnyLanguage>[]>> = {
     text('thirty-eight point six metres.', 'achtunddreißig Komma sechs Metern.'),
     text('thirty-eight point six metres.', 'achtunddreißig Komma sechs Metern.'),
     text('thirty-eight point six metres.', 'achtunddreißig Komma sechs Metern.'),
-    text('All is wool!', 'Alles Wolle!'),
+    text('All is wool!', 'Eure Schäfchen sind im Trockenen!'),
     text('(crackle)', '(Knistern)'),
   ],
 };

@@ -41,8 +41,8 @@ export const communityStories: Readonly<Record<string, CommunityStory>> = {
   croissant: {
     title: 'Croissant',
     about: text(
-      'Twenty to four in the morning, your first day at the bakery. 120 are baked, 118 are sold. Nobody talks about the other two.',
-      'Zwanzig vor vier, dein erster Tag in der Bäckerei. 120 werden gebacken, 118 verkauft. Über die anderen zwei spricht niemand.',
+      'Twenty to four in the morning, your first day at the bakery. 120 are baked, 118 are sold. Nobody talks about the other two. Read chapter one of Kestrine first.',
+      'Zwanzig vor vier, dein erster Tag in der Bäckerei. 120 werden gebacken, 118 verkauft. Über die anderen zwei spricht niemand. Erst Kapitel eins von Kestrine lesen.',
     ),
     written: '2026-10-03',
     looks: {
@@ -126,8 +126,8 @@ const CATEGORIES = {
 
 /** What stands first until players have published more, by language. */
 const PICKS: Readonly<Record<Language, CommunityFeatured>> = {
-  EN: { slots: ['croissant', 'lift', 'scarecrow', 'yeti', 'tandem'] },
-  DE: { slots: ['enkeltrick', 'croissant', 'tandem', 'yeti', 'lift'] },
+  EN: { slots: ['lift', 'scarecrow', 'yeti', 'tandem', 'croissant'] },
+  DE: { slots: ['enkeltrick', 'tandem', 'yeti', 'lift', 'croissant'] },
 };
 
 export const writeCommunity: Catalogue = () => ({

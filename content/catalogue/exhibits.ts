@@ -52,12 +52,12 @@ const EXHIBITS: readonly Exhibit[] = [
           { k: 'Village', v: 'Low Larkmoor' },
           { k: 'Houses', v: '61' },
           { k: 'Inhabitants', v: '212' },
-          { k: 'Livelihood', v: 'Mine (closed 1949), hens' },
+          { k: 'Livelihood', v: 'Mine, hens' },
           { k: 'Old galleries', v: 'To be sealed before filling' },
           { k: 'Sealed by', v: '' },
         ],
         determLabel: 'Level not to be exceeded',
-        determination: '44.0 metres',
+        determination: 'see top copy',
         note: 'The Board sees no reason why anybody should ever wish to.',
         ref: 'LHS 1958/3 · carbon copy, top copy not found',
       },
@@ -120,7 +120,7 @@ const EXHIBITS: readonly Exhibit[] = [
       },
       {
         type: 'prose',
-        text: 'The water took eleven days to reach the chapel step and a winter to reach the weathercock. On still evenings that year, the fishermen said, one could look down and read the shop sign. It said <em>Back soon</em>.',
+        text: 'The water took one night to reach the chapel step and a winter to reach the weathercock. On still evenings that year, the fishermen said, one could look down and read the shop sign. It said <em>Back soon</em>.',
       },
       {
         type: 'artifact',
@@ -186,7 +186,7 @@ const EXHIBITS: readonly Exhibit[] = [
       {
         type: 'margin',
         tilt: -1,
-        text: 'I looked. Nobody has.',
+        text: 'Nobody has. J. A.',
       },
       {
         type: 'prose',
@@ -216,7 +216,7 @@ const EXHIBITS: readonly Exhibit[] = [
       { type: 'section', label: 'Second shelf' },
       {
         type: 'prose',
-        text: 'Eleven tins of tea, ten of them empty and labelled “empty”. A whistle. A pair of mittens on a string, child’s size. And a bundle of letters, all of them to the same grocer, of which we show the friendliest.',
+        text: 'Seven tins of tea, six of them empty and labelled “empty”. A whistle. A pair of mittens on a string, child’s size. And a bundle of letters, all of them to the same grocer, of which we show the friendliest.',
       },
       {
         type: 'artifact',
@@ -235,7 +235,7 @@ const EXHIBITS: readonly Exhibit[] = [
         ],
         sig: 'Jem Adey',
         role: 'Volunteer, Thursdays',
-        thanks: 'Thanks to Miss Quill, who came down to look at it, said “hm”, and straightened a label.',
+        thanks: 'Thanks to a lady who came down the hill to look at it, said “hm”, and straightened a label.',
       },
     ],
   },
@@ -313,7 +313,7 @@ const EXHIBITS: readonly Exhibit[] = [
         tilt: 0.8,
         masthead: 'Murmurwell Messenger',
         dateline: '2 June 1922 · Weather: see window',
-        headline: 'Widow, 81, finds sea in garden',
+        headline: 'Widow, 61, finds sea in garden',
         subhead: '“I had rather stopped expecting it,” says Mrs Lusk',
         body: 'It is not a large sea, but there is a tide. Mrs Lusk noticed it on Tuesday when she went to cut chives.\nShe had asked for something of the kind as a girl. “I meant a holiday,” she told this newspaper, “but one does not like to complain.”\nThe Office of Wishes said that it had acted within the prescribed time and that chives do well with salt.',
         ref: 'MUR N/1922 · smells faintly of salt',

@@ -112,7 +112,7 @@ const LARKMOOR: readonly Post[] = [
     film: 'mwr_goose',
     thread: GOOSE,
     comments: [
-      [text('Sergeant Brandt'), text('The goose is breaking no rule. I have looked.', 'Die Gans verstößt gegen keine Vorschrift. Ich habe nachgesehen.')],
+      [text('Sergeant Brandt'), text('The goose is breaking no rule. I know them all.', 'Die Gans verstößt gegen keine Vorschrift. Ich kenne alle.')],
     ],
   },
   {
@@ -141,8 +141,8 @@ const LARKMOOR: readonly Post[] = [
     ),
     pictures: ['mwr_lake_one', 'mwr_lake_two', 'mwr_lake_three'],
     comments: [
-      ['Tobin', text('last summer there were 22 steps down to it. now 14. very punctual', 'letzten sommer waren es 22 stufen bis runter. jetzt 14. sehr pünktlich')],
-      ['Corvin Thale', text('We love a good eye for stairs!', 'Wir freuen uns über jeden, der Treppen mag!')],
+      ['Tobin', text('i counted the sixes. there are three', 'hab die sechsen gezählt. sind drei')],
+      ['Corvin Thale', text('We love it when people count along!', 'Wir freuen uns über jeden, der mitzählt!')],
     ],
   },
   {
@@ -326,20 +326,6 @@ const LARKMOOR: readonly Post[] = [
     leads: { lnk: '/quest_challenge?challengeId=countdown&feed=lkh' },
   },
   {
-    id: 'honey',
-    at: '2024-09-28T06:00',
-    progress: 900,
-    place: text('Front door', 'Haustür'),
-    by: 'bakery',
-    category: 'business',
-    text: text(
-      'To whoever eats our upstairs neighbour’s honey at night: there are rolls for it now. On the left. Butter is inside.',
-      'An alle, die nachts den Honig von oben essen: Es gibt jetzt Brötchen dazu. Links. Butter ist drinnen.',
-    ),
-    pictures: ['mwr_bakery'],
-    comments: [['Corvin Thale', text('Homemade!', 'Selbst gemacht!')]],
-  },
-  {
     id: 'thousand',
     at: '2024-10-05T09:00',
     progress: 1500,
@@ -386,6 +372,7 @@ const LARKMOOR: readonly Post[] = [
   {
     id: 'return_ticket',
     at: '2027-07-04T16:20',
+    progress: 1900,
     place: STOP,
     by: 'neighbour',
     category: 'residents',
@@ -398,6 +385,7 @@ const LARKMOOR: readonly Post[] = [
   {
     id: 'one_more',
     at: '2027-10-05T07:00',
+    progress: 1900,
     place: text('Landing stage', 'Am Anleger'),
     by: 'gazette',
     category: 'news',
@@ -524,6 +512,17 @@ const RELEASED: readonly Omit<Post, 'at' | 'place' | 'progress'>[] = [
       'Nasse Fußspuren vom Steg bis zu unserer Tür, Größe 38, und wieder zurück. Wir haben ab fünf geöffnet.',
     ),
     comments: [[text('Sergeant Brandt'), text('I have measured them. They are wet.', 'Ich habe sie vermessen. Sie sind nass.')]],
+  },
+  {
+    id: 'honey',
+    by: 'bakery',
+    category: 'business',
+    text: text(
+      'To whoever eats our upstairs neighbour’s honey at night: there are rolls for it now. On the left. Butter is inside.',
+      'An alle, die nachts den Honig von oben essen: Es gibt jetzt Brötchen dazu. Links. Butter ist drinnen.',
+    ),
+    pictures: ['mwr_bakery'],
+    comments: [['Corvin Thale', text('Homemade!', 'Selbst gemacht!')]],
   },
   {
     id: 'low_morning',

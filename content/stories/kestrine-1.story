@@ -25,7 +25,7 @@ tobin [early]: that's 334 by the way
 | Sorry, wer ist da?
   .early
   .set kst_honest
-  tobin [5s]: no
+  tobin [3s]: no
             | nein
   tobin: this number doesn't answer
        | diese nummer antwortet nicht
@@ -46,7 +46,7 @@ tobin [early]: that's 334 by the way
   system [3s]: Tobin is calling …
              | Tobin ruft an …
     .vibrate
-  system [6s]: Missed call
+  system [5s]: Missed call
              | Verpasster Anruf
   tobin: mara | =
   tobin: MARA | =
@@ -55,13 +55,13 @@ tobin [early]: that's 334 by the way
             | wie heißt unser boot
   - I'm not Mara. I'm sorry. I shouldn't have written that.
   | Ich bin nicht Mara. Es tut mir leid. Das hätte ich nicht schreiben dürfen.
-    tobin [5s]: no
+    tobin [3s]: no
               | nein
     tobin: you shouldn't
          | hättest du nicht
   - The … Duck?
   | Die … Ente?
-    tobin [5s]: it's called unsinkable two
+    tobin [3s]: it's called unsinkable two
               | es heißt unsinkbar zwei
     tobin [2s]: there was a one
               | es gab eine eins
@@ -76,7 +76,7 @@ tobin [early]: that's 334 by the way
             | warte. ist das von ilka? der laden mit dem toten roboter im fenster?
 - Who is Mara?
 | Wer ist Mara?
-  tobin [5s]: you first. where did you get that phone
+  tobin [3s]: you first. where did you get that phone
             | du zuerst. woher hast du das handy
   tobin [3s]: wait. second signal? the shop with the dead robot in the window?
             | warte. second signal? der laden mit dem toten roboter im fenster?
@@ -85,7 +85,7 @@ tobin [2s]: ok
           | okay
 tobin: ok ok ok
      | okay okay okay
-tobin [5s]: mara's my sister. she's been gone for eleven months
+tobin [4s]: mara's my sister. she's been gone for eleven months
           | mara ist meine schwester. sie ist seit elf monaten weg
 tobin: i write goodnight, it says delivered, nobody answers. that's how it works
      | ich schreib gute nacht, da steht zugestellt, keiner antwortet. so funktioniert das
@@ -96,24 +96,24 @@ tobin [3s]: you just broke it a little
 | Tut mir leid. Soll ich nicht mehr antworten?
   tobin [4s]: yes
             | ja
-  tobin [6s]: no
+  tobin [4s]: no
             | nein
   tobin [2s]: i'll think about it
             | ich überleg's mir
 - Keep writing. I don't mind.
 | Du kannst ruhig weiterschreiben. Mich stört's nicht.
-  tobin [5s]: that's either really nice or really creepy
+  tobin [3s]: that's either really nice or really creepy
             | das ist entweder sehr nett oder sehr gruselig
   tobin: i'm going with nice. it's late
        | ich nehm nett. ist schon spät
 - What happened to her?
 | Was ist mit ihr passiert?
-  tobin [6s]: she rowed out on the lake one night. the boat came back
+  tobin [3s]: she rowed out on the lake one night. the boat came back
             | sie ist nachts auf den see gerudert. das boot kam zurück
   tobin [2s]: everyone has a theory. the sergeant has a file. the file is closed
             | alle haben eine theorie. der sergeant hat eine akte. die akte ist zu
 
-tobin [7s]: hey
+tobin [5s]: hey
           | du
 tobin: are you the new one above the bakery
      | bist du neu über der bäckerei
@@ -131,7 +131,7 @@ tobin: are you the new one above the bakery
 
 tobin [2s]: look out of the window. across the water, all the way up
           | guck aus dem fenster. übers wasser, ganz nach oben
-narrator [6s]: You draw the curtain. Fog lies on the Long Water. On the ridge behind it, where the map shows nothing, a lamp is burning.
+narrator [4s]: You pull the curtain aside. Fog lies on the Long Water. On the ridge behind it, where the map shows nothing, a lamp is burning.
              | Du ziehst den Vorhang auf. Über dem Langen Wasser liegt Nebel. Auf dem Kamm dahinter, wo die Karte nichts zeigt, brennt eine Lampe.
 tobin [3s]: The lamp-house on the ridge, a single window lit
           | Das Lampenhaus auf dem Kamm, ein einziges Fenster hell
@@ -156,7 +156,7 @@ tobin [3s]: and for eleven nights the lamp's been on
           | und seit elf nächten ist die lampe an
 tobin [4s]: wait. mum's on the stairs
           | warte. mama kommt die treppe hoch
-tobin [12s]: she always checks if i'm asleep. i'm really good at it
+tobin [10s]: she always checks if i'm asleep. i'm really good at it
            | sie guckt immer, ob ich schlafe. das kann ich richtig gut
 tobin [3s]: when ilka sold you the phone. did she say anything
           | als ilka dir das handy verkauft hat. hat sie irgendwas gesagt
@@ -168,7 +168,7 @@ tobin [3s]: when ilka sold you the phone. did she say anything
 - Nothing. But she looked at me for a long time.
 | Nichts. Aber sie hat mich lange angesehen.
   .set kst_ilka_stared
-  tobin [5s]: ilka doesn't look at people. ilka looks at screws
+  tobin [3s]: ilka doesn't look at people. ilka looks at screws
             | ilka guckt keine leute an. ilka guckt schrauben an
 
 tobin [4s]: i'm asking because old numbers get given to new people. i looked it up
@@ -177,7 +177,7 @@ tobin: so i've been paying for hers. every month. it was going to be a bike
      | also bezahl ich ihre. jeden monat. das sollte mal ein fahrrad werden
 tobin [3s]: nobody else can have it
           | die kann sonst keiner haben
-tobin [5s]: so how do you have it
+tobin [4s]: so how do you have it
           | also wieso hast du sie
   .important
 
@@ -187,7 +187,7 @@ tobin [5s]: so how do you have it
             | okay. sag nicht, dass ich dich schick. gefühle kosten bei ihr extra
 - Maybe it wanted to be answered.
 | Vielleicht wollte sie, dass mal jemand rangeht.
-  tobin [6s]: don't do that. don't be nice at eleven at night
+  tobin [3s]: don't do that. don't be nice at eleven at night
             | lass das. nachts um elf ist man nicht nett
 
 tobin [3s]: do you have a name
@@ -204,15 +204,15 @@ tobin [3s]: do you have a name
 
 tobin: don't write back now. i need one goodnight that goes how it goes
      | schreib jetzt nicht zurück. ich brauch ein gute nacht, das geht wie immer
-tobin [7s]: goodnight mara
+tobin [5s]: goodnight mara
           | gute nacht mara
 if kst_nameless
-  tobin [6s]: goodnight wrong number
+  tobin [4s]: goodnight wrong number
             | gute nacht falsche nummer
 else
-  tobin [6s]: goodnight [username]
+  tobin [4s]: goodnight [username]
             | gute nacht [username]
-narrator [8s]: Long after midnight something wakes you. Across the water the lamp goes dark, and comes back. As if somebody had closed an eye.
+narrator [5s]: Long after midnight something wakes you. Across the water the lamp goes dark, and comes back. As if somebody had closed an eye.
              | Lange nach Mitternacht weckt dich etwas. Drüben überm Wasser geht die Lampe aus und wieder an. Als hätte jemand ein Auge zugemacht.
 
 === kst_counter
@@ -231,16 +231,16 @@ narrator [early]: On the back of the receipt, in pencil: “Second Signal. Repai
 - Good morning. I bought a phone from you on Monday.
 | Guten Morgen. Ich habe am Montag ein Handy bei Ihnen gekauft.
   .early
-  ilka [6s]: My condolences.
+  ilka [3s]: My condolences.
            | Mein Beileid.
 - Whose number did you sell me?
 | Wessen Nummer haben Sie mir verkauft?
-  ilka [6s]: Yours. I have the receipt.
+  ilka [3s]: Yours. I have the receipt.
            | Deine. Ich habe den Beleg.
 - You stared at me on Monday. Why?
 | Sie haben mich am Montag angestarrt. Warum?
   .if kst_ilka_stared
-  ilka [6s]: I was estimating your screen protector.
+  ilka [3s]: I was estimating your screen protector.
            | Ich habe Maß genommen. Für eine Schutzfolie.
 
 ilka [2s]: We open at ten. Screens forty, batteries fifteen. Advice is free until it's good.
@@ -250,13 +250,13 @@ ilka: And don't be so formal. I'm twenty, not a bank.
 
 - A boy wrote to me last night. He thinks I have his sister's number.
 | Gestern Abend hat mir ein Junge geschrieben. Er sagt, ich habe die Nummer seiner Schwester.
-  ilka [9s]: Tobin.
+  ilka [4s]: Tobin.
            | =
 - Who is Mara?
 | Wer ist Mara?
-  ilka [9s]: Where did you get that name?
+  ilka [4s]: Where did you get that name?
            | Woher hast du den Namen?
-  ilka [6s]: Tobin. Of course. He still writes.
+  ilka [4s]: Tobin. Of course. He still writes.
            | Tobin. Natürlich. Er schreibt immer noch.
 
 ilka [4s]: Is he eating?
@@ -267,20 +267,20 @@ ilka [4s]: Is he eating?
            | Gut.
 - He counts the nights. He's at 334.
 | Er zählt die Nächte. Er ist bei 334.
-  ilka [8s]: That boy could count a lake empty.
+  ilka [3s]: That boy could count a lake empty.
            | Der Junge zählt dir einen See leer.
 
-ilka [5s]: Look. Numbers come in batches. The provider sends cards, I put cards into phones. It isn't romantic.
+ilka [4s]: Look. Numbers come in batches. The provider sends cards, I put cards into phones. It isn't romantic.
          | Hör zu. Nummern kommen stapelweise. Der Anbieter schickt Karten, ich stecke Karten in Handys. Romantisch ist das nicht.
 - But he kept paying for hers. Nobody else could have got it.
 | Aber er hat ihre weiter bezahlt. Die konnte niemand sonst bekommen.
   .set kst_pressed_ilka
   .important
-  ilka [9s]: He did what?
+  ilka [4s]: He did what?
            | Er hat was?
   ilka [3s]: Eleven months? Out of what? He's fifteen.
            | Elf Monate? Wovon? Er ist fünfzehn.
-  ilka [7s]: I have to go. Customer.
+  ilka [5s]: I have to go. Customer.
            | Ich muss los. Kundschaft.
   narrator [4s]: From your window you can see the shop. There is no customer. There is only Ilka Orme behind her counter, both hands flat on the wood.
                | Von deinem Fenster aus siehst du den Laden. Da ist keine Kundschaft. Da ist nur Ilka Orme hinter ihrem Tresen, beide Hände flach auf dem Holz.
@@ -291,24 +291,24 @@ ilka [5s]: Look. Numbers come in batches. The provider sends cards, I put cards 
   ilka [3s]: Customer. Later.
            | Kundschaft. Später.
 
-time [1m]: 10:04 | =
+time [30s]: 10:04 | =
 ilka [3s]: The Ferrymen | =
   .song kst_low_water Low Water | Niedrigwasser
   .album kst_low_water
 ilka [2s]: On the house.
          | Geht aufs Haus.
-ilka [5s]: Mara played that in here until I charged her rent for it.
+ilka [4s]: Mara played that in here until I charged her rent for it.
          | Das hat Mara hier so lange gespielt, bis ich Miete verlangt habe.
 
 - You were friends.
 | Ihr wart befreundet.
-  ilka [6s]: We had a plan. She'd read the lake for one more summer, I'd sell the shop, and then the sea. A real one.
+  ilka [3s]: We had a plan. She'd read the lake for one more summer, I'd sell the shop, and then the sea. A real one.
            | Wir hatten einen Plan. Sie liest noch einen Sommer lang den See ab, ich verkaufe den Laden, und dann ans Meer. An ein richtiges.
   ilka [3s]: I still have the map. It's under the robot.
            | Die Karte habe ich noch. Sie liegt unter dem Roboter.
 - What did she do when she wasn't in here?
 | Was hat sie gemacht, wenn sie nicht hier war?
-  ilka [5s]: Read the lake. Row out, find the mark on the old pier, write it down. Every week, for the waterworks.
+  ilka [3s]: Read the lake. Row out, find the mark on the old pier, write it down. Every week, for the waterworks.
            | Den See gelesen. Rausrudern, den Strich am alten Steg suchen, aufschreiben. Jede Woche, fürs Wasserwerk.
   ilka [3s]: There's a sensor for that now. It never rows out at night.
            | Das macht jetzt ein Sensor. Der rudert nachts nicht raus.
@@ -317,25 +317,25 @@ ilka [5s]: Mara played that in here until I charged her rent for it.
 | Gestern Abend war da ein Licht überm See. In der Kestrine.
 
 #blink
-ilka [9s]: Did it blink?
+ilka [4s]: Did it blink?
          | Hat es geblinkt?
-system [5s]: Ilka has edited a message
+system [4s]: Ilka has edited a message
            | Ilka hat eine Nachricht bearbeitet
   .rewrite blink What light? | Welches Licht?
 
 - I read that before you changed it.
 | Ich habe das gelesen, bevor du es geändert hast.
-  ilka [8s]: Then you read fast. Annoying quality in a customer.
+  ilka [3s]: Then you read fast. Annoying quality in a customer.
            | Dann liest du schnell. Lästig bei Kundschaft.
 - It did blink. Once, in the night.
 | Es hat geblinkt. Einmal, in der Nacht.
-  ilka [8s]: Once, or did you only see it once?
+  ilka [3s]: Once, or did you only see it once?
            | Einmal, oder hast du es nur einmal gesehen?
 
 if kst_pressed_ilka
-  ilka [10s]: You ask good questions. Please ask them more quietly.
-            | Du stellst gute Fragen. Stell sie bitte leiser.
-ilka [5s]: Do me a favour. Your next repair is free.
+  ilka [6s]: You ask good questions. Please ask them more quietly.
+           | Du stellst gute Fragen. Stell sie bitte leiser.
+ilka [4s]: Do me a favour. Your next repair is free.
          | Tu mir einen Gefallen. Dafür ist deine nächste Reparatur umsonst.
 ilka [2s]: Leave the phone on tonight. Sound up, next to the bed.
          | Lass das Handy heute Nacht an. Ton laut, neben dem Bett.
@@ -346,13 +346,13 @@ ilka [2s]: Leave the phone on tonight. Sound up, next to the bed.
            | Danke. Sage ich selten. Steht nicht auf der Preisliste.
 - Not until you tell me why.
 | Erst, wenn du mir sagst, warum.
-  ilka [7s]: I'd have to lie, and I'm bad at it before noon. Leave it on out of spite. That works too.
+  ilka [3s]: I'd have to lie, and I'm bad at it before noon. Leave it on out of spite. That works too.
            | Da müsste ich lügen, und das kann ich vormittags nicht. Lass es aus Trotz an. Geht auch.
 
-ilka [7s]: And if it rings at seven past three, don't pick up.
+ilka [5s]: And if it rings at seven past three, don't pick up.
          | Und wenn es um sieben nach drei klingelt, geh nicht ran.
   .important
-ilka [5s]: Count.
+ilka [4s]: Count.
          | Zähl mit.
   .post curtain
 
@@ -369,7 +369,7 @@ system [2s]: Unknown is calling … | Unbekannt ruft an …
   .vibrate
 narrator [4s]: Short rings, in groups, with gaps between them. Behind the curtain the lamp goes on and off in time. You don't pick up.
              | Kurzes Klingeln, in Gruppen, mit Lücken dazwischen. Hinterm Vorhang geht im selben Takt die Lampe an und aus. Du gehst nicht ran.
-tobin [6s]: your light's on
+tobin [5s]: your light's on
           | bei dir ist licht
 tobin [2s]: it's 3:09. nobody's light is on at 3:09. i'd know
           | es ist 3:09. um 3:09 hat keiner licht. das wüsste ich
@@ -382,7 +382,7 @@ else
 
 - My phone just rang. In time with the lamp.
 | Mein Handy hat gerade geklingelt. Im Takt der Lampe.
-  tobin [6s]: i've got two jumpers on. that went through both
+  tobin [3s]: i've got two jumpers on. that went through both
             | ich hab zwei pullis an. das ging durch beide
 - You have school in five hours.
 | Du hast in fünf Stunden Schule.
@@ -413,7 +413,7 @@ tobin [16s]: the tapping's my pencil. it counts along, i can't stop it
 - Four. One. Two.
 | Vier. Eins. Zwei.
   .set kst_decoded
-  tobin [6s]: ok
+  tobin [3s]: ok
             | okay
   tobin [2s]: i didn't say a word. then it's real
             | ich hab kein wort gesagt. dann gibt's das wirklich
@@ -433,12 +433,12 @@ tobin [2s]: it only ever goes up
             | steht auch an der wand. mit drei fragezeichen
 - Somebody over there is counting, like you.
 | Da drüben zählt jemand, so wie du.
-  tobin [8s]: nobody counts like me. one person did
+  tobin [3s]: nobody counts like me. one person did
             | so wie ich zählt keiner. eine schon
 
 tobin [3s]: stay awake. i'm going to find a 412
           | bleib wach. ich such eine 412
-time [3m]: 03:56 | =
+time [2m]: 03:56 | =
 tobin [2s]: ok. the 412 was the bus to the sea. it doesn't go any more
           | okay. die 412 war der bus ans meer. fährt nicht mehr
 tobin [2s]: page 412 in the atlas is belgium
@@ -448,11 +448,11 @@ tobin [3s]: and 412 is what the bike costs. so that's nice
 
 - What if there's a dot missing? 41.2.
 | Und wenn da ein Komma fehlt? 41,2.
-  tobin [7s]: mara never wrote the dot. dots are for people with time, she said
+  tobin [3s]: mara never wrote the dot. dots are for people with time, she said
             | mara hat nie kommas gemacht. kommas sind für leute mit zeit, hat sie gesagt
 - Two or three more each night. Like something filling up.
 | Jede Nacht zwei, drei mehr. Als würde etwas volllaufen.
-  tobin [7s]: wait. that's tenths. mara wrote tenths like that, without the dot. 41.2
+  tobin [3s]: wait. that's tenths. mara wrote tenths like that, without the dot. 41.2
             | warte. das sind zehntel. mara hat zehntel so geschrieben, ohne komma. 41,2
 
 tobin [4s]: and no, it's not the lake. i checked
@@ -465,14 +465,14 @@ tobin [3s]: it's said 38.6 since july. bellwether's never wrong. it's so annoyin
 
 - Since July? It has rained every day since I moved in.
 | Seit Juli? Seit ich hier wohne, regnet es jeden Tag.
-  tobin [9s]: huh
+  tobin [4s]: huh
             | hm
 - Then it's 41.2 of something else.
 | Dann sind es 41,2 von etwas anderem.
-  tobin [8s]: yeah. go to sleep. one of us has to be good at something tomorrow
+  tobin [3s]: yeah. go to sleep. one of us has to be good at something tomorrow
             | ja. geh schlafen. einer von uns muss morgen was können
 
-narrator [8s]: Eight past four. You drink a glass of water at the kitchen tap and listen. It is raining again.
+narrator [5s]: Eight past four. You drink a glass of water at the kitchen tap and listen. It is raining again.
              | Acht nach vier. Du trinkst in der Küche ein Glas Leitungswasser und horchst. Es regnet wieder.
 
 === kst_stranger
@@ -494,15 +494,15 @@ hesper [3s early chronicle]: It wants four minutes.
 
 - Who is this?
 | Wer schreibt da?
-  hesper [5s]: In four minutes I shall be better at that question.
+  hesper [3s]: In four minutes I shall be better at that question.
              | In vier Minuten kann ich das besser beantworten.
 - All right. I'm staying.
 | Gut. Ich bleibe hier.
-  hesper [5s]: How kind. Most people go and get something done.
+  hesper [3s]: How kind. Most people go and get something done.
              | Wie nett. Die meisten gehen und erledigen etwas.
 - I give mine three.
 | Meiner kriegt drei.
-  hesper [8s]: I have heard of such people.
+  hesper [3s]: I have heard of such people.
              | Von solchen Leuten habe ich gehört.
 
 hesper [4m chronicle]: There.
@@ -512,11 +512,11 @@ hesper [3s chronicle]: I write about your curtains. You leave them open at night
 
 - Your lamp? The Kestrine is empty.
 | Ihre Lampe? Die Kestrine steht leer.
-  hesper [6s]: Then I have been very quiet.
+  hesper [3s]: Then I have been very quiet.
              | Dann war ich wohl sehr leise.
 - Who is out on the water at night?
 | Wer ist denn nachts auf dem Wasser?
-  hesper [6s]: Somebody who has had wet feet on your account. Twice.
+  hesper [3s]: Somebody who has had wet feet on your account. Twice.
              | Jemand, der Ihretwegen nasse Füße hatte. Zweimal.
 
 hesper [4s chronicle]: Would you draw them before three? H. Q.
@@ -525,11 +525,11 @@ hesper [4s chronicle]: Would you draw them before three? H. Q.
 - Yes. Before three. I promise.
 | Ja. Vor drei. Versprochen.
   .set kst_drew_curtains
-  hesper [5s]: Thank you. I shall think of you kindly, in the dark.
+  hesper [3s]: Thank you. I shall think of you kindly, in the dark.
              | Danke. Ich werde im Dunkeln freundlich an Sie denken.
 - I'd rather see the lake.
 | Ich sehe lieber den See.
-  hesper [8s]: I would rather see the valley. One gets used to it. It takes about sixty years.
+  hesper [3s]: I would rather see the valley. One gets used to it. It takes about sixty years.
              | Und ich lieber das Tal. Man gewöhnt sich. Es dauert ungefähr sechzig Jahre.
 
 hesper [1m chronicle]: Dear Stranger, I have just climbed a hundred and twelve stairs and cannot think what for. Are you still there?
@@ -538,34 +538,34 @@ hesper [1m chronicle]: Dear Stranger, I have just climbed a hundred and twelve s
 | Ich bin da.
 - To light the lamp, perhaps?
 | Vielleicht, um die Lampe anzuzünden?
-  hesper [6s]: That will have been it.
+  hesper [3s]: That will have been it.
              | Das wird es gewesen sein.
 
 #slip
-hesper [8s]: Is he sleeping? 0 to 10.
+hesper [3s]: Is he sleeping? 0 to 10.
            | Schläft er? 0 bis 10.
-system [6s]: Hesper Quill has deleted a message
+system [4s]: Hesper Quill has deleted a message
            | Hesper Quill hat eine Nachricht gelöscht
   .hide slip
-hesper [12s chronicle]: Dear Stranger, kindly overlook that. This telephone is borrowed, and for a moment it was borrowed back.
-                      | Liebes Gegenüber, übersehen Sie das bitte. Dieses Telefon ist geliehen und wurde eben kurz zurückgeliehen.
+hesper [7s chronicle]: Dear Stranger, kindly overlook that. I had lent somebody my telephone, and have taken it back.
+                     | Liebes Gegenüber, übersehen Sie das bitte. Ich hatte mein Telefon kurz verliehen und habe es mir zurückgeholt.
 
 - Who is there with you?
 | Wer ist da bei Ihnen?
-  hesper [6s]: A kettle, and a good deal of weather.
+  hesper [3s]: A kettle, and a good deal of weather.
              | Ein Kessel und ziemlich viel Wetter.
 - If that was about Tobin: 2. He's up at three, counting.
 | Falls das Tobin meint: 2. Um drei ist er wach und zählt.
-  hesper [9s]: Thank you. Somebody here has just put her cup down very carefully.
+  hesper [4s]: Thank you. Somebody here has just put her cup down very carefully.
              | Danke. Hier hat eben jemand sehr vorsichtig die Tasse abgestellt.
 
 if kst_told_brandt
-  hesper [5s chronicle]: P.S. Ansel Brandt is standing on your pier with field glasses. I have waved.
+  hesper [4s chronicle]: P.S. Ansel Brandt is standing on your pier with field glasses. I have waved.
                        | P. S. Auf Ihrem Steg steht Ansel Brandt mit dem Fernglas. Ich habe gewinkt.
 else
-  hesper [5s chronicle]: P.S. Should Ansel Brandt speak to you of lights: as a boy he slept with the door open. Please do not frighten him.
+  hesper [4s chronicle]: P.S. Should Ansel Brandt speak to you of lights: as a boy he slept with the door open. Please do not frighten him.
                        | P. S. Falls Ansel Brandt mit Ihnen über Lichter spricht: Als Junge schlief er nur bei offener Tür. Bitte erschrecken Sie ihn nicht.
-hesper [8s chronicle]: P.P.S. Tonight the number will be higher. You need not wake the boy. He will be up. H. Q.
+hesper [5s chronicle]: P.P.S. Tonight the number will be higher. You need not wake the boy. He will be up. H. Q.
                      | P. P. S. Heute Nacht wird die Zahl höher sein. Den Jungen müssen Sie nicht wecken. Er wird wach sein. H. Q.
 
 === kst_routine
@@ -586,55 +586,64 @@ brandt [3s early]: In my experience people worry anyway.
 
 - What have I done?
 | Was habe ich angestellt?
-  brandt [6s]: Nothing that has reached my desk.
+  brandt [3s]: Nothing that has reached my desk.
              | Nichts, was auf meinem Schreibtisch angekommen wäre.
 - How did you get my number?
 | Woher haben Sie meine Nummer?
-  brandt [6s]: Strictly speaking it is not yours. That is the matter.
+  brandt [3s]: Strictly speaking it is not yours. That is the matter.
              | Genau genommen ist es nicht Ihre. Darum geht es.
 
 brandt [4s]: The number on your telephone belongs to a young woman who is missing. I would like to have it back. Monday would suit me.
            | Die Nummer auf Ihrem Telefon gehört einer jungen Frau, die vermisst wird. Ich hätte sie gern zurück. Montag würde mir passen.
 - Her brother says goodnight to it. I'm keeping it.
 | Ihr Bruder sagt dieser Nummer gute Nacht. Ich behalte sie.
-  brandt [15s]: I know that he does. In the first month they put his messages on my desk. I had that stopped. One should not read such things in uniform.
-              | Das weiß ich. Im ersten Monat legte man mir seine Nachrichten auf den Tisch. Ich habe das abgestellt. So etwas liest man nicht in Uniform.
+  brandt [5s]: I know that he does. In the first month they put his messages on my desk. I had that stopped. One should not read such things in uniform.
+             | Das weiß ich. Im ersten Monat legte man mir seine Nachrichten auf den Tisch. Ich habe das abgestellt. So etwas liest man nicht in Uniform.
 - Are you still looking for her?
 | Suchen Sie sie noch?
-  brandt [10s]: The file is closed. The drawer sticks.
-              | Die Akte ist geschlossen. Die Schublade klemmt.
+  brandt [4s]: The file is closed. The drawer sticks.
+             | Die Akte ist geschlossen. Die Schublade klemmt.
 
-brandt [6s]: You must excuse me for a few minutes. A lady has reported the lake missing.
+brandt [5s]: You must excuse me for a few minutes. A lady has reported the lake missing.
            | Sie müssen mich ein paar Minuten entschuldigen. Eine Dame hat den See als vermisst gemeldet.
-brandt [4m]: It was fog.
+brandt [2m]: It was fog.
            | Es war Nebel.
-brandt [5s]: You live above the bakery, on the lake side. I assume that you look out at night.
+brandt [4s]: You live above the bakery, on the lake side. I assume that you look out at night.
            | Sie wohnen über der Bäckerei, zur Seeseite. Ich nehme an, dass Sie nachts hinaussehen.
 
 - There's a light in the Kestrine. At seven past three it blinks.
 | In der Kestrine brennt Licht. Um sieben nach drei blinkt es.
+  .if not sys_prog_kst >= 500
   .set kst_told_brandt
-  brandt [9s]: Thank you. I had hoped that it was my eyes.
+  brandt [4s]: Thank you. I had hoped that it was my eyes.
              | Danke. Ich hatte gehofft, dass es an meinen Augen liegt.
-  brandt [5s]: The ridge belongs to the waterworks. I will have to inform Mr Thale. That is the procedure.
+  brandt [4s]: The ridge belongs to the waterworks. I will have to inform Mr Thale. That is the procedure.
              | Der Kamm gehört dem Wasserwerk. Ich werde Herrn Thale verständigen müssen. So ist der Dienstweg.
 - At night I sleep.
 | Nachts schlafe ich.
-  brandt [8s]: A sound habit. Then it was somebody else who stood at your window at ten past three.
+  brandt [3s]: A sound habit. Then it was somebody else who stood at your window at ten past three.
              | Eine gute Angewohnheit. Dann stand um zehn nach drei jemand anderes an Ihrem Fenster.
   brandt [3s]: I would lock the door.
              | Ich würde abschließen.
+// Whoever opens this chat after Corvin's has told nobody in time, and the story has gone on without it.
+- There's a light in the Kestrine. At seven past three it blinks.
+| In der Kestrine brennt Licht. Um sieben nach drei blinkt es.
+  .if sys_prog_kst >= 500
+  brandt [4s]: Thank you. I had hoped that it was my eyes.
+             | Danke. Ich hatte gehofft, dass es an meinen Augen liegt.
+  brandt [4s]: I have made a note of it and put the note in the drawer. That is as far as most things get.
+             | Ich habe es mir notiert und den Zettel in die Schublade gelegt. Weiter kommt bei uns das meiste nicht.
 
-brandt [12s]: One last thing, and it is nothing. Should the boy mention a letter, I would be grateful if you changed the subject.
-            | Noch etwas, es ist nichts weiter. Falls der Junge einen Brief erwähnt, wäre ich Ihnen dankbar, wenn Sie das Thema wechseln.
+brandt [7s]: One last thing, and it is nothing. Should the boy mention a letter, I would be grateful if you changed the subject.
+           | Noch etwas, es ist nichts weiter. Falls der Junge einen Brief erwähnt, wäre ich Ihnen dankbar, wenn Sie das Thema wechseln.
   .set kst_met_brandt
 - What letter?
 | Welchen Brief?
-  brandt [9s]: Very good. Exactly like that.
-             | Sehr gut. Genau so.
+  brandt [4s]: Very good. Please keep to that wording.
+             | Sehr gut. Bitte bleiben Sie bei diesem Wortlaut.
 - He has never mentioned a letter.
 | Er hat nie einen Brief erwähnt.
-  brandt [9s]: No. He could not have.
+  brandt [4s]: No. He could not have.
              | Nein. Das kann er auch nicht.
 
 === kst_welcome
@@ -664,7 +673,7 @@ else
 - Roofers, at three in the morning?
 | Dachdecker, um drei Uhr nachts?
   .if kst_told_brandt
-  corvin [8s]: Great question. We'll find out who knows that!
+  corvin [3s]: Great question. We'll find out who knows that!
              | Super Frage. Wir finden raus, wer das weiß!
 - Thank you, that's kind.
 | Danke, das ist nett.
@@ -709,7 +718,7 @@ if not kst_took_offer
     corvin [4s]: We knew it! The papers come on Monday. You won't have to lift a thing.
                | Wussten wir's doch! Am Montag kommen die Papiere. Du musst keinen Finger rühren.
 
-corvin [5s]: And keep Saturday next week free. It's the lake's birthday!
+corvin [4s]: And keep Saturday next week free. It's the lake's birthday!
            | Und halt dir nächste Woche den Samstag frei. Da hat der See Geburtstag!
 card [2s]: A thousand lanterns, and the lake gets what it likes best: more lake. Full to the very brim, for the first time ever!
          | Tausend Laternen, und der See bekommt, was er am liebsten mag: mehr See. Randvoll, zum allerersten Mal!
@@ -719,7 +728,7 @@ card [2s]: A thousand lanterns, and the lake gets what it likes best: more lake.
   .picture cover/fullscreen/kst_lantern_night.jpg
   .logo logos_n/kst_lantern_night.png | logos_n/kst_lantern_night_de.png
   .opens /applets/weather
-corvin [7s]: And get some sleep. Last night was a short one.
+corvin [5s]: And get some sleep. Last night was a short one.
            | Und schlaf dich mal aus. Letzte Nacht war kurz.
 
 - How do you know that?
@@ -727,7 +736,7 @@ corvin [7s]: And get some sleep. Last night was a short one.
 - I slept like a log.
 | Ich habe geschlafen wie ein Stein.
 
-corvin [6s]: You had a glass of water at eight past four.
+corvin [3s]: You had a glass of water at eight past four.
            | Du hast um acht nach vier ein Glas Wasser getrunken.
 corvin [4s]: We don't watch anybody. We just read the meters.
            | Wir beobachten niemanden. Wir lesen nur die Zähler ab.
@@ -743,7 +752,7 @@ corvin [4s]: We don't watch anybody. We just read the meters.
 time: Friday, 03:07 | Freitag, 03:07
 system [2s]: Unknown is calling … | Unbekannt ruft an …
   .vibrate
-tobin [6s]: 415 | =
+tobin [4s]: 415 | =
 tobin [2s]: and there's somebody up there
           | und da oben ist wer
 if kst_decoded
@@ -755,7 +764,7 @@ else
 tobin [3s]: The gallery of the tower, somebody small before the big light
           | Die Galerie des Turms, jemand Kleines vor dem großen Licht
   .image kst_figure
-tobin [6s]: the lamp doesn't blink at all. somebody steps in front of it and out again
+tobin [4s]: the lamp doesn't blink at all. somebody steps in front of it and out again
           | die lampe blinkt gar nicht. da stellt sich wer davor und geht wieder weg
 tobin [3s]: you can't see it in the picture but the coat's yellow
           | auf dem bild sieht man's nicht, aber die jacke ist gelb
@@ -765,18 +774,18 @@ tobin [3s]: i know all the yellow coats in this town. there's one
 - An old lady lives up there. She wrote to me about my curtains.
 | Da wohnt eine alte Dame. Sie hat mir wegen meiner Vorhänge geschrieben.
   .if kst_met_hesper
-  tobin [8s]: do old ladies take the stairs two at a time
+  tobin [3s]: do old ladies take the stairs two at a time
             | nehmen alte damen zwei stufen auf einmal
 - A coat doesn't prove anything.
 | Eine Jacke beweist gar nichts.
-  tobin [5s]: i know. tell my knees
+  tobin [3s]: i know. tell my knees
             | weiß ich. sag das meinen knien
 - You think it's Mara.
 | Du denkst, es ist Mara.
-  tobin [15s]: you typed that. not me
-             | das hast du getippt. nicht ich
+  tobin [6s]: you typed that. not me
+            | das hast du getippt. nicht ich
 
-tobin [6s]: i'm rowing over
+tobin [4s]: i'm rowing over
           | ich ruder rüber
 tobin [3s]: you have to lift the chain, then it doesn't rattle. i've done it before. once
           | man muss die kette anheben, dann klappert sie nicht. hab ich schon mal gemacht. einmal
@@ -789,7 +798,7 @@ tobin [4s]: she's got her podcast on, the one where there's always a minute miss
 tobin [2s]: this one, if you can't sleep either
           | den hier, falls du auch nicht schläfst
   .route /applets/podcast
-time [5m]: 05:14 | =
+time [3m]: 05:14 | =
 tobin [2s]: ok she's asleep. i'm in the reeds
           | okay sie schläft. ich bin im schilf
 if kst_told_brandt
@@ -798,39 +807,39 @@ if kst_told_brandt
 tobin [3s]: i've got a life jacket. it's from when i was eight. it says duck patrol
           | schwimmweste hab ich. die ist von mit acht. da steht entenpolizei drauf
 if kst_nameless
-  tobin [8s]: say something, wrong number
+  tobin [5s]: say something, wrong number
             | sag was, falsche nummer
 else
-  tobin [8s]: say something, [username]
+  tobin [5s]: say something, [username]
             | sag was, [username]
 
 - Don't. Not in the fog, and not alone.
 | Lass es. Nicht im Nebel und nicht allein.
   .set kst_held_tobin
-  tobin [20s]: i really wanted you to say the other thing
-             | ich wollte echt, dass du das andere sagst
+  tobin [8s]: i really wanted you to say the other thing
+            | ich wollte echt, dass du das andere sagst
   tobin [4s]: ok. chain's back on
             | okay. kette ist wieder dran
 - If you don't come back, I have to tell your mum.
 | Wenn du nicht wiederkommst, muss ich es deiner Mama sagen.
   .set kst_held_tobin
-  tobin [20s]: that's so unfair
-             | das ist so unfair
+  tobin [8s]: that's so unfair
+            | das ist so unfair
   tobin [4s]: ok. i'm out of the boat. my socks aren't
             | okay. ich bin raus aus dem boot. meine socken nicht
 - Go. I'll leave my light on for you.
 | Fahr. Ich lasse dir mein Licht an.
   .set kst_sent_tobin
-  tobin [10s]: ok
-             | okay
+  tobin [4s]: ok
+            | okay
   tobin [3s]: if i'm not at school tomorrow i'm ill
             | wenn ich morgen nicht in der schule bin, bin ich krank
 
-tobin [9s]: wait
+tobin [6s]: wait
           | warte
-tobin [5s]: i can hear oars
+tobin [4s]: i can hear oars
           | ich hör ruder
-tobin [6s]: mine are lying next to me
+tobin [4s]: mine are lying next to me
           | meine liegen neben mir
   .important
 
@@ -855,34 +864,34 @@ if kst_drew_curtains
             | also würde ich. es ist dunkel
   narrator [4s]: You promised somebody to keep them closed. You pull the curtains open so hard that a ring flies off.
                | Du hast jemandem versprochen, dass sie zubleiben. Du reißt die Vorhänge auf, dass ein Ring davonfliegt.
-  tobin [5s]: there you are
+  tobin [4s]: there you are
             | da bist du ja
-tobin [25s]: 240. halfway. i worked it out in maths. in the test
+tobin [12s]: 240. halfway. i worked it out in maths. in the test
            | 240. hälfte. hab ich in mathe ausgerechnet. in der arbeit
-tobin [15s]: the lamp's gone out behind me
-           | hinter mir ist die lampe ausgegangen
+tobin [8s]: the lamp's gone out behind me
+          | hinter mir ist die lampe ausgegangen
   .dark
-tobin [8s]: it's just white. i don't know where front is
+tobin [5s]: it's just white. i don't know where front is
           | alles nur weiß. ich weiß nicht mehr, wo vorne ist
 
 - Row towards my window. I'm not moving.
 | Ruder zu meinem Fenster. Ich gehe hier nicht weg.
-  tobin [5s]: ok. then you're front now
+  tobin [3s]: ok. then you're front now
             | okay. dann bist du jetzt vorne
 - Stop rowing. What do you hear?
 | Hör auf zu rudern. Was hörst du?
-  tobin [15s]: water. my teeth
-             | wasser. meine zähne
-  tobin [8s]: and when i stop somebody else stops. one stroke later
+  tobin [6s]: water. my teeth
+            | wasser. meine zähne
+  tobin [5s]: and when i stop somebody else stops. one stroke later
             | und wenn ich aufhör, hört noch wer auf. einen schlag später
 
-narrator [8s]: You hold the bedside lamp against the glass until your arm goes to sleep. For half an hour you are the only lighthouse on the Long Water.
+narrator [5s]: You hold the bedside lamp against the glass until your arm goes to sleep. For half an hour you are the only lighthouse on the Long Water.
              | Du hältst die Nachttischlampe ans Glas, bis dir der Arm einschläft. Eine halbe Stunde lang bist du der einzige Leuchtturm am Langen Wasser.
 tobin [5m]: i'm back. ten toes. i counted
           | bin zurück. zehn zehen. hab gezählt
 tobin [4s]: there was another boat. no light, behind me the whole way. it bumped me once. really gently
           | da war noch ein boot. ohne licht, die ganze zeit hinter mir. einmal hat's mich angestupst. ganz leicht
-tobin [6s]: and now there's this on the bench
+tobin [4s]: and now there's this on the bench
           | und jetzt liegt das hier auf der bank
 tobin [3s]: A knitted glove on the bench of the boat, beside a torch
           | Ein gestrickter Handschuh auf der Bank im Boot, neben einer Taschenlampe
@@ -890,18 +899,18 @@ tobin [3s]: A knitted glove on the bench of the boat, beside a torch
 
 - Whose is that?
 | Wem gehört der?
-  tobin [6s]: the thumb's too long. mum knitted it. there's only one person with that thumb
+  tobin [3s]: the thumb's too long. mum knitted it. there's only one person with that thumb
             | der daumen ist zu lang. den hat mama gestrickt. so einen gibt's nur einmal
 - Maybe it's been in there since that night.
 | Vielleicht liegt der seit damals drin.
-  tobin [6s]: i bail this boat every sunday. i know what's in it. a frog
+  tobin [3s]: i bail this boat every sunday. i know what's in it. a frog
             | ich schöpf das boot jeden sonntag aus. ich weiß, was da drin ist. ein frosch
 
-tobin [8s]: it's mara's. she had it on when she left
+tobin [5s]: it's mara's. she had it on when she left
           | der ist von mara. den hatte sie an, als sie weg ist
-tobin [12s]: everything in this boat is wet. i'm wet. the frog's wet
-           | in dem boot ist alles nass. ich bin nass. der frosch ist nass
-tobin [8s]: it's dry
+tobin [7s]: everything in this boat is wet. i'm wet. the frog's wet
+          | in dem boot ist alles nass. ich bin nass. der frosch ist nass
+tobin [5s]: it's dry
           | der ist trocken
   .post bedside_lamp
   .important
@@ -940,45 +949,44 @@ ilka [4s]: Look outside. Not like that. Slowly.
          | Sieh mal raus. Nicht so. Langsam.
 - I'm looking.
 | Ich sehe raus.
-  narrator [5s]: Fog. The reeds. The pier, and on its planks dark spots, one after the other, as if somebody had walked there.
+  narrator [3s]: Fog. The reeds. The pier, and on its planks dark spots, one after the other, as if somebody had walked there.
                | Nebel. Das Schilf. Der Steg, und auf den Planken dunkle Flecken, einer nach dem anderen, als wäre da jemand gegangen.
 - I'm under the bed.
 | Ich liege unter dem Bett.
   ilka [3s]: Also good.
            | Auch gut.
 
-ilka [5s]: Stay there. I'm bringing the big soldering iron.
+ilka [4s]: Stay there. I'm bringing the big soldering iron.
          | Bleib da. Ich bringe den großen Lötkolben mit.
-ilka [5m]: I'm at your front door. Wet footprints, from the pier to here and back again. Size five.
+ilka [2m]: I'm at your front door. Wet footprints, from the pier to here and back again. Size five.
          | Ich stehe vor deiner Haustür. Nasse Fußspuren, vom Steg bis hierher und wieder zurück. Größe 38.
-  .game secondlook porch easy
 ilka [4s]: They stop at Corvin Thale's basket. Everything's in it but the honey.
          | Vor Corvin Thales Korb hören sie auf. Alles noch drin, nur der Honig fehlt.
 
 - Who rows across a lake for honey?
 | Wer rudert für Honig über einen See?
-  ilka [8s]: Somebody with taste and no shop.
+  ilka [3s]: Somebody with taste and no shop.
            | Jemand mit Geschmack und ohne Laden.
 - Come up. I'll make coffee.
 | Komm hoch. Ich mache Kaffee.
-  ilka [8s]: No. If I sit down, I'll start talking.
+  ilka [3s]: No. If I sit down, I'll start talking.
            | Nein. Wenn ich sitze, fange ich an zu reden.
 
-ilka [10s]: Phones call their pictures IMG something. This one was named by hand.
-          | Handys nennen ihre Bilder IMG irgendwas. Das hier hat jemand von Hand benannt.
-ilka [5s]: 415. | =
+ilka [6s]: Phones call their pictures IMG something. This one was named by hand.
+         | Handys nennen ihre Bilder IMG irgendwas. Das hier hat jemand von Hand benannt.
+ilka [4s]: 415. | =
   .important
 
 - That's what the lamp said last night.
 | Das hat die Lampe heute Nacht gesagt.
-  ilka [20s]: I know. I counted, too.
-            | Ich weiß. Ich habe auch gezählt.
+  ilka [6s]: I know. I counted, too.
+           | Ich weiß. Ich habe auch gezählt.
 - You know what that means.
 | Du weißt, was das heißt.
-  ilka [20s]: Since before you had that phone.
-            | Schon länger, als du das Handy hast.
+  ilka [6s]: Since before you had that phone.
+           | Schon länger, als du das Handy hast.
 
-ilka [6s]: Tonight, after closing time. I have to open a drawer.
+ilka [4s]: Tonight, after closing time. I have to open a drawer.
          | Heute Abend, nach Ladenschluss. Ich muss eine Schublade aufmachen.
   .post footprints
 
@@ -999,21 +1007,21 @@ if kst_sent_tobin
   ilka [4s]: Tobin was here. He put a glove on the counter and said it's broken, it's dry.
            | Tobin war da. Er hat einen Handschuh auf den Tresen gelegt und gesagt, der ist kaputt, der ist trocken.
 if kst_pressed_ilka
-  ilka [6s]: On Wednesday you asked how you can have a number that he pays for. I said: customer. There was no customer.
+  ilka [4s]: On Wednesday you asked how you can have a number that he pays for. I said: customer. There was no customer.
            | Am Mittwoch hast du gefragt, wie du eine Nummer haben kannst, die er bezahlt. Ich habe gesagt: Kundschaft. Da war keine Kundschaft.
 else
   ilka [4s]: How's the battery?
            | Was macht der Akku?
   - It wasn't chance, was it?
   | Das war kein Zufall, oder?
-    ilka [12s]: No. Chance is cheaper.
-              | Nein. Zufall ist billiger.
+    ilka [5s]: No. Chance is cheaper.
+             | Nein. Zufall ist billiger.
   - The battery's fine. How are you?
   | Dem Akku geht es gut. Und dir?
-    ilka [12s]: The battery I could have fixed.
-              | Den Akku hätte ich reparieren können.
+    ilka [5s]: The battery I could have fixed.
+             | Den Akku hätte ich reparieren können.
 
-ilka [6s]: There are two cards. One number.
+ilka [4s]: There are two cards. One number.
          | Es gibt zwei Karten. Eine Nummer.
 ilka [4s]: We were sixteen. When Mara was out on the lake at night, I was Mara on the phone. Yes, Mum. No, Mum. Ilka says hello.
          | Wir waren sechzehn. Wenn Mara nachts auf dem See war, war ich am Telefon Mara. Ja, Mama. Nein, Mama. Schönen Gruß von Ilka.
@@ -1025,40 +1033,39 @@ ilka [2s]: An open drawer full of old phones, a desk lamp above it
 
 - So that's why it always said “delivered”.
 | Darum stand da immer „zugestellt“.
-  ilka [10s]: Every night. I read them all. I never answered one.
-            | Jeden Abend. Ich habe alle gelesen. Beantwortet habe ich keine.
+  ilka [4s]: Every night. I read them all. I never answered one.
+           | Jeden Abend. Ich habe alle gelesen. Beantwortet habe ich keine.
 - And you never told Tobin?
 | Und Tobin hast du nie etwas gesagt?
-  ilka [10s]: Told him what? That his sister is a drawer?
-            | Was denn? Dass seine Schwester eine Schublade ist?
+  ilka [4s]: Told him what? That his sister is a drawer?
+           | Was denn? Dass seine Schwester eine Schublade ist?
 
-ilka [6s]: Two weeks ago the drawer rang. Seven past three. And every night since.
+ilka [4s]: Two weeks ago the drawer rang. Seven past three. And every night since.
          | Vor zwei Wochen hat die Schublade geklingelt. Sieben nach drei. Und seitdem jede Nacht.
 - Why didn't you pick up?
 | Warum bist du nicht rangegangen?
 - And then you sold it to me.
 | Und dann hast du sie mir verkauft.
-  ilka [6s]: Somebody had to answer the boy. You looked as if you would.
+  ilka [3s]: Somebody had to answer the boy. You looked as if you would.
            | Jemand musste dem Jungen antworten. Du sahst danach aus.
 
-ilka [10s]: As long as nobody picks up, it can be her.
-          | Solange keiner rangeht, kann sie es sein.
-ilka [8s]: This morning a call went to your mailbox. I still know the code. Sorry.
+ilka [4s]: As long as nobody picks up, it can be her.
+         | Solange keiner rangeht, kann sie es sein.
+ilka [5s]: This morning a call went to your mailbox. I still know the code. Sorry.
          | Heute früh ging ein Anruf auf deine Mailbox. Den Code weiß ich noch. Entschuldige.
 ilka [2s]: Nine seconds | Neun Sekunden
   .voice kst_under Mailbox, 05:40 | =
-ilka [15s]: Nobody speaks. I think that was a coat pocket.
-          | Es redet niemand. Ich glaube, das war eine Jackentasche.
-ilka [5s]: Wind. Oars. And underneath, a bell. There used to be a chapel down there.
+ilka [8s]: Nobody speaks. I think that was a coat pocket.
+         | Es redet niemand. Ich glaube, das war eine Jackentasche.
+ilka [4s]: Wind. Oars. And underneath, a bell. There used to be a chapel down there.
          | Wind. Ruder. Und darunter eine Glocke. Da unten stand mal eine Kapelle.
-ilka [5s]: You take the hiss off it. I'd charge fifteen for that.
+ilka [4s]: You take the hiss off it. I'd charge fifteen for that.
          | Nimm du das Rauschen runter. Bei mir kostet das fünfzehn.
-ilka [5s]: Give me an hour. There's something I should have looked at two weeks ago.
+ilka [4s]: Give me an hour. There's something I should have looked at two weeks ago.
          | Gib mir eine Stunde. Ich muss was nachsehen, das ich vor zwei Wochen hätte nachsehen sollen.
 ilka [1h]: The painted gauge on the old pier. The water stands well above 41
          | Der gemalte Pegel am alten Steg. Das Wasser steht ein gutes Stück über 41
   .game reset_radio easy
-  .game intercept signal_7
   .image kst_gauge
   .glossary Long Water = Lake above the village of Low Larkmoor, filled in 1961 for the waterworks. Inhabitants of Low Larkmoor: 0.
           | Langes Wasser = See über dem Dorf Low Larkmoor, 1961 für das Wasserwerk gefüllt. Einwohner von Low Larkmoor: 0.
@@ -1067,38 +1074,38 @@ ilka [4s]: The old pier. Paint on wood, no updates. 41.7.
 
 - Bellwether says 38.6.
 | Bellwether sagt 38,6.
-  ilka [5s]: Bellwether reads a screen. I've just ruined a pair of boots.
+  ilka [3s]: Bellwether reads a screen. I've just ruined a pair of boots.
            | Bellwether liest einen Bildschirm ab. Ich habe gerade ein Paar Stiefel ruiniert.
 - Then that's what the lamp is sending. The lake.
 | Dann schickt die Lampe also das. Den See.
-  ilka [5s]: To the tenth. Every night.
+  ilka [3s]: To the tenth. Every night.
            | Auf die Zehntel. Jede Nacht.
 
-ilka [8s]: In my whole life I've taught one person to send numbers with a torch.
+ilka [5s]: In my whole life I've taught one person to send numbers with a torch.
          | Ich habe in meinem Leben genau einem Menschen beigebracht, Zahlen mit der Taschenlampe zu schicken.
 - She's alive, Ilka.
 | Sie lebt, Ilka.
-  ilka [12s]: Not so loud. It has never been this likely.
-            | Nicht so laut. So wahrscheinlich war es noch nie.
+  ilka [5s]: Not so loud. It has never been this likely.
+           | Nicht so laut. So wahrscheinlich war es noch nie.
 - Then row over there.
 | Dann fahr rüber.
-  ilka [12s]: I've been lacing my boots for two weeks.
-            | Ich binde mir seit zwei Wochen die Stiefel zu.
+  ilka [5s]: I've been lacing my boots for two weeks.
+           | Ich binde mir seit zwei Wochen die Stiefel zu.
 
-ilka [12s]: The night she left, she knocked here. Half past eleven. I shouted down that we open at ten.
-          | In der Nacht, als sie weg ist, hat sie hier geklopft. Halb zwölf. Ich habe runtergerufen, wir öffnen um zehn.
+ilka [7s]: The night she left, she knocked here. Half past eleven. I shouted down that we open at ten.
+         | In der Nacht, als sie weg ist, hat sie hier geklopft. Halb zwölf. Ich habe runtergerufen, wir öffnen um zehn.
 
 - You couldn't have known.
 | Das konntest du nicht wissen.
   .set kst_forgave_ilka
-  ilka [20s]: I can't take that today. Put it aside for me.
-            | Das kann ich heute nicht annehmen. Leg es mir zurück.
+  ilka [6s]: I can't take that today. Put it aside for me.
+           | Das kann ich heute nicht annehmen. Leg es mir zurück.
 - You let him write to a drawer for eleven months.
 | Du hast ihn elf Monate lang an eine Schublade schreiben lassen.
-  ilka [20s]: Yes. There's no discount on that.
-            | Ja. Darauf gibt es keinen Rabatt.
+  ilka [6s]: Yes. There's no discount on that.
+           | Ja. Darauf gibt es keinen Rabatt.
 
-ilka [8s]: One more thing, then I'm turning off the light.
+ilka [5s]: One more thing, then I'm turning off the light.
          | Eins noch, dann mache ich das Licht aus.
 ilka [4s]: When I sold you the card, he had written 332 times. There are 319 in the drawer. I counted twice.
          | Als ich dir die Karte verkauft habe, hatte er 332-mal geschrieben. In der Schublade sind 319. Ich habe zweimal gezählt.
@@ -1106,16 +1113,16 @@ ilka [4s]: When I sold you the card, he had written 332 times. There are 319 in 
 | Wo sind die anderen dreizehn?
 - Maybe Tobin miscounted.
 | Vielleicht hat Tobin sich verzählt.
-  ilka [5s]: Tobin. Miscounted.
+  ilka [3s]: Tobin. Miscounted.
            | Tobin. Verzählt.
 
-ilka [8s]: Two cards on one number take turns. One gets the message, the other goes dead.
+ilka [3s]: Two cards on one number take turns. One gets the message, the other goes dead.
          | Zwei Karten auf einer Nummer wechseln sich ab. Die eine kriegt die Nachricht, die andere ist so lange tot.
-ilka [6s]: It's 22:41. He is saying goodnight right now.
+ilka [4s]: It's 22:41. He is saying goodnight right now.
          | Es ist 22:41. Er sagt gerade Gute Nacht.
-ilka [6s]: What does it say at the top of your screen?
+ilka [4s]: What does it say at the top of your screen?
          | Was steht bei dir oben im Display?
-system [6s]: No service | Kein Netz
+system [4s]: No service | Kein Netz
   .flicker
 
 === kst_own_number
@@ -1131,56 +1138,57 @@ time [early]: Saturday, 03:07 | Samstag, 03:07
 system [3s early]: No service | Kein Netz
 narrator [4s]: No ringing tonight, no blinking. For the first time in two weeks the ridge is dark. Then the phone lights up in your hand. The message comes from your own number.
              | Heute klingelt nichts, heute blinkt nichts. Zum ersten Mal seit zwei Wochen ist der Kamm dunkel. Dann leuchtet das Handy in deiner Hand auf. Die Nachricht kommt von deiner eigenen Nummer.
-ownnumber [8s]: Stop answering my phone.
+ownnumber [7s]: Stop answering my phone.
               | Hör auf, an mein Handy zu gehen.
   .important
 
 - Mara?
 | =
-  ownnumber [40s]: I have deleted four answers to that.
+  ownnumber [15s]: I have deleted four answers to that.
                  | Darauf habe ich vier Antworten gelöscht.
 - What's your boat called?
 | Wie heißt euer Boot?
   .if kst_lied
-  ownnumber [15s]: Unsinkable Two. There was a One.
-                 | Unsinkbar Zwei. Es gab eine Eins.
+  ownnumber [5s]: Unsinkable Two. There was a One.
+                | Unsinkbar Zwei. Es gab eine Eins.
 - Your brother pays for this phone.
 | Dein Bruder bezahlt dieses Handy.
-  ownnumber [40s]: I know what it costs. It was going to be a bike.
-                 | Ich weiß, was es kostet. Das sollte mal ein Fahrrad werden.
+  ownnumber [8s]: I know what it costs. It was going to be a bike.
+                | Ich weiß, was es kostet. Das sollte mal ein Fahrrad werden.
 
 if kst_sent_tobin
-  ownnumber [20s]: You let him row out into the fog. Anger: 9.
-                 | Du hast ihn in den Nebel rudern lassen. Wut: 9.
-  ownnumber [20s]: You held up a lamp for thirty minutes. Anger: 4.
-                 | Du hast dreißig Minuten lang eine Lampe hochgehalten. Wut: 4.
+  ownnumber [6s]: You let him row out into the fog. Anger: 9.
+                | Du hast ihn in den Nebel rudern lassen. Wut: 9.
+  ownnumber [7s]: You held up a lamp for thirty minutes. Anger: 4.
+                | Du hast dreißig Minuten lang eine Lampe hochgehalten. Wut: 4.
 else
-  ownnumber [20s]: You kept him on the shore. Gratitude: 9.
-                 | Du hast ihn an Land gehalten. Dankbarkeit: 9.
-  ownnumber [20s]: I took your honey. Remorse: 2.
-                 | Ich habe deinen Honig genommen. Reue: 2.
+  ownnumber [6s]: You kept him on the shore. Gratitude: 9.
+                | Du hast ihn an Land gehalten. Dankbarkeit: 9.
+  ownnumber [7s]: I took your honey. Remorse: 2.
+                | Ich habe deinen Honig genommen. Reue: 2.
+    .post honey
 if kst_took_offer
-  ownnumber [15s]: Bellwether congratulates you on your new flat. So you said yes to Corvin Thale. I know how warm that feels.
-                 | Bellwether gratuliert dir zur neuen Wohnung. Du hast also Ja gesagt zu Corvin Thale. Ich weiß, wie warm sich das anfühlt.
+  ownnumber [8s]: Bellwether congratulates you on your new flat. So you said yes to Corvin Thale. I know how warm that feels.
+                | Bellwether gratuliert dir zur neuen Wohnung. Du hast also Ja gesagt zu Corvin Thale. Ich weiß, wie warm sich das anfühlt.
 else
-  ownnumber [15s]: Bellwether mentions no new flat. So you have not said yes to Corvin Thale. That makes two of us.
-                 | Bellwether erwähnt keine neue Wohnung. Du hast also nicht Ja gesagt zu Corvin Thale. Damit sind wir zwei.
+  ownnumber [8s]: Bellwether mentions no new flat. So you have not said yes to Corvin Thale. That makes two of us.
+                | Bellwether erwähnt keine neue Wohnung. Du hast also nicht Ja gesagt zu Corvin Thale. Damit sind wir zwei.
 
 - He has written to you 337 times.
 | Er hat dir 337-mal geschrieben.
-  ownnumber [30s]: I have fourteen. The last one is four hours old.
-                 | Vierzehn davon habe ich. Die letzte ist vier Stunden alt.
+  ownnumber [8s]: I have fourteen. The last one is four hours old.
+                | Vierzehn davon habe ich. Die letzte ist vier Stunden alt.
 - Come home.
 | Komm nach Hause.
-  ownnumber [30s]: Not yet. I am not finished with the lake.
-                 | Noch nicht. Ich bin mit dem See nicht fertig.
+  ownnumber [8s]: Not yet. I am not finished with the lake.
+                | Noch nicht. Ich bin mit dem See nicht fertig.
 
 #soft
-ownnumber [20s]: Is he taller than me now?
-               | Ist er jetzt größer als ich?
-system [6s]: You have deleted a message
+ownnumber [9s]: Is he taller than me now?
+              | Ist er jetzt größer als ich?
+system [4s]: You have deleted a message
            | Du hast eine Nachricht gelöscht
   .hide soft
-ownnumber [10m]: How is he?
-               | Wie geht es ihm?
+ownnumber [5m]: How is he?
+              | Wie geht es ihm?
   .important

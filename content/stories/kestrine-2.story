@@ -18,17 +18,17 @@ mara [4s]: 11 minutes without an answer. How is he?
 
 - He's funny, and he never sleeps.
 | Er ist witzig, und er schläft nie.
-  mara [6s]: Funny: good. No sleep: bad. On average: Tobin.
+  mara [3s]: Funny: good. No sleep: bad. On average: Tobin.
            | Witzig: gut. Kein Schlaf: schlecht. Im Schnitt: Tobin.
 - He eats your soup for you.
 | Er isst deine Suppe für dich mit.
-  mara [6s]: He can't stand it either. He's only polite to soup.
+  mara [3s]: He can't stand it either. He's only polite to soup.
            | Er kann sie auch nicht ausstehen. Er ist nur höflich zu Suppe.
 - Taller than you, I should think.
 | Größer als du, würde ich sagen.
-  mara [8s]: That question was deleted.
+  mara [3s]: That question was deleted.
            | Die Frage war gelöscht.
-  mara [5s]: By how much?
+  mara [4s]: By how much?
            | Um wie viel?
 
 mara [4s]: New rules. One question for me, one for you. Then you forget that I can type.
@@ -37,11 +37,11 @@ mara [2s]: I start. I'm the missing person here.
          | Ich fange an. Vermisst werde schließlich ich.
   .profile
 if kst_lied
-  mara [5s]: I can see his house from here. On Tuesday, after the goodnight, every lamp in it went on. Attic, stairs, front door. As if somebody had come home.
+  mara [4s]: I can see his house from here. On Tuesday, after the goodnight, every lamp in it went on. Attic, stairs, front door. As if somebody had come home.
            | Ich sehe von hier sein Haus. Am Dienstag, nach dem Gute Nacht, gingen alle Lampen an. Dachboden, Treppe, Haustür. Als wäre jemand heimgekommen.
 else
-  mara [5s]: I can see his window from here. On Tuesday he said goodnight and turned off the light, as always. Then he sat there in the dark till one. Not as always.
-           | Ich sehe von hier sein Fenster. Am Dienstag hat er Gute Nacht gesagt und das Licht ausgemacht, wie immer. Dann saß er bis eins im Dunkeln. Nicht wie immer.
+  mara [4s]: I can see his window from here. On Tuesday he said goodnight and turned off the light, as always. Then his phone glowed till one. Not as always.
+           | Ich sehe von hier sein Fenster. Am Dienstag hat er Gute Nacht gesagt und das Licht ausgemacht, wie immer. Dann leuchtete bis eins sein Handy. Nicht wie immer.
 mara [4s]: What did you say to him?
          | Was hast du ihm geschrieben?
   .important
@@ -50,14 +50,14 @@ mara [4s]: What did you say to him?
 | „Gute Nacht.“ Als wäre ich du. Er hat angerufen, und ich bin nicht rangegangen.
   .if kst_lied
   .set kst_mara_trusts
-  mara [12s]: So that was the lamp on the stairs.
-            | Das war dann also die Lampe auf der Treppe.
-  mara [6s]: That was mean, and you didn't make it any prettier. Trust: 7.
+  mara [5s]: So that was the lamp on the stairs.
+           | Das war dann also die Lampe auf der Treppe.
+  mara [4s]: That was mean, and you didn't make it any prettier. Trust: 7.
            | Das war gemein, und du hast es nicht hübscher gemacht. Vertrauen: 7.
 - That I'm not you. Straight away.
 | Dass ich nicht du bin. Sofort.
   .if kst_lied
-  mara [6s]: Nobody runs to the front door for that.
+  mara [3s]: Nobody runs to the front door for that.
            | Dafür rennt niemand zur Haustür.
   mara [3s]: Trust: 3. It was a 5.
            | Vertrauen: 3. Es war mal eine 5.
@@ -65,23 +65,23 @@ mara [4s]: What did you say to him?
 | Dass ich nicht du bin. Eine schlimmere Antwort hat er wohl noch nie bekommen.
   .if kst_honest
   .set kst_mara_trusts
-  mara [10s]: He's had 333 worse ones. From me. They were all empty.
-            | Doch, 333 schlimmere. Von mir. Die waren alle leer.
-  mara [6s]: You told him the truth at bedtime. I know adults who can't. Trust: 7.
+  mara [4s]: He's had 333 worse ones. From me. They were all empty.
+           | Doch, 333 schlimmere. Von mir. Die waren alle leer.
+  mara [4s]: You told him the truth at bedtime. I know adults who can't. Trust: 7.
            | Du hast ihm vorm Schlafengehen die Wahrheit gesagt. Ich kenne Erwachsene, die das nicht können. Vertrauen: 7.
 - That you'd be home soon. He was so sad.
 | Dass du bald nach Hause kommst. Er war so traurig.
   .if kst_honest
-  mara [6s]: Then he'd have left the light on.
+  mara [3s]: Then he'd have left the light on.
            | Dann hätte er das Licht angelassen.
   mara [3s]: Trust: 3. It was a 5.
            | Vertrauen: 3. Es war mal eine 5.
 - That stays between him and me.
-| Das bleibt zwischen ihm und mir.
-  mara [6s]: On my number. Cheek: 8. Trust: 4.
+| Das geht nur ihn und mich was an.
+  mara [3s]: On my number. Cheek: 8. Trust: 4.
            | Auf meiner Nummer. Frechheit: 8. Vertrauen: 4.
 
-mara [6s]: Only fourteen of his goodnights have reached me. But he writes. Every night, exactly as agreed.
+mara [4s]: Only fourteen of his goodnights have reached me. But he writes. Every night, exactly as agreed.
          | Bei mir sind nur vierzehn von seinen Gute-Nachts angekommen. Aber er schreibt. Jeden Abend, genau wie abgemacht.
 - Agreed? When?
 | Abgemacht? Wann denn?
@@ -102,11 +102,11 @@ mara [3s]: The last line is: write me goodnight. I can't answer, but then I'll k
 - A letter? Sergeant Brandt hopes that nobody mentions one.
 | Ein Brief? Sergeant Brandt hofft, dass den keiner erwähnt.
   .if kst_met_brandt
-  mara [6s]: What has Brandt got to do with it? Tobin has it.
+  mara [3s]: What has Brandt got to do with it? Tobin has it.
            | Was hat Brandt damit zu tun? Den hat Tobin.
   me [3s]: No. He doesn't. | Nein. Hat er nicht.
 
-mara [9s]: That can't be right. Then why does he write?
+mara [4s]: That can't be right. Then why does he write?
          | Das kann nicht stimmen. Warum schreibt er denn dann?
   .important
 - Because it's night and you're not there.
@@ -115,41 +115,40 @@ mara [9s]: That can't be right. Then why does he write?
 | Frag ihn. Er ist noch wach.
 
 #home
-mara [20m]: I want to go home
-          | Ich will nach Hause
-  .game recall grid3x3 rounds3 start2 time90 miss3
-system [6s]: Mara has deleted a message
+mara [5m]: I want to go home
+         | Ich will nach Hause
+system [4s]: Mara has deleted a message
            | Mara hat eine Nachricht gelöscht
   .hide home
 mara [4s]: Wind north-west, 3. Water 41.8. Disregard everything else.
          | Wind Nordwest, 3. Wasser 41,8. Alles andere bitte streichen.
-mara [5s]: Your question. One.
+mara [4s]: Your question. One.
          | Deine Frage. Eine.
 
 - Why did you leave?
 | Warum bist du weg?
-  mara [5s]: I said that the gauge is wrong. First I was offered money. Then I was told to think of my brother.
+  mara [3s]: I said that the gauge is wrong. First I was offered money. Then I was told to think of my brother.
            | Ich habe gesagt, dass der Pegel falsch ist. Erst hat man mir Geld angeboten. Dann hieß es, ich soll an meinen Bruder denken.
-  mara [5s]: So I thought of him. And went.
+  mara [4s]: So I thought of him. And went.
            | Also habe ich an ihn gedacht. Und bin gegangen.
 - Why don't you just come back?
 | Warum kommst du nicht einfach zurück?
-  mara [5s]: The gauge is wrong, and I can nearly prove it. One summer of numbers is weather. A year is evidence.
+  mara [3s]: The gauge is wrong, and I can nearly prove it. One summer of numbers is weather. A year is evidence.
            | Der Pegel ist falsch, und ich kann es fast beweisen. Ein Sommer voll Zahlen ist Wetter. Ein Jahr ist ein Beweis.
   mara [3s]: I have 337 days. Nobody listens to 337 days.
            | Ich habe 337 Tage. Auf 337 Tage hört keiner.
 - What are you afraid of?
 | Wovor hast du Angst?
-  mara [5s]: The lake: 7. The dark: 2. Geese: 4.
+  mara [3s]: The lake: 7. The dark: 2. Geese: 4.
            | See: 7. Dunkelheit: 2. Gänse: 4.
   #better
-  mara [8s]: That he's better off without me: 10
+  mara [5s]: That he's better off without me: 10
            | Dass es ihm ohne mich besser geht: 10
   system [4s]: Mara has deleted a message
              | Mara hat eine Nachricht gelöscht
     .hide better
 
-mara [5s]: The rest is free. You'll need it.
+mara [4s]: The rest is free. You'll need it.
          | Der Rest ist umsonst. Du wirst ihn brauchen.
 mara [3s]: At 44 metres the lake reaches the old mine under the dam. Then the hill lets go.
          | Bei 44 Metern kommt der See an das alte Bergwerk unterm Damm. Dann lässt der Berg los.
@@ -163,16 +162,16 @@ mara [3s]: Tell Tobin nothing. If he knows, he rows.
 
 - I won't lie to him.
 | Anlügen werde ich ihn nicht.
-  mara [5s]: You don't have to lie. You only have to say nothing. I've done it for eleven months. It's worse.
+  mara [3s]: You don't have to lie. You only have to say nothing. I've done it for eleven months. It's worse.
            | Du musst nicht lügen. Du musst nur nichts sagen. Das mache ich seit elf Monaten. Es ist schlimmer.
 - I'll try.
 | Ich versuche es.
   mara [3s]: Trying is 40 per cent.
            | Versuchen sind 40 Prozent.
 
-mara [20s]: One correction. To my first message.
+mara [10s]: One correction. To my first message.
           | Eine Korrektur. Zu meiner ersten Nachricht.
-mara [6s]: Don't stop answering my phone.
+mara [4s]: Don't stop answering my phone.
          | Geh bitte weiter an mein Handy.
 
 === kst_say_it
@@ -191,24 +190,24 @@ tobin [2s]: those are the rules. i just made them
 
 - Rules must run in your family.
 | Regeln liegen bei euch wohl in der Familie.
-  tobin [9s]: who else in my family told you rules
+  tobin [4s]: who else in my family told you rules
             | wer aus meiner familie hat dir denn noch regeln gesagt
   tobin [4s]: no. me first
             | nein. ich zuerst
 - All right. You first.
 | Gut. Du zuerst.
 
-tobin [6s]: the night mara left i wasn't asleep
+tobin [3s]: the night mara left i wasn't asleep
           | in der nacht als mara weg ist hab ich nicht geschlafen
 tobin [3s]: the sergeant asked and i said asleep. he wrote it down. one word. it looked so easy
           | der sergeant hat gefragt und ich hab gesagt geschlafen. er hat's aufgeschrieben. ein wort. sah ganz leicht aus
-tobin [5s]: i held the lantern. she got in the boat. she said push
+tobin [4s]: i held the lantern. she got in the boat. she said push
           | ich hab die laterne gehalten. sie ist ins boot. sie hat gesagt: schieb
-tobin [7s]: i pushed
+tobin [5s]: i pushed
           | ich hab geschoben
 tobin [3s]: you can hear oars for ages. i counted 61. then it was only fog
           | ruder hört man ewig. ich hab bis 61 gezählt. dann war nur noch nebel
-tobin [8s]: so if something happened to her that was me. with both hands
+tobin [5s]: so if something happened to her that was me. with both hands
           | wenn ihr also was passiert ist, war das ich. mit beiden händen
 
 - You were fourteen, and she asked you to.
@@ -217,7 +216,7 @@ tobin [8s]: so if something happened to her that was me. with both hands
             | das würden alle sagen. deswegen weiß es keiner
 - She'd have gone anyway. With wet feet.
 | Sie wäre auch so gefahren. Mit nassen Füßen.
-  tobin [5s]: she hates wet feet
+  tobin [3s]: she hates wet feet
             | sie hasst nasse füße
   tobin [2s]: so i was useful. great
             | dann war ich ja nützlich. super
@@ -230,7 +229,7 @@ else
             | und am freitag bin ich an land geblieben, weil du's gesagt hast. dafür will ich was
 tobin [3s]: your turn. don't explain. just say it
           | du bist dran. nicht erklären. nur sagen
-tobin [6s]: is my sister alive
+tobin [5s]: is my sister alive
           | lebt meine schwester
   .important
 
@@ -241,37 +240,37 @@ tobin [6s]: is my sister alive
   tobin [4s]: ok | okay
   tobin [2s]: ok ok ok | okay okay okay
   system [3s]: Tobin is offline | Tobin ist offline
-  narrator [20s]: Down by the lake somebody is shouting. There are no words in it. It takes you a while to notice that it's laughter.
-                | Unten am See brüllt jemand. Wörter sind keine dabei. Es dauert eine Weile, bis du merkst, dass es Lachen ist.
-  tobin [30m]: sorry. i had to tell someone. i told a duck
-             | sorry. ich musste es wem sagen. hab's einer ente gesagt
+  narrator [9s]: Down by the lake somebody is shouting. There are no words in it. It takes you a while to notice that it's laughter.
+               | Unten am See brüllt jemand. Wörter sind keine dabei. Es dauert eine Weile, bis du merkst, dass es Lachen ist.
+  tobin [5m]: sorry. i had to tell someone. i told a duck
+            | sorry. ich musste es wem sagen. hab's einer ente gesagt
   tobin [2s]: she took it really well
             | sie hat's gut aufgenommen
-  tobin [5s]: does she get my goodnights
+  tobin [4s]: does she get my goodnights
             | kriegt sie meine gute-nachts
   - Fourteen of them. She knows them by heart.
   | Vierzehn davon. Die kann sie auswendig.
-    tobin [6s]: is the one about my toe in there
+    tobin [3s]: is the one about my toe in there
               | ist die mit meinem zeh dabei
   - Not all of them. She wrote to you, too. Somebody has the letter.
   | Nicht alle. Sie hat dir auch geschrieben. Den Brief hat jemand.
-    tobin [6s]: i'm going to be very polite to that person. and then not any more
+    tobin [3s]: i'm going to be very polite to that person. and then not any more
               | zu dem bin ich dann sehr höflich. und dann nicht mehr
 
-  tobin [6s]: can i tell mum
+  tobin [4s]: can i tell mum
             | darf ich's mama sagen
   - Not yet. Until Saturday. And please don't row.
   | Noch nicht. Bis Samstag. Und bitte nicht rudern.
-    tobin [8s]: she still buys mara's shampoo. i use it so it gets empty
+    tobin [3s]: she still buys mara's shampoo. i use it so it gets empty
               | sie kauft immer noch maras shampoo. ich nehm's, damit es leer wird
   - That's up to you. But if anyone rows, they'll find her.
   | Das musst du wissen. Aber wenn jemand rudert, finden sie sie.
-    tobin [8s]: mum would swim
+    tobin [3s]: mum would swim
               | mama würde schwimmen
   tobin [3s]: six days. i did 338. i can do six standing on my head
             | sechs tage. ich hab 338 geschafft. sechs mach ich im kopfstand
-  tobin [20s]: goodnight mara. goodnight duck
-             | gute nacht mara. gute nacht ente
+  tobin [7s]: goodnight mara. goodnight duck
+            | gute nacht mara. gute nacht ente
   if kst_nameless
     tobin [3s]: goodnight right number
               | gute nacht richtige nummer
@@ -281,30 +280,29 @@ tobin [6s]: is my sister alive
   -> end
 - I don't know.
 | Ich weiß es nicht.
-  tobin [9s]: that was a lot of typing for three words
+  tobin [4s]: that was a lot of typing for three words
             | das war ganz schön viel getippe für vier wörter
 - I promised somebody not to answer that.
 | Ich habe jemandem versprochen, darauf nicht zu antworten.
-  tobin [9s]: dead people don't make you promise things
+  tobin [4s]: dead people don't make you promise things
             | tote lassen sich nichts versprechen
 
 system [3s]: Tobin is offline | Tobin ist offline
-tobin [30m]: i sat on the pier and worked it out. i think i know
+tobin [10m]: i sat on the pier and worked it out. i think i know
            | ich hab auf dem steg gesessen und gerechnet. ich glaub ich weiß es
-  .game memory clues research grid4x4 time100 goal4 pins3 pool8 tier8
 tobin [3s]: but that's not the same as somebody saying it
           | aber das ist was anderes, als wenn's jemand sagt
 - There's a reason, Tobin.
 | Es gibt einen Grund, Tobin.
-  tobin [6s]: everyone's got a reason. i'd rather have a sister
+  tobin [3s]: everyone's got a reason. i'd rather have a sister
             | alle haben einen grund. ich hätte lieber eine schwester
 - I'm sorry.
 | Es tut mir leid.
-  tobin [6s]: yeah. that one you can type
+  tobin [3s]: yeah. that one you can type
             | ja. das kannst du tippen
-tobin [40s]: goodnight mara
+tobin [15s]: goodnight mara
            | gute nacht mara
-narrator [15s]: You wait for the second goodnight. It doesn't come.
+narrator [10s]: You wait for the second goodnight. It doesn't come.
               | Du wartest auf das zweite Gute Nacht. Es kommt nicht.
 
 === kst_volume
@@ -327,14 +325,14 @@ hesper [4s chronicle]: There is a young woman asleep on my bench with her boots 
 
 - So Mara has been with you the whole time.
 | Mara ist also die ganze Zeit bei Ihnen.
-  hesper [6s]: She came for one night and had brought her own pencil. One does not send such people away.
+  hesper [3s]: She came for one night and had brought her own pencil. One does not send such people away.
              | Sie kam für eine Nacht und hatte einen eigenen Bleistift dabei. Solche Leute schickt man nicht fort.
 - And you never told anybody?
 | Und Sie haben es niemandem gesagt?
-  hesper [6s]: I have had one visitor this year. He came to read the electricity meter. It stopped in 1987.
+  hesper [3s]: I have had one visitor this year. He came to read the electricity meter. It stopped in 1987.
              | Ich hatte dieses Jahr einen Besucher. Er wollte den Stromzähler ablesen. Der steht seit 1987.
 
-hesper [5s]: Before she fell asleep she asked me to read to you from Volume 61. That is the year in which they made the lake.
+hesper [4s]: Before she fell asleep she asked me to read to you from Volume 61. That is the year in which they made the lake.
            | Bevor sie einschlief, bat sie mich, Ihnen aus Band 61 vorzulesen. Das ist das Jahr, in dem man den See gemacht hat.
 hesper [3s]: Every page has three columns: wind, asked, answered.
            | Jede Seite hat drei Spalten: Wind, gefragt, geantwortet.
@@ -343,14 +341,14 @@ hesper [4s]: The lamp has stood here since 1904. It says so above the door, in l
 
 - Wait. In 1904 there was no lake.
 | Moment. 1904 gab es doch gar keinen See.
-  hesper [8s]: For sixty years I have been waiting for somebody to subtract. Thank you.
+  hesper [3s]: For sixty years I have been waiting for somebody to subtract. Thank you.
              | Seit sechzig Jahren warte ich darauf, dass jemand subtrahiert. Danke.
 - Who asked, and who answered?
 | Wer hat gefragt, und wer hat geantwortet?
-  hesper [8s]: Nobody ever gets as far as that column. They all think that I looked after ships. In 1904 there was not a drop of lake here.
+  hesper [3s]: Nobody ever gets as far as that column. They all think that I looked after ships. In 1904 there was not a drop of lake here.
              | Bis zu dieser Spalte kommt sonst niemand. Alle denken, ich hätte auf Schiffe aufgepasst. 1904 gab es hier keinen Tropfen See.
 
-hesper [5s]: An old postcard of Low Larkmoor: a chapel, a handful of roofs, one lit window
+hesper [4s]: An old postcard of Low Larkmoor: a chapel, a handful of roofs, one lit window
            | Eine alte Postkarte von Low Larkmoor: eine Kapelle, eine Handvoll Dächer, ein helles Fenster
   .image kst_low_larkmoor
   .glossary Low Larkmoor = Miners' village, 212 inhabitants. Left on 5 October 1961, on foot and with hens.
@@ -362,63 +360,62 @@ hesper [4s]: It meant: we have counted you, too. I know of no better use for a l
 
 - And if one was missing?
 | Und wenn einer fehlte?
-  hesper [8s]: Then somebody went back. In my family we have always been good at going back.
+  hesper [3s]: Then somebody went back. In my family we have always been good at going back.
              | Dann ging jemand zurück. Im Zurückgehen war meine Familie immer gut.
 - I know a boy who counts everything.
 | Ich kenne einen Jungen, der alles zählt.
-  hesper [8s]: He is at 339 nights. I am at 23,006. You may tell him that it does not get shorter.
+  hesper [3s]: He is at 339 nights. I am at 23,006. You may tell him that it does not get shorter.
              | Er ist bei 339 Nächten. Ich bin bei 23.006. Sie können ihm sagen, dass es davon nicht kürzer wird.
-  hesper [8s]: No. Tell him to wear a hat.
+  hesper [5s]: No. Tell him to wear a hat.
              | Nein. Sagen Sie ihm, er soll eine Mütze aufsetzen.
 
 hesper [4s]: Three long meant: come up, all of you, at once. Every child down there knew it before the alphabet. It was never needed.
            | Dreimal lang hieß: Kommt herauf, alle, sofort. Das konnte dort jedes Kind vor dem Alphabet. Gebraucht wurde es nie.
-hesper [5s chronicle]: The pot is empty. I do not discuss the flood before the second cup. H. Q.
+hesper [4s chronicle]: The pot is empty. I do not discuss the flood before the second cup. H. Q.
                      | Die Kanne ist leer. Über die Flut spreche ich nicht vor der zweiten Tasse. H. Q.
-hesper [5s chronicle]: Until it has drawn, you might learn the first two signs. One traces them with a finger, on a dark pane.
-                     | Bis er gezogen hat, könnten Sie die ersten beiden Zeichen lernen. Man fährt sie mit dem Finger nach, auf einer dunklen Scheibe.
+hesper [4s chronicle]: Until I have been down for water and up again, you might learn the first of our signs. One traces it with a finger, on a dark pane.
+                     | Bis ich unten Wasser geholt habe und wieder oben bin, könnten Sie das erste unserer Zeichen lernen. Man fährt es mit dem Finger nach, auf einer dunklen Scheibe.
 hesper [30m chronicle]: Dear Stranger, on the last day they came up with their hens and their clocks. I was fifteen, I stood at the door and counted them in. 212. Nobody was missing.
                       | Liebes Gegenüber, am letzten Tag kamen sie herauf, mit ihren Hühnern und ihren Uhren. Ich war fünfzehn, ich stand an der Tür und zählte. 212. Es fehlte niemand.
   .game flicker waves easy
-  .game flicker crescent medium
 hesper [6s]: That night, at seven minutes past three, the lamp in the valley blinked. Once.
            | In dieser Nacht, um sieben Minuten nach drei, blinkte unten im Tal die Lampe. Einmal.
   .important
-hesper [6s]: My father put on his coat. He said: “Keep the tea warm.”
+hesper [4s]: My father put on his coat. He said: “Keep the tea warm.”
            | Mein Vater zog den Mantel an. Er sagte: „Halt den Tee warm.“
 
 - But they were all up here. Who was at the lamp?
 | Aber es waren doch alle oben. Wer war an der Lampe?
-  hesper [10s]: Yes. That is the only line in all my books that I do not understand.
-              | Ja. Das ist in all meinen Büchern die einzige Zeile, die ich nicht verstehe.
+  hesper [4s]: Yes. That is the only line in all my books that I do not understand.
+             | Ja. Das ist in all meinen Büchern die einzige Zeile, die ich nicht verstehe.
 - He never came back.
 | Er ist nicht zurückgekommen.
-  hesper [10s]: I blinked one, so that he would know that he was counted. Then the water came.
-              | Ich habe eins geblinkt, damit er weiß, dass er gezählt ist. Dann kam das Wasser.
+  hesper [4s]: I blinked one, so that he would know that he was counted. Then the water came.
+             | Ich habe eins geblinkt, damit er weiß, dass er gezählt ist. Dann kam das Wasser.
 
-hesper [6s]: Since then there is a light in my window at seven past three. Mostly a candle. Then Mara repaired the big lamp, and people began to notice.
+hesper [4s]: Since then there is a light in my window at seven past three. Mostly a candle. Then Mara repaired the big lamp, and people began to notice.
            | Seither steht um sieben nach drei ein Licht in meinem Fenster. Meistens eine Kerze. Dann hat Mara die große Lampe repariert, und auf einmal fällt es auf.
 
 if kst_mara_trusts
-  hesper [6s]: Mara says that you told her the truth when a lie was cheaper. Then you may see the last page.
+  hesper [5s]: Mara says that you told her the truth when a lie was cheaper. Then you may see the last page.
              | Mara sagt, Sie haben ihr die Wahrheit gesagt, als eine Lüge billiger war. Dann dürfen Sie die letzte Seite sehen.
   hesper [4s]: It has a stroke for every night on which the valley stayed dark. I write small.
              | Da steht ein Strich für jede Nacht, in der das Tal dunkel blieb. Ich schreibe klein.
-  hesper [10s]: Last night I did not make a stroke. I made a dot.
-              | Heute Nacht habe ich keinen Strich gemacht. Ich habe einen Punkt gemacht.
+  hesper [6s]: Last night I did not make a stroke. I made a dot.
+             | Heute Nacht habe ich keinen Strich gemacht. Ich habe einen Punkt gemacht.
   - What does a dot mean?
   | Was bedeutet ein Punkt?
-    hesper [10s]: I do not know. I have never needed one.
-                | Das weiß ich nicht. Ich habe noch nie einen gebraucht.
+    hesper [4s]: I do not know. I have never needed one.
+               | Das weiß ich nicht. Ich habe noch nie einen gebraucht.
   - Perhaps it was a reflection.
   | Vielleicht war es eine Spiegelung.
-    hesper [10s]: That is what I told Mara. She gave it a 4.
-                | Das habe ich Mara auch gesagt. Sie gab mir dafür eine 4.
+    hesper [4s]: That is what I told Mara. She gave it a 4.
+               | Das habe ich Mara auch gesagt. Sie gab mir dafür eine 4.
 else
-  hesper [6s]: There is one more page. It is for people whom Mara trusts. Do not take it to heart, the vicar has not seen it either.
+  hesper [4s]: There is one more page. It is for people whom Mara trusts. Do not take it to heart, the vicar has not seen it either.
              | Eine Seite gibt es noch. Die ist für Leute, denen Mara traut. Nehmen Sie es nicht schwer, der Pfarrer kennt sie auch nicht.
-hesper [12s chronicle]: P.S. There are three cups on my table. The third is neither Mara's nor yours. I change the tea every day. H. Q.
-                      | P. S. Auf meinem Tisch stehen drei Tassen. Die dritte gehört weder Mara noch Ihnen. Den Tee wechsle ich täglich. H. Q.
+hesper [7s chronicle]: P.S. There are three cups on my table. The third is neither Mara's nor yours. I change the tea every day. H. Q.
+                     | P. S. Auf meinem Tisch stehen drei Tassen. Die dritte gehört weder Mara noch Ihnen. Den Tee wechsle ich täglich. H. Q.
 
 === kst_letter
   with brandt
@@ -442,59 +439,58 @@ brandt [5s]: An envelope under a desk lamp. The red wax is unbroken
 
 - You've had it the whole time.
 | Sie hatten ihn die ganze Zeit.
-  brandt [10s]: Yes. | Ja.
+  brandt [5s]: Yes. | Ja.
 - Have you read it?
 | Haben Sie ihn gelesen?
-  brandt [6s]: No. On the front it says Tobin. My name is Ansel.
+  brandt [3s]: No. On the front it says Tobin. My name is Ansel.
              | Nein. Vorne steht Tobin. Ich heiße Ansel.
 
 brandt [4s]: It was in the boat, in a biscuit tin. I was on the shore at six that morning. The boy came at ten past. It is the only time in thirty-four years that I have been early.
            | Er lag im Boot, in einer Keksdose. Ich war an dem Morgen um sechs am Ufer. Der Junge kam um zehn nach. Es war das einzige Mal in vierunddreißig Jahren, dass ich zu früh war.
-brandt [8s]: I thought that I knew what is written in such letters. I wanted him to have one more day without it. The next day I wanted that again. Now it is three hundred and forty days.
+brandt [5s]: I thought that I knew what is written in such letters. I wanted him to have one more day without it. The next day I wanted that again. Now it is three hundred and forty days.
            | Ich glaubte zu wissen, was in solchen Briefen steht. Ich wollte, dass er noch einen Tag ohne ihn hat. Am nächsten Tag wollte ich das wieder. Jetzt sind es dreihundertvierzig Tage.
 
 - That wasn't yours to decide.
 | Das hatten nicht Sie zu entscheiden.
-  brandt [6s]: That is correct.
+  brandt [3s]: That is correct.
              | Das ist richtig.
 - You meant well.
 | Sie haben es gut gemeint.
-  brandt [6s]: I have written that sentence in many reports. It has never improved one.
+  brandt [3s]: I have written that sentence in many reports. It has never improved one.
              | Diesen Satz habe ich in viele Protokolle geschrieben. Er hat noch keines besser gemacht.
 
-brandt [8s]: I would like to know how one says sorry to a boy of fifteen. There is no form for it.
+brandt [5s]: I would like to know how one says sorry to a boy of fifteen. There is no form for it.
            | Ich möchte gern wissen, wie man sich bei einem Jungen von fünfzehn Jahren entschuldigt. Es gibt dafür kein Formular.
 
 - Say it, give him the letter, and no reasons.
 | Sagen Sie es, geben Sie ihm den Brief, und keine Gründe.
-  brandt [6s]: I have prepared two pages of reasons. They will stay in the car.
+  brandt [3s]: I have prepared two pages of reasons. They will stay in the car.
              | Ich habe zwei Seiten Gründe vorbereitet. Sie bleiben im Auto.
 - Let him shout. And don't leave.
 | Lassen Sie ihn schreien. Und gehen Sie nicht weg.
-  brandt [6s]: I have been shouted at for thirty-four years. I can contribute experience.
+  brandt [3s]: I have been shouted at for thirty-four years. I can contribute experience.
              | Ich werde seit vierunddreißig Jahren angeschrien. Da kann ich Erfahrung einbringen.
 - Bring biscuits.
 | Bringen Sie Kekse mit.
-  brandt [6s]: I have a tin here. It is the same tin. I will buy another tin.
+  brandt [3s]: I have a tin here. It is the same tin. I will buy another tin.
              | Ich habe eine Dose hier. Es ist dieselbe Dose. Ich werde eine andere Dose kaufen.
 
-brandt [10s]: I am now standing outside his door. I am putting the telephone away.
-            | Ich stehe jetzt vor seiner Tür. Ich stecke das Telefon ein.
-brandt [15m]: I have said it.
+brandt [6s]: I am now standing outside his door. I am putting the telephone away.
+           | Ich stehe jetzt vor seiner Tür. Ich stecke das Telefon ein.
+brandt [10m]: I have said it.
             | Ich habe es gesagt.
-  .game merge
-brandt [6s]: He read it standing up. Then he called his mother and read it again, aloud. It contains a paragraph about soup. Then there was soup.
+brandt [4s]: He read it standing up. Then he called his mother and read it again, aloud. It contains a paragraph about soup. Then there was soup.
            | Er hat ihn im Stehen gelesen. Dann hat er seine Mutter gerufen und ihn noch einmal gelesen, laut. Es kommt ein Absatz über Suppe darin vor. Dann gab es Suppe.
 brandt [5s]: It was not a good soup. I had a second plate. So did the dog.
            | Es war keine gute Suppe. Ich habe noch einen Teller genommen. Der Hund auch.
 if kst_told_tobin
-  brandt [8s]: He said that he knew already, from you. He said it the way other people show a medal.
+  brandt [5s]: He said that he knew already, from you. He said it the way other people show a medal.
              | Er sagte, er wisse es schon, und zwar von Ihnen. Er sagte es so, wie andere Leute einen Orden zeigen.
 else
-  brandt [8s]: He wished to know since when you have known. I do not lie to witnesses. He has laid his telephone on its face.
+  brandt [5s]: He wished to know since when you have known. I do not lie to witnesses. He has laid his telephone on its face.
              | Er wollte wissen, seit wann Sie es wissen. Ich lüge Zeugen nicht an. Er hat sein Telefon umgedreht, mit dem Gesicht nach unten.
-brandt [6s]: Until Saturday I do not know where Miss Vane is. I have made a note of not knowing it.
-           | Wo sich Frau Vane aufhält, weiß ich bis Samstag nicht. Ich habe mir notiert, dass ich es nicht weiß.
+brandt [4s]: Where Miss Vane is I do not know. I have made a note of not knowing it. I no longer want the number back, either.
+           | Wo sich Frau Vane aufhält, weiß ich nicht. Ich habe mir notiert, dass ich es nicht weiß. Die Nummer möchte ich auch nicht mehr zurück.
 
 === kst_lost_property
   with ilka
@@ -518,9 +514,9 @@ ilka [3s]: We only have numbers, so A is one and so on. That's 118 blinks. I've 
          | Wir haben nur Zahlen, also ist A eins und so weiter. Das ist 92-mal Blinken. So wach war ich noch nie.
 ilka [4s]: Who found the boat? Brandt. What does Brandt do with things? He keeps them.
          | Wer hat das Boot gefunden? Brandt. Was macht Brandt mit Sachen? Aufheben.
-ilka [2s]: Bottom drawer. I sold him the lock. Nineteen ninety.
-         | Unterste Schublade. Das Schloss hat er von mir. Neunzehn neunzig.
-ilka [5s]: I'm sitting in front of that drawer. Officially I'm here about your umbrella.
+ilka [2s]: Bottom drawer. I sold him the lock. Twelve fifty.
+         | Unterste Schublade. Das Schloss hat er von mir. Zwölf fünfzig.
+ilka [4s]: I'm sitting in front of that drawer. Officially I'm here about your umbrella.
          | Vor der Schublade sitze ich gerade. Offiziell bin ich wegen deines Schirms hier.
 
 - I don't have an umbrella.
@@ -537,25 +533,25 @@ ilka [3s]: You write, I read it out. He has a form and a sharp pencil. Go.
 
 - Red. The handle is a parrot.
 | Rot. Der Griff ist ein Papagei.
-  ilka [8s]: “Parrot.” He's underlined it. He's off to the long shelf.
+  ilka [3s]: “Parrot.” He's underlined it. He's off to the long shelf.
            | „Papagei.“ Er hat es unterstrichen. Er geht zum langen Regal.
 - Black. Like all umbrellas.
 | Schwarz. Wie alle Schirme.
-  ilka [8s]: He has eleven black ones. He's fetching all eleven. You have a gift.
-           | Er hat elf schwarze. Er holt alle elf. Du hast Talent.
+  ilka [3s]: He has nineteen black ones. He's fetching all nineteen. You have a gift.
+           | Er hat neunzehn schwarze. Er holt alle neunzehn. Du hast Talent.
 - It answers to the name of Gerald.
 | Er hört auf den Namen Gerald.
-  ilka [8s]: He's written “Gerald”. He's gone to the shelf.
+  ilka [3s]: He's written “Gerald”. He's gone to the shelf.
            | Er hat „Gerald“ geschrieben. Er ist zum Regal gegangen.
-  ilka [5s]: I think he's calling it.
+  ilka [4s]: I think he's calling it.
            | Ich glaube, er ruft ihn.
 
-ilka [8s]: An envelope under a desk lamp. The red wax is unbroken
+ilka [5s]: An envelope under a desk lamp. The red wax is unbroken
          | Ein Umschlag unter einer Schreibtischlampe. Das rote Siegel ist heil
   .image kst_letter
 ilka [4s]: On the front it says Tobin. In pencil. She's even drawn a ruler line under it.
          | Vorne steht Tobin. Mit Bleistift. Sie hat es sogar mit Lineal unterstrichen.
-ilka [8s]: He's coming back. Write something long. Quick.
+ilka [5s]: He's coming back. Write something long. Quick.
          | Er kommt zurück. Schreib was Langes. Schnell.
   .note (whispering) | (flüstert)
 
@@ -565,34 +561,35 @@ ilka [8s]: He's coming back. Write something long. Quick.
 | Wir haben so viel Regen zusammen erlebt. Ich denke da besonders an einen Dienstag, da war
 
 system [3s]: Ilka is offline | Ilka ist offline
-ilka [15m]: Outside. I have it.
-          | Draußen. Ich habe ihn.
-  .game interrogation grid3x3 rounds3 start2 time90 miss3
-  .game keepsakes grid4x5 time100 goal5 pins4 pool8
-ilka [5s]: The key was in the lock. That man has never left a key in a lock in his life.
+ilka [5m]: Outside. I have it.
+         | Draußen. Ich habe ihn.
+ilka [4s]: The key was in the lock. That man has never left a key in a lock in his life.
          | Der Schlüssel hat gesteckt. Der Mann hat in seinem Leben noch keinen Schlüssel stecken lassen.
 ilka [4s]: And he gave me an umbrella. He said: “I hope that Miss Orme has now found everything she was looking for.”
          | Und einen Schirm hat er mir mitgegeben. Er sagte: „Ich hoffe, Frau Orme hat nun alles gefunden, was sie gesucht hat.“
 
 - He knew.
 | Er hat es gewusst.
-  ilka [6s]: For eleven months he's been waiting for somebody to steal it.
+  ilka [3s]: For eleven months he's been waiting for somebody to steal it.
            | Er wartet seit elf Monaten, dass ihn jemand klaut.
 - Poor man.
 | Der arme Mann.
-  ilka [6s]: Poor Tobin. Then nothing for a while. Then poor man.
+  ilka [3s]: Poor Tobin. Then nothing for a while. Then poor man.
            | Der arme Tobin. Dann lange nichts. Dann der arme Mann.
 
-ilka [5s]: I'm taking it over to him. Sealed. I only open what's in for repair.
+ilka [4s]: I'm taking it over to him. Sealed. I only open what's in for repair.
          | Ich bringe ihn rüber. Zu. Ich mache nur auf, was zur Reparatur kommt.
 if kst_told_tobin
-  ilka [5s]: That she's alive he has from you. Now he gets it in her handwriting. He'll count the commas.
+  ilka [4s]: That she's alive he has from you. Now he gets it in her handwriting. He'll count the commas.
            | Dass sie lebt, weiß er von dir. Jetzt kriegt er es in ihrer Handschrift. Er wird die Kommas zählen.
 else
-  ilka [5s]: He'll ask how long you've known. I won't lie for you. I'm sold out of lies.
+  ilka [4s]: He'll ask how long you've known. I won't lie for you. I'm sold out of lies.
            | Er wird fragen, seit wann du es weißt. Ich lüge nicht für dich. Lügen sind bei mir ausverkauft.
-ilka [6s]: Your umbrella's at the shop. It's hideous.
+ilka [4s]: Your umbrella's at the shop. It's hideous.
          | Dein Schirm steht im Laden. Er ist scheußlich.
+if kst_met_brandt
+  ilka [4s]: And he doesn't want your number back any more. He told the umbrella, not me.
+           | Und deine Nummer will er nicht mehr zurück. Das hat er dem Schirm gesagt, nicht mir.
 
 === kst_forty_four
   with corvin
@@ -605,18 +602,18 @@ ilka [6s]: Your umbrella's at the shop. It's hideous.
 time: Friday, 19:05 | Freitag, 19:05
 narrator: Mara has photographed her year for you, 343 lines in pencil. Underneath: “Show him. If it comes from me, he won't read past the name.”
         | Mara hat dir ihr Jahr abfotografiert, 343 Zeilen in Bleistift. Darunter: „Zeig es ihm. Von mir liest er nur den Absender.“
-corvin [6s]: [username]! Only one more sleep! We've put you down for the waffles.
+corvin [5s]: [username]! Only one more sleep! We've put you down for the waffles.
            | [username]! Nur noch einmal schlafen! Wir haben dich bei den Waffeln eingetragen.
 corvin [2s]: Everybody cries at the waffles!
            | Bei den Waffeln weinen alle!
 
 - What happens when the lake reaches forty-four metres?
 | Was passiert, wenn der See vierundvierzig Meter erreicht?
-  corvin [5s]: Great question! Nothing, because it doesn't. It's at 38.6.
+  corvin [3s]: Great question! Nothing, because it doesn't. It's at 38.6.
              | Super Frage! Nichts, weil er das nicht tut. Er steht bei 38,6.
 - Who reads the lake these days?
 | Wer liest eigentlich den See ab?
-  corvin [5s]: Our sensor! Never ill, never late, never in love. 38.6, since July.
+  corvin [3s]: Our sensor! Never ill, never late, never in love. 38.6, since July.
              | Unser Sensor! Nie krank, nie zu spät, nie verliebt. 38,6, seit Juli.
 
 corvin [4s]: The dam at night, seen from below. On top somebody small, beside a red lamp
@@ -631,20 +628,20 @@ corvin [3s]: The little one up there is us. We go there when we can't sleep. My 
   .image kst_logbook
 - There's water running down it, Corvin.
 | Da läuft Wasser runter, Corvin.
-  corvin [5s]: It always sweats a bit before a feast. Just like us!
+  corvin [3s]: It always sweats a bit before a feast. Just like us!
              | Vor einem Fest schwitzt er immer ein bisschen. Genau wie wir!
   me [3s]: It's full. Somebody has read it by hand, for 343 nights. Look at the last line.
          | Er ist voll. Jemand hat ihn von Hand abgelesen, 343 Nächte lang. Schau dir die letzte Zeile an.
 
-corvin [25s]: We know those sevens. Those are Mara's.
-            | Diese Siebenen kennen wir. Die sind von Mara.
-corvin [6s]: The last line is from today
+corvin [8s]: We know those sevens. Those are Mara's.
+           | Diese Siebenen kennen wir. Die sind von Mara.
+corvin [4s]: The last line is from today
            | Die letzte Zeile ist von heute
-corvin [10s]: She's alive?
-            | Sie lebt?
-corvin [6s]: Sorry. We're just sitting down for a moment.
+corvin [7s]: She's alive?
+           | Sie lebt?
+corvin [4s]: Sorry. We're just sitting down for a moment.
            | Entschuldige. Wir setzen uns nur kurz hin.
-corvin [8s]: But why did she go? We'd found her a job in the city. I even said to her: think of your brother.
+corvin [5s]: But why did she go? We'd found her a job in the city. I even said to her: think of your brother.
            | Aber warum ist sie denn weg? Wir hatten eine Stelle für sie, in der Stadt. Ich habe noch zu ihr gesagt: Denk an deinen Bruder.
 
 - She took that for a threat.
@@ -652,37 +649,36 @@ corvin [8s]: But why did she go? We'd found her a job in the city. I even said t
 - First money, then her family. Read that out loud.
 | Erst Geld, dann die Familie. Lies dir das mal laut vor.
 
-corvin [25s]: There was a flat with the job. With a room for him. It had a desk.
-            | Zu der Stelle gab es eine Wohnung. Mit einem Zimmer für ihn. Da stand ein Schreibtisch drin.
-corvin [8s]: I meant the room.
+corvin [8s]: There was a flat with the job. With a room for him. It had a desk.
+           | Zu der Stelle gab es eine Wohnung. Mit einem Zimmer für ihn. Da stand ein Schreibtisch drin.
+corvin [5s]: I meant the room.
            | Ich habe das Zimmer gemeint.
 
 if kst_took_offer
-  corvin [8s]: About these figures, [username]. The key to your new flat is here on our desk. Dry as toast. We're so glad you said yes.
-             | Was die Zahlen angeht, [username]. Der Schlüssel zu deiner neuen Wohnung liegt hier bei uns. Trocken wie Zwieback. Wir freuen uns so, dass du Ja gesagt hast.
-  corvin [6s]: But everyone who's had something from me tells me what they think I've paid for. I can't hear the difference any more. The sensor has never wanted a flat.
+  corvin [5s]: About these figures, [username]. The key to your new flat is here on our desk, and so is your new phone. You were out on Monday. We're not cross!
+             | Was die Zahlen angeht, [username]. Der Schlüssel zu deiner neuen Wohnung liegt hier bei uns, das neue Handy auch. Montag warst du nicht da. Wir sind nicht böse!
+  corvin [4s]: But everyone who's had something from me tells me what they think I've paid for. I can't hear the difference any more. The sensor has never wanted a flat.
              | Aber wer etwas von mir bekommen hat, sagt mir, was ich seiner Meinung nach bezahlt habe. Ich höre den Unterschied nicht mehr. Der Sensor wollte nie eine Wohnung.
   - Then don't believe me. Go to the old pier and look.
   | Dann glaub mir nicht. Geh zum alten Steg und schau nach.
   - Then keep the flat.
   | Dann behalt die Wohnung.
-    corvin [8s]: No, no, it's yours! There was never a condition. That's the bit nobody believes.
+    corvin [3s]: No, no, it's yours! There was never a condition. That's the bit nobody believes.
                | Nein, nein, das ist deine! Da war nie eine Bedingung dran. Genau das glaubt uns nie jemand.
   corvin [4s]: Give us an hour. We take this seriously.
              | Gib uns eine Stunde. Wir nehmen das ernst.
-  narrator [5s]: An hour. The waterworks has a login page. The hint for the password is: the lake.
+  narrator [4s]: An hour. The waterworks has a login page. The hint for the password is: the lake.
                | Eine Stunde. Das Wasserwerk hat eine Anmeldeseite. Der Hinweis zum Passwort lautet: der See.
   corvin [1h]: We've checked everything! On three screens. 38.6, 38.6, 38.6.
              | Wir haben alles geprüft! Auf drei Bildschirmen. 38,6, 38,6, 38,6.
     .game lockon_hack easy
-    .game reset_hack medium
-  corvin [8s]: Tell Mara that we've kept a lantern for her. One for you, too. With your names on.
+  corvin [5s]: Tell Mara that we've kept a lantern for her. One for you, too. With your names on.
              | Sag Mara, wir haben ihr eine Laterne zurückgelegt. Dir auch. Mit euren Namen drauf.
   -> end
 
-corvin [8s]: About these figures. You never said yes to the flat. We asked twice. Everybody says yes to the flat.
+corvin [5s]: About these figures. You never said yes to the flat. We asked twice. Everybody says yes to the flat.
            | Was die Zahlen angeht. Du hast zu der Wohnung nie Ja gesagt. Wir haben zweimal gefragt. Zu der Wohnung sagen alle Ja.
-corvin [6s]: So there's nothing you want from us. That makes it very hard not to listen.
+corvin [4s]: So there's nothing you want from us. That makes it very hard not to listen.
            | Du willst also nichts von uns. Da ist es sehr schwer, nicht zuzuhören.
 - Then don't listen. Go to the old pier and look.
 | Dann hör nicht zu. Geh zum alten Steg und schau nach.
@@ -690,36 +686,35 @@ corvin [6s]: So there's nothing you want from us. That makes it very hard not to
 - Come to the old pier. I'll hold the torch from your basket.
 | Komm zum alten Steg. Ich halte die Taschenlampe aus eurem Korb.
   .set kst_corvin_listens
-  corvin [6s]: That's kind. But if I'm wrong, I'd like to be wrong on my own.
+  corvin [3s]: That's kind. But if I'm wrong, I'd like to be wrong on my own.
              | Das ist lieb. Aber wenn ich mich irre, dann gern allein.
-corvin [5s]: Give me an hour. I'll need other shoes.
+corvin [3s]: Give me an hour. I'll need other shoes.
            | Gib mir eine Stunde. Ich brauche andere Schuhe.
-narrator [5s]: An hour. The waterworks has a login page. The hint for the password is: the lake.
+narrator [4s]: An hour. The waterworks has a login page. The hint for the password is: the lake.
              | Eine Stunde. Das Wasserwerk hat eine Anmeldeseite. Der Hinweis zum Passwort lautet: der See.
 corvin [1h]: I didn't change my shoes.
            | Ich habe die Schuhe nicht gewechselt.
   .game lockon_hack easy
-  .game reset_hack medium
-corvin [5s]: 43.5. I read it four times. I was hoping it was dirt.
+corvin [4s]: 43.5. I read it four times. I was hoping it was dirt.
            | 43,5. Ich habe viermal abgelesen. Ich habe gehofft, es ist Dreck.
-corvin [8s]: There was an invoice. “Gauge, correction of.” We signed it.
+corvin [5s]: There was an invoice. “Gauge, correction of.” We signed it.
            | Es gab eine Rechnung. „Pegel, Korrektur.“ Die haben wir unterschrieben.
-corvin [6s]: I signed it.
+corvin [4s]: I signed it.
            | Die habe ich unterschrieben.
 
 - Then stop the water.
 | Dann halt das Wasser an.
-  corvin [6s]: I pressed Stop. It wants a reason. There's a list of reasons. “Wrong” isn't on it.
+  corvin [3s]: I pressed Stop. It wants a reason. There's a list of reasons. “Wrong” isn't on it.
              | Ich habe auf Stopp gedrückt. Es will einen Grund. Es gibt eine Liste mit Gründen. „Geirrt“ ist nicht dabei.
 - Then call off the feast.
 | Dann sag das Fest ab.
-  corvin [6s]: Who'd believe me? I've spent a year teaching this town to believe the gauge.
+  corvin [3s]: Who'd believe me? I've spent a year teaching this town to believe the gauge.
              | Wer soll mir das glauben? Ich habe dieser Stadt ein Jahr lang beigebracht, dem Pegel zu glauben.
 
-corvin [6s]: There's an old sluice under the dam. A wheel. No plug, no list. The key hangs in my office, in a frame.
+corvin [4s]: There's an old sluice under the dam. A wheel. No plug, no list. The key hangs in my office, in a frame.
            | Unterm Damm gibt es eine alte Schleuse. Ein Rad. Kein Stecker, keine Liste. Der Schlüssel hängt bei mir im Büro, gerahmt.
-corvin [10s]: Hung.
-            | Hing.
+corvin [6s]: Hung.
+           | Hing.
 
 === kst_programme
   with bellwether
@@ -772,7 +767,7 @@ bellwether [3s]: The lake turns 63 today and is still growing! Questions? I answ
                  | Beide! Die eine stimmt für den Pegel. Die andere stimmt für den See.
 
 #hand
-bellwether [6s]: 43.6 metres.
+bellwether [3s]: 43.6 metres.
                | 43,6 Meter.
   .important
 bellwether [4s]: Source: the lamp of the Kestrine, 03:07. By the Lamp Rules of 1904 that's the official level of this town. Nobody has ever abolished them.
@@ -791,7 +786,7 @@ bellwether [3s]: Questions about it so far: 1. That was ewe!
 
 bellwether [4s]: The programme can be changed by the feast committee, back on Monday, or by the lamp. See Announcement No. 1: three long.
                | Das Programm ändern kann der Festausschuss, wieder da ab Montag, oder die Lampe. Siehe Durchsage Nr. 1: dreimal lang.
-bellwether [6s]: It has never been used. There isn't a single sheep in it. I've looked.
+bellwether [5s]: It has never been used. There isn't a single sheep in it. I've looked.
                | Die wurde noch nie gebraucht. Es kommt kein einziges Schaf darin vor. Ich habe nachgesehen.
 bellwether [3s]: Shall I keep ewe posted? By hand?
                | Soll ich dich auf dem Laufenden halten? Von Hand?
@@ -807,11 +802,9 @@ bellwether [4s]: While ewe wait: tonight's loudspeakers still have to be connect
                | Solange du wartest: Die Lautsprecher für heute Abend müssen noch angeschlossen werden! Der Plan ist etwas verfilzt.
 bellwether [2s]: To the patch panel | Zum Steckfeld
   .route /applets/signal-flow
-bellwether [20m]: 43.7! Well, wool, well.
+bellwether [10m]: 43.7! Well, wool, well.
                 | 43,7! Das läuft ja wie geschoren.
-  .game broadcast signal_4
-  .game broadcast signal_9
-bellwether [6s]: Outlook: 44.0 metres at 23:50. Fireworks at 24:00. Please don't miss either!
+bellwether [4s]: Outlook: 44.0 metres at 23:50. Fireworks at 24:00. Please don't miss either!
                | Aussichten: 44,0 Meter um 23:50. Feuerwerk um 24:00. Bitte beides nicht verpassen!
 
 === kst_two_ways
@@ -838,27 +831,25 @@ ilka [2s]: Price: everybody will know. About the lake. About her. About my drawe
 
 - What does Mara want?
 | Was will Mara?
-  ilka [6s]: I'm asking her. From the roof, with a torch. The neighbours have turned their chairs round.
+  ilka [3s]: I'm asking her. From the roof, with a torch. The neighbours have turned their chairs round.
            | Ich frage sie gerade. Vom Dach, mit der Taschenlampe. Die Nachbarn haben ihre Stühle umgedreht.
 - What would you do?
 | Was würdest du tun?
-  ilka [6s]: I'd be at the sea. I've had the map for years. I'm asking Mara. From the roof, with a torch.
+  ilka [3s]: I'd be at the sea. I've had the map for years. I'm asking Mara. From the roof, with a torch.
            | Ich wäre am Meer. Die Karte habe ich seit Jahren. Ich frage Mara. Vom Dach, mit der Taschenlampe.
 
-ilka [15m]: She says: five, five.
-          | Sie sagt: fünf, fünf.
-  .game decode decrypt_1
-  .game decode decrypt_9
-ilka [5s]: She's never been undecided in her life. Not even about ice cream. So it's you.
+ilka [3m]: She says: five, five.
+         | Sie sagt: fünf, fünf.
+ilka [4s]: She's never been undecided in her life. Not even about ice cream. So it's you.
          | Sie war noch nie unentschieden. Nicht mal bei Eis. Also du.
 if kst_corvin_listens
-  ilka [5s]: Corvin was here with the key. He'd brought the frame, too. He didn't know where else to put it.
+  ilka [4s]: Corvin was here with the key. He'd brought the frame, too. He didn't know where else to put it.
            | Corvin war hier, mit dem Schlüssel. Den Rahmen hatte er auch dabei. Er wusste nicht, wohin damit.
 else if kst_told_tobin
-  ilka [5s]: We have no key. We have a bolt cutter and Tobin. He says to tell you he has arms. Two.
+  ilka [4s]: We have no key. We have a bolt cutter and Tobin. He says to tell you he has arms. Two.
            | Einen Schlüssel haben wir nicht. Wir haben einen Bolzenschneider und Tobin. Ich soll ausrichten, er hat Arme. Zwei.
 else
-  ilka [5s]: For the wheel I'd need Corvin's key or another pair of arms. Corvin believes his screens. Tobin has turned his phone off.
+  ilka [4s]: For the wheel I'd need Corvin's key or another pair of arms. Corvin believes his screens. Tobin has turned his phone off.
            | Fürs Rad bräuchte ich Corvins Schlüssel oder noch zwei Arme. Corvin glaubt seinen Bildschirmen. Tobin hat sein Handy aus.
   ilka [3s]: So it's more of an estimate with one item.
            | Es ist also eher ein Voranschlag mit einem Posten.
@@ -884,22 +875,22 @@ else
   .important
 
 if kst_sluice
-  ilka [6s]: Then tonight never happened. Bring gloves.
+  ilka [3s]: Then tonight never happened. Bring gloves.
            | Dann hat es heute Abend nie gegeben. Bring Handschuhe mit.
   if kst_forgave_ilka
-    ilka [6s]: I'm going in first. That isn't courage. That's interest.
+    ilka [4s]: I'm going in first. That isn't courage. That's interest.
              | Ich gehe vor. Das ist kein Mut. Das sind Zinsen.
   else
-    ilka [6s]: I'll go in behind him. If you'd rather somebody else did, say so now. No? Thank you.
+    ilka [4s]: I'll go in behind him. If you'd rather somebody else did, say so now. No? Thank you.
              | Ich gehe hinter ihm rein. Wenn dir jemand anderes lieber ist, sag es jetzt. Nein? Danke.
 else
-  ilka [6s]: Then I'd better wash my hands. I'm going to be in the paper.
+  ilka [3s]: Then I'd better wash my hands. I'm going to be in the paper.
            | Dann wasche ich mir mal die Hände. Ich komme in die Zeitung.
   if kst_forgave_ilka
-    ilka [6s]: When they ask who let him write to a drawer, I'll put my hand up. I've practised. On you.
+    ilka [4s]: When they ask who let him write to a drawer, I'll put my hand up. I've practised. On you.
              | Wenn sie fragen, wer ihn an eine Schublade hat schreiben lassen, melde ich mich. Geübt habe ich schon. An dir.
   else
-    ilka [6s]: When they ask who let him write to a drawer, I'll put my hand up. Then you can all be angry at once. Group rate.
+    ilka [4s]: When they ask who let him write to a drawer, I'll put my hand up. Then you can all be angry at once. Group rate.
              | Wenn sie fragen, wer ihn an eine Schublade hat schreiben lassen, melde ich mich. Dann könnt ihr alle auf einmal sauer sein. Gruppentarif.
 
 === kst_wheel
@@ -920,71 +911,71 @@ else
             | ich bin's. sag nichts
   tobin [3s]: i read the letter. you KNEW. i'm really mad at you
             | ich hab den brief gelesen. du hast es GEWUSST. ich bin richtig sauer auf dich
-  tobin [5s]: anyway i'm under the dam
+  tobin [4s]: anyway i'm under the dam
             | jedenfalls bin ich unterm damm
 if kst_corvin_listens
   tobin [4s]: mr thale said “we can do this” to the wheel. the wheel didn't say anything
             | herr thale hat zu dem rad gesagt „das schaffen wir“. das rad hat nichts gesagt
 else
-  tobin [4s]: ilka cut the chain. she said eleven ninety. then she said forget it. i think she's scared
-            | ilka hat die kette durchgezwickt. elf neunzig, hat sie gesagt. dann: vergiss es. ich glaub, sie hat angst
+  tobin [4s]: ilka cut the chain. she said eight fifty. then she said forget it. i think she's scared
+            | ilka hat die kette durchgezwickt. acht fünfzig, hat sie gesagt. dann: vergiss es. ich glaub, sie hat angst
 tobin [3s]: An iron hand wheel, rusty, beside it a lantern
           | Ein eisernes Handrad, rostig, daneben eine Laterne
   .image kst_wheel
 tobin [4s]: there's a sign. 61 and a round arrow. so somebody has to count
           | da hängt ein schild. 61 und ein runder pfeil. also muss wer mitzählen
-tobin [5s]: i was born for this sign
+tobin [4s]: i was born for this sign
           | für dieses schild bin ich geboren
 
 - Sixty-one. Like the oars.
 | Einundsechzig. Wie die Ruder.
-  tobin [8s]: yeah. i noticed. i'm not thinking about it
+  tobin [3s]: yeah. i noticed. i'm not thinking about it
             | ja. hab ich gemerkt. ich denk nicht dran
 - Then count. I'll watch the lake.
 | Dann zähl. Ich passe auf den See auf.
 
 tobin [3s]: i can't see her lamp down here. you have to read it to me
           | ich seh ihre lampe hier unten nicht. du musst sie mir vorlesen
-narrator [5s]: You're standing on the dam. Behind you the choir, in front of you a thousand lanterns on black water, a hand's width under your shoes. On the ridge the lamp says: four. Three. Nine.
+narrator [4s]: You're standing on the dam. Behind you the choir, in front of you a thousand lanterns on black water, a hand's width under your shoes. On the ridge the lamp says: four. Three. Nine.
              | Du stehst auf dem Damm. Hinter dir der Chor, vor dir tausend Laternen auf schwarzem Wasser, eine Handbreit unter deinen Schuhen. Auf dem Kamm sagt die Lampe: vier. Drei. Neun.
 
 - 43.9. Turn.
 | 43,9. Dreh.
 - You've got plenty of time.
 | Du hast massig Zeit.
-  tobin [5s]: you're being nice. mara's never nice. what does SHE say
+  tobin [3s]: you're being nice. mara's never nice. what does SHE say
             | du bist nett. mara ist nie nett. was sagt SIE
   me [2s]: 43.9. | 43,9.
 
-tobin [20s]: 10 | =
-tobin [20s]: 25. mum thinks i'm at the waffles
-           | 25. mama denkt, ich bin bei den waffeln
-tobin [20s]: 40 | =
-tobin [10s]: it's stuck
-           | es klemmt
+tobin [8s]: 10 | =
+tobin [9s]: 25. mum thinks i'm at the waffles
+          | 25. mama denkt, ich bin bei den waffeln
+tobin [9s]: 40 | =
+tobin [6s]: it's stuck
+          | es klemmt
 tobin [4s]: it's STUCK
           | es KLEMMT
   .important
 
 - Push.
 | Schieb.
-  tobin [15s]: mara said that. that night
-             | das hat mara auch gesagt. in der nacht
-  tobin [6s]: ok | okay
+  tobin [5s]: mara said that. that night
+            | das hat mara auch gesagt. in der nacht
+  tobin [4s]: ok | okay
 - Let go and come out of there.
 | Lass los und komm da raus.
-  tobin [15s]: last time i let go of something it was her boat
-             | das letzte, was ich losgelassen hab, war ihr boot
-  tobin [6s]: no | nein
+  tobin [5s]: last time i let go of something it was her boat
+            | das letzte, was ich losgelassen hab, war ihr boot
+  tobin [4s]: no | nein
 
-tobin [8s]: 41 | =
-system [6s]: Tobin is offline | Tobin ist offline
+tobin [7s]: 41 | =
+system [4s]: Tobin is offline | Tobin ist offline
   .dark
-narrator [10s]: Under your feet something begins to hum. Out on the water the lanterns start to move, all of them, in the same direction. “Oh, look,” says somebody behind you. “How pretty.”
-              | Unter deinen Füßen fängt etwas an zu summen. Draußen auf dem Wasser setzen sich die Laternen in Bewegung, alle, in dieselbe Richtung. „Ach, schau“, sagt jemand hinter dir. „Wie hübsch.“
-narrator [30m]: The lamp says: four. Four. Then nothing. A nought is dark. It looks exactly like the end.
-              | Die Lampe sagt: vier. Vier. Dann nichts. Eine Null ist dunkel. Sie sieht genauso aus wie das Ende.
-tobin [10m]: 61 | =
+narrator [6s]: Under your feet something begins to hum. Out on the water the lanterns start to move, all of them, in the same direction. “Oh, look,” says somebody behind you. “How pretty.”
+             | Unter deinen Füßen fängt etwas an zu summen. Draußen auf dem Wasser setzen sich die Laternen in Bewegung, alle, in dieselbe Richtung. „Ach, schau“, sagt jemand hinter dir. „Wie hübsch.“
+narrator [2m]: The lamp says: four. Four. Then nothing. A nought is dark. It looks exactly like the end.
+             | Die Lampe sagt: vier. Vier. Dann nichts. Eine Null ist dunkel. Sie sieht genauso aus wie das Ende.
+tobin [5m]: 61 | =
   .important
 tobin [4s]: was that bang us or the fireworks
           | war der knall wir oder das feuerwerk
@@ -996,22 +987,22 @@ tobin [4s]: was that bang us or the fireworks
   tobin [4s]: i knew it
             | wusste ich's doch
 
-narrator [6s]: On the ridge: four. Three. Nine. People are still clapping when it says: four. Three. Eight.
+narrator [3s]: On the ridge: four. Three. Nine. People are still clapping when it says: four. Three. Eight.
              | Auf dem Kamm: vier. Drei. Neun. Die Leute klatschen noch, da sagt sie: vier. Drei. Acht.
 if kst_mara_trusts
-  narrator [8s]: Your phone hums, too. A message from your own number: “Pride: 10. I can't blink that. You say it.”
+  narrator [5s]: Your phone hums, too. A message from your own number: “Pride: 10. I can't blink that. You say it.”
                | Auch dein Handy summt. Eine Nachricht von deiner eigenen Nummer: „Stolz: 10. Das kann ich nicht blinken. Sag du es.“
   - Mara says: pride, ten.
   | Mara sagt: Stolz, zehn.
-    tobin [12s]: out of what
-               | von wie viel
-    tobin [8s]: she's never given anyone a ten. when i was born i got a six
+    tobin [5s]: out of what
+              | von wie viel
+    tobin [5s]: she's never given anyone a ten. when i was born i got a six
               | sie hat noch nie wem eine zehn gegeben. zu meiner geburt hab ich eine sechs gekriegt
-tobin [6s]: What a night! 1,204 guests, 0 incidents. Nothing happened. Sleep wool!
+tobin [4s]: What a night! 1,204 guests, 0 incidents. Nothing happened. Sleep wool!
           | Was für eine Nacht! 1.204 Gäste, 0 Vorfälle. Es ist nichts passiert. Schaft gut!
   .forwarded bellwether
-tobin [10s]: nothing happened
-           | es ist nichts passiert
+tobin [6s]: nothing happened
+          | es ist nichts passiert
 tobin [4s]: that's the best nothing i ever did
           | das ist das beste nichts, das ich je gemacht hab
   .post low_morning
@@ -1038,9 +1029,9 @@ mara [4s]: Water 43.9. From up here I only see lights. You have to be my eyes. W
   mara [4s]: That's the difficult part.
            | Das ist das Schwierige daran.
 
-mara [5s]: Then now. Fear: 8.
+mara [3s]: Then now. Fear: 8.
          | Dann jetzt. Angst: 8.
-narrator [6s]: The light falls on the feast meadow, white, three times. For three long breaths every face and every waffle is as still as in a photograph.
+narrator [4s]: The light falls on the feast meadow, white, three times. For three long breaths every face and every waffle is as still as in a photograph.
              | Das Licht fällt auf die Festwiese, weiß, dreimal. Drei lange Atemzüge lang ist jedes Gesicht und jede Waffel still wie auf einem Foto.
   .flicker
 mara [5s]: And?
@@ -1048,21 +1039,21 @@ mara [5s]: And?
 
 - They're clapping.
 | Sie klatschen.
-  mara [8s]: Clapping. I have no column for that.
-           | Klatschen. Dafür habe ich keine Spalte.
+  mara [3s]: Clapping. In what unit?
+           | Klatschen. In welcher Einheit?
 - They think you're part of the programme.
 | Sie denken, du gehörst zum Programm.
-  mara [8s]: I have never belonged to a programme.
+  mara [3s]: I have never belonged to a programme.
            | Ich habe noch nie zu einem Programm gehört.
 
 mara [4s]: Again.
          | Noch mal.
-narrator [10s]: Three long. By the dance floor an old man puts down his beer. At the waffles an old woman lets go of the iron. They look at each other as if somebody had called them in for supper.
-              | Dreimal lang. An der Tanzfläche stellt ein alter Mann sein Bier ab. Bei den Waffeln lässt eine alte Frau das Eisen los. Sie sehen sich an, als hätte sie jemand zum Abendessen gerufen.
+narrator [6s]: Three long. By the dance floor an old man puts down his beer. At the waffles an old woman lets go of the iron. They look at each other as if somebody had called them in for supper.
+             | Dreimal lang. An der Tanzfläche stellt ein alter Mann sein Bier ab. Bei den Waffeln lässt eine alte Frau das Eisen los. Sie sehen sich an, als hätte sie jemand zum Abendessen gerufen.
 narrator [6s]: Then each of them takes the nearest child by the hand and starts to walk. Uphill.
              | Dann nimmt jeder von ihnen das nächste Kind an die Hand und geht los. Bergauf.
   .vibrate
-mara [6s]: Announcement No. 1. Come up, all of you, at once. This announcement contains no sheep.
+mara [4s]: Announcement No. 1. Come up, all of you, at once. This announcement contains no sheep.
          | Durchsage Nr. 1. Kommt herauf, alle, sofort. Diese Durchsage enthält keine Schafe.
   .forwarded bellwether
   .important
@@ -1072,14 +1063,14 @@ mara [6s]: Announcement No. 1. Come up, all of you, at once. This announcement c
 - The choir is still singing. But it's walking.
 | Der Chor singt noch. Aber er geht.
 
-mara [20s]: The beam above the dark town, and below it people climbing the hill
-          | Der Lichtstrahl über der dunklen Stadt, darunter Leute, die den Berg hinaufgehen
+mara [6s]: The beam above the dark town, and below it people climbing the hill
+         | Der Lichtstrahl über der dunklen Stadt, darunter Leute, die den Berg hinaufgehen
   .image kst_beam
-mara [5s]: That's from Ilka. No text. It's the first thing she has sent me in eleven months.
-         | Das ist von Ilka. Ohne Text. Das Erste, was sie mir seit elf Monaten schickt.
-mara [30m]: 23:46. Water 44.0 in four minutes. I need a number. How many are up?
-          | 23:46. Wasser in vier Minuten 44,0. Ich brauche eine Zahl. Wie viele sind oben?
-narrator [5s]: At the top of the path Tobin is counting them in. Beside him Sergeant Brandt holds the gate open and says good evening to everybody.
+mara [4s]: That's from Ilka. No text. No price, either.
+         | Das ist von Ilka. Ohne Text. Auch ohne Preis.
+mara [5m]: 23:46. Water 44.0 in four minutes. I need a number. How many are up?
+         | 23:46. Wasser in vier Minuten 44,0. Ich brauche eine Zahl. Wie viele sind oben?
+narrator [4s]: At the top of the path Tobin is counting them in. Beside him Sergeant Brandt holds the gate open and says good evening to everybody.
              | Oben am Weg steht Tobin und zählt. Neben ihm hält Sergeant Brandt das Tor auf und sagt zu jedem Guten Abend.
 
 - 1,203. There should be 1,204.
@@ -1090,10 +1081,10 @@ narrator [5s]: At the top of the path Tobin is counting them in. Beside him Serg
            | Fast ist keine Zahl.
   me [3s]: 1,203. Of 1,204. | 1.203. Von 1.204.
 
-mara [8s]: Hesper has put her coat on.
+mara [3s]: Hesper has put her coat on.
          | Hesper hat ihren Mantel angezogen.
   .important
-mara [5s]: She says that somebody always goes back. She's at the door. What do I do?
+mara [4s]: She says that somebody always goes back. She's at the door. What do I do?
          | Sie sagt, einer geht immer zurück. Sie steht an der Tür. Was mache ich?
 
 - Don't let her out. I think Tobin has forgotten somebody.
@@ -1103,19 +1094,19 @@ mara [5s]: She says that somebody always goes back. She's at the door. What do I
   mara [4s]: No. Nobody goes back for one. Not again. Make him count again.
            | Nein. Niemand geht für einen zurück. Nicht noch mal. Er soll neu zählen.
 
-narrator [10s]: Tobin counts again, with his finger, person by person. 1,203. Then the finger stops in the air, turns round and points at his own chest. “Oh,” says Tobin.
-              | Tobin zählt noch mal, mit dem Finger, Kopf für Kopf. 1.203. Dann bleibt der Finger in der Luft stehen, dreht sich um und zeigt auf seine eigene Brust. „Oh“, sagt Tobin.
+narrator [4s]: Tobin counts again, with his finger, person by person. 1,203. Then the finger stops in the air, turns round and points at his own chest. “Oh,” says Tobin.
+             | Tobin zählt noch mal, mit dem Finger, Kopf für Kopf. 1.203. Dann bleibt der Finger in der Luft stehen, dreht sich um und zeigt auf seine eigene Brust. „Oh“, sagt Tobin.
 - 1,204. He'd forgotten himself.
 | 1.204. Er hatte sich selbst vergessen.
-mara [12s]: She's taking her coat off. She's putting the kettle on.
-          | Sie zieht den Mantel aus. Sie setzt Wasser auf.
-mara [15s]: 44.0 | 44,0
+mara [5s]: She's taking her coat off. She's putting the kettle on.
+         | Sie zieht den Mantel aus. Sie setzt Wasser auf.
+mara [10s]: 44.0 | 44,0
   .fade
-narrator [12s]: There's no bang. There's a gurgle, deep down, as in a bath. Then the feast meadow sinks away, quite slowly, with the stage and the waffle irons and six hundred folding chairs. Nobody is sitting on them.
-              | Es knallt nicht. Es gluckst, tief unten, wie in einer Badewanne. Dann sackt die Festwiese weg, ganz langsam, mit der Bühne und den Waffeleisen und sechshundert Klappstühlen. Auf keinem sitzt jemand.
+narrator [8s]: There's no bang. There's a gurgle, deep down, as in a bath. Then the feast meadow sinks away, quite slowly, with the stage and the waffle irons and six hundred folding chairs. Nobody is sitting on them.
+             | Es knallt nicht. Es gluckst, tief unten, wie in einer Badewanne. Dann sackt die Festwiese weg, ganz langsam, mit der Bühne und den Waffeleisen und sechshundert Klappstühlen. Auf keinem sitzt jemand.
 narrator [8s]: This time nobody claps. One after the other they turn round and look up at the lamp.
              | Diesmal klatscht niemand. Einer nach dem anderen dreht sich um und sieht zur Lampe hinauf.
-mara [8s]: Is anybody missing?
+mara [5s]: Is anybody missing?
          | Fehlt jemand?
 
 - Nobody. Only you.
@@ -1124,23 +1115,23 @@ mara [8s]: Is anybody missing?
 | Sie sehen dich jetzt. Du musst runterkommen.
 
 if kst_mara_trusts
-  mara [20s]: I'm afraid that he's better off without me. 10. I'm not deleting that.
-            | Ich habe Angst, dass es ihm ohne mich besser geht. 10. Das lösche ich jetzt nicht.
+  mara [9s]: I'm afraid that he's better off without me. 10. I'm not deleting that.
+           | Ich habe Angst, dass es ihm ohne mich besser geht. 10. Das lösche ich jetzt nicht.
 else
   #afraid
-  mara [20s]: I'm afraid that he's better off without me
-            | Ich habe Angst, dass es ihm ohne mich besser geht
-  system [5s]: Mara has deleted a message
+  mara [9s]: I'm afraid that he's better off without me
+           | Ich habe Angst, dass es ihm ohne mich besser geht
+  system [4s]: Mara has deleted a message
              | Mara hat eine Nachricht gelöscht
     .hide afraid
-narrator [10m]: It's long past midnight when Sergeant Brandt lets the first two back down to the water. On the old pier somebody holds up a lantern. Behind him stands his mother, with a firm grip on his hood.
-              | Es ist weit nach Mitternacht, als Sergeant Brandt die ersten zwei wieder ans Wasser lässt. Auf dem alten Steg hält jemand eine Laterne hoch. Hinter ihm steht seine Mutter und hat ihn fest an der Kapuze.
+narrator [2m]: It's long past midnight when Sergeant Brandt lets the first two back down to the water. On the old pier somebody holds up a lantern. Behind him stands his mother, with a firm grip on his hood.
+             | Es ist weit nach Mitternacht, als Sergeant Brandt die ersten zwei wieder ans Wasser lässt. Auf dem alten Steg hält jemand eine Laterne hoch. Hinter ihm steht seine Mutter und hat ihn fest an der Kapuze.
 - Tobin says he pushed you out. Now he'd like to pull.
 | Tobin sagt, er hat dich rausgeschoben. Jetzt würde er gern ziehen.
 - He's holding the lantern again. He says he can do this all night.
 | Er hält wieder die Laterne. Er sagt, er kann das die ganze Nacht.
-mara [25s]: Tell him I'm bringing the rope.
-          | Sag ihm, ich bringe das Seil mit.
+mara [8s]: Tell him I'm bringing the rope.
+         | Sag ihm, ich bringe das Seil mit.
   .post on_the_hill
 
 === kst_morning
@@ -1158,7 +1149,7 @@ tobin [3s]: it's sunday. there's the soup you hate
           | ist sonntag. es gibt die suppe, die du hasst
 tobin [2s]: i didn't eat yours
           | deine hab ich nicht gegessen
-tobin [6s]: that's 1 by the way
+tobin [4s]: that's 1 by the way
           | das ist übrigens die 1
 
 - Good morning. It's only me.
@@ -1190,9 +1181,9 @@ if kst_told_tobin
   tobin [3s]: that's us at six. you took it. you can tell by the thumb
             | das sind wir um sechs. das hast du gemacht. sieht man am daumen
 else
-  tobin [3s]: that's us at six. ilka took it. i would have called you but at six i was still mad
-            | das sind wir um sechs. das hat ilka gemacht. ich hätte dich angerufen, aber um sechs war ich noch sauer
-  tobin [6s]: it's going down. like the lake
+  tobin [3s]: that's us at six. ilka took it. you were asleep. i let you. i was still a bit mad
+            | das sind wir um sechs. das hat ilka gemacht. du hast geschlafen. ich hab dich gelassen. ich war noch ein bisschen sauer
+  tobin [4s]: it's going down. like the lake
             | es wird weniger. wie der see
 tobin [4s]: she's still taller. it's the first thing she measured
           | sie ist immer noch größer. das hat sie als erstes gemessen
@@ -1209,8 +1200,8 @@ else if kst_sluice
   tobin [4s]: mr thale was on the radio. he said the gauge has proved itself. ilka threw a toaster
             | herr thale war im radio. er hat gesagt, der pegel hat sich bewährt. ilka hat einen toaster geworfen
 else
-  tobin [4s]: mr thale sat next to me on the hill all night. he asked how you read a lake by hand
-            | herr thale saß die ganze nacht neben mir auf dem berg. er hat gefragt, wie man einen see von hand abliest
+  tobin [4s]: mr thale sat next to me on the hill half the night. he asked how you read a lake by hand
+            | herr thale saß die halbe nacht neben mir auf dem berg. er hat gefragt, wie man einen see von hand abliest
 
 - You two look frozen.
 | Ihr seht ganz durchgefroren aus.
@@ -1218,23 +1209,23 @@ else
             | du guckst gar nicht aufs FAHRRAD
 - Whose bike is that?
 | Wem gehört das Fahrrad?
-  tobin [5s]: MINE | MEINS
+  tobin [3s]: MINE | MEINS
 tobin [4s]: ilka built it. she says it's eleven months of phone bills plus interest. it has a bell from a fire engine
           | hat ilka gebaut. sie sagt, das sind elf monate handyrechnung plus zinsen. die klingel ist von der feuerwehr
 if kst_lied
-  tobin [8s]: you know that first night when you said goodnight and weren't her
+  tobin [5s]: you know that first night when you said goodnight and weren't her
             | weißt du noch, die erste nacht, wo du gute nacht gesagt hast und gar nicht sie warst
   tobin [4s]: that was nine seconds. i was so happy. i wanted to say that
             | das waren neun sekunden. ich war so froh. wollte ich mal sagen
   tobin [4s]: don't ever do it again
             | mach das nie wieder
 else
-  tobin [8s]: you know that first night when you said you weren't her. i hated you for a whole minute
+  tobin [5s]: you know that first night when you said you weren't her. i hated you for a whole minute
             | weißt du noch, die erste nacht, wo du gesagt hast, du bist nicht sie. ich hab dich eine ganze minute gehasst
   tobin [4s]: then i thought ok, at least this one's real
             | dann hab ich gedacht, okay, wenigstens ist das echt
 
-tobin [6s]: ok. again. good morning mara
+tobin [4s]: ok. again. good morning mara
           | okay. noch mal. guten morgen mara
 - Still me.
 | Immer noch ich.
@@ -1243,14 +1234,17 @@ tobin [6s]: ok. again. good morning mara
   tobin [3s]: that's cheating
             | das ist geschummelt
 tobin [3s]: i've got time | ich hab zeit
+#porch
+tobin [3s]: the lake put a lot of stuff on the shore. ilka's laid it all out on our porch. you look through it, i'm sending
+          | der see hat lauter sachen ans ufer gelegt. ilka hat alles auf unserer veranda ausgebreitet. guck du das durch, ich schick
 tobin [1h]: good morning mara (19)
           | guten morgen mara (19)
   .game hidden_object porch_morning
-system [15s]: No service | Kein Netz
+system [10s]: No service | Kein Netz
   .flicker
-narrator [10s]: You look at the two words at the top of your screen. You have never been so glad of them.
-              | Du siehst die zwei Wörter oben im Display an. So gefreut hast du dich über sie noch nie.
-tobin [40s]: she READ it
+narrator [6s]: You look at the two words at the top of your screen. You have never been so glad of them.
+             | Du siehst die zwei Wörter oben im Display an. So gefreut hast du dich über sie noch nie.
+tobin [12s]: she READ it
            | sie hat's GELESEN
   .important
 tobin [4s]: Good morning. Which soup?
@@ -1259,33 +1253,33 @@ tobin [4s]: Good morning. Which soup?
 tobin [4s]: i told her which. she wrote: 3. rising
           | ich hab gesagt, welche. sie hat geschrieben: 3. steigend
 
-tobin [8s]: her year's still 20 days short. we're going out together now. i push AND i get in
+tobin [5s]: her year's still 20 days short. we're going out together now. i push AND i get in
           | ihrem jahr fehlen noch 20 tage. wir fahren jetzt zusammen raus. ich schieb UND ich steig ein
-tobin [10s]: she's cut her card in half now. with mum's scissors. so it's only yours
-           | sie hat ihre karte jetzt durchgeschnitten. mit mamas schere. jetzt ist es nur noch deine
+tobin [6s]: she's cut her card in half now. with mum's scissors. so it's only yours
+          | sie hat ihre karte jetzt durchgeschnitten. mit mamas schere. jetzt ist es nur noch deine
 tobin [4s]: i'm going to keep paying for it. nobody else can have it
           | ich zahl die weiter. die kann sonst keiner haben
   .post good_morning
 - Then who are you going to say goodnight to?
 | Und wem sagst du jetzt Gute Nacht?
-  tobin [8s]: mara. through the wall. she bangs back
+  tobin [3s]: mara. through the wall. she bangs back
             | mara. durch die wand. sie klopft zurück
 - Will you still write to me?
 | Schreibst du mir trotzdem noch?
-  tobin [8s]: 22:41. it's in my thumbs
+  tobin [3s]: 22:41. it's in my thumbs
             | um 22:41. das ist in den daumen drin
 if kst_nameless
-  tobin [12s]: good morning wrong number
-             | guten morgen falsche nummer
+  tobin [7s]: good morning wrong number
+            | guten morgen falsche nummer
 else
-  tobin [12s]: good morning [username]
-             | guten morgen [username]
+  tobin [7s]: good morning [username]
+            | guten morgen [username]
 
 === kst_population
   with bellwether
   title Population | Einwohner
   about Good news from the register office.
-      | Gute Nachrichten vom Einwohneramt.
+      | Gute Nachrichten vom Einwohnermeldeamt.
   beat 1900
   music kst_ambient_0
 
@@ -1305,27 +1299,27 @@ bellwether [4s]: The lake, fallen low. Roofs and a chapel stand out of it, and o
   .image kst_roofs
 bellwether [4s]: And now, the population! Larkmoor Hills: 1,205. Welcome back, Mara Vane!
                | Und nun zu den Einwohnern! Larkmoor Hills: 1.205. Willkommen zurück, Mara Vane!
-bellwether [6s]: Low Larkmoor: 1.
+bellwether [4s]: Low Larkmoor: 1.
                | Low Larkmoor: 1.
   .important
 
 - One? Nobody lives there.
 | Einer? Da wohnt doch niemand.
-  bellwether [5s]: That was right until Sunday.
+  bellwether [3s]: That was right until Sunday.
                  | Das war bis Sonntag richtig.
 - Is that a joke with a sheep in it?
 | Ist das ein Witz mit Schaf?
-  bellwether [5s]: No. I've looked for one.
+  bellwether [3s]: No. I've looked for one.
                  | Nein. Ich habe eins gesucht.
 
 bellwether [4s chronicle]: New resident. Moved in: 5 October 1961. Registered: today. We apologise for the delay.
                          | Neuer Einwohner. Eingezogen: 5. Oktober 1961. Angemeldet: heute. Wir bitten um Entschuldigung für die Verzögerung.
-narrator [8s]: You run down to the old pier. Out there, beside the chapel, a lamp is burning. It blinks. You count along, you can't help it any more. Seven.
+narrator [5s]: You run down to the old pier. Out there, beside the chapel, a lamp is burning. It blinks. You count along, you can't help it any more. Seven.
              | Du rennst hinunter zum alten Steg. Da draußen, neben der Kapelle, brennt eine Lampe. Sie blinkt. Du zählst mit, du kannst nicht mehr anders. Sieben.
 if kst_mara_trusts
   narrator [5s]: You think of the dot on Hesper's last page.
                | Du denkst an den Punkt auf Hespers letzter Seite.
-narrator [6s]: A message from Tobin slides across the screen: “7. yesterday it was 8. what happens at 0”
+narrator [4s]: A message from Tobin slides across the screen: “7. yesterday it was 8. what happens at 0”
              | Eine Nachricht von Tobin schiebt sich ins Bild: „7. gestern war's 8. was passiert bei 0“
 
 - What happens at zero?
@@ -1333,18 +1327,18 @@ narrator [6s]: A message from Tobin slides across the screen: “7. yesterday it
 - Who is that, Bellwether?
 | Wer ist das, Bellwether?
 
-bellwether [10m]: That is the right question.
-                | Das ist die richtige Frage.
-bellwether [8s]: I don't know. I have never written that before.
+bellwether [5m]: That is the right question.
+               | Das ist die richtige Frage.
+bellwether [5s]: I don't know. I have never written that before.
                | Ich weiß es nicht. Das habe ich noch nie geschrieben.
-bellwether [6s]: But he has left a telephone number. For the neighbours.
+bellwether [4s]: But he has left a telephone number. For the neighbours.
                | Aber er hat eine Telefonnummer hinterlassen. Für die Nachbarn.
-narrator [10s]: You read it. Then you take Ilka's receipt out of your coat pocket and follow with your finger, digit by digit, to the last one.
-              | Du liest sie. Dann ziehst du Ilkas Kassenzettel aus der Jackentasche und fährst mit dem Finger mit, Ziffer für Ziffer, bis zur letzten.
-narrator [6s]: It is your number.
+narrator [6s]: You read it. Then you take Ilka's receipt out of your coat pocket and follow with your finger, digit by digit, to the last one.
+             | Du liest sie. Dann ziehst du Ilkas Kassenzettel aus der Jackentasche und fährst mit dem Finger mit, Ziffer für Ziffer, bis zur letzten.
+narrator [5s]: It is your number.
              | Es ist deine Nummer.
-system [10s]: No service | Kein Netz
+system [8s]: No service | Kein Netz
   .flicker
-ownnumber [20s]: Is the tea still warm?
+ownnumber [12s]: Is the tea still warm?
                | Ist der Tee noch warm?
   .important

@@ -44,7 +44,7 @@ export const SHOWS: readonly PodcastShow[] = [
   {
     id: 'missing-minutes',
     title: 'Missing Minutes',
-    host: 'Nell Ardagh',
+    host: 'Una Ardagh',
     network: 'Back Room Audio',
     hue: 18,
     tagline: 'Every case has a quarter of an hour that nobody remembers.',
@@ -168,12 +168,12 @@ export const EPISODES: readonly PodcastEpisode[] = [
     id: 'ep-lh-11',
     showId: 'the-long-hallway',
     number: 11,
-    title: 'The Eleventh Door',
+    title: 'The Narrow Door',
     date: 'Apr 16',
     duration: '38 min',
     durationSec: 2280,
     progress: 0,
-    description: 'It is narrower than the others, and it opens towards you. Ines brings a tape measure and a friend.',
+    description: 'It opens towards you, and only as far as it likes. Ines brings a tape measure and a friend.',
   },
   {
     id: 'ep-bn-03',
