@@ -24,7 +24,7 @@ export class AlbumScreen {
 
   /** Only its name and cover, until it is loaded. */
   readonly route = input.required<RecordAlbum>();
-  readonly state = input.required<'ready' | 'loading' | 'failed'>();
+  readonly state = input.required<'ready' | 'loading' | 'failed' | 'unknown'>();
   /** Where the way back leads. */
   readonly albumBackLabel = input.required<string>();
 

@@ -19,7 +19,7 @@ const SWIPE_SLOPE = 1.5;
   template: `
     @for (album of [feat()]; track album.id) {
       <div class="card" (pointerdown)="onHeroDown($event)" (pointerup)="onHeroUp($event)">
-        <button type="button" class="open" (click)="opened.emit(album); click()">
+        <button type="button" class="open" (click)="openFeatured()">
           <ms-cover [album]="album" [size]="120" />
           <span class="words">
             <small>{{ texts.musicstore_featured }}</small>
@@ -60,6 +60,8 @@ export class FeaturedAlbums {
   protected readonly feat = computed(() => this.featured()[this.featIndex()] ?? this.featured()[0]);
   private heroDownX = 0;
   private heroDownY = 0;
+  /** A mouse clicks where its swipe ends. */
+  private isSwiped = false;
 
   constructor() {
     // Each record stays as long, however it came.
@@ -77,13 +79,21 @@ export class FeaturedAlbums {
 
   protected onHeroDown({ clientX, clientY }: PointerEvent): void {
     [this.heroDownX, this.heroDownY] = [clientX, clientY];
+    this.isSwiped = false;
   }
 
   protected onHeroUp({ clientX, clientY }: PointerEvent): void {
     const [dx, dy] = [clientX - this.heroDownX, clientY - this.heroDownY];
     const isSwipe = Math.abs(dx) >= SWIPE_PX && Math.abs(dx) >= SWIPE_SLOPE * Math.abs(dy);
     if (!isSwipe || this.featured().length < 2) return;
+    this.isSwiped = true;
     this.move(dx < 0 ? 1 : -1);
+    this.click();
+  }
+
+  protected openFeatured(): void {
+    if (this.isSwiped) return;
+    this.opened.emit(this.feat());
     this.click();
   }
 

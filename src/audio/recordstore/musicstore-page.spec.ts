@@ -118,8 +118,11 @@ it('keeps a song that is held, and does not play it', async () => {
   expect(TestBed.inject(HifiService).state.album.status).toBe('idle');
 });
 
-it('says that the shop is dark, and opens on another try', async () => {
+it('says that the shop is dark, and opens on another try with all that the player owns', async () => {
   const backend = setUp();
+  const varias = TestBed.inject(VariasService);
+  (await varias.getArray('musicstore_owned')).push('lamps');
+  await varias.setArray('musicstore_owned');
   await TestBed.inject(LocalizationService).complete();
   backend.cut();
   const screen = await openScreen(MusicstorePage, { asModal: true });
@@ -127,10 +130,31 @@ it('says that the shop is dark, and opens on another try', async () => {
   backend.restore();
   await screen.tap('Try again');
   await vi.waitFor(() => expect(screen.text()).toContain('From the racks'));
+  await vi.waitFor(() => expect(screen.text()).toContain('1 record'));
   await screen.tap('See all');
   await vi.waitFor(() => expect(screen.all('.records button')).toHaveLength(2));
   await screen.enter('Title, artist, song…', 'lamps 3');
   expect(screen.all('.records button').map(({ textContent }) => textContent)).toEqual([
     expect.stringContaining('Band lamps'),
   ]);
+});
+
+it('says that it has no such record, and does not blame the connection', async () => {
+  setUp();
+  const screen = await openScreen(MusicstorePage, { asModal: true, openAlbumId: 'lost' });
+  await vi.waitFor(() => expect(screen.text()).toContain('Nothing under that name'));
+  expect(screen.text()).not.toContain('Try again');
+});
+
+it('forgets a track that could not be loaded', async () => {
+  setUp();
+  const varias = TestBed.inject(VariasService);
+  await varias.setVariable('musicstore_last_album', 'lamps');
+  await varias.setVariable('musicstore_last_track', 2);
+  const screen = await openScreen(MusicstorePage, { asModal: true, openAlbumId: 'low' });
+  await vi.waitFor(() => expect(row(screen, 1)).toBeTruthy());
+  vi.spyOn(TestBed.inject(HifiService), 'album_load').mockRejectedValue(new Error('no such file'));
+  row(screen, 1).click();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(await varias.getVariable('musicstore_last_album')).toBe('lamps');
 });

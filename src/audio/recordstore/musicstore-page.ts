@@ -84,7 +84,7 @@ export class MusicstorePage implements OnInit, ViewDidEnter, ViewWillLeave {
   private readonly fetched = loading(
     async id => {
       const album = await this.catalog.getAlbum(id);
-      if (!album) throw new DocumentError('unavailable');
+      if (!album) throw new DocumentError(this.catalog.isUnknown(id) ? 'not-found' : 'unavailable');
       return album;
     },
     () => this.opened()?.id,
@@ -96,8 +96,10 @@ export class MusicstorePage implements OnInit, ViewDidEnter, ViewWillLeave {
     return this.catalog.albumSync(id) ?? { id, title, artist, cover, year: 0, genre: '', tracks: [] };
   });
   protected readonly routeState = computed(() => {
-    if (this.catalog.albumSync(this.opened()?.id ?? '')) return 'ready';
-    return this.fetched.state() === 'failed' ? 'failed' : 'loading';
+    const id = this.opened()?.id ?? '';
+    if (this.catalog.albumSync(id)) return 'ready';
+    if (this.fetched.state() !== 'failed') return 'loading';
+    return this.catalog.isUnknown(id) ? 'unknown' : 'failed';
   });
   protected readonly albums = loading(
     async () => {

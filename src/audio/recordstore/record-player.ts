@@ -1,5 +1,5 @@
 /** Plays the shop's records on the album channel, and keeps the player's own library of them. */
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, effect, inject, Injectable, Injector, signal, untracked } from '@angular/core';
 import { VariasService } from '../../shell/variables/varias';
 import { TelemetryService } from '../../shell/telemetry';
 import { EventsService } from '../../platform/events';
@@ -12,6 +12,7 @@ import { recordQueue, TrackRef, trackRefOf } from './record-queue';
 const LIBRARY = 'musicstore_owned';
 const LAST_ALBUM = 'musicstore_last_album';
 const LAST_TRACK = 'musicstore_last_track';
+const NOTHING: TrackRef = { albumId: '', n: 0 };
 
 /** Belongs to the page; what plays goes on without it, and is found again by the next one. */
 @Injectable()
@@ -40,6 +41,8 @@ export class RecordPlayer {
 
   /** A start whose queue the channel has not yet taken up: what it tells until then is about what played before. */
   private nativeStarting = false;
+  /** What was played before a track that nobody has heard yet. */
+  private before: TrackRef | null = null;
   private starts = 0;
   /** Until it is read, nothing is followed, started or saved. */
   private readonly isRestored = this.restore();
@@ -116,6 +119,7 @@ export class RecordPlayer {
     const start = ++this.starts;
     this.nativeStarting = true;
     const chosen = { albumId: album.id, n: track.n };
+    this.before ??= this.lastPlayed() ?? NOTHING;
     this.current.set(chosen);
     this.rememberPlayed(chosen);
     this.progress.set(0);
@@ -149,6 +153,8 @@ export class RecordPlayer {
   }
 
   private forget(): void {
+    if (this.before) this.rememberPlayed(this.before);
+    this.before = null;
     this.nativeStarting = false;
     this.playing.set(false);
     this.current.set(null);
@@ -156,18 +162,23 @@ export class RecordPlayer {
   }
 
   private follow({ position, duration }: Progress): void {
+    if (position > 0) this.before = null;
     this.progress.set(duration ? Math.min(1, position / duration) : 0);
   }
 
   private async restore(): Promise<void> {
     const destroyed = inject(DestroyRef);
+    const injector = inject(Injector);
     const [owned, [albumId, n]] = await Promise.all([
       this.varias.getArray<string>(LIBRARY),
       this.varias.getVariables([LAST_ALBUM, LAST_TRACK]),
     ]);
     this.owned.set([...owned]);
-    void this.loadPersisted({ albumId: String(albumId || ''), n: parseInt(String(n), 10) });
     if (destroyed.destroyed) return;
+    const last = { albumId: String(albumId || ''), n: parseInt(String(n), 10) };
+    // A shop that was dark opens later, and only then has the records.
+    const opening = effect(() => void (this.catalog.meta, untracked(() => this.loadPersisted(last))), { injector });
+    destroyed.onDestroy(() => opening.destroy());
     const states = this.hifi.state$.subscribe(state => this.onAudioState(state));
     const ticks = AdvancedAudio.addListener('albumPositionChanged', event => {
       if (this.current()) this.follow(event);

@@ -22,6 +22,8 @@ export abstract class ShopCatalog<Meta, Item extends { id: string; active?: bool
   private readonly store = signal<Meta | null | undefined>(undefined);
   protected readonly goods = signal<readonly Item[] | null | undefined>(undefined);
   private readonly known = signal<ReadonlyMap<string, Item>>(new Map());
+  /** Asked for, and the shop has none. */
+  private readonly unknown = new Set<string>();
 
   get meta(): Meta | null {
     return this.store() ?? null;
@@ -38,7 +40,7 @@ export abstract class ShopCatalog<Meta, Item extends { id: string; active?: bool
       const found = await this.inLanguage(lang, 'store doc', language =>
         this.documents.get<Meta>([this.names.folder, 'store', 'langs', language]),
       );
-      if (lang === this.loadedLang) this.store.set(found && this.readStore(found));
+      if (lang === this.loadedLang) this.store.set(found ? this.readStore(found) : null);
     });
   }
 
@@ -52,7 +54,7 @@ export abstract class ShopCatalog<Meta, Item extends { id: string; active?: bool
         return items.length ? items.map(({ id, data }) => this.read(id, data)) : null;
       });
       if (lang !== this.loadedLang) return;
-      const sold = found && found.filter(item => this.isSold(item));
+      const sold = found?.filter(item => this.isSold(item)) ?? null;
       this.goods.set(sold);
       this.know(sold ?? []);
     });
@@ -67,9 +69,15 @@ export abstract class ShopCatalog<Meta, Item extends { id: string; active?: bool
     const found = await this.inLanguage(lang, `${one} doc ${id}`, language =>
       this.documents.get<Item>([folder, goods, language, id]),
     );
-    const item = found && this.read(id, found);
+    if (found === null) this.unknown.add(id);
+    const item = found ? this.read(id, found) : null;
     if (item && lang === this.loadedLang) this.know([item]);
     return item;
+  }
+
+  /** There is no such thing, as far as we have heard. */
+  isUnknown(id: string): boolean {
+    return this.unknown.has(id) || !isPathSegment(id);
   }
 
   protected oneSync(id: string): Item | undefined {
@@ -98,16 +106,18 @@ export abstract class ShopCatalog<Meta, Item extends { id: string; active?: bool
       this.store.set(undefined);
       this.goods.set(undefined);
       this.known.set(new Map());
+      this.unknown.clear();
     }
     this.loadedLang = lang;
     return lang;
   }
 
+  /** Null when there is none, undefined when that cannot be said now. */
   private async inLanguage<T>(
     lang: string,
     what: string,
     read: (lang: string) => Promise<T | null>,
-  ): Promise<T | null> {
+  ): Promise<T | null | undefined> {
     const { applet } = this.names;
     try {
       const found = (await read(lang)) ?? (lang === ENGLISH ? null : await read(ENGLISH));
@@ -115,7 +125,7 @@ export abstract class ShopCatalog<Meta, Item extends { id: string; active?: bool
       return found;
     } catch (error) {
       console.warn(`[${applet}] ${what} fetch failed`, error);
-      return null;
+      return undefined;
     }
   }
 }

@@ -83,6 +83,10 @@ it('lets the clock wait until the tutorial has been tried', async () => {
   await game.wait(5_000);
   expect(game.text()).toContain('1:20');
   expect(await TestBed.inject(MergeService).hasSeenTutorial()).toBe(true);
+  await game.press('START INVESTIGATING');
+  await game.press('START THE CASE');
+  await game.wait(5_000);
+  expect(game.text()).toContain('1:15');
 });
 
 it('keeps the board when the player leaves, and finds the one that a story has changed', async () => {

@@ -51,6 +51,7 @@ export class MergeGamePage extends MinigamePage implements OnInit, ViewWillEnter
   /** Which card of the tutorial is up, 0 for none. */
   protected readonly tutorialStep = signal<0 | 1 | 2>(0);
   private tutorialWaitingForMerge = false;
+  private knowsTutorial = false;
 
   protected readonly pauseOrders = signal(0);
   protected readonly pauseClearReported = signal(false);
@@ -112,7 +113,8 @@ export class MergeGamePage extends MinigamePage implements OnInit, ViewWillEnter
       if (this.isStoryLevel()) await this.readOrders();
       const isContinued = this.asModal() || this.continue() === 'true';
       const saved = isContinued ? await this.mergeService.loadGameState() : null;
-      if (!(await this.mergeService.hasSeenTutorial())) this.tutorialStep.set(1);
+      this.knowsTutorial = await this.mergeService.hasSeenTutorial();
+      if (!this.knowsTutorial) this.tutorialStep.set(1);
       this.gameState.set(saved ?? this.engine.initializeGame());
     } catch (error) {
       // A new game would take the place of the one that could not be read.
@@ -165,14 +167,15 @@ export class MergeGamePage extends MinigamePage implements OnInit, ViewWillEnter
     this.clock.stop();
   }
 
-  /** The player tries it before the second card comes. */
+  /** A newcomer tries it before the second card comes. Who has asked for help goes on to it: the clock must not rest for ever. */
   protected beginMergeTutorial(): void {
-    this.tutorialStep.set(0);
-    this.tutorialWaitingForMerge = true;
+    this.tutorialStep.set(this.knowsTutorial ? 2 : 0);
+    this.tutorialWaitingForMerge = !this.knowsTutorial;
   }
 
   protected finishTutorial(): void {
     this.tutorialStep.set(0);
+    this.knowsTutorial = true;
     void this.mergeService.markTutorialSeen();
     this.startPauseTimer();
   }

@@ -15,7 +15,11 @@ const DAY = {
 };
 
 function open(levelId: string) {
-  const documents = { 'radio-schedule/day': DAY, 'radio-schedule/broken': { ...DAY, pieces: 'oops' } };
+  const documents = {
+    'radio-schedule/day': DAY,
+    'radio-schedule/broken': { ...DAY, pieces: 'oops' },
+    'radio-schedule/solved': { ...DAY, pieces: '[]' },
+  };
   TestBed.configureTestingModule(testBackend({ documents }));
   vi.spyOn(console, 'warn').mockReturnValue();
   return openGame(RadioScheduleGamePage, { levelId, asModal: false });
@@ -46,7 +50,7 @@ it('is filled by taps on cards and cells, and keeps the result', async () => {
   });
 });
 
-it.each(['missing', 'broken'])('says so when its level is %s', async levelId => {
+it.each(['missing', 'broken', 'solved'])('says so when its level is %s', async levelId => {
   const game = await open(levelId);
   expect(game.text()).toContain('lost in the fog');
 });

@@ -18,6 +18,7 @@ export class RadioScheduleLevelsService extends LevelDocuments<RadioScheduleLeve
     if (!(level.cols > 0 && level.rows > 0)) throw new Error('it has no board');
     if (!Array.isArray(level.fixed) || !Array.isArray(level.pieces)) throw new Error('it lacks its segments');
     if (!level.fixed.every(({ cells }) => Array.isArray(cells))) throw new Error('a fixed segment has no cells');
+    if (!level.pieces.length) throw new Error('nothing is left to be placed');
     return level;
   }
 }

@@ -26,9 +26,13 @@ const LEVEL = {
 };
 
 async function open(inputs: Record<string, unknown>) {
-  TestBed.configureTestingModule(
-    testBackend({ documents: { 'signal-flow/one': LEVEL, 'signal-flow/broken': { order: 2, tiles: '[' } } }),
-  );
+  const solved = JSON.stringify([tile([0, 2], { isSource: true }), tile([0, 2], { isTarget: true })]);
+  const documents = {
+    'signal-flow/one': LEVEL,
+    'signal-flow/broken': { order: 2, tiles: '[' },
+    'signal-flow/solved': { ...LEVEL, tiles: solved },
+  };
+  TestBed.configureTestingModule(testBackend({ documents }));
   vi.spyOn(console, 'warn').mockReturnValue();
   const game = await openGame(SignalFlowGamePage, inputs);
   return {
@@ -57,7 +61,7 @@ it('is lost with the last move, and takes no turn after it', async () => {
   expect(game.won).not.toHaveBeenCalled();
 });
 
-it('closes when there is no such level, and a broken one counts as none', async () => {
-  const game = await open({ modalLevelId: 'broken' });
+it.each(['broken', 'solved'])('closes when there is no such level, and a %s one counts as none', async modalLevelId => {
+  const game = await open({ modalLevelId });
   expect(game.closedWith()).toEqual([undefined]);
 });

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { ChosenLook, DeskLook } from '../frame/chosen-look';
 import { fromText, LevelDocuments } from '../frame/level-documents';
 import { LevelResults } from '../frame/level-stats';
-import { SignalFlowLevel } from './rules';
+import { initializeGameState, SignalFlowLevel, SignalFlowPhase } from './rules';
 
 const UNLOCKED = 'sf_unlocked';
 const SAVED_GAME = 'sf_save';
@@ -26,6 +26,7 @@ export class SignalFlowLevelsService extends LevelDocuments<SignalFlowLevel> {
     const isInside = ({ row, col }: { row: number; col: number }) => row >= 0 && row < rows && col >= 0 && col < cols;
     if (![...sources, ...targets].every(isInside)) throw new Error('a source or target lies outside');
     if (!tiles.every(tile => Array.isArray(tile.sides))) throw new Error('a tile has no sides');
+    if (initializeGameState(level).phase === SignalFlowPhase.COMPLETE) throw new Error('it begins solved');
     return level;
   }
 }
