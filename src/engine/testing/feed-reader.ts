@@ -24,12 +24,16 @@ export async function readFeed(
     const next = rowsOf(feedId).filter(({ upcoming }) => upcoming);
     const beat = next.find(prefers) ?? next[0];
     if (!beat) return read;
-    const sceneId = await openBeat(player, feedId, beat);
-    await player.read(sceneId, choose);
-    await feedService().sceneDone(feedId, sceneId);
-    await feedService().updateFeed(feedId);
+    await readBeat(player, feedId, beat, choose);
     read.push(beat.scn!);
   }
+}
+
+export async function readBeat(player: StoryPlayer, feedId: string, beat: FeedBeat, choose: Chooser): Promise<void> {
+  const sceneId = await openBeat(player, feedId, beat);
+  await player.read(sceneId, choose);
+  await feedService().sceneDone(feedId, sceneId);
+  await feedService().updateFeed(feedId);
 }
 
 /** Answers the id under which the phone keeps the scene. */
