@@ -45,8 +45,8 @@ const BOOKS: Readonly<Record<string, Written>> = {
     ),
     chapters: [text('The Counter', 'Der Schalter'), text('The Complaint', 'Die Beschwerde')],
     keeperNote: text(
-      'I have read this eleven times. I still check the box before I open parcels.',
-      'Ich habe es elfmal gelesen. Pakete mache ich seitdem nur noch über der Wanne auf.',
+      'I have read this six times. I still check the box before I open parcels.',
+      'Ich habe es sechsmal gelesen. Pakete mache ich seitdem nur noch über der Wanne auf.',
     ),
   },
   doors: {

@@ -164,8 +164,8 @@ const BASE: readonly Card[] = [
       [2, 1, -2, -1],
       brandt,
       text(
-        'There is no rule against it. I have looked. She did not scream. The ghosts did.',
-        'Es gibt keine Vorschrift dagegen. Ich habe nachgesehen. Sie hat nicht geschrien. Die Geister schon.',
+        'There is no rule against it. She did not scream. The ghosts did.',
+        'Es gibt keine Vorschrift dagegen. Sie hat nicht geschrien. Die Geister schon.',
       ),
     ],
     right: [
@@ -211,8 +211,8 @@ const BASE: readonly Card[] = [
       [1, -2, 0, 1],
       ilka,
       text(
-        'Mended. Eleven fifty. It makes weather now. Weather can’t be returned.',
-        'Läuft. Elf fünfzig. Sie macht jetzt Wetter. Wetter ist vom Umtausch ausgeschlossen.',
+        'Mended. Nine fifty. It makes weather now. Weather can’t be returned.',
+        'Läuft. Neun fünfzig. Sie macht jetzt Wetter. Wetter ist vom Umtausch ausgeschlossen.',
       ),
     ],
     right: [
@@ -258,8 +258,8 @@ const BASE: readonly Card[] = [
       [1, 1, 0, -2],
       brandt,
       text(
-        'I accept that. I have since greeted eleven ghosts by name. Nine were right.',
-        'Ich nehme das zur Kenntnis. Elf Gespenster habe ich seither mit Namen gegrüßt. Neun stimmten.',
+        'I accept that. I have since greeted twelve ghosts by name. Nine were right.',
+        'Ich nehme das zur Kenntnis. Zwölf Gespenster habe ich seither mit Namen gegrüßt. Neun stimmten.',
       ),
     ],
     right: [
@@ -490,8 +490,8 @@ const BASE: readonly Card[] = [
       [-1, -1, 1, 1],
       text('Brass band', 'Blaskapelle'),
       text(
-        'Then we play the rests. There are eleven. The tuba came in early.',
-        'Dann spielen wir die Pausen. Es sind elf. Die Tuba kam zu früh.',
+        'Then we play the rests. There are sixteen. The tuba came in early.',
+        'Dann spielen wir die Pausen. Es sind sechzehn. Die Tuba kam zu früh.',
       ),
     ],
     right: [
@@ -582,8 +582,8 @@ const BASE: readonly Card[] = [
   {
     id: 'apples',
     text: text(
-      'Bobbing for apples has brought up a wedding ring. Eleven people say that it is theirs. Three of them are not married.',
-      'Beim Apfeltauchen ist ein Ehering aufgetaucht. Elf Leute sagen, es ist ihrer. Drei davon sind nicht verheiratet.',
+      'Bobbing for apples has brought up a wedding ring. Seven people say that it is theirs. Three of them are not married.',
+      'Beim Apfeltauchen ist ein Ehering aufgetaucht. Sieben Leute sagen, es ist ihrer. Drei davon sind nicht verheiratet.',
     ),
     left: [
       text('To the police', 'Zur Polizei'),
@@ -674,8 +674,8 @@ const BASE: readonly Card[] = [
       [-2, -1, 0, 1],
       text('Fish stall', 'Fischbude'),
       text(
-        'She walked back. And there. And back. Eleven herrings. She has a system.',
-        'Sie ist zurückgelaufen. Und wieder hin. Und zurück. Elf Heringe. Die Katze hat ein System.',
+        'She walked back. And there. And back. Thirteen herrings. She has a system.',
+        'Sie ist zurückgelaufen. Und wieder hin. Und zurück. Dreizehn Heringe. Die Katze hat ein System.',
       ),
     ],
   },
