@@ -285,6 +285,33 @@ const murmurwell: BadgeSet = {
         },
       ],
     },
+    {
+      id: 'shb_after_hours',
+      title: text('After Hours', 'Nach Dienstschluss'),
+      badges: [
+        {
+          id: 'ech_shb_ladder_cmp',
+          title: text('Ankle-Deep', 'Bis zu den Knöcheln'),
+          about: text('For a business trip. There and back. And there.', 'Für eine Dienstreise. Hin und zurück. Und hin.'),
+          how: text('Pay the Well a visit.', 'Besuch den Brunnen.'),
+          reward: 3,
+        },
+        {
+          id: 'ech_shb_birthday_cmp',
+          title: text('With Cake', 'Mit Kuchen'),
+          about: text('many happy returns comma daily', 'alles gute komma täglich'),
+          how: text('Hear what became of Bram’s wish.', 'Hör dir an, was aus Brams Wunsch geworden ist.'),
+          reward: 3,
+        },
+        {
+          id: 'ech_shb_wednesday_cmp',
+          title: text('A Third Chair', 'Ein dritter Stuhl'),
+          about: text('Delivered within three working days.', 'Geliefert binnen drei Werktagen.'),
+          how: text('Read Murmurwell to its end.', 'Lies Murmurwell bis zum Ende.'),
+          reward: 5,
+        },
+      ],
+    },
   ],
 };
 

@@ -8,11 +8,13 @@ interface Feed {
   /** Raise it with every release: it makes the phones read the beats again. */
   readonly version: number;
   readonly chapter: number;
+  /** The story has come to its end: nothing is promised behind the last chat. */
+  readonly complete?: boolean;
 }
 
 export const feeds: Readonly<Record<string, Feed>> = {
   kst: { segment: 'kst', version: 1, chapter: 2 },
-  shb: { segment: 'shb2', version: 1, chapter: 1 },
+  shb: { segment: 'shb2', version: 2, chapter: 1, complete: true },
 };
 
 interface Episode {

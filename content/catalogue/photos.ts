@@ -33,6 +33,8 @@ export const photos: Readonly<Record<string, { readonly feed: string; readonly p
     photos: [
       { id: 'shb_office', scene: 'shb_form' },
       { id: 'shb_wish', scene: 'shb_form' },
+      { id: 'shb_bottom' },
+      { id: 'shb_bucket' },
     ],
   },
 };

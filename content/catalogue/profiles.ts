@@ -57,14 +57,18 @@ const profiles: Readonly<Record<string, readonly [number, Text, string?][]>> = {
     [100, text('You have the wrist for it.', 'Sie haben das Handgelenk dafür.')],
     [100, text('Sorted by size of wish', 'Nach Größe der Wünsche sortiert'), 'shb_office'],
     [300, text('Is there anything for me?', 'Ist etwas für mich dabei?')],
+    [600, text('Three chairs. (All of them taken.)', 'Drei Stühle. (Alle besetzt.)')],
   ],
   thewell: [
     [200, text('I never complain (complain).', 'Ich will nicht klagen (klagen).')],
     [200, text('Opening hours: yes.', 'Öffnungszeiten: ja.')],
+    [400, text('So this is what I look like (like).', 'So sehe ich also aus (aus).'), 'shb_bottom'],
+    [600, text('Out until ten (ten!).', 'Bis zehn außer Haus (außer Haus!).'), 'shb_bucket'],
   ],
   bram: [
     [300, text("but then there aren't any", 'aber dann sind keine da')],
     [300, text("then we're the same size", 'dann sind wir gleich groß')],
+    [500, text('there was cake comma again', 'es gab kuchen komma schon wieder')],
   ],
 
   // An episode has no progress: what stands here shows from the beginning.

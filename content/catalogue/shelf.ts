@@ -76,6 +76,7 @@ const stories: readonly Story[] = [
           'Elf Meter tief, dreihundert Jahre alt und noch nie gefragt worden, wie es ihm geht.',
         ),
       ],
+      [text('How long', 'Wie lange'), text('Ten days, six chats, one ladder.', 'Zehn Tage, sechs Chats, eine Leiter.')],
     ],
     first: 2,
   },

@@ -92,9 +92,9 @@ export function compile(written: readonly Script[]): Record<string, Documents> {
 
   const library = writeCatalogues(stories);
   for (const [feed, end] of Object.entries(ends)) {
-    const { segment, version, chapter } = feeds[feed];
+    const { segment, version, chapter, complete } = feeds[feed];
     // One above the last beat: any lower, and the end note comes before the last beat is read.
-    library[`feed/${segment}`] = { v: version, cliff: end + 1, chp: chapter };
+    library[`feed/${segment}`] = { v: version, cliff: end + 1, chp: chapter, ...(complete && { cmp: true }) };
   }
   for (const id of Object.keys(series).filter(id => stories.has(id))) {
     for (const language of [...LANGUAGES, ...translations.keys()]) {

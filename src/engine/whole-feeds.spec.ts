@@ -25,7 +25,19 @@ function inclinedTo(wanted: readonly string[], otherwise: 'first' | 'last') {
   };
 }
 
-it.each([
+interface Reading {
+  story: string;
+  choose: (options: readonly DecisionOption[]) => number;
+  unread: readonly string[];
+  feedId?: string;
+  segment?: string;
+  /** Nothing is promised behind its last chat. */
+  hasEnd?: boolean;
+}
+
+const MURMURWELL = { feedId: 'shb', segment: 'shb2', unread: [], hasEnd: true };
+
+it.each<Reading>([
   {
     story: 'Kestrine, openly and to the lamp',
     choose: inclinedTo(['kst_honest', 'kst_told_brandt', 'kst_held_tobin', 'kst_lamp'], 'first'),
@@ -41,13 +53,18 @@ it.each([
     choose: inclinedTo([], 'last'),
     unread: ['kst_stranger', 'kst_curtains', 'kst_letter', 'kst_wheel'],
   },
-  { story: 'Murmurwell', feedId: 'shb', segment: 'shb2', choose: inclinedTo([], 'first'), unread: [] as string[] },
-])('$story', async ({ feedId = 'kst', segment = 'kst', choose, unread }) => {
+  { story: 'Murmurwell', ...MURMURWELL, choose: inclinedTo([], 'first') },
+  {
+    story: 'Murmurwell, told on foot',
+    ...MURMURWELL,
+    choose: inclinedTo(['shb_kind', 'shb_told_ottilie', 'shb_fetched'], 'last'),
+  },
+])('$story', async ({ feedId = 'kst', segment = 'kst', choose, unread, hasEnd = false }) => {
   const player = new StoryPlayer({ scenes: [], providers: testBackend({ documents: DOCUMENTS }).providers });
   const beats = beatsOf(segment);
   const read = await readFeed(player, feedId, choose, ({ i }) => !unread.includes(i));
   expect(read).toEqual(beats.map(({ i }) => i).filter(i => !unread.includes(i)));
-  expect(feedService().feeds[feedId]).toMatchObject({ atCliff: true, progress: beats.at(-1)!.prog, failure: null });
+  expect(feedService().feeds[feedId]).toMatchObject({ atCliff: !hasEnd, progress: beats.at(-1)!.prog, failure: null });
 
   const rows = rowsOf(feedId).filter(({ contest }) => !contest);
   expect(new Set(rows.map(({ cid }) => cid)).size).toBe(rows.length);

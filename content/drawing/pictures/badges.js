@@ -356,6 +356,38 @@ const MURMURWELL = {
       opacity: 0.92,
     });
   },
+  ech_shb_ladder_cmp(p, m) {
+    // The lamp has been carried down.
+    air(p, m, [240, 356], { reach: 330, strength: 1 });
+    p.paint(disc(240, 96, 50, '#b7c4ae'), { blur: 2 });
+    const rungs = [150, 196, 242, 288, 334, 380].map((y, i) => `M${204 - i * 7} ${y}H${276 + i * 7}`).join('');
+    p.paint(stroke(`M214 84L158 440M266 84L322 440${rungs}`, m.near, 13));
+    p.paint(rect(235, 330, 10, 70, '#8d7b4c') + path('M182 342C186 302 212 288 240 288S294 302 298 342Z', '#3f7a5c'));
+    p.shine(path('M186 342H294L288 356H192Z', '#ffe3a8'), { strength: 1.6, bloom: 18, halo: 1.3 });
+    return p.water(404, { tint: m.water, ripple: 4, deep: 0.3 });
+  },
+  ech_shb_birthday_cmp(p, m) {
+    air(p, m, [240, 150], { reach: 280 });
+    const light = candle(240, 222, 74, { width: 22, wax: '#efe2c4' });
+    p.paint(light.body);
+    p.paint(path('M128 216H352L326 396H154Z', '#8d7446') + stroke('M138 262H342M150 350H330', m.near, 10));
+    // Somebody has tied a bow round it.
+    p.paint(path('M228 216H252V396H228Z', '#a5452f'));
+    p.paint(path('M240 300C196 256 150 270 158 306S204 336 240 300C276 336 314 342 322 306S284 256 240 300Z', '#b9523a'));
+    p.paint(disc(240, 300, 15, '#8d3a28'));
+    p.lit(240, 170, 260, '#ffd79c', { ambient: '#8d9b8c', strength: 0.85 });
+    return p.shine(light.flame, { strength: 1.5, bloom: 14, halo: 1.4 });
+  },
+  ech_shb_wednesday_cmp(p, m) {
+    // A chair that is taken at last: a good jacket hangs over its back.
+    air(p, m, [240, 190], { reach: 290 });
+    p.shine(disc(240, 196, 96, '#ffcb7c'), { strength: 0.7, bloom: 22, halo: 0.6 });
+    p.paint(stroke('M176 290L164 410M304 290L316 410M196 300V404M284 300V404', m.near, 13));
+    p.paint(rect(160, 276, 160, 24, m.near, 6) + stroke('M180 284V132M300 284V132', m.near, 13));
+    p.paint(path('M166 146C176 118 210 112 240 130C270 112 304 118 314 146L330 262H262L240 170L218 262H150Z', '#5b4a34'));
+    p.paint(path('M240 130L214 160L240 182L266 160Z', '#d9cda6') + disc(252, 216, 6, '#d6b15f') + disc(254, 240, 6, '#d6b15f'));
+    return p.paint(rect(-10, 404, 500, 90, m.near), { blur: 2 });
+  },
 };
 
 /** Under glass, and set in metal. */

@@ -2,7 +2,8 @@
 import { Picture } from '../lib/picture.js';
 import { clouds, random } from '../lib/random.js';
 import { lantern, MOODS, skyOf } from '../lib/scenery.js';
-import { firs, group, hill, path, rect, ridgeLine, stroke } from '../lib/shapes.js';
+import { image, PROFILE } from '../lib/files.js';
+import { birds, firs, group, hill, path, rect, ridgeLine, stroke } from '../lib/shapes.js';
 
 const SLEEVE = 720;
 
@@ -118,32 +119,140 @@ function festivalClosed(scale) {
   );
 }
 
-/** Two sleeves that lie in the office: what hangs in the well, and who plays at its bottom. */
-function shaft(name, scale, light) {
-  const p = new Picture(name, SLEEVE, SLEEVE, scale);
+/** Inside the well, in the light of something that stands there. */
+function shaft(name, scale, light, { width = SLEEVE, height = SLEEVE } = {}) {
+  const p = new Picture(name, width, height, scale);
   const mood = MOODS.moss;
+  const size = width / SLEEVE;
   p.sky([
     [0, '#3d4a33'],
     [1, '#10160f'],
   ]);
   const chance = random(31);
   let stones = '';
-  for (let row = 0; row < 13; row++) {
+  for (let row = 0; row * 58 * size < height; row++) {
     // Towards the middle the wall curves away from us.
     for (let i = -1; i < 9; i++) {
-      const at = t => SLEEVE / 2 + (SLEEVE / 2 + 50) * Math.sin((t - 0.5) * Math.PI);
+      const at = t => width / 2 + (width / 2 + 50 * size) * Math.sin((t - 0.5) * Math.PI);
       const from = at((i + (row % 2) / 2 + 0.06) / 8);
       const to = at((i + (row % 2) / 2 + 0.94) / 8);
       const tone = Math.round(54 + chance.between(-12, 14));
-      stones += rect(from, row * 58 + 3, to - from, 52, `rgb(${tone + 4},${tone + 12},${tone - 4})`, 7);
+      stones += rect(from, (row * 58 + 3) * size, to - from, 52 * size, `rgb(${tone + 4},${tone + 12},${tone - 4})`, 7 * size);
     }
   }
   p.paint(stones, { blur: 1.2 });
-  p.stain(rect(0, 0, SLEEVE, SLEEVE, '#000'), (x, y) => 0.55 + 0.9 * clouds(x / 34, y / 34, 4, 3));
+  p.stain(rect(0, 0, width, height, '#000'), (x, y) => 0.55 + 0.9 * clouds(x / 34, y / 34, 4, 3));
   p.lit(...light, mood.glow, { ambient: '#0b120d', strength: 1.5 });
   return p;
 }
 
+/** Ottilie's lamp, standing at x, y: its foot, its green shade and what shines under it. */
+function officeLamp(x, y, height) {
+  const place = content => group(content, `translate(${x} ${y}) scale(${height / 100})`);
+  return {
+    foot: place(rect(-3, -62, 6, 60, '#8d7b4c') + path('M-24 0C-24 -7 -10 -9 0 -9S24 -7 24 0Z', '#8d7b4c')),
+    shade: place(path('M-48 -58C-44 -86 -24 -100 0 -100S44 -86 48 -58Z', '#3f7a5c')),
+    light: place(path('M-46 -58H46L42 -52H-42Z', '#fff0c4')),
+    at: [x, y - height * 0.5],
+  };
+}
+
+/** The bottom of the well on the first day on which anybody could see it. */
+function bottom(scale) {
+  const lamp = officeLamp(640, 800, 250);
+  const p = shaft('shb_bottom', scale, [640, 690, 330], { width: 1080, height: 1350 });
+  p.glow(640, 700, 330, MOODS.moss.glow, 0.4);
+  // The ledge, and what has been wiped dry: a scarf, a key, half a record.
+  const stone = '#6f7558';
+  const ledge = rect(90, 800, 900, 46, stone, 10);
+  p.paint(ledge + rect(110, 846, 860, 16, '#2a3123', 6));
+  p.stain(ledge, (x, y) => 0.7 + 0.6 * clouds(x / 26, y / 14, 4, 3));
+  const things =
+    path('M322 800C316 762 336 744 372 744S428 762 422 800ZM340 796H372V912H340Z', '#a5503c') +
+    stroke('M326 778H418M334 760H410M340 868H372M340 888H372', '#d9c48c', 6) +
+    path('M768 800A70 70 0 0 1 908 800Z', '#20251d') +
+    path('M815 800A23 23 0 0 1 861 800Z', '#c9a04e');
+  p.paint(things, { blur: 0.6 });
+  const key = group(
+    '<circle cx="0" cy="-58" r="17" fill="none" stroke="#c9a961" stroke-width="9"/>' +
+      path('M-5 -42H5V0H-5ZM5 -14H20V-5H5ZM5 -30H16V-22H5Z', '#c9a961'),
+    'translate(484 800) rotate(9)',
+  );
+  p.paint(key, { blur: 0.4 });
+  p.lit(640, 720, 420, '#ffe3ad', { ambient: '#8d9a84', strength: 0.95 });
+  p.paint(lamp.foot);
+  p.paint(lamp.shade);
+  p.stain(lamp.shade, (x, y) => 0.65 + 0.8 * Math.exp(-(((x - 640) / 70) ** 2)) * ((y - 540) / 120));
+  p.shine(lamp.light, { strength: 1.6, bloom: 22, halo: 1.1 });
+  p.water(1010, { tint: '#1a261c', deep: 0.5, ripple: 8 });
+  // The sky lies in the water, as big as a plate.
+  p.shine('<ellipse cx="420" cy="1180" rx="104" ry="30" fill="#8ba397"/>', { strength: 0.55, bloom: 10, halo: 0.3, blur: 3 });
+  // The ladder stands close to us.
+  const wood = '#0d130e';
+  const rungs = Array.from({ length: 11 }, (_, i) => `M${62 + i * 1.5} ${60 + i * 128}H${238 + i * 6}`).join('');
+  return p.paint(stroke(`M56 -20L84 1370M232 -20L306 1370${rungs}`, wood, 24), { blur: 4 });
+}
+
+/** A bucket of the well on a visit. */
+function visit(scale) {
+  const mood = MOODS.moss;
+  const p = new Picture('shb_bucket', 1080, 1350, scale);
+  p.sky(skyOf(mood, 0.62), { cloud: 0.35, size: 420 });
+  const hills = ridgeLine({ y: 640, rise: 110, size: 460, seed: 21 });
+  p.paint(hill(hills, mood.far) + path(firs(hills, { height: 130, gap: 0.24, seed: 22 }), mood.far), {
+    blur: 4,
+    sink: { from: 560, to: 800, colour: mood.fog },
+  });
+  p.paint(`<path d="${birds(300, 300, 30, 5, 6)}" fill="#1a231a"/>`, { blur: 1 });
+  p.fog(mood.fog, { at: 800, depth: 90, thick: 0.75 });
+  p.paint(hill(x => 880 - 14 * clouds(x / 160, 2, 6, 3), '#44533a'), {
+    blur: 6,
+    sink: { from: 840, to: 1000, colour: '#8f9873', most: 0.5 },
+  });
+  const lamp = officeLamp(790, 1050, 380);
+  p.glow(...lamp.at, 430, mood.glow, 0.75);
+
+  // The table reaches out of the picture towards us.
+  const table = path('M-40 1040H1120L1240 1400H-160Z', '#6b5335');
+  p.paint(table);
+  p.stain(table, (x, y) => {
+    const board = (x - 540) / (0.5 + (y - 1040) / 900) / 190;
+    return (Math.abs(board - Math.round(board)) < 0.02 ? 0.4 : 1) * (0.75 + 0.4 * clouds(x / 12, y / 160, 7, 3));
+  });
+  p.paint('<ellipse cx="400" cy="1216" rx="210" ry="34" fill="#000"/>', { blur: 14, opacity: 0.6 });
+
+  const bucket = 'M196 850L246 1196Q400 1252 554 1196L604 850Z';
+  p.paint(path(bucket, '#7c6d48') + stroke('M210 944Q400 1004 590 944M238 1126Q400 1180 562 1126', '#2f3729', 20));
+  p.stain(path(bucket, '#000'), x => {
+    const stave = ((x - 400) / 62) % 1;
+    return (Math.abs(stave) < 0.05 ? 0.5 : 1) * (0.5 + 0.7 * Math.exp(-(((x - 500) / 130) ** 2)));
+  });
+  p.lit(690, 960, 430, '#ffd998', { ambient: '#8b9a88', strength: 0.9, flat: 1.1 });
+  // A whole sky fits in, with all that flies there.
+  p.paint('<ellipse cx="400" cy="850" rx="208" ry="66" fill="#3a3424"/>');
+  const water = '<ellipse cx="400" cy="852" rx="190" ry="56" fill="#9db5a6"/>';
+  p.shine(water, { strength: 0.75, bloom: 10, halo: 0.14 });
+  p.stain(water, (x, y) => 0.35 + 0.5 * ((y - 796) / 112) + 0.75 * clouds(x / 120, y / 26, 9, 3));
+  const bird = 'M-34 -13Q-15 -18 0 0Q15 -18 34 -13Q18 -9 7 8Q0 13 -7 8Q-18 -9 -34 -13Z';
+  p.paint(
+    [
+      [330, 846, 1],
+      [418, 832, 0.7],
+      [474, 862, 0.85],
+    ]
+      .map(([x, y, s]) => group(path(bird, '#26332c'), `translate(${x} ${y}) scale(${s} ${s * 0.6}) rotate(-8)`))
+      .join(''),
+    { blur: 0.5 },
+  );
+  p.paint(stroke('M198 846C190 640 610 640 602 846', '#20281d', 11), { blur: 0.5 });
+
+  p.paint(lamp.foot + lamp.shade);
+  p.stain(lamp.shade, (x, y) => 0.65 + 0.8 * Math.exp(-(((x - 790) / 110) ** 2)) * ((y - 650) / 180));
+  p.shine(lamp.light, { strength: 1.7, bloom: 24, halo: 1.1 });
+  return p.fog(mood.fog, { at: 1360, depth: 60, thick: 0.25, layer: 3 });
+}
+
+/** Two sleeves that lie in the office: what hangs in the well, and who plays at its bottom. */
 function lowBucket(scale) {
   const p = shaft('shb_song1', scale, [360, 330, 210]);
   p.paint(stroke('M360 -10V318', '#0c100b', 7) + stroke('M284 402Q360 240 436 402', '#0c100b', 9), { blur: 0.6 });
@@ -190,4 +299,6 @@ export default [
   { file: 'content/media/images/shb_song1.jpg', draw: lowBucket, kilobytes: 70 },
   { file: 'content/media/images/shb_song2.jpg', draw: brassBand, kilobytes: 70 },
   { file: 'content/media/images/shb_festival_closed.jpg', draw: festivalClosed, kilobytes: 160 },
+  image('shb_bottom', bottom, PROFILE),
+  image('shb_bucket', visit, PROFILE),
 ];
