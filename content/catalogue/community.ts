@@ -88,7 +88,7 @@ export const communityStories: Readonly<Record<string, CommunityStory>> = {
   },
   scarecrow: {
     title: 'Who Kissed the Scarecrow?',
-    about: only('Coral lipstick, left cheek, no witnesses but a goose. Netherby’s Neighbourhood Watch has waited eleven years for this.'),
+    about: only('Coral lipstick, left cheek, no witnesses but a goose. Netherby’s Neighbourhood Watch has waited fourteen years for this.'),
     written: '2026-11-07',
     looks: {
       tf: 'elite', col: 'orange', im: '_cugc_cov9.jpg', bdg_edt: true,

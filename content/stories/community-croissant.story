@@ -89,7 +89,7 @@ narrator [5s]: It is empty. Somebody has folded it. In three, in three, in three
   - This one is folded. Very neatly.
   | Die hier ist gefaltet. Sehr ordentlich.
 
-daughter [9s]: Gulls don't fold.
+daughter [7s]: Gulls don't fold.
              | Möwen falten nicht.
   .important
 daughter [6s]: Is there anything on it?
@@ -106,7 +106,7 @@ daughter [7s]: TWENTY-SIX?
              | SECHSUNDZWANZIG?
 daughter [4s]: They have 27. They always have 27!
              | Die haben 27. Die haben immer 27!
-daughter [9s]: Oh.
+daughter [7s]: Oh.
              | Oh.
 
 - Who counts the layers of a croissant?
@@ -178,7 +178,7 @@ else
 - You have to see this yourself.
 | Das musst du selber sehen.
 
-daughter [12s]: I've burnt a whole tray. I don't care.
+daughter [8s]: I've burnt a whole tray. I don't care.
               | Mir ist ein ganzes Blech verbrannt. Ist mir egal.
 daughter [5s]: From today we bake 121.
              | Ab heute backen wir 121.

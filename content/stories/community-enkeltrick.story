@@ -13,14 +13,14 @@ narrator [early]: Du hast heute schon dreizehn Leuten geschrieben.
 
 - Hallo Oma! Das ist meine neue Nummer :-)
   .early
-  trude [8s]: Welche Oma
+  trude [6s]: Welche Oma
 - Hallo Oma, mein Handy ist in die Waschmaschine gefallen. Das ist meine neue Nummer.
-  trude [8s]: Bei wie viel Grad
+  trude [6s]: Bei wie viel Grad
 - Hallo Oma! Rate mal, wer hier schreibt!
-  trude [8s]: Die Stadtwerke
+  trude [6s]: Die Stadtwerke
 
 trude [3s]: Moment ich hole die Brille
-trude [12s]: So. Wer ist da
+trude [8s]: So. Wer ist da
 
 - Dein Enkel!
   trude [5s]: Welcher
@@ -35,7 +35,7 @@ trude [12s]: So. Wer ist da
 - Ich hatte so viel zu tun.
   trude [5s]: Das schreiben alle
 - Tut mir leid, Oma.
-  trude [8s]: Das hat noch keiner geschrieben
+  trude [6s]: Das hat noch keiner geschrieben
 
 trude [5s]: Ich muss trotzdem prüfen ob du es bist. In der Zeitung steht es gibt Betrüger
 trude [4s]: Was hast du gestern gegessen
@@ -67,12 +67,12 @@ trude [5s]: Vierzehn Uhr. Die Klingel klemmt da muss man fest drücken. Es gibt 
 narrator [6s]: Hinter Zeile 14 ist ein Kästchen für den Haken. Du hast den Stift schon in der Hand.
 
 - Trude, ich bin nicht Ihr Enkel.
-  trude [9s]: Ich weiß
+  trude [7s]: Ich weiß
   trude [4s]: Ich hab gar keinen
   - Und der Hund?
     trude [4s]: Den auch nicht
   - Warum haben Sie dann geantwortet?
-  trude [8s]: Du bist die vierte neue Nummer diese Woche. Die anderen waren weg als ich nach dem Essen gefragt habe
+  trude [6s]: Du bist die vierte neue Nummer diese Woche. Die anderen waren weg als ich nach dem Essen gefragt habe
   trude [5s]: Du hast es mir gesagt
   trude [7s]: Die Suppe steht trotzdem auf dem Herd. Und bring die Liste mit
   - Wozu die Liste?
@@ -81,7 +81,7 @@ narrator [6s]: Hinter Zeile 14 ist ein Kästchen für den Haken. Du hast den Sti
     trude [5s]: Beim Klingeln musst du nur fest drücken. Der Rest geht von allein
   time [4s]: 17:30
   narrator: Ihr habt zwei Teller gegessen und bis Zeile 31 telefoniert. Trude sagt jedes Mal dasselbe: „Wenn gleich dein Enkel schreibt, frag, was er gegessen hat.“
-  trude [8s]: Du hast deinen Stift hier vergessen
+  trude [7s]: Du hast deinen Stift hier vergessen
   trude [5s]: Morgen gibt es Linsen. Zeile 32 bis 50
 - Bin um zwei da. Legen Sie das Geld einfach vor die Tür.
   trude [6s]: Jetzt siezt du mich
@@ -92,7 +92,7 @@ narrator [6s]: Hinter Zeile 14 ist ein Kästchen für den Haken. Du hast den Sti
   - Ich klingle.
     narrator [5s]: Du drückst fest.
     narrator [7s]: Es gibt drei Teller. Herr Yilmaz fragt, was du beruflich machst. „Hat heute aufgehört“, sagt Trude und schöpft dir nach.
-    trude [9s]: Er sagt du sollst morgen auf die Wache kommen und alles erzählen. Ich komme mit. Ich bringe Kuchen
+    trude [7s]: Er sagt du sollst morgen auf die Wache kommen und alles erzählen. Ich komme mit. Ich bringe Kuchen
   - Ich kann nicht.
     narrator [6s]: Du rennst bis zum Supermarkt. Dort stehst du lange vor den Kartoffeln.
     - Wie lange müssen die kochen?

@@ -55,7 +55,7 @@ narrator [4s]: Rule 7 has been scratched out.
            | wieso
   - The lift says 61.
   | Der Aufzug sagt 61.
-    nora [9s]: ok
+    nora [7s]: ok
              | okay
     nora [4s]: he's not facing the wall any more
              | er steht nicht mehr zur wand
@@ -102,7 +102,7 @@ nora [3s]: can you do something. the light is getting smaller
            | da ist eine mauer
   nora [4s]: an old one. where did he get in then
            | eine alte. wo ist er denn eingestiegen
-  nora [8s]: it's moving. 4. i'm out. he stayed inside and nodded
+  nora [6s]: it's moving. 4. i'm out. he stayed inside and nodded
            | er fährt wieder. 4. bin draußen. er ist dringeblieben und hat genickt
 - SEND DOWN
 | ABWÄRTS FAHREN
@@ -111,7 +111,7 @@ nora [3s]: can you do something. the light is getting smaller
            | 2. 1. 0
   nora [4s]: it's still going down
            | er fährt weiter
-  nora [8s]: he got out. there was no floor there. then 0 again, and the street. i'm out
+  nora [6s]: he got out. there was no floor there. then 0 again, and the street. i'm out
            | er ist ausgestiegen. da war gar keine etage. dann wieder 0, und die straße. bin draußen
 
 nora [4s]: he was nice in the end. he asked who i was writing to all the time
@@ -200,13 +200,13 @@ narrator [5s]: Nobody gets out. The door stays open, the way one holds a door fo
 | Ich nehme die Treppe.
   narrator [6s]: Five floors in forty seconds. The street. Air.
                | Fünf Stockwerke in vierzig Sekunden. Die Straße. Luft.
-  panel [8s]: you forgot your jacket
+  panel [6s]: you forgot your jacket
             | du hast deine jacke vergessen
   system [5s]: Lift 1. Floor 0. Load: 1 kg.
              | Aufzug 1. Etage 0. Last: 1 kg.
 - Thank you, that's kind. I'm on duty until six.
 | Danke, sehr nett. Ich habe noch bis sechs Dienst.
-  panel [9s]: ok
+  panel [7s]: ok
             | okay
   panel [4s]: same time tomorrow
             | morgen um dieselbe zeit

@@ -20,7 +20,7 @@ mavis [early]: Somebody has kissed the scarecrow.
   mavis [4s]: It's a start.
 
 mavis [4s]: Left cheek. Coral lipstick. An unhurried kiss. I have put a bucket over the evidence.
-mavis [5s]: Eleven years I have run this Watch. Eleven years of bins. You are new, you have good knees, and nobody here has had time to be related to you. You are the detective.
+mavis [5s]: Fourteen years I have run this Watch. Fourteen years of bins. You are new, you have good knees, and nobody here has had time to be related to you. You are the detective.
 
 - I was asleep all night.
   mavis [4s]: That's what the vicar says, and he was standing in a hedge.
@@ -30,13 +30,13 @@ mavis [5s]: Eleven years I have run this Watch. Eleven years of bins. You are ne
 mavis [4s]: I have three suspects and a tin of shortbread. Whom do you want first?
 
 - The vicar.
-  mavis [9s]: He says that he loves all of creation. I said, it's straw, Vicar. He said he'd been in the hedge looking for his glasses.
+  mavis [7s]: He says that he loves all of creation. I said, it's straw, Vicar. He said he'd been in the hedge looking for his glasses.
   mavis [5s]: They were on his head. I have crossed him off, out of pity.
 - Dennis, of the Netherby Players.
-  mavis [9s]: Dennis owns eleven lipsticks, all of them for Lady Macbeth. None is coral. He offered me two tickets and cried.
+  mavis [7s]: Dennis owns nine lipsticks, all of them for Lady Macbeth. None is coral. He offered me two tickets and cried.
   mavis [5s]: Thursday, row C. You're coming.
 - The goose.
-  mavis [12s]: The goose was there. The goose is always there. The goose has no lips, I have looked.
+  mavis [8s]: The goose was there. The goose is always there. The goose has no lips. I made sure.
   mavis [4s]: I shall need a plaster.
 
 mavis [5s]: So we have nothing. A kiss, a field, and a good coat with straw in it.
@@ -47,12 +47,12 @@ mavis [5s]: So we have nothing. A kiss, a field, and a good coat with straw in i
   mavis [5s]: Since Sunday. It was left over from the jumble sale. Green wool, brass buttons. Far too good for crows.
 
 - Perhaps it wasn't the scarecrow that was kissed.
-  mavis [8s]: It has it all over its face, dear.
+  mavis [6s]: It has it all over its face, dear.
   mavis [7s]: Oh. You mean the coat.
 - Who gave it away?
 
-mavis [9s]: I've looked in the book. “No. 9, Mr Pettifer. One lady's coat, green. She won't be needing it.”
-mavis [8s]: Edie's coat.
+mavis [7s]: I've looked in the book. “No. 9, Mr Pettifer. One lady's coat, green. She won't be needing it.”
+mavis [6s]: Edie's coat.
 mavis [7s]: I wrote that down myself. I even wrote “good condition”.
 
 - You couldn't know.
@@ -81,7 +81,7 @@ pettifer [early]: I've put my hat on. I didn't know whether one needs one, for b
 - Nobody is arresting anybody.
   pettifer [4s]: Ah. I'd rather looked forward to the drive.
 - Good morning, Mr Pettifer. How are you?
-  pettifer [8s]: Do you know, nobody has asked me that since the casseroles stopped.
+  pettifer [6s]: Do you know, nobody has asked me that since the casseroles stopped.
 
 pettifer [6s]: It was me.
 pettifer [6s]: One is supposed to give the things away. Everybody says so. So on Sunday I gave away the coat, and on Monday I went for milk, and there she stood in the field with her arms out.
@@ -101,7 +101,7 @@ pettifer [5s]: I expect you're wondering about the lipstick.
 pettifer [6s]: It was in the coat pocket. I'd kept that back. I put it on in the field, with a spoon for a mirror.
 pettifer [7s]: A kiss goodbye doesn't show, you see. I wanted this one to show.
   .important
-pettifer [8s]: What will you put in the minutes?
+pettifer [6s]: What will you put in the minutes?
 
 - The truth. Mavis can take it.
   pettifer [4s]: You don't know Mavis.
@@ -115,12 +115,12 @@ pettifer [8s]: What will you put in the minutes?
   pettifer [7s]: But there's a second kiss this morning. Right cheek. Pink. I don't own a pink.
   pettifer [4s]: Mavis does.
 - Nothing yet. Shall I fetch you the coat back?
-  pettifer [8s]: That's kind. No. She always wanted to live out of town, with a view.
+  pettifer [6s]: That's kind. No. She always wanted to live out of town, with a view.
   pettifer [5s]: But it's going to rain on Thursday. Might one take her a hat?
   - She can have mine.
     pettifer [6s]: It has a bobble. She'll be furious. Thank you.
   - Take her yours, Mr Pettifer.
-    pettifer [8s]: Then I'd need a new one. Then I'd have to go to town.
+    pettifer [6s]: Then I'd need a new one. Then I'd have to go to town.
     pettifer [5s]: Well. She always said that I should.
 
 time [4s]: Friday, 16:00

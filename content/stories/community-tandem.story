@@ -136,7 +136,7 @@ else
 
 - I know.
 | Ich weiß.
-  jonna [8s]: And you didn't say anything.
+  jonna [6s]: And you didn't say anything.
             | Und du hast nichts gesagt.
   jonna [5s]: (That's the nicest thing anybody has ever not said to me.)
             | (Das ist das Netteste, was mir je einer nicht gesagt hat.)
@@ -146,7 +146,7 @@ else
             | Moment.
   jonna [4s]: Then who did?
             | Wer denn dann?
-  jonna [9s]: It was downhill.
+  jonna [7s]: It was downhill.
             | Es ging bergab.
   jonna [3s]: ALL the way. That explains the way home!
             | Die GANZE Zeit. Das erklärt den Heimweg!
@@ -156,7 +156,7 @@ jonna [5s]: So what do we do with it now? It still belongs to both of us.
 
 - We take it back. Then he'll sell it twice again.
 | Wir bringen es zurück. Dann verkauft er es wieder zweimal.
-  jonna [8s]: And two others get the wrong receipt.
+  jonna [6s]: And two others get the wrong receipt.
             | Und zwei andere kriegen die falsche Quittung.
   jonna [5s]: That's the best idea in the world. Let's do that. In 41 years.
             | Das ist die beste Idee der Welt. Machen wir. In 41 Jahren.

@@ -54,8 +54,8 @@ guest [4s]: I have no occupation. People look for me. I think that is theirs.
   guest [7s]: That is what it says on the postcards. My mother says Wendelin.
             | So steht es auf den Ansichtskarten. Meine Mutter sagt Wendelin.
 
-guest [6s]: Oh. There is a knock. Eleven people with ropes.
-          | Oh. Es klopft. Elf Leute mit Seilen.
+guest [6s]: Oh. There is a knock. Seven people with ropes.
+          | Oh. Es klopft. Sieben Leute mit Seilen.
 guest [4s]: They would like to know whether I have seen a Yeti.
           | Sie möchten wissen, ob ich einen Yeti gesehen habe.
   .important
@@ -68,7 +68,7 @@ guest [4s]: They would like to know whether I have seen a Yeti.
 | Sagen Sie ja und zeigen Sie auf den anderen Berg.
   guest [7s]: They have gone. One of them forgot his hat. It fits my thumb.
             | Sie sind los. Einer hat seine Mütze vergessen. Sie passt auf meinen Daumen.
-  guest [12s]: They are back. The other mountain is closed on Fridays.
+  guest [8s]: They are back. The other mountain is closed on Fridays.
              | Sie sind wieder da. Der andere Berg hat freitags zu.
 - Don't open the door.
 | Machen Sie nicht auf.
@@ -89,8 +89,8 @@ guest [6s]: May I tell you why I booked?
   guest [4s]: That was a bonus.
             | Der kam noch dazu.
 
-guest [5s]: There are 41 photographs of me in the world. I am blurred in every one.
-          | Es gibt 41 Fotos von mir auf der Welt. Auf allen bin ich verwackelt.
+guest [5s]: There are 36 photographs of me in the world. I am blurred in every one.
+          | Es gibt 36 Fotos von mir auf der Welt. Auf allen bin ich verwackelt.
 guest [5s]: My mother turns four hundred on Sunday. She would like one for the wall. One on which you can see who it is.
           | Meine Mutter wird am Sonntag vierhundert. Sie hätte gern eins für die Wand. Eins, auf dem man sieht, wer es ist.
 guest [4s]: And your hut has, I quote, “a camera with a timer, guests are welcome to use it”.
@@ -103,7 +103,7 @@ guest [4s]: And your hut has, I quote, “a camera with a timer, guests are welc
   guest [5s]: People usually say that with a net in their hand. Thank you.
             | Das sagen die Leute sonst mit einem Netz in der Hand. Danke.
 
-guest [10s]: I moved.
+guest [7s]: I moved.
            | Ich habe mich bewegt.
 guest [7s]: Again.
           | Schon wieder.
@@ -112,15 +112,15 @@ guest [5s]: As soon as it clicks, I want to be somewhere else. I think I am shy.
 
 - Hold your breath and count the knots in the wall.
 | Luft anhalten und die Astlöcher in der Wand zählen.
-  guest [10s]: Sixty-two. It was so exciting that I forgot to run away.
+  guest [7s]: Sixty-two. It was so exciting that I forgot to run away.
              | Zweiundsechzig. Das war so spannend, dass ich vergessen habe wegzulaufen.
 - Don't look at the camera. Look at somebody you like.
 | Nicht in die Kamera schauen. Schauen Sie jemanden an, den Sie mögen.
-  guest [10s]: I looked at the soup. Then at the people who were having seconds.
+  guest [7s]: I looked at the soup. Then at the people who were having seconds.
              | Ich habe die Suppe angeschaut. Dann die Leute, die Nachschlag wollten.
 - Tell it your name first.
 | Sagen Sie ihr erst mal Ihren Namen.
-  guest [10s]: I said “Wendelin”. It clicked as if it was pleased to meet me.
+  guest [7s]: I said “Wendelin”. It clicked as if it was pleased to meet me.
              | Ich habe „Wendelin“ gesagt. Es hat geklickt, als würde sie sich freuen.
 
 guest [5s]: It is sharp.
@@ -135,7 +135,7 @@ guest [7s]: The lady has stopped eating. She is looking at the photograph. Then 
 | Geben Sie es ihr. Zwanzig Jahre, Wendelin.
   guest [7s]: I have. She wept. Then they all went to the window with it, for the light.
             | Das habe ich. Sie hat geweint. Dann sind alle damit ans Fenster gegangen, wegen des Lichts.
-  guest [9s]: They say that it is a fake.
+  guest [7s]: They say that it is a fake.
             | Sie sagen, es ist eine Fälschung.
   guest [4s]: Everybody knows that the Yeti is blurred.
             | Jeder weiß doch, dass der Yeti verwackelt ist.
@@ -153,8 +153,8 @@ guest [7s]: The lady has stopped eating. She is looking at the photograph. Then 
 | Behalten Sie es. Es ist für Ihre Mutter.
   guest [7s]: The lady nods. She asks whether she may take one, too. Of all of us, as a memento.
             | Die Frau nickt. Sie fragt, ob sie auch eins machen darf. Von uns allen, zur Erinnerung.
-  guest [9s]: Eleven people, perfectly sharp, and behind them something that moved.
-            | Elf Leute, gestochen scharf, und dahinter etwas, das sich bewegt hat.
+  guest [7s]: Seven people, perfectly sharp, and behind them something that moved.
+            | Sieben Leute, gestochen scharf, und dahinter etwas, das sich bewegt hat.
   guest [4s]: She says it is the best one she has ever taken.
             | Sie sagt, es ist ihr bestes.
 

@@ -12,8 +12,8 @@ ottilie [early]: Good evening. Forgive me for writing so late. It is about your 
                | Guten Abend. Verzeihen Sie die späte Stunde. Es geht um Ihren Wunsch.
 ottilie [early]: It has been granted.
                | Er wurde gewährt.
-ottilie [early]: You will say that you haven't made one. That is correct. (I have looked everywhere.)
-               | Sie werden sagen, dass Sie keinen hatten. Das ist korrekt. (Ich habe überall nachgesehen.)
+ottilie [early]: You will say that you haven't made one. That is correct. (I have been through the basket three times.)
+               | Sie werden sagen, dass Sie keinen hatten. Das ist korrekt. (Ich bin den Korb dreimal durchgegangen.)
 ottilie [early]: The well says that it was you. It says that you whispered.
                | Der Brunnen sagt, Sie waren es. Sie hätten geflüstert.
 ottilie [early]: It was delivered at twenty to five. It is standing in front of my desk and has asked for you by name.
@@ -53,14 +53,14 @@ ottilie [5s]: They keep until midnight. After that they are ordinary ones. What 
 | Schlaf.
   ottilie [5s]: Thock. It is putting its shoes back on. It says that you needn't get up.
               | Tock. Er zieht die Schuhe wieder an. Er sagt, Sie brauchen nicht aufzustehen.
-  narrator [9s]: Somebody sits down on the edge of your bed. For five minutes there is no clock, no street and no tomorrow.
+  narrator [7s]: Somebody sits down on the edge of your bed. For five minutes there is no clock, no street and no tomorrow.
                | Jemand setzt sich auf deine Bettkante. Fünf Minuten lang gibt es keine Uhr, keine Straße und kein Morgen.
-  ottilie [8s]: Delivered, it says. And that you snore. (I have not entered that.)
+  ottilie [6s]: Delivered, it says. And that you snore. (I have not entered that.)
               | Zugestellt, sagt er. Und dass Sie schnarchen. (Das habe ich nicht eingetragen.)
   -> end
 - You have them. When did you last have five minutes?
 | Nehmen Sie sie. Wann hatten Sie zuletzt fünf Minuten?
-  ottilie [9s]: I am on duty.
+  ottilie [7s]: I am on duty.
               | Ich bin im Dienst.
   ottilie [6s]: (What does one do with them?)
               | (Was macht man denn damit?)
@@ -68,16 +68,16 @@ ottilie [5s]: They keep until midnight. After that they are ordinary ones. What 
   | Aus dem Fenster sehen.
   - Take off your shoes. It knows how.
   | Schuhe ausziehen. Er zeigt es Ihnen.
-  ottilie [30s]: There is a blackbird on the gutter. It has been there since April. I had filed it under “Noise, unexplained”.
+  ottilie [9s]: There is a blackbird on the gutter. It has been there since April. I had filed it under “Noise, unexplained”.
                | Auf der Regenrinne sitzt eine Amsel. Sie sitzt da seit April. Ich hatte sie unter „Lärm, ungeklärt“ abgelegt.
   ottilie [6s]: I only needed four. The fifth comes to you tomorrow, at 06:31. (Please leave the window open.)
               | Ich habe nur vier gebraucht. Die fünfte kommt morgen zu Ihnen, um 06:31 Uhr. (Bitte lassen Sie das Fenster offen.)
   -> end
 - The well should have them. It was listening.
 | Der Brunnen soll sie haben. Er hat zugehört.
-  ottilie [8s]: Nobody has ever given it anything back. There is no form for that. One moment.
+  ottilie [6s]: Nobody has ever given it anything back. There is no form for that. One moment.
               | Ihm hat noch nie jemand etwas zurückgegeben. Dafür gibt es kein Formular. Einen Moment.
-  ottilie [9s]: Now there is one. Thock.
+  ottilie [7s]: Now there is one. Thock.
               | Jetzt gibt es eins. Tock.
   narrator [7s]: All over town the taps stop dripping. For five minutes nobody's wish is granted, and nobody minds.
                | In der ganzen Stadt hören die Hähne auf zu tropfen. Fünf Minuten lang geht niemandem ein Wunsch in Erfüllung, und niemand merkt es.

@@ -34,7 +34,7 @@ tobin [4s early]: so who's in your window
 
 tobin [3s]: mum's got the good binoculars. wait
           | mama hat das gute fernglas. warte
-tobin [9s]: ok. it's a coat
+tobin [7s]: ok. it's a coat
           | okay. es ist ein mantel
 tobin [3s]: there's nobody in it
           | es ist keiner drin
@@ -74,7 +74,7 @@ tobin [3s]: what's behind your window
             | RENN. ich sag ihm, dass du kommst
   tobin [6s]: i'm doing big arms. mum thinks i've got a wasp
             | ich mach große arme. mama denkt, ich hab eine wespe
-  narrator [8s]: Three flights of stairs. The kettle has boiled dry and glows like a small sunset. You turn off the flame, and it is very quiet.
+  narrator [6s]: Three flights of stairs. The kettle has boiled dry and glows like a small sunset. You turn off the flame, and it is very quiet.
                | Drei Treppen. Der Kessel ist leer gekocht und glüht wie ein kleiner Sonnenuntergang. Du drehst die Flamme ab, und es wird sehr still.
   narrator [6s]: The coat hangs on its hook. One sleeve is still swinging.
                | Der Mantel hängt an seinem Haken. Ein Ärmel schwingt noch.
@@ -95,7 +95,7 @@ tobin [3s]: what's behind your window
             | er hat genickt. ich wusste nicht, dass kragen das können
   tobin [7s]: the orange is gone. it's doing something with a cup
             | das orange ist weg. er macht was mit einer tasse
-  narrator [8s]: When you come home, the coat hangs on its hook, and on the table stand two cups of tea.
+  narrator [6s]: When you come home, the coat hangs on its hook, and on the table stand two cups of tea.
                | Als du nach Hause kommst, hängt der Mantel an seinem Haken, und auf dem Tisch stehen zwei Tassen Tee.
   narrator [6s]: One is for you. At the bottom of the other lies a green button.
                | Eine ist für dich. Am Boden der anderen liegt ein grüner Knopf.

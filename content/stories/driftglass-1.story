@@ -4,8 +4,8 @@ series drfgl 1
 === glz1_table
   with sol
   title Sorting table | Sortiertisch
-  about First day at the beach post. Eleven bottles have come in. One of them knows you.
-      | Erster Tag bei der Strandpost. Elf Flaschen sind angekommen. Eine davon kennt dich.
+  about First day at the beach post. Nine bottles have come in. One of them knows you.
+      | Erster Tag bei der Strandpost. Neun Flaschen sind angekommen. Eine davon kennt dich.
   start
   next glz1_beach
   recap Your first day at the beach post. The sea brought a letter for you, dated tomorrow.
@@ -34,8 +34,8 @@ sol [3s]: A table on the beach at dawn, on it a row of bottles. In one of them l
   .image glz_table
   .glossary Beach Post = Founded nineteen years ago on a Wednesday. The flood was on the Tuesday.
           | Strandpost = Gegründet vor neunzehn Jahren, an einem Mittwoch. Die Flut war am Dienstag.
-sol [3s]: Eleven bottles this morning. Nine are bottles. Two are post.
-        | Elf Flaschen heute früh. Neun sind Flaschen. Zwei sind Post.
+sol [3s]: Nine bottles this morning. Seven are bottles. Two are post.
+        | Neun Flaschen heute früh. Sieben sind Flaschen. Zwei sind Post.
 
 - How do they know where to go?
 | Woher wissen die, wohin sie müssen?
@@ -83,14 +83,14 @@ narrator [3s]: “One. The lamp is real. Two. Take the boat that is said to brin
 
 - Which lamp?
 | Welche Lampe?
-  sol [9s]: No idea. And now you have to sign for it.
+  sol [7s]: No idea. And now you have to sign for it.
           | Keine Ahnung. Und jetzt musst du unterschreiben.
 - Who writes something like that?
 | Wer schreibt so was?
   sol [7s]: Somebody with a pen. Sign for it, please. Here.
           | Jemand mit einem Stift. Unterschreib mal. Hier.
 
-narrator [8s]: You sign. Then you look from the receipt to the letter, and from the letter to the receipt. The same crooked t.
+narrator [6s]: You sign. Then you look from the receipt to the letter, and from the letter to the receipt. The same crooked t.
              | Du unterschreibst. Dann siehst du von der Quittung zum Brief und vom Brief zur Quittung. Dasselbe schiefe t.
   .important
 
@@ -130,8 +130,8 @@ wick [3s]: Fact. A traffic light was for telling the sea to stop.
            | Ich hab's GEWUSST.
 - Not true. It was for cars.
 | Stimmt nicht. Die war für Autos.
-  wick [5s]: Cars don't move. I've dived to eleven. Not one moved.
-           | Autos fahren nicht. Ich bin zu elf Stück getaucht. Keins ist gefahren.
+  wick [5s]: Cars don't move. I've dived to six. Not one moved.
+           | Autos fahren nicht. Ich bin zu sechs Stück getaucht. Keins ist gefahren.
 
 wick [4s]: Fact. A street lamp was a tree that grew light.
          | Fakt. Eine Straßenlaterne war ein Baum, an dem Licht gewachsen ist.
@@ -142,7 +142,7 @@ wick [4s]: Fact. A street lamp was a tree that grew light.
            | Ich schreib: stimmt.
 - They stood in a row, and every evening they came on by themselves.
 | Die standen in einer Reihe, und jeden Abend gingen sie von allein an.
-  wick [8s]: By themselves.
+  wick [6s]: By themselves.
            | Von allein.
   wick [4s]: EVERY evening?
            | JEDEN Abend?
@@ -180,7 +180,7 @@ narrator [6s]: Far out, where the chart shows nothing but depths, a light has co
 - “One. The lamp is real.”
 | „Erstens. Die Lampe gibt es wirklich.“
 
-wick [8s]: It came on by itself.
+wick [6s]: It came on by itself.
          | Die ist von allein angegangen.
 wick [6s]: Sol has seen it, too. She has just shut the window. She never shuts the window.
          | Sol hat sie auch gesehen. Sie hat gerade das Fenster zugemacht. Sie macht das Fenster nie zu.

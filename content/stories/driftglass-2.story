@@ -32,8 +32,8 @@ wick [2s early]: The other one is called Tuesday. Nobody takes Tuesday.
   .set glz2_tuesday
   wick [4s]: I'm coming. Somebody has to write down what goes wrong.
            | Ich komm mit. Jemand muss aufschreiben, was schiefgeht.
-  narrator [6s]: Nothing goes wrong. Tuesday pulls a little to the left, like a horse that knows the way. It was a post boat once.
-               | Es geht nichts schief. Der Dienstag zieht ein bisschen nach links, wie ein Pferd, das den Weg kennt. Er war mal ein Postboot.
+  narrator [6s]: For now nothing goes wrong. Tuesday pulls a little to the left, like a horse that knows the way. It was a post boat once.
+               | Noch geht nichts schief. Der Dienstag zieht ein bisschen nach links, wie ein Pferd, das den Weg kennt. Er war mal ein Postboot.
 - We're taking the blue one. It floats.
 | Wir nehmen das blaue. Das schwimmt.
   wick [4s]: Good. I can't swim when I'm thinking.
@@ -65,10 +65,42 @@ wick [3s]: Somebody has hung a letter box on it. With a number. And somebody has
 | Fass nichts an.
   wick [4s]: Fact. Too late. I've put something in.
            | Fakt. Zu spät. Ich hab was reingetan.
+  -> stuck
 - Put something in.
 | Tu was rein.
   wick [4s]: I've put in a fact. “We are here.”
            | Ich hab einen Fakt reingetan. „Wir sind hier.“
+  #stuck
+  wick [4s]: Fact. My hand isn't coming out again.
+           | Fakt. Meine Hand geht nicht mehr raus.
+  #tide
+  narrator [4s]: When you tied up, the letter box hung a hand's breadth above the sea. Now the sea is at the flap.
+               | Als ihr festgemacht habt, hing der Briefkasten eine Handbreit über dem Meer. Jetzt steht das Meer an der Klappe.
+  - Are you holding on to something?
+  | Hältst du da drin was fest?
+    wick [3s]: YES. It's got no name on it. So it's mine.
+             | JA. Da steht kein Name drauf. Also gehört's mir.
+  - Let go, Wick!
+  | Lass los, Wick!
+    wick [3s]: NO. It's got no name on it. So it's mine.
+             | NEIN. Da steht kein Name drauf. Also gehört's mir.
+  #sleeve
+  wick [4s]: The sea is in my sleeve.
+           | Das Meer ist in meinem Ärmel.
+  - I'm pulling. One, two …
+  | Ich ziehe. Eins, zwei …
+    wick [3s]: OW. Wait. There is something on it.
+             | AUA. Warte. Da steht doch was.
+  - Feel it again. Really no name?
+  | Fühl noch mal. Wirklich kein Name?
+    wick [4s]: Wait. There is something on it.
+             | Warte. Da steht doch was.
+  #plate
+  wick [5s]: It starts with an L. Then it isn't mine.
+           | Es fängt mit L an. Dann gehört's nicht mir.
+  #free
+  narrator [5s]: He lets go, and at once his hand is out, red and empty. It was a name plate, from a front door. Then the sea shuts the flap.
+               | Er lässt los, und sofort ist die Hand draußen, rot und leer. Es war ein Türschild. Dann macht das Meer die Klappe zu.
 
 wick [7s]: That hum was your pocket.
          | Das Brummen war deine Tasche.
@@ -79,8 +111,8 @@ wick [7s]: That hum was your pocket.
   about Somebody has been expecting the post. For nineteen years.
       | Jemand wartet auf die Post. Seit neunzehn Jahren.
   next glz2_bag
-  recap At the lamp somebody answered: Linden, from 3 Orchard Lane, who had been waiting for the post for nineteen years.
-      | An der Laterne hat jemand geantwortet: Linden aus der Obstgasse 3, der seit neunzehn Jahren auf die Post wartet.
+  recap At the lamp somebody answered: Linden, from 3 Orchard Lane, who had been waiting for the post for nineteen years. His oil lasts for one more night.
+      | An der Laterne hat jemand geantwortet: Linden aus der Obstgasse 3, der seit neunzehn Jahren auf die Post wartet. Sein Öl reicht noch für eine Nacht.
 
 time [early]: 07:02 | =
   .wallpaper linden shb_moss_ferns
@@ -117,20 +149,23 @@ linden [4s]: So I lit the lamp. In case the postwoman was still looking for the 
              | Im Juni nicht. Im Juni ist es ja so lange hell.
 - Why did we never see it until last night?
 | Warum haben wir sie erst gestern gesehen?
-  linden [5s]: I have cleaned the glass. One always thinks of that last.
-             | Ich habe das Glas geputzt. Darauf kommt man immer zuletzt.
+  linden [5s]: I have cleaned the glass. There wasn't much time left.
+             | Ich habe das Glas geputzt. Viel Zeit war nicht mehr.
 
+#oil
+linden [5s]: The oil will do until tomorrow night. After that you would have rowed past me.
+           | Das Öl reicht noch bis morgen Nacht. Danach wären Sie an mir vorbeigerudert.
 linden [6s]: On the day of the flood I saw her turn round at the corner. The water was up to her bag. Did she get home?
            | Am Tag der Flut habe ich gesehen, wie sie an der Ecke umgedreht ist. Das Wasser ging ihr bis zur Tasche. Ist sie nach Hause gekommen?
   .important
 
 - Yes. She founded the beach post the next morning.
 | Ja. Am nächsten Morgen hat sie die Strandpost gegründet.
-  linden [9s]: Of course she did.
+  linden [7s]: Of course she did.
              | Natürlich hat sie das.
 - Her name is Sol. She never talks about it.
 | Sie heißt Sol. Sie redet nie darüber.
-  linden [9s]: Sol. For three years I only knew her by her steps.
+  linden [7s]: Sol. For three years I only knew her by her steps.
              | Sol. Ich kannte drei Jahre lang nur ihre Schritte.
 
 linden [5s]: Please don't tell her about me yet. I would have to cut the hedge first. And myself.
@@ -139,8 +174,8 @@ linden [5s]: Please don't tell her about me yet. I would have to cut the hedge f
 - I won't say a word.
 | Ich sage kein Wort.
   .set glz2_kept
-  linden [5s]: Thank you. You can keep things growing by leaving them alone for a bit.
-             | Danke. Manches wächst am besten, wenn man es kurz in Ruhe lässt.
+  linden [5s]: Thank you. I'll start on the hedge at once. I have until tomorrow.
+             | Danke. Ich fange gleich mit der Hecke an. Ich habe ja nur noch bis morgen.
 - I'm the post. I have to deliver that.
 | Ich bin die Post. Das muss ich zustellen.
   linden [7s]: Yes. I was afraid that you would be good at it.
@@ -173,14 +208,14 @@ if glz2_kept
 else
   - Somebody lives at number 3. And asks whether you got home.
   | In der Nummer 3 wohnt jemand. Und fragt, ob du nach Hause gekommen bist.
-    sol [12s]: In a manner of speaking.
+    sol [8s]: In a manner of speaking.
              | Wie man's nimmt.
   - I have something to deliver. By word of mouth.
   | Ich habe was zuzustellen. Mündlich.
     sol [7s]: Then deliver it.
             | Dann stell zu.
     me [3s]: Linden is alive. He lights the lamp for you. | Linden lebt. Er macht die Laterne für dich an.
-    sol [12s]: Linden. So that's the name that goes with the number.
+    sol [8s]: Linden. So that's the name that goes with the number.
              | Linden. So heißt also die Nummer 3.
 
 sol [6s]: There's a letter in my bag. 3 Orchard Lane. It has been in there for nineteen years.
@@ -188,11 +223,11 @@ sol [6s]: There's a letter in my bag. 3 Orchard Lane. It has been in there for n
 
 - Who is it from?
 | Von wem ist er?
-  sol [8s]: From me.
+  sol [6s]: From me.
           | Von mir.
 - Why did you never deliver it?
 | Warum hast du ihn nie zugestellt?
-  sol [8s]: Because it's mine. I wrote it.
+  sol [6s]: Because it's mine. I wrote it.
           | Weil es meiner ist. Ich habe ihn geschrieben.
 
 sol [5s]: I wrote it on a Monday. He always had the kitchen light on when I came, and sang, badly. I thought somebody ought to tell him.
@@ -205,14 +240,17 @@ sol [6s]: Then the water came round the corner, and I turned back.
 
 - Anybody would have turned back.
 | Jeder wäre umgedreht.
-  sol [6s]: I'm not anybody. I'm the post.
-          | Ich bin nicht jeder. Ich bin die Post.
+  sol [6s]: He was standing at the window.
+          | Er stand am Fenster.
 - It can still be delivered.
 | Man kann ihn immer noch zustellen.
-  sol [9s]: A letter has a right to its day, I always say.
+  sol [7s]: A letter has a right to its day, I always say.
           | Ein Brief hat ein Recht auf seinen Tag, sag ich immer.
 
-sol [8s]: What day is it tomorrow?
+#flicker
+sol [5s]: Towards morning that lamp was flickering. They do that when the oil runs out.
+        | Gegen Morgen hat die Laterne geflackert. Das machen die, wenn das Öl zu Ende geht.
+sol [6s]: What day is it tomorrow?
         | Was ist morgen für ein Tag?
 narrator [6s]: You look at the calendar beside the scales. You don't have to say it.
              | Du siehst auf den Kalender neben der Waage. Sagen musst du es nicht.

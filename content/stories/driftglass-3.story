@@ -20,11 +20,30 @@ sol [2s early]: I've been sitting in the boat since three.
 
 - I'm on my way.
 | Ich komme.
+  if glz2_tuesday
+    #comes1
+    sol [4s]: Tuesday kept still when I got in. You two must have made friends.
+            | Der Dienstag hat stillgehalten, als ich eingestiegen bin. Ihr habt euch wohl angefreundet.
+  else
+    #comes2
+    sol [4s]: Tuesday came to fetch me. It seems to do that now.
+            | Der Dienstag hat mich abgeholt. Das macht er jetzt wohl.
 - Have you got the letter?
 | Hast du den Brief?
   sol [4s]: I've had it for nineteen years. I'm not going to forget it today.
           | Den hab ich seit neunzehn Jahren. Den vergesse ich doch heute nicht.
+  if glz2_tuesday
+    #letter1
+    sol [4s]: Tuesday kept still when I got in. You two must have made friends.
+            | Der Dienstag hat stillgehalten, als ich eingestiegen bin. Ihr habt euch wohl angefreundet.
+  else
+    #letter2
+    sol [4s]: Tuesday came to fetch me. It seems to do that now.
+            | Der Dienstag hat mich abgeholt. Das macht er jetzt wohl.
 
+#can
+sol [4s]: Mind the can. That's oil.
+        | Pass auf den Kanister auf. Da ist Öl drin.
 sol [4s]: Left at the baker's, then straight on across the school.
         | Am Bäcker links, dann geradeaus über die Schule.
 narrator [6s]: She rows as she used to walk, with her head down and fast. Below you the letter boxes go by. She nods to every one.
@@ -103,7 +122,7 @@ else
 if glz1_glass
   linden [5s]: Do mind the draught. One pane has been missing since the flood. It was a small green one.
              | Vorsicht, es zieht. Seit der Flut fehlt eine Scheibe. Eine kleine grüne.
-  narrator [8s]: You reach into your left pocket. Wick's glass fits into the gap as if the sea had taken measurements.
+  narrator [6s]: You reach into your left pocket. Wick's glass fits into the gap as if the sea had taken measurements.
                | Du greifst in die linke Tasche. Wicks Glas passt in die Lücke, als hätte das Meer vorher Maß genommen.
 else
   linden [5s]: Do mind the draught. One pane has been missing since the flood. I expect that it's still on its way.
@@ -139,8 +158,8 @@ narrator [5s]: “Three.”
 | „Drittens. Es wird gut.“
   .set glz3_right
 
-narrator [7s]: You date it tomorrow, as one should. Then you take the old letter out of your jacket. The last line has dried. It says exactly that.
-             | Du datierst ihn auf morgen, wie es sich gehört. Dann holst du den alten Brief aus der Jacke. Die letzte Zeile ist getrocknet. Da steht genau das.
+narrator [7s]: You give it the date that it has always had. Then you take the old letter out of your jacket. The last line has dried. It says exactly that.
+             | Du gibst ihm das Datum, das er schon immer hatte. Dann holst du den alten Brief aus der Jacke. Die letzte Zeile ist getrocknet. Da steht genau das.
 linden [6s]: Push the cork in firmly. On the first attempt some water always gets in.
            | Drücken Sie den Korken fest rein. Beim ersten Mal kommt immer etwas Wasser hinein.
 
@@ -178,7 +197,7 @@ wick [5s]: A bottle has come. It has got a name on it. So it isn't mine.
 - Read it out to me.
 | Lies mal vor.
 
-wick [9s]: Wick.
+wick [7s]: Wick.
          | =
 wick [5s]: And a date. But it's wrong. It's in nineteen years.
          | Und ein Datum. Aber das ist falsch. Das ist in neunzehn Jahren.
@@ -186,12 +205,12 @@ wick [5s]: And a date. But it's wrong. It's in nineteen years.
 
 - Are you going to open it?
 | Machst du sie auf?
-  wick [8s]: Fact. A letter has a right to its day.
+  wick [6s]: Fact. A letter has a right to its day.
            | Fakt. Ein Brief hat ein Recht auf seinen Tag.
 - Then you'll be thirty.
 | Dann bist du dreißig.
-  wick [8s]: I'll sit down next to it.
+  wick [6s]: I'll sit down next to it.
            | Ich setz mich daneben.
 
-narrator [8s]: Through the green glass one can see that it is a very long letter. And that somebody has drawn a traffic light at the bottom. It is on green.
+narrator [6s]: Through the green glass one can see that it is a very long letter. And that somebody has drawn a traffic light at the bottom. It is on green.
              | Durch das grüne Glas sieht man, dass es ein sehr langer Brief ist. Und dass unten jemand eine Ampel hingemalt hat. Sie steht auf Grün.

@@ -150,12 +150,12 @@ wait co_way = left
   hat [3s]: And this tin came ashore. I took the liberty of one.
           | Und diese Dose ist angespült worden. Ich war so frei, einen zu nehmen.
 or co_way = right
-narrator [5s]: It gets in. The boat doesn't sink by so much as a finger.
+narrator [5s]: The passenger gets in. The boat doesn't sink by so much as a finger.
              | Der Fahrgast steigt ein. Das Boot sinkt keinen Fingerbreit.
 hat [4s]: That is a good green. I haven't seen it for fifty years. Who has the lamp?
         | Das ist ein gutes Grün. Das habe ich seit fünfzig Jahren nicht gesehen. Wer hat denn die Lampe?
 
-- I've got the passenger. It wants to know who has the lamp.
+- I've got the passenger, who wants to know who has the lamp.
 | Der Fahrgast ist an Bord. Er will wissen, wer die Lampe hat.
   .set co_asks lamp
 - Somebody in a hat is asking for your name. Do I say it?
@@ -163,7 +163,7 @@ hat [4s]: That is a good green. I haven't seen it for fifty years. Who has the l
   .set co_asks name
 
 hear co_say
-narrator [4s]: The passenger waits. You can tell that it has had practice.
+narrator [4s]: The passenger waits. You can tell that they have had practice.
              | Der Fahrgast wartet. Man merkt, dass er Übung hat.
 
 - [partnername].
@@ -177,7 +177,7 @@ narrator [4s]: The passenger waits. You can tell that it has had practice.
   hat [5s]: Leek. I knew a Leek once. Reliable family.
           | Lauch. Ich kannte mal einen Lauch. Zuverlässige Familie.
 
-narrator [8s]: You row. The green turns into a window, the window into a hut, and on the pier [partnername] holds out an arm for the rope.
+narrator [6s]: You row. The green turns into a window, the window into a hut, and on the pier [partnername] holds out an arm for the rope.
              | Du ruderst. Aus dem Grün wird ein Fenster, aus dem Fenster eine Hütte, und auf dem Steg streckt [partnername] den Arm nach dem Seil aus.
   .she You row. The green turns into a window, the window into a hut, and on the pier [partnername] holds out her arm for the rope.
       | Du ruderst. Aus dem Grün wird ein Fenster, aus dem Fenster eine Hütte, und da steht sie, [partnername], und streckt den Arm nach dem Seil aus.
@@ -189,11 +189,11 @@ wait co_cup = ticket
   narrator [5s]: The passenger holds out the second half of a ticket. It is dated 1974. Under “valid until” somebody has written: I'll wait.
                | Der Fahrgast reicht die zweite Hälfte einer Fahrkarte herüber. Sie ist von 1974. Unter „gültig bis“ hat jemand geschrieben: Ich warte.
 or co_cup = in
-  narrator [5s]: The passenger wipes its feet on the mat for a long time. It is a mat that it seems to know.
+  narrator [5s]: The passenger spends a long time wiping their feet. They seem to know the mat.
                | Der Fahrgast tritt sich lange die Füße ab. Die Matte scheint er zu kennen.
-narrator [6s]: In the hut a note hangs on every thing. The passenger reads them all. The one on the kettle it reads twice.
+narrator [6s]: In the hut a note hangs on every thing. The passenger reads them all. The one on the kettle they read twice.
              | In der Hütte hängt an jedem Ding ein Zettel. Der Fahrgast liest sie alle. Den am Kessel liest er zweimal.
-hat [8s]: I know that hand. She had the lamp, I had the oars. We were very good.
+hat [6s]: I know that hand. She had the lamp, I had the oars. We were very good.
         | Die Schrift kenne ich. Sie hatte die Lampe, ich die Ruder. Wir waren sehr gut.
 hat [5s]: One night the light was red. Red means rocks. So I thought that I was not to come.
         | Eines Nachts war das Licht rot. Rot heißt Felsen. Da dachte ich, ich soll nicht kommen.
@@ -201,21 +201,21 @@ hat [5s]: I never asked. I sat down over there. Only until she had calmed down.
         | Ich habe nie gefragt. Ich habe mich drüben hingesetzt. Nur bis sie sich beruhigt hat.
   .important
 
-- It used to row for the one who wrote the notes. One night her light was red, so it stayed away.
+- They used to row for her, the one with the notes. One night her light was red, so they stayed away.
 | Er ist früher für die mit den Zetteln gerudert. Eines Nachts war ihr Licht rot, da ist er weggeblieben.
   .set co_red rowed
-- It thinks that she sent it away. Fifty years ago, with a red light.
+- They think that she sent them away. Fifty years ago, with a red light.
 | Er glaubt, sie hat ihn weggeschickt. Vor fünfzig Jahren, mit rotem Licht.
   .set co_red sent
 
 hear co_bess
 narrator [5s]: You say it out loud. Nobody says anything for a while. The kettle pretends to be busy.
              | Du sagst es laut. Eine Weile sagt niemand etwas. Der Kessel tut beschäftigt.
-hat [9s]: I told her every evening. The left glass, Bess. The left one.
+hat [7s]: I told her every evening. The left glass, Bess. The left one.
         | Jeden Abend habe ich es ihr gesagt. Das linke Glas, Bess. Das linke.
 hat [6s]: Only that evening I was offended and told her nothing.
         | Nur an dem Abend war ich beleidigt und habe nichts gesagt.
-narrator [7s]: It takes the third cup, puts the saucer on top so that it stays warm, and goes to the door. Up on the hill there is light in a window.
+narrator [7s]: The passenger takes the third cup, puts the saucer on top to keep it warm, and goes to the door. Up on the hill there is light in a window.
              | Er nimmt die dritte Tasse, legt die Untertasse darauf, damit sie warm bleibt, und geht zur Tür. Oben am Hang ist Licht in einem Fenster.
 hat [5s]: There used to be a bird on her gatepost. Does one pass it on the left or on the right?
         | Auf ihrem Torpfosten saß immer ein Vogel. Geht man da links vorbei oder rechts?
@@ -229,7 +229,7 @@ hat [5s]: There used to be a bird on her gatepost. Does one pass it on the left 
   hat [6s]: Of course not. You have the oars.
           | Natürlich nicht. Sie haben ja die Ruder.
 
-pym [9s]: Ferry Office. Boat back, passenger back, no complaints. The office is surprised.
+pym [7s]: Ferry Office. Boat back, passenger back, no complaints. The office is surprised.
         | Fährbüro. Boot zurück, Fahrgast zurück, keine Beschwerden. Das Büro ist überrascht.
 if co_name = leek
   pym [4s]: Entered in the book as keeper of the lamp: Leek.
@@ -427,7 +427,7 @@ hear co_red
 
 narrator [7s]: Beside you it grows very quiet. Then somebody opens the door. From in here, one really does have to pull.
              | Neben dir wird es sehr still. Dann macht jemand die Tür auf. Von hier drinnen muss man tatsächlich ziehen.
-bess [9s]: Are you still there? Is it still green?
+bess [7s]: Are you still there? Is it still green?
          | Bist du noch da? Ist es noch grün?
 
 - Yes. And somebody is on the way up to you.
@@ -444,7 +444,7 @@ bess [6s]: Then I need my other slipper.
 bess [6s]: One more thing. Don't write any of this down for the next ones. Let them ask each other.
          | Noch was. Schreib den Nächsten nichts davon auf. Die sollen sich gegenseitig fragen.
   .important
-pym [9s]: Ferry Office. Lamp out, door shut, one cup missing. The office is moved, and will deny it.
+pym [7s]: Ferry Office. Lamp out, door shut, one cup missing. The office is moved, and will deny it.
         | Fährbüro. Lampe aus, Tür zu, eine Tasse fehlt. Das Büro ist gerührt und wird das abstreiten.
 wait co_name = name
   pym [4s]: Your name is in the book now, right under Bess.

@@ -1,4 +1,4 @@
-// Pellingham, the opening: one night.
+// Pellingham: one night.
 episode hu1
 
 === hu1_desk
@@ -30,45 +30,44 @@ aldous [3s]: Three rules. One: never run. Running sounds like fire.
            | Drei Regeln. Erstens: nie rennen. Rennen klingt nach Feuer.
 aldous [3s]: Two: guests write, you answer. Kindly. Even at four. Especially at four.
            | Zweitens: Gäste schreiben, Sie antworten. Freundlich. Auch um vier. Gerade um vier.
-aldous [8s]: Three: there is no Room 12.
+aldous [6s]: Three: there is no Room 12.
            | Drittens: Es gibt kein Zimmer 12.
   .important
 
 - Of course not. There are eleven rooms.
 | Natürlich nicht. Es sind ja elf Zimmer.
-  aldous [4s]: Lovely. Say it just like that.
-             | Wunderbar. Genau so sagen Sie das.
+  aldous [4s]: Lovely. You've done this before.
+             | Wunderbar. Sie machen das nicht zum ersten Mal.
 - Then what is the twelfth key for?
 | Wofür ist dann der zwölfte Schlüssel?
-  aldous [10s]: Symmetry.
+  aldous [7s]: Symmetry.
               | Symmetrie.
 
 aldous [4s]: A hotel corridor at night. There is light under one of the doors
            | Ein Hotelflur bei Nacht. Unter einer Tür ist Licht
   .image hu1_corridor
-  .glossary Pellingham Hotel = Built in 1889. Eleven rooms, one lift. Please do not count the doors.
-          | Hotel Pellingham = Erbaut 1889. Elf Zimmer, ein Aufzug. Bitte nicht die Türen zählen.
+  .glossary Pellingham Hotel = Built in 1926. Eleven rooms, one lift. Please do not count the doors.
+          | Hotel Pellingham = Erbaut 1926. Elf Zimmer, ein Aufzug. Bitte nicht die Türen zählen.
 aldous [2s]: The top corridor. So you know where the carpet is.
            | Der obere Flur. Damit Sie wissen, wo der Teppich liegt.
 
 - There's light under that door.
 | Unter der Tür da ist Licht.
-  aldous [12s]: That's a cupboard.
+  aldous [8s]: That's a cupboard.
               | Das ist ein Schrank.
 - Nice carpet.
 | Schöner Teppich.
-  aldous [5s]: You'll go far in this business.
-             | Sie werden es in diesem Beruf weit bringen.
+  aldous [5s]: It is. Walk beside it.
+             | Stimmt. Gehen Sie daneben.
 
 aldous [4s]: I'm going to bed. Should anything happen: nothing has happened.
            | Ich gehe schlafen. Falls etwas passiert: Es ist nichts passiert.
-aldous [4s]: The cameras drop off around eleven. Wake them. Gently.
-           | Die Kameras nicken gegen elf ein. Wecken Sie sie. Sanft.
+aldous [4s]: The cameras drop off around midnight. Wake them. Gently.
+           | Die Kameras nicken gegen Mitternacht ein. Wecken Sie sie. Sanft.
 aldous [4s]: Good night. Sit up straight.
            | Gute Nacht. Sitzen Sie gerade.
-time [40s]: 00:58 | =
+time [15s]: 00:58 | =
   .game reset_cam easy
-  .game reset_cam medium
 narrator [4s]: The clock ticks. The lift sighs in its sleep. Then two lamps light up on the old switchboard. Under the first it says KITCHEN. Under the second there is a paler patch, where something used to say something.
              | Die Uhr tickt. Der Aufzug seufzt im Schlaf. Dann leuchten auf der alten Schalttafel zwei Lämpchen. Unter dem ersten steht KÜCHE. Unter dem zweiten ist ein heller Fleck, wo mal etwas stand.
 
@@ -83,7 +82,7 @@ time [early]: 01:00 | =
   .wallpaper finch hu1_corridor
 finch [2s early]: desk? kitchen here – you must be the new one – hang on – toast
                 | empfang? küche hier – du bist bestimmt neu – moment – toast
-finch [8s]: there – so – two slices, cinnamon, cut into triangles – i put it in the lift and the lift goes up
+finch [6s]: there – so – two slices, cinnamon, cut into triangles – i put it in the lift and the lift goes up
           | so – also – zwei scheiben, zimt, in dreiecke geschnitten – ich stell's in den aufzug und der aufzug fährt hoch
 
 - Who is it for?
@@ -116,16 +115,16 @@ finch [4s]: so i put it on the bill – what else am i meant to do – it starts
 
 - Has nobody ever taken it upstairs?
 | Hat die nie jemand hochgebracht?
-  finch [8s]: to whom – there is no room 12 – oh
+  finch [6s]: to whom – there is no room 12 – oh
             | wem denn – es gibt kein zimmer 12 – oh
 - Who said it was Room 12?
 | Wer sagt denn, dass es Zimmer 12 ist?
-  finch [8s]: nobody – nobody said that – i didn't say that either – oh
+  finch [6s]: nobody – nobody said that – i didn't say that either – oh
             | niemand – das hat niemand gesagt – ich auch nicht – oh
 
 finch [5s]: hang on – butter's on fire
           | moment – die butter brennt
-finch [5m]: all good – the butter's out – where were we
+finch [25s]: all good – the butter's out – where were we
           | alles gut – butter ist aus – wo waren wir
 
 - The bill. Send it up to me, please. All of it.
@@ -156,7 +155,7 @@ room12 [4s early]: Good evening. Please forgive the late hour. And that I don't 
 
 - Good evening. What can I do for you?
 | Guten Abend. Was kann ich für Sie tun?
-  room12 [20s]: Oh. You're answering. Forgive me, I had only prepared the first sentence.
+  room12 [9s]: Oh. You're answering. Forgive me, I had only prepared the first sentence.
               | Oh. Sie antworten. Verzeihung, ich hatte nur den ersten Satz vorbereitet.
 - There is no Room 12.
 | Es gibt kein Zimmer 12.
@@ -171,17 +170,17 @@ room12 [6s]: It's only that it has become a little cool in here. If there should
   .set hu1_blanket
   room12 [4s]: Please don't run. It sounds like fire.
              | Bitte rennen Sie nicht. Es klingt nach Feuer.
-  narrator [2m]: In the top corridor there is a door without a number. Only two small holes where the screws were.
+  narrator [12s]: In the top corridor there is a door without a number. Only two small holes where the screws were.
                | Im oberen Flur ist eine Tür ohne Nummer. Nur zwei kleine Löcher, wo die Schrauben saßen.
   narrator [5s]: You knock. It opens exactly as wide as a blanket. A hand in a spotless cuff takes hold of it, and the whole corridor smells of cinnamon.
                | Du klopfst. Sie geht auf, genau eine Decke breit. Eine Hand mit tadelloser Manschette greift zu, und der ganze Flur riecht nach Zimt.
-  room12 [15s]: It's wool. I had forgotten about wool.
+  room12 [8s]: It's wool. I had forgotten about wool.
               | Sie ist aus Wolle. Wolle hatte ich ganz vergessen.
 - I'm sorry. I'm not allowed to.
 | Es tut mir leid. Das darf ich nicht.
-  room12 [8s]: Of course. Thank you for saying no so warmly. That already helps a little.
+  room12 [6s]: Of course. Thank you for saying no so warmly. That already helps a little.
              | Selbstverständlich. Danke, dass Sie so warm Nein sagen. Das hilft schon ein bisschen.
-  room12 [2m]: I've put the newspaper over my feet. It's from 1931, but the weather is still right.
+  room12 [15s]: I've put the newspaper over my feet. It's from 1931, but the weather is still right.
              | Ich habe mir die Zeitung über die Füße gelegt. Sie ist von 1931, aber das Wetter stimmt noch.
 
 room12 [6s]: Lark, by the way. Edwin Lark. Commercial traveller. In blankets.
@@ -200,7 +199,7 @@ room12 [6s]: Lark, by the way. Edwin Lark. Commercial traveller. In blankets.
 - Is there anything keeping you here?
 | Hält Sie hier denn etwas?
 
-room12 [12s]: I haven't paid.
+room12 [8s]: I haven't paid.
             | Ich habe noch nicht bezahlt.
 room12 [6s]: Nobody has brought me the bill, and I didn't like to press. One doesn't simply leave.
            | Es hat mir niemand die Rechnung gebracht, und drängen wollte ich nicht. Man geht doch nicht einfach.
@@ -218,12 +217,12 @@ room12 [5s]: I make myself useful in the meantime. The shoes, you know.
            | Ich mache mich so lange nützlich. Die Schuhe, wissen Sie.
 narrator [6s]: You look down. Your shoes are gleaming. You have been wearing them all night.
              | Du siehst an dir hinunter. Deine Schuhe glänzen. Du hattest sie die ganze Nacht an.
-room12 [10s]: May I ask you something? How is little Miss Aldous?
+room12 [7s]: May I ask you something? How is little Miss Aldous?
             | Dürfte ich Sie etwas fragen? Wie geht es der kleinen Aldous?
 
 - Little? She's over seventy.
 | Kleine? Die ist über siebzig.
-  room12 [12s]: Already? She had a loose tooth only just now.
+  room12 [8s]: Already? She had a loose tooth only just now.
               | Schon? Eben hatte sie noch einen Wackelzahn.
 - You know her?
 | Sie kennen sie?
@@ -232,7 +231,7 @@ room12 [6s]: As a child she used to sit outside my door and read to me. With all
            | Als Kind saß sie vor meiner Tür und hat mir vorgelesen. Mit allen Stimmen. Sie war ein großartiger Wolf.
 room12 [6s]: Then somebody told her that I don't exist. She has been very brave about it ever since. I've tried not to make it harder for her.
            | Dann hat ihr jemand gesagt, dass es mich nicht gibt. Sie hält sich seitdem sehr tapfer daran. Ich wollte es ihr nicht schwerer machen.
-room12 [15s]: We had got as far as page 40.
+room12 [8s]: We had got as far as page 40.
             | Wir waren bis Seite 40 gekommen.
   .set hu1_heard_twelve
 
@@ -253,9 +252,9 @@ aldous [3s]: Good morning. Report.
              | Gut. Warum riecht dann das ganze Haus nach Zimt?
 - Room 12 sends his regards. You were a wonderful wolf.
 | Schöne Grüße von Zimmer 12. Sie waren ein großartiger Wolf.
-  aldous [30s]: There is no
+  aldous [9s]: There is no
               | Es gibt kein
-  aldous [10s]: He said wonderful?
+  aldous [7s]: He said wonderful?
               | Großartig hat er gesagt?
 
 aldous [5s]: A guest book in candlelight. The ink in line 12 is still wet
@@ -268,11 +267,11 @@ aldous [6s]: My father unscrewed the number. I was seven. He said: now there's n
 
 - And did you sleep?
 | Und haben Sie geschlafen?
-  aldous [12s]: No. I made it a rule.
+  aldous [8s]: No. I made it a rule.
               | Nein. Ich habe eine Regel daraus gemacht.
 - He's only still here because nobody has brought him the bill.
 | Er ist nur noch da, weil ihm niemand die Rechnung gebracht hat.
-  aldous [12s]: We have kept a guest waiting?
+  aldous [8s]: We have kept a guest waiting?
               | Wir haben einen Gast warten lassen?
 
 if hu1_bill
@@ -285,7 +284,7 @@ aldous [5s]: One night. Cinnamon toast, 34,000 times. I'm doing the sum.
            | Eine Nacht. Zimttoast, 34.000-mal. Ich rechne.
 aldous [4s]: We shall need change. The safe. Nobody knows the number. Turn it quietly.
            | Wir werden Wechselgeld brauchen. Der Tresor. Die Zahl weiß niemand. Drehen Sie leise.
-aldous [5m]: Done. I have deducted the shoes. Every pair, every night. Nobody in this house has ever polished a shoe. I always thought it was the carpet.
+aldous [20s]: Done. I have deducted the shoes. Every pair, every night. Nobody in this house has ever polished a shoe. I always thought it was the carpet.
            | Fertig. Die Schuhe habe ich abgezogen. Jedes Paar, jede Nacht. In diesem Haus hat noch nie jemand einen Schuh geputzt. Ich dachte immer, das macht der Teppich.
   .game lockon_safe easy
 if hu1_blanket
@@ -308,17 +307,17 @@ aldous [6s]: I'm in my dressing gown.
 aldous [3s]: And I'm going to run.
            | Und ich werde rennen.
 if hu1_left
-  narrator [2m]: Upstairs a door opens. Somebody is reading aloud, with all the voices, from page 41 to the end. Then soft steps come down the stairs. The bell on the desk rings, once, and nobody screams.
+  narrator [12s]: Upstairs a door opens. Somebody is reading aloud, with all the voices, from page 41 to the end. Then soft steps come down the stairs. The bell on the desk rings, once, and nobody screams.
                | Oben geht eine Tür auf. Jemand liest vor, mit allen Stimmen, von Seite 41 bis zum Schluss. Dann kommen leise Schritte die Treppe herunter. Die Klingel auf dem Tresen klingelt, einmal, und niemand schreit.
   system [8s]: Room 12 has checked out | Zimmer 12 ist abgereist
     .hidescene hu1_twelve
-  aldous [8s]: He has made the bed. And the money is under the pillow. For the staff, it says.
+  aldous [6s]: He has made the bed. And the money is under the pillow. For the staff, it says.
              | Er hat das Bett gemacht. Und das Geld liegt unterm Kissen. Für das Personal, steht da.
 else
-  narrator [2m]: Upstairs a door opens. For a while somebody is screwing something on. Then somebody is reading aloud, with all the voices. At page 43 they stop, so that there's something left for tonight.
+  narrator [12s]: Upstairs a door opens. For a while somebody is screwing something on. Then somebody is reading aloud, with all the voices. At page 43 they stop, so that there's something left for tonight.
                | Oben geht eine Tür auf. Eine Weile schraubt jemand. Dann liest jemand vor, mit allen Stimmen. Auf Seite 43 ist Schluss, damit für heute Abend noch etwas übrig ist.
   system [8s]: Room 12 has checked in | Zimmer 12 ist angereist
-  aldous [8s]: New rule three: there is a Room 12. It's taken.
+  aldous [6s]: New rule three: there is a Room 12. It's taken.
              | Neue Regel drei: Es gibt ein Zimmer 12. Es ist belegt.
 
 - I think I like it here.
@@ -330,12 +329,12 @@ else
   aldous [5s]: Of course. As soon as it's quiet.
              | Natürlich. Sobald es ruhig ist.
 
-narrator [10s]: On the switchboard a lamp lights up. Then the one below it. Then all of them, row by row, down to where the board ends, and a little further.
+narrator [7s]: On the switchboard a lamp lights up. Then the one below it. Then all of them, row by row, down to where the board ends, and a little further.
               | Auf der Schalttafel geht ein Lämpchen an. Dann das darunter. Dann alle, Reihe für Reihe, bis dahin, wo die Tafel aufhört, und noch ein Stück weiter.
 system [3s]: Room 14 is calling … | Zimmer 14 ruft an …
   .vibrate
 system [3s]: Room 27 is calling … | Zimmer 27 ruft an …
 system [3s]: The lift is calling … | Der Aufzug ruft an …
-aldous [12s]: He has recommended us.
+aldous [8s]: He has recommended us.
             | Er hat uns weiterempfohlen.
   .important
