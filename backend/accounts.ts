@@ -4,19 +4,15 @@ import type { AuthUser } from '../src/platform/auth.ts';
 import type { Session } from '../src/platform/embedded/protocol.ts';
 import { freshId } from '../src/platform/documents/values.ts';
 import type { Database } from './data-file.ts';
+import { MAILS_ASKED_FROM_ADDRESS, MAILS_TO_ADDRESS, NEW_ACCOUNTS_FROM_ADDRESS, PASSWORD_ATTEMPTS } from './limits.ts';
 import type { SendMail } from './mail.ts';
+import { Pace } from './pace.ts';
 import type { Passwords } from './passwords.ts';
 import { Refusal } from './refusal.ts';
 
 const SHORTEST_PASSWORD = 6;
 /** How long after a sign-in an account may be deleted or get another password. */
 const RECENT_MS = 5 * 60_000;
-const MOST_ATTEMPTS = 10;
-const ATTEMPTS_COUNT_MS = 10 * 60_000;
-const MOST_MAILS = 5;
-const MAILS_COUNT_MS = 3_600_000;
-/** So many accounts one connection can make. */
-const MOST_ACCOUNTS = 30;
 const LINKS_WORK_MS = { email: 3 * 24 * 3_600_000, password: 3_600_000 };
 
 interface Account {
@@ -55,7 +51,7 @@ const REASONS = {
   'auth/no-such-provider': 'The account has no such sign-in method.',
   'auth/provider-already-linked': 'The account has an e-mail address and a password already.',
   'auth/requires-recent-login': 'Please sign in again first.',
-  'auth/too-many-requests': 'There were too many attempts. Please wait ten minutes.',
+  'auth/too-many-requests': 'There were too many attempts. Please wait for a while.',
   'auth/user-not-found': 'There is no account with this e-mail address.',
   'auth/user-token-expired': 'Nobody is signed in.',
   'auth/weak-password': 'The password needs at least 6 characters.',
@@ -66,9 +62,10 @@ type Call = (caller: Caller, first: string, second: string) => Promise<Session |
 
 export class Accounts {
   private readonly around: Surroundings;
-  private readonly attempts = new Map<string, number[]>();
-  /** How many accounts each connection has made. */
-  private readonly made = new WeakMap<Caller, number>();
+  private readonly attempts = new Pace(PASSWORD_ATTEMPTS);
+  private readonly newAccounts = new Pace(NEW_ACCOUNTS_FROM_ADDRESS);
+  private readonly mailsAsked = new Pace(MAILS_ASKED_FROM_ADDRESS);
+  private readonly mails = new Pace(MAILS_TO_ADDRESS);
   private readonly statements;
 
   /** What the app can ask for. */
@@ -135,13 +132,12 @@ export class Accounts {
     sendEmailVerification: async caller => {
       const { uid, email } = this.account(caller);
       if (!email) throw refusal('auth/missing-email');
-      await this.mailLink('email', uid, email);
+      await this.mailLink('email', uid, email, caller);
     },
 
     sendPasswordReset: async (caller, email) => {
       const account = this.withEmail(email);
-      this.countAttempt(caller, account.email!);
-      await this.mailLink('password', account.uid, account.email!);
+      await this.mailLink('password', account.uid, account.email!, caller);
     },
 
     signOut: async (_, token) => {
@@ -226,9 +222,7 @@ export class Accounts {
   }
 
   private begin(caller: Caller, email: string | null, password: string | null): Promise<Session> {
-    const made = (this.made.get(caller) ?? 0) + 1;
-    if (made > MOST_ACCOUNTS) throw refusal('auth/too-many-requests');
-    this.made.set(caller, made);
+    if (!this.newAccounts.allows(caller.from)) throw refusal('auth/too-many-requests');
     return this.around.run(() => {
       const uid = freshId();
       this.statements.add.run(uid, email && this.freeAddress(email), password);
@@ -285,25 +279,19 @@ export class Accounts {
 
   private async prove(caller: Caller, { email, password: kept }: Account, password: string): Promise<void> {
     if (!kept) throw refusal('auth/wrong-password');
-    this.countAttempt(caller, email!);
+    if (!this.attempts.allows(attemptsOf(caller, email!))) throw refusal('auth/too-many-requests');
     if (!(await this.around.passwords.fits(password, kept, caller.from))) throw refusal('auth/wrong-password');
-    this.attempts.delete(attemptsOf(caller, email!));
+    this.attempts.forget(attemptsOf(caller, email!));
   }
 
-  private countAttempt(caller: Caller, email: string): void {
-    this.count(attemptsOf(caller, email), MOST_ATTEMPTS, ATTEMPTS_COUNT_MS);
-  }
-
-  private count(what: string, most: number, withinMs: number): void {
-    const now = Date.now();
-    for (const [other, times] of this.attempts) if (times.at(-1)! < now - MAILS_COUNT_MS) this.attempts.delete(other);
-    const times = (this.attempts.get(what) ?? []).filter(time => time > now - withinMs);
-    if (times.length >= most) throw refusal('auth/too-many-requests');
-    this.attempts.set(what, [...times, now]);
-  }
-
-  private async mailLink(purpose: keyof typeof LINKS_WORK_MS, uid: string, email: string): Promise<void> {
-    this.count(`mail to ${email}`, MOST_MAILS, MAILS_COUNT_MS);
+  private async mailLink(
+    purpose: keyof typeof LINKS_WORK_MS,
+    uid: string,
+    email: string,
+    caller: Caller,
+  ): Promise<void> {
+    const isAllowed = this.mailsAsked.allows(attemptsOf(caller, email)) && this.mails.allows(email);
+    if (!isAllowed) throw refusal('auth/too-many-requests');
     const code = randomBytes(32).toString('base64url');
     const until = Date.now() + LINKS_WORK_MS[purpose];
     await this.around.run(() => this.statements.addLink.run(toHash(code), purpose, uid, email, until));

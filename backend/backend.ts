@@ -1,23 +1,32 @@
 /** The backend itself: it does what the app asks, in order, and tells all who watch. */
 import type { FunctionAnswer } from '../src/platform/functions.ts';
 import type { Request } from '../src/platform/embedded/protocol.ts';
-import { select, type Data } from '../src/platform/documents/values.ts';
+import type { Data } from '../src/platform/documents/values.ts';
 import { ACCESS, type AccessTable } from './access/index.ts';
 import { Accounts } from './accounts.ts';
-import { Client } from './client.ts';
+import { Client, type Wire } from './client.ts';
 import type { Content } from './content.ts';
-import type { Database } from './data-file.ts';
+import { isFull, type Database } from './data-file.ts';
 import { DocumentStore, MAKERS, type Changes } from './documents.ts';
 import { FileStore } from './files.ts';
 import { FUNCTIONS, WHEN_WRITTEN, type BackendFunction, type WrittenJob } from './functions/index.ts';
 import { GameData } from './game-data.ts';
 import { Jobs } from './jobs.ts';
+import {
+  COUPON_ATTEMPTS,
+  FUNCTION_CALLS,
+  MOST_WATCH_BYTES,
+  MOST_WATCHED_DOCUMENTS,
+  MOST_WATCHES,
+  TURN_MS,
+} from './limits.ts';
 import type { SendMail } from './mail.ts';
+import { Pace } from './pace.ts';
 import { Pages, type Page } from './pages.ts';
 import { Passwords, type Derive } from './passwords.ts';
 import { Refusal } from './refusal.ts';
 import { readMessage, readRequest } from './requests.ts';
-import { Turns, type Task } from './turns.ts';
+import { Turns, type Share, type Task } from './turns.ts';
 import { Watches, type Watch } from './watches.ts';
 
 export interface Surroundings {
@@ -36,8 +45,6 @@ export interface Surroundings {
 type Longer = () => Promise<unknown>;
 
 const NO_ANSWER = Symbol('no answer');
-/** Nobody keeps the others waiting for longer than this. */
-const TURN_MS = 20;
 const TRY_AGAIN_AFTER_MS = 5_000;
 
 export class Backend {
@@ -51,12 +58,15 @@ export class Backend {
   private readonly watches: Watches;
   private readonly jobs: Jobs;
   private readonly clients = new Set<Client>();
-  /** Watches that may be had only as long as other documents say so. */
+  /** Watches that may be had only as long as other documents say so, and by those documents. */
   private readonly guarded = new Map<Watch, { client: Client; by: ReadonlySet<string> }>();
+  private readonly guards = new Map<string, Set<Watch>>();
   private readonly turns = new Turns();
   /** The makers' own work takes its turn like that of a player. */
   private readonly own = this.turns.newLine();
   private isAwake = false;
+  private readonly functionCalls = new Pace(FUNCTION_CALLS);
+  private readonly couponAttempts = new Pace(COUPON_ATTEMPTS);
 
   constructor(around: Surroundings) {
     const { database, content, sendMail, derivePassword, access = ACCESS, whenWritten = WHEN_WRITTEN } = around;
@@ -87,9 +97,9 @@ export class Backend {
     this.jobs.takeUp();
   }
 
-  /** `unsent` tells how much of what was sent is still on its way. */
-  connect(from: string, send: (text: string) => void, unsent: () => number = () => 0): Client {
-    const client = new Client(from, send, unsent, this.turns);
+  connect(from: string, wire: Wire): Client {
+    const client = new Client(from, wire, this.turns);
+    client.line.share = this.shareOf(client);
     this.clients.add(client);
     return client;
   }
@@ -100,22 +110,49 @@ export class Backend {
     for (const watch of client.watches.values()) this.endWatch(client, watch.id);
   }
 
-  /** Hears a message; one that makes no sense is refused, and its connection should end. */
-  hear(client: Client, message: string): void {
-    const requests = readMessage(message);
-    if (!requests.length) client.send('{}');
-    for (const fields of requests) {
+  /** Hears a message. It is read when its sender's turn comes; one that makes no sense ends the connection. */
+  hear(client: Client, message: string | Buffer): void {
+    const bytes = message.length;
+    client.waits(bytes);
+    let isRead = false;
+    this.turns.add(client.line, {
+      work: () => {
+        // The disk may have refused the round, and all of it is done again.
+        if (isRead) return;
+        isRead = true;
+        this.take(client, readMessage(String(message)), bytes);
+      },
+      done: () => {},
+      failed: () => client.wire.end?.(),
+    });
+    this.wake();
+  }
+
+  private take(client: Client, requests: readonly Record<string, unknown>[], bytes: number): void {
+    if (!requests.length) {
+      client.waits(-bytes);
+      return client.wire.send('{}');
+    }
+    let left = requests.length;
+    const ends = () => {
+      if (!--left) client.waits(-bytes);
+    };
+    const tasks = requests.map((fields): Task => {
       const id = fields['id'] as number;
-      this.turns.add(client.line, {
+      return {
         work: () => this.answer(client, readRequest(fields)),
         done: value => {
+          ends();
           if (typeof value === 'function') void this.answerLater(client, id, value as Longer);
           else if (value !== NO_ANSWER) client.tell({ id, value });
         },
-        failed: error => client.tell({ id, ...toAnswer(error) }),
-      });
-    }
-    this.wake();
+        failed: error => {
+          ends();
+          client.tell({ id, ...toAnswer(error) });
+        },
+      };
+    });
+    this.turns.addFirst(client.line, tasks);
   }
 
   /** Whether a message begins with the greeting of a player who is signed in. */
@@ -144,9 +181,12 @@ export class Backend {
     query: Record<string, string>,
     body: Data | null,
     uid: string | null,
+    from: string,
   ): Promise<FunctionAnswer> {
     const { functions = FUNCTIONS } = this.around;
     if (!Object.hasOwn(functions, name)) return { status: 404, data: null };
+    const isTooOften = !this.functionCalls.allows(from) || (name === 'redeem' && !this.couponAttempts.allows(from));
+    if (isTooOften) return { status: 429, data: null };
     return functions[name]({ query, body, uid, data: this.data });
   }
 
@@ -166,13 +206,17 @@ export class Backend {
         return this.documents.get(request.path);
       case 'list':
         this.checkRead(client, request.path, request.query);
-        return select(this.documents.list(request.path), request.query);
+        return this.documents.list(request.path, request.query);
       case 'watch': {
         const { id, path, query } = request;
-        const watch = { id, path, query, pending: client.pending };
+        const bytes = JSON.stringify([path, query]).length;
+        this.endWatch(client, id);
+        if (client.watches.size >= MOST_WATCHES || client.watchBytes + bytes > MOST_WATCH_BYTES) throw watchesTooMuch();
+        const watch = { id, path, query, bytes, counted: 0, pending: client.pending };
         this.guard(client, watch);
         if (!this.clients.has(client)) return NO_ANSWER;
         client.watches.set(id, watch);
+        client.watchBytes += bytes;
         this.watches.add(watch);
         return NO_ANSWER;
       }
@@ -200,7 +244,8 @@ export class Backend {
       case 'discard':
         return this.files.delete(client.uid, request.path);
       case 'function':
-        return () => this.callFunction(request.name, request.query, request.body as Data | null, client.uid);
+        return () =>
+          this.callFunction(request.name, request.query, request.body as Data | null, client.uid, client.from);
     }
   }
 
@@ -265,6 +310,7 @@ export class Backend {
         this.jobs.note(log.slice(length));
         database.exec('COMMIT');
       }
+      this.pages.saved();
     } catch (error) {
       if (database.isTransaction) database.exec('ROLLBACK');
       this.pages.undo();
@@ -274,22 +320,29 @@ export class Backend {
     for (const result of results) result();
   }
 
-  /** What a client has written and what its watches show of it arrive together. */
+  /** What a client has written and what its watches show of it arrive together. Who has had the least time comes first. */
   private tellClients(): void {
-    for (const client of this.clients) {
-      if (client.isBehind()) continue;
-      const isOver = clock();
+    const clients = [...this.clients].filter(client => client.hasNews() && !client.isBehind());
+    for (const { line } of clients) this.turns.arrive(line.share);
+    const isOver = clock();
+    for (const client of clients.sort((one, other) => one.line.share.spentMs - other.line.share.spentMs)) {
+      if (client.pending.size && isOver()) continue;
+      const end = this.turns.spend(client.line.share);
       for (const watch of client.pending) {
         this.tellNews(client, watch);
         if (isOver()) break;
       }
       if (!client.pending.size) client.flush();
+      end();
     }
   }
 
   private tellNews(client: Client, watch: Watch): void {
     try {
       const news = this.watches.newsFor(watch);
+      client.watchedDocuments += watch.known!.size - watch.counted;
+      watch.counted = watch.known!.size;
+      if (client.watchedDocuments > MOST_WATCHED_DOCUMENTS) throw watchesTooMuch();
       if (news) client.tellNews(news);
     } catch (error) {
       if (error instanceof Refusal) {
@@ -319,7 +372,17 @@ export class Backend {
     else if (token !== null) client.tellEnded(token);
     client.token = user && token;
     client.uid = user?.uid ?? null;
+    client.line.share = this.shareOf(client);
     for (const watch of client.watches.values()) this.checkWatch(client, watch);
+  }
+
+  /** All connections of a player share their time, and so do those from one address without a player. */
+  private shareOf(client: Client): Share {
+    for (const other of this.clients) {
+      if (other !== client && other.uid === client.uid && (client.uid || other.from === client.from))
+        return other.line.share;
+    }
+    return this.turns.newShare();
   }
 
   private accountChanged(uid: string): void {
@@ -329,11 +392,12 @@ export class Backend {
 
   private endWatch(client: Client, id: number): void {
     const watch = client.watches.get(id);
-    if (watch) {
-      this.watches.delete(watch);
-      this.guarded.delete(watch);
-    }
+    if (!watch) return;
+    this.watches.delete(watch);
+    this.unguard(watch);
     client.watches.delete(id);
+    client.watchBytes -= watch.bytes;
+    client.watchedDocuments -= watch.counted;
   }
 
   private checkRead(client: Client, path: readonly string[], query?: Watch['query']): void {
@@ -350,8 +414,21 @@ export class Backend {
     };
     if (!this.access.mayRead(client.uid, watch.path, get, watch.query))
       throw new Refusal('permission-denied', `No right to read ${watch.path.join('/')}`);
+    this.unguard(watch);
     if (asked.size) this.guarded.set(watch, { client, by: asked });
-    else this.guarded.delete(watch);
+    for (const path of asked) {
+      if (!this.guards.has(path)) this.guards.set(path, new Set());
+      this.guards.get(path)!.add(watch);
+    }
+  }
+
+  private unguard(watch: Watch): void {
+    for (const path of this.guarded.get(watch)?.by ?? []) {
+      const watches = this.guards.get(path)!;
+      watches.delete(watch);
+      if (!watches.size) this.guards.delete(path);
+    }
+    this.guarded.delete(watch);
   }
 
   private checkWatch(client: Client, watch: Watch): void {
@@ -364,15 +441,18 @@ export class Backend {
   }
 
   private checkGuards(changes: Changes): void {
-    if (!this.guarded.size || !changes.size) return;
-    const changed = [...changes].flatMap(([collection, documents]) =>
-      [...documents.keys()].map(id => `${collection}/${id}`),
-    );
-    for (const [watch, { client, by }] of this.guarded) {
-      if (changed.some(path => by.has(path))) this.checkWatch(client, watch);
+    for (const [collection, documents] of changes) {
+      for (const id of documents.keys()) {
+        for (const watch of [...(this.guards.get(`${collection}/${id}`) ?? [])]) {
+          const guarded = this.guarded.get(watch);
+          if (guarded) this.checkWatch(guarded.client, watch);
+        }
+      }
     }
   }
 }
+
+const watchesTooMuch = () => new Refusal('resource-exhausted', 'Too much is open at once');
 
 /** Tells when a turn is over. */
 function clock(): () => boolean {
@@ -382,6 +462,7 @@ function clock(): () => boolean {
 
 function toAnswer(error: unknown): { code: string; text: string } {
   if (error instanceof Refusal) return { code: error.code, text: error.message };
+  if (isFull(error)) return { code: 'resource-exhausted', text: 'The game has no room left, and has saved nothing' };
   console.error(error);
   return { code: 'internal', text: 'The backend failed' };
 }

@@ -1,6 +1,7 @@
 /** One connection of the app, and what it is to be told. */
 import type { AuthUser } from '../src/platform/auth.ts';
 import type { Answer, News } from '../src/platform/embedded/protocol.ts';
+import { MOST_WAITING_BYTES } from './limits.ts';
 import type { Page } from './pages.ts';
 import type { Line, Turns } from './turns.ts';
 import type { Watch } from './watches.ts';
@@ -10,36 +11,63 @@ const PIECE_LENGTH = 1_000_000;
 /** Who takes up less than is sent gets nothing more until this much is left. */
 const MOST_UNSENT_BYTES = 8_000_000;
 
+/** The wire to the app. Only the first is there in all cases. */
+export interface Wire {
+  send(text: string): void;
+  /** How much of what was sent is still on its way. */
+  unsent?(): number;
+  /** Takes up nothing more, until it may go on. */
+  pause?(): void;
+  resume?(): void;
+  /** Ends a connection that makes no sense. */
+  end?(): void;
+}
+
 export class Client {
+  /** The address that it comes from. */
   readonly from: string;
-  readonly send: (text: string) => void;
   readonly line: Line;
   readonly watches = new Map<number, Watch>();
   /** Those that have something to hear. */
   readonly pending = new Set<Watch>();
+  /** What its watches ask for, and how many documents they have been told of. */
+  watchBytes = 0;
+  watchedDocuments = 0;
   page: Page | null = null;
   token: string | null = null;
   uid: string | null = null;
-  private readonly unsent: () => number;
+  readonly wire: Wire;
+  private waitingBytes = 0;
   private answers: string[] = [];
   private news: string[] = [];
   private others: string[] = [];
   private length = 0;
 
-  constructor(from: string, send: (text: string) => void, unsent: () => number, turns: Turns) {
+  constructor(from: string, wire: Wire, turns: Turns) {
     this.from = from;
-    this.send = send;
-    this.unsent = unsent;
+    this.wire = wire;
     this.line = turns.newLine(() => this.isBehind());
   }
 
   isBehind(): boolean {
-    return this.unsent() > MOST_UNSENT_BYTES;
+    return (this.wire.unsent?.() ?? 0) > MOST_UNSENT_BYTES;
+  }
+
+  /** Counts what it has said and nobody has read yet, or what was read of it. */
+  waits(bytes: number): void {
+    const before = this.waitingBytes;
+    this.waitingBytes += bytes;
+    if (this.waitingBytes > MOST_WAITING_BYTES) this.wire.pause?.();
+    else if (before > MOST_WAITING_BYTES) this.wire.resume?.();
   }
 
   /** Whether there is something left to do for it or to tell it. */
   hasMore(): boolean {
     return this.line.tasks.length > 0 || this.pending.size > 0 || this.length > 0;
+  }
+
+  hasNews(): boolean {
+    return this.pending.size > 0 || this.length > 0;
   }
 
   tell(answer: Answer): void {
@@ -69,7 +97,7 @@ export class Client {
     const parts = [...others];
     if (answers.length) parts.push(`"answers":[${answers}]`);
     if (news.length) parts.push(`"news":[${news}]`);
-    this.send(`{${parts}}`);
+    this.wire.send(`{${parts}}`);
   }
 
   private add(list: string[], text: string): void {

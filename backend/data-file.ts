@@ -5,6 +5,8 @@ export type Database = DatabaseSync;
 
 export const IN_MEMORY = ':memory:';
 
+const SQLITE_FULL = 13;
+
 /** Each step leads from one version of the file to the next. New ones are added at the end, old ones never change. */
 const STEPS: readonly string[] = [
   `
@@ -41,6 +43,17 @@ const STEPS: readonly string[] = [
     -- Written documents that still have jobs to set going, or to wait for.
     CREATE TABLE jobs (path TEXT PRIMARY KEY) WITHOUT ROWID;
   `,
+  `
+    -- Who has written a document last, and how much room all of theirs take.
+    ALTER TABLE documents ADD COLUMN uid TEXT;
+    CREATE TABLE room (uid TEXT PRIMARY KEY, bytes INTEGER NOT NULL) WITHOUT ROWID;
+
+    -- Which documents go with whose account, or may go: the document itself decides.
+    CREATE TABLE belongings (
+      uid TEXT NOT NULL, collection TEXT NOT NULL, id TEXT NOT NULL,
+      PRIMARY KEY (uid, collection, id)
+    ) WITHOUT ROWID;
+  `,
 ];
 
 export function openDataFile(file: string, steps: readonly string[] = STEPS): Database {
@@ -53,6 +66,11 @@ export function openDataFile(file: string, steps: readonly string[] = STEPS): Da
   `);
   bringUpToDate(database, steps);
   return database;
+}
+
+/** Whether the disk has no more room. */
+export function isFull(error: unknown): boolean {
+  return (error as { errcode?: unknown } | null)?.errcode === SQLITE_FULL;
 }
 
 /** All missing steps at once, or none. */

@@ -1,15 +1,25 @@
 /** All documents: what the makers ship, and beside it what players write. */
-import type { Found } from '../src/platform/documents.ts';
+import type { Found, Query } from '../src/platform/documents.ts';
 import type { StoredWrite } from '../src/platform/embedded/protocol.ts';
-import { written, type Data } from '../src/platform/documents/values.ts';
+import { matches, select, written, type Data } from '../src/platform/documents/values.ts';
 import { differOnlyIn } from './access/conditions.ts';
 import type { AccessTable } from './access/index.ts';
 import type { Content } from './content.ts';
 import type { Database } from './data-file.ts';
+import { Indexes } from './indexes.ts';
+import {
+  LARGEST_DOCUMENT_BYTES,
+  LARGEST_LIST_BYTES,
+  MOST_BYTES_FOR_WRITES,
+  MOST_DOCUMENT_BYTES,
+  MOST_WRITES_AT_ONCE,
+} from './limits.ts';
 import { Refusal } from './refusal.ts';
 
-const LARGEST_DOCUMENT_BYTES = 1024 * 1024;
-const LARGEST_LIST_BYTES = 32 * 1024 * 1024;
+/** A limited list is put in order each time so many more are found. */
+const LIST_ROOM = 500;
+/** What a document takes beside its text. */
+const BYTES_BESIDE = 100;
 
 /** Writes for the makers: their functions may write all but the shipped documents. */
 export const MAKERS = Symbol('makers');
@@ -22,22 +32,32 @@ export type Changes = Map<string, Map<string, Data | null>>;
 export class DocumentStore {
   private readonly content: Content;
   private readonly access: AccessTable;
+  private readonly indexes: Indexes;
   private readonly statements;
+  private bytesRead = 0;
   /** All changes since they were last taken. Who takes a round back shortens it again. */
   readonly log: [collection: string, id: string, data: Data | null][] = [];
 
   constructor(database: Database, content: Content, access: AccessTable) {
     this.content = content;
     this.access = access;
+    this.indexes = new Indexes(database);
     this.statements = {
       get: database.prepare('SELECT data FROM documents WHERE collection = ? AND id = ?'),
       list: database.prepare('SELECT id, data FROM documents WHERE collection = ?'),
-      put: database.prepare('INSERT OR REPLACE INTO documents (collection, id, data) VALUES (?, ?, ?)'),
+      put: database.prepare('INSERT OR REPLACE INTO documents (collection, id, data, uid) VALUES (?, ?, ?, ?)'),
       delete: database.prepare('DELETE FROM documents WHERE collection = ? AND id = ?'),
-      naming: database.prepare(
-        'SELECT collection, id, data FROM documents WHERE instr(collection, ?1) OR instr(id, ?1) OR instr(data, ?1)',
+      size: database.prepare('SELECT uid, octet_length(data) AS bytes FROM documents WHERE collection = ? AND id = ?'),
+      room: database.prepare('SELECT bytes FROM room WHERE uid = ?'),
+      takeRoom: database.prepare(
+        'INSERT INTO room (uid, bytes) VALUES (?, ?) ON CONFLICT DO UPDATE SET bytes = bytes + excluded.bytes',
       ),
+      leaveRoom: database.prepare('DELETE FROM room WHERE uid = ?'),
+      belong: database.prepare('INSERT OR IGNORE INTO belongings (uid, collection, id) VALUES (?, ?, ?)'),
+      leave: database.prepare('DELETE FROM belongings WHERE uid = ? AND collection = ? AND id = ?'),
+      belongings: database.prepare('SELECT collection, id FROM belongings WHERE uid = ?'),
     };
+    this.noteEarlierBelongings(database);
   }
 
   readonly get = (path: Path): Data | null => {
@@ -46,35 +66,51 @@ export class DocumentStore {
     if (this.content.has(path) && !laidOver) return shipped;
     const row = this.statements.get.get(...place(path));
     if (!row) return shipped;
-    const data = JSON.parse(row['data'] as string);
+    const text = row['data'] as string;
+    this.bytesRead += text.length;
+    const data = JSON.parse(text);
     return laidOver ? covered(shipped, data, laidOver) : data;
   };
 
-  /** A document that cannot be read any more is left out. */
-  list(path: Path): Found<Data>[] {
-    const found = new Map(this.content.list(path).map(({ id, data }) => [id, data]));
-    const laidOver = this.access.fieldsLaidOver(path.join('/'));
+  /** What a query finds, in its order. A document that cannot be read any more is left out. */
+  list(path: Path, query: Query = {}, mostBytes = LARGEST_LIST_BYTES): Found<Data>[] {
+    const collection = path.join('/');
+    const laidOver = this.access.fieldsLaidOver(collection);
+    const shipped = new Map(this.content.list(path).map(({ id, data }) => [id, data]));
+    const { rows, isSorted } = this.stored(collection, query);
+    const { limit = Infinity } = query;
+
+    let found: (Found<Data> & { bytes: number })[] = [];
     let bytes = 0;
-    for (const row of this.statements.list.iterate(path.join('/'))) {
+    for (const row of rows) {
       const id = row['id'] as string;
       const text = row['data'] as string;
-      const shipped = found.get(id);
       if (!laidOver && this.content.has([...path, id])) continue;
+      const data = read(text, () => console.error(`${collection}/${id} cannot be read`));
+      const whole = data && laidOver ? covered(shipped.get(id) ?? null, data, laidOver) : data;
+      if (!whole) continue;
+      shipped.delete(id);
+      if (!matches({ id, data: whole }, query)) continue;
+      found.push({ id, data: whole, bytes: text.length });
       bytes += text.length;
-      if (bytes > LARGEST_LIST_BYTES) throw new Refusal('resource-exhausted', `${path.join('/')} is too long a list`);
-      try {
-        const data = JSON.parse(text);
-        const whole = laidOver ? covered(shipped ?? null, data, laidOver) : data;
-        if (whole) found.set(id, whole);
-      } catch {
-        console.error(`${path.join('/')}/${id} cannot be read`);
+      if (isSorted && found.length >= limit) break;
+      // Of a limited list no more is kept than can be in it.
+      if (found.length >= 2 * limit + LIST_ROOM || (bytes > mostBytes && found.length > limit)) {
+        found = select(found, query);
+        bytes = found.reduce((sum, document) => sum + document.bytes, 0);
       }
+      if (bytes > mostBytes) throw new Refusal('resource-exhausted', `${collection} is too long a list`);
     }
-    return Array.from(found, ([id, data]) => ({ id, data }));
+    const all = [
+      ...found.map(({ id, data }) => ({ id, data })),
+      ...Array.from(shipped, ([id, data]) => ({ id, data })),
+    ];
+    return select(all, query);
   }
 
   /** Refuses to go on when somebody has changed what a transaction has read. */
   expect(read: readonly (readonly [path: Path, data: Data | null])[]): void {
+    if (read.length > MOST_WRITES_AT_ONCE) throw tooMuch();
     for (const [path, data] of read) {
       if (JSON.stringify(this.get(path)) !== JSON.stringify(data))
         throw new Refusal('aborted', `${path.join('/')} has changed`);
@@ -84,14 +120,19 @@ export class DocumentStore {
   /** Writes all or, when one is refused, none. The caller commits. */
   write(writes: readonly StoredWrite[], asker: string | null | typeof MAKERS): void {
     const results = new Map<string, { path: Path; data: Data | null; text: string }>();
+    const isPlayer = asker !== MAKERS;
+    if (isPlayer && writes.length > MOST_WRITES_AT_ONCE) throw tooMuch();
+    const most = isPlayer ? this.bytesRead + MOST_BYTES_FOR_WRITES : Infinity;
+    const other = this.remembering();
     const now = Date.now();
     for (const { type, path, data } of writes) {
+      if (this.bytesRead > most) throw tooMuch();
       const name = path.join('/');
-      const before = () => (results.has(name) ? results.get(name)!.data : this.get(path));
+      const before = () => (results.has(name) ? results.get(name)!.data : other(path));
       const keeps = type === 'merge' || type === 'update';
       const after = written(keeps ? before() : null, type, data, now);
 
-      const allowed = asker === MAKERS || this.access.mayWrite(asker, path, after, before, this.get);
+      const allowed = !isPlayer || this.access.mayWrite(asker, path, after, before, other);
       if (!allowed || !this.canChange(path, before, after))
         throw new Refusal('permission-denied', `No right to write ${name}`);
       if (type === 'update' && !before()) throw new Refusal('not-found', `No document ${name}`);
@@ -99,20 +140,30 @@ export class DocumentStore {
       const text = after ? JSON.stringify(this.kept(path, after)) : '';
       if (Buffer.byteLength(text) > LARGEST_DOCUMENT_BYTES)
         throw new Refusal('invalid-argument', `${name} is too large`);
+      if (isPlayer && after && !before()) {
+        const [collection] = place(path);
+        const beside = [...results.values()].filter(result => place(result.path)[0] === collection).length;
+        if (this.indexes.isFull(collection, after, beside))
+          throw new Refusal('resource-exhausted', 'You have written enough here');
+      }
+      this.bytesRead += text.length;
       results.set(name, { path, data: after, text });
     }
-    for (const { path, data, text } of results.values()) this.put(path, data, text);
+    if (isPlayer && asker) this.checkRoom(asker, [...results.values()]);
+    for (const { path, data, text } of results.values()) this.put(path, data, text, isPlayer ? asker : null);
   }
 
   /** Deletes all that belongs to one player. */
   deleteAllOf(uid: string): void {
-    for (const row of this.statements.naming.all(uid)) {
-      const path = [...(row['collection'] as string).split('/'), row['id'] as string];
-      const data = parsed(row['data'] as string);
+    for (const { collection, id } of this.statements.belongings.all(uid) as { collection: string; id: string }[]) {
+      const path = [...collection.split('/'), id];
+      const data = read(this.statements.get.get(collection, id)?.['data'] as string) ?? {};
       const rest = this.access.without(uid, path, data);
-      if (rest) this.put(path, rest, JSON.stringify(rest));
-      else if (this.access.leavesWith(uid, path, data)) this.put(path, null, '');
+      if (rest) this.put(path, rest, JSON.stringify(rest), null);
+      else if (this.access.leavesWith(uid, path, data)) this.put(path, null, '', null);
+      this.statements.leave.run(uid, collection, id);
     }
+    this.statements.leaveRoom.run(uid);
   }
 
   /** What has changed since this was last asked. */
@@ -144,11 +195,71 @@ export class DocumentStore {
     return this.access.fieldsLaidOver(path.slice(0, -1).join('/'));
   }
 
-  private put(path: Path, data: Data | null, text: string): void {
+  /** The stored documents of a collection, or those among which the query finds its own. */
+  private stored(collection: string, query: Query) {
+    return this.indexes.find(collection, query) ?? { rows: this.statements.list.iterate(collection), isSorted: false };
+  }
+
+  /** Reads each document once, as it was before. */
+  private remembering(): (path: Path) => Data | null {
+    const known = new Map<string, Data | null>();
+    return path => {
+      const name = path.join('/');
+      if (!known.has(name)) known.set(name, this.get(path));
+      return known.get(name)!;
+    };
+  }
+
+  private put(path: Path, data: Data | null, text: string, writer: string | null): void {
     const [collection, id] = place(path);
-    if (data) this.statements.put.run(collection, id, text);
-    else this.statements.delete.run(collection, id);
+    const { size, put, belong } = this.statements;
+    const before = size.get(collection, id) as { uid: string | null; bytes: number } | undefined;
+    // What the makers change stays with whoever has written it.
+    const uid = writer ?? before?.uid ?? null;
+    this.takeRoom(before?.uid ?? null, -(before?.bytes ?? 0) - BYTES_BESIDE);
+    if (data) {
+      put.run(collection, id, text, uid);
+      this.takeRoom(uid, Buffer.byteLength(text) + BYTES_BESIDE);
+      for (const player of this.access.playersOf(path, data)) belong.run(player, collection, id);
+    } else if (before) {
+      this.forget(path);
+    }
     this.log.push([collection, id, data ?? this.content.get(path)]);
+  }
+
+  /** Who has too much can still take some of it away. */
+  private checkRoom(uid: string, results: readonly { path: Path; text: string }[]): void {
+    let more = 0;
+    for (const { path, text } of results) {
+      const before = this.statements.size.get(...place(path));
+      more += Buffer.byteLength(text) - (before?.['uid'] === uid ? Number(before['bytes']) : 0);
+    }
+    const used = Number(this.statements.room.get(uid)?.['bytes'] ?? 0);
+    if (more > 0 && used + more > MOST_DOCUMENT_BYTES)
+      throw new Refusal('resource-exhausted', 'There is no room for more of what you write');
+  }
+
+  private forget(path: Path): void {
+    const [collection, id] = place(path);
+    const data = read(this.statements.get.get(collection, id)!['data'] as string) ?? {};
+    for (const player of this.access.playersOf(path, data)) this.statements.leave.run(player, collection, id);
+    this.statements.delete.run(collection, id);
+  }
+
+  private takeRoom(uid: string | null, bytes: number): void {
+    if (uid) this.statements.takeRoom.run(uid, bytes);
+  }
+
+  /** Data files of earlier versions do not say whose documents they hold. */
+  private noteEarlierBelongings(database: Database): void {
+    if (database.prepare('SELECT 1 FROM belongings LIMIT 1').get()) return;
+    database.exec('BEGIN');
+    for (const row of database.prepare('SELECT collection, id, data FROM documents').iterate()) {
+      const [collection, id] = [row['collection'] as string, row['id'] as string];
+      const players = this.access.playersOf([...collection.split('/'), id], read(row['data'] as string) ?? {});
+      for (const player of players) this.statements.belong.run(player, collection, id);
+    }
+    database.exec('COMMIT');
   }
 }
 
@@ -164,10 +275,13 @@ function place(path: Path): [collection: string, id: string] {
   return [path.slice(0, -1).join('/'), path.at(-1)!];
 }
 
-function parsed(text: string): Data {
+function read(text: string | undefined, failed = () => {}): Data | null {
   try {
-    return JSON.parse(text);
+    return JSON.parse(text ?? 'null');
   } catch {
-    return {};
+    failed();
+    return null;
   }
 }
+
+const tooMuch = () => new Refusal('resource-exhausted', 'This is too much at once');

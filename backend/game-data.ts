@@ -2,7 +2,7 @@
 import type { CollectionPath, DocumentPath, Found, Query, Transaction, Write } from '../src/platform/documents.ts';
 import type { StoredWrite } from '../src/platform/embedded/protocol.ts';
 import { transact, type Read } from '../src/platform/documents/transactions.ts';
-import { select, type Data } from '../src/platform/documents/values.ts';
+import type { Data } from '../src/platform/documents/values.ts';
 import { checked, toStored } from '../src/platform/documents/writes.ts';
 import type { DocumentStore } from './documents.ts';
 
@@ -23,7 +23,7 @@ export class GameData {
   }
 
   async list<T = Data>(path: CollectionPath, query: Query = {}): Promise<Found<T>[]> {
-    return select(this.documents.list(checked(path, 1)), query) as Found<T>[];
+    return this.documents.list(checked(path, 1), query, Infinity) as Found<T>[];
   }
 
   /** All writes or none. */

@@ -72,7 +72,7 @@ async function sendUpload(visit: Visit, backend: Backend): Promise<void> {
 }
 
 async function answerFunction(visit: Visit, backend: Backend): Promise<void> {
-  const { request, response, path, query } = visit;
+  const { request, response, path, query, from } = visit;
   if (path?.length !== 2) return refuse(visit, 404);
   const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
   const uid = token ? (backend.accounts.user(token)?.uid ?? null) : null;
@@ -87,7 +87,7 @@ async function answerFunction(visit: Visit, backend: Backend): Promise<void> {
       return refuse(visit, 400);
     }
   }
-  const { status, data } = await backend.callFunction(path[1], Object.fromEntries(query), body, uid);
+  const { status, data } = await backend.callFunction(path[1], Object.fromEntries(query), body, uid, from);
   response.writeHead(status, { 'Content-Type': 'application/json', 'Cache-Control': 'no-store' });
   response.end(JSON.stringify(data));
 }

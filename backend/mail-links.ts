@@ -17,7 +17,7 @@ export async function answerMailLink(visit: Visit, accounts: Accounts): Promise<
 
   const password = new URLSearchParams((await readBody(request)) ?? '').get('password') ?? '';
   try {
-    const changed = await accounts.resetPassword(code, password, request.socket.remoteAddress ?? '');
+    const changed = await accounts.resetPassword(code, password, visit.from);
     return show(visit, 'Your password', changed ? 'It is changed. You can sign in with it in the app.' : TOO_OLD);
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;

@@ -1,4 +1,4 @@
-/** Runs the backend: `node backend/main.ts`, with the settings PORT, HOST, DATA_DIR, CONTENT_DIR and COMMENTS. */
+/** Runs the backend: `node backend/main.ts`, with the settings that the README lists. */
 import { existsSync } from 'node:fs';
 import { ContentError } from './content.ts';
 import { startBackend } from './server.ts';
@@ -11,15 +11,19 @@ const HOST = process.env['HOST'] || '127.0.0.1';
 const DATA_DIR = process.env['DATA_DIR'] || 'data';
 const CONTENT_DIR = (process.env['CONTENT_DIR'] || '').split(':').filter(Boolean);
 const COMMENTS = process.env['COMMENTS'];
+const PROXY = process.env['PROXY'] || undefined;
 
 try {
   const missing = CONTENT_DIR.find(folder => !existsSync(folder));
   if (missing) throw new ContentError(`CONTENT_DIR names ${missing}, and there is no such folder.`);
+  if (PROXY && !/^https?:\/\/[^/]+$/.test(PROXY))
+    throw new ContentError(`PROXY is ${PROXY}, and must be where players find the game, such as https://example.org.`);
   const { address } = await startBackend({
     port: Number(PORT),
     host: HOST,
     dataFolder: DATA_DIR,
     contentFolders: ['content', ...CONTENT_DIR],
+    publicAddress: PROXY,
     approvesComments: COMMENTS !== 'checked',
   });
   console.log(`Larkmoor Hills: ${address}`);

@@ -1,5 +1,5 @@
 /** Remembers what each open page of the app has written: after a lost connection it asks again, and hears the same. */
-import type { Database } from './data-file.ts';
+import { isFull, type Database } from './data-file.ts';
 import { Refusal } from './refusal.ts';
 
 const FORGOTTEN_AFTER_MS = 30 * 24 * 3_600_000;
@@ -23,7 +23,12 @@ export class Pages {
       get: database.prepare('SELECT last, refused FROM pages WHERE id = ?'),
       put: database.prepare('INSERT OR REPLACE INTO pages (id, last, refused, at) VALUES (?, ?, ?, ?)'),
     };
-    database.prepare('DELETE FROM pages WHERE at < ?').run(Date.now() - FORGOTTEN_AFTER_MS);
+    try {
+      database.prepare('DELETE FROM pages WHERE at < ?').run(Date.now() - FORGOTTEN_AFTER_MS);
+    } catch (error) {
+      // On a full disk the game can still be read.
+      if (!isFull(error)) throw error;
+    }
   }
 
   open(id: string): Page {
@@ -53,6 +58,10 @@ export class Pages {
     for (const { id, last, refused } of this.changed.values()) {
       this.statements.put.run(id, last, JSON.stringify(refused), Date.now());
     }
+  }
+
+  /** After the commit: before it, the disk may still refuse. */
+  saved(): void {
     this.changed.clear();
   }
 

@@ -1,19 +1,37 @@
 /** Reads what connections send. It may come from anybody, so nothing is taken on trust. */
 import { isPathSegment, type Query } from '../src/platform/documents.ts';
 import type { Request, StoredWrite } from '../src/platform/embedded/protocol.ts';
-import { CHANGE, storable, type Change, type Data } from '../src/platform/documents/values.ts';
+import { CHANGE, orderOf, storable, type Change, type Data } from '../src/platform/documents/values.ts';
+import {
+  LARGEST_FIRST_BYTES,
+  LONGEST_TEXT,
+  MOST_CONDITIONS,
+  MOST_PARTS_OF_MESSAGE,
+  MOST_REQUESTS_AT_ONCE,
+} from './limits.ts';
 import { Refusal } from './refusal.ts';
 
-const LONGEST_TEXT = 10_000;
+const [COMMA, BRACKET, BRACE] = [...',[{'].map(letter => letter.charCodeAt(0));
 
 type Fields = Record<string, unknown>;
 
 /** The requests of one message; a message that holds none at all is refused. */
 export function readMessage(text: string): Fields[] {
+  if (text.length > LARGEST_FIRST_BYTES && hasTooManyParts(text)) throw wrong('message');
   const requests: unknown = JSON.parse(text);
-  if (!Array.isArray(requests) || !requests.every(isNumbered))
+  if (!Array.isArray(requests) || requests.length > MOST_REQUESTS_AT_ONCE || !requests.every(isNumbered))
     throw new Refusal('invalid-argument', 'No list of requests');
   return requests;
+}
+
+/** Counted before it is read, which takes a second for a sea of empty records. */
+function hasTooManyParts(text: string): boolean {
+  let parts = 0;
+  for (let at = 0; at < text.length; at++) {
+    const letter = text.charCodeAt(at);
+    if (letter === COMMA || letter === BRACKET || letter === BRACE) parts++;
+  }
+  return parts > MOST_PARTS_OF_MESSAGE;
 }
 
 export function readRequest(fields: Fields): Request {
@@ -74,18 +92,23 @@ function readChange(value: object): Change | null {
 function readQuery(value: unknown): Query {
   const { where, orderBy, descending, limit, startAfter } = record(value);
   if (limit !== undefined && !(Number.isInteger(limit) && (limit as number) >= 0)) throw wrong('limit');
-  return {
-    where: where === undefined ? undefined : list(where).map(readCondition),
+  const conditions = where === undefined ? undefined : list(where).map(readCondition);
+  if (conditions && conditions.length > MOST_CONDITIONS) throw wrong('query');
+  const query: Query = {
+    where: conditions,
     orderBy: orderBy === undefined ? undefined : text(orderBy),
     descending: descending === true,
     limit: limit as number | undefined,
-    startAfter: startAfter === undefined ? undefined : readLast(startAfter),
   };
+  if (startAfter !== undefined) query.startAfter = readLast(startAfter, orderOf(query));
+  if (JSON.stringify(query).length > LONGEST_TEXT) throw wrong('query');
+  return query;
 }
 
-function readLast(value: unknown): Query['startAfter'] {
+/** Of the last document only its place in the order counts. */
+function readLast(value: unknown, order: string | undefined): Query['startAfter'] {
   const { id, data } = record(value);
-  return { id: text(id), data: record(data) };
+  return { id: text(id), data: order === undefined ? {} : { [order]: record(data)[order] } };
 }
 
 function readCondition(value: unknown): NonNullable<Query['where']>[number] {

@@ -9,6 +9,8 @@ import { Content, readDocuments, watchDocuments } from './content.ts';
 import { IN_MEMORY, openDataFile } from './data-file.ts';
 import { APPROVING, WHEN_WRITTEN } from './functions/index.ts';
 import { submitOwnEntries } from './functions/own-entries.ts';
+import { watchDisk } from './disk.ts';
+import { doorOf } from './door.ts';
 import { answerHttp } from './http.ts';
 import { mailToFolder } from './mail.ts';
 import { openMakersDoor } from './makers/door.ts';
@@ -26,6 +28,8 @@ export interface Options {
   /** What lies in a later folder covers the earlier ones. */
   contentFolders?: readonly string[];
   appFolder?: string;
+  /** Where players find the game, if a proxy stands before it. */
+  publicAddress?: string;
   /** Comments show at once; else those who run the game approve them. */
   approvesComments?: boolean;
 }
@@ -42,6 +46,7 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
   const whenWritten = options.approvesComments ? { ...WHEN_WRITTEN, ...APPROVING } : WHEN_WRITTEN;
   const documentFolders = contentFolders.map(folder => join(folder, 'documents'));
   const content = new Content(readDocuments(documentFolders));
+  const door = doorOf(options.publicAddress);
 
   const server = createServer();
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, host, resolve));
@@ -52,13 +57,14 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
   const backend = new Backend({
     database,
     content,
-    sendMail: dataFolder ? mailToFolder(join(dataFolder, 'mail'), address) : () => {},
+    sendMail: dataFolder ? mailToFolder(join(dataFolder, 'mail'), options.publicAddress ?? address) : () => {},
     derivePassword: deriveSlowly,
     soon: setImmediate,
     whenWritten,
   });
   await submitOwnEntries(backend.data);
 
+  const stopWatchingDisk = dataFolder ? watchDisk(dataFolder) : () => {};
   const stopWatching = watchDocuments(documentFolders, () => {
     try {
       content.replace(readDocuments(documentFolders));
@@ -67,12 +73,12 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
       console.error(`The content stays as it was: ${(error as Error).message}`);
     }
   });
-  const endSockets = listenForSockets(server, backend);
+  const endSockets = listenForSockets(server, backend, door);
   const folders = { app: appFolder, media: contentFolders.map(folder => join(folder, 'media')) };
   const makers = dataFolder ? openMakersDoor(dataFolder, address, backend.data) : undefined;
   const answer = answerHttp(backend, folders, makers);
   server.on('request', (request, response) => {
-    const visit = toVisit(request, response);
+    const visit = toVisit(request, response, door);
     answer(visit).catch(error => {
       console.error(error);
       if (response.headersSent) response.destroy();
@@ -85,6 +91,7 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
     data: backend.data,
     async close() {
       stopWatching();
+      stopWatchingDisk();
       endSockets();
       server.closeAllConnections();
       await new Promise(resolve => server.close(resolve));

@@ -2,18 +2,20 @@
 import type { IncomingMessage, Server } from 'node:http';
 import { WebSocketServer, type WebSocket } from 'ws';
 import type { Backend } from './backend.ts';
+import { LARGEST_FIRST_BYTES, LARGEST_MESSAGE_BYTES, MOST_CONNECTIONS_FROM_ADDRESS } from './limits.ts';
+import type { Door } from './door.ts';
 
-const LARGEST_MESSAGE_BYTES = 16 * 1024 * 1024;
-/** Who has not signed in has nothing larger to say. */
-const LARGEST_FIRST_BYTES = 1024 * 1024;
 const SILENCE_MS = 30_000;
 const SMALLEST_TO_COMPRESS = 1024;
 
 const MAKES_NO_SENSE = 1007;
 const IS_TOO_LARGE = 1009;
+const COME_LATER = 1013;
+/** The greeting stands within. */
+const GREETING_BYTES = 500;
 
 /** Answers how to end all sockets. */
-export function listenForSockets(server: Server, backend: Backend): () => void {
+export function listenForSockets(server: Server, backend: Backend, door: Door): () => void {
   const sockets = new WebSocketServer({
     server,
     path: '/socket',
@@ -24,35 +26,49 @@ export function listenForSockets(server: Server, backend: Backend): () => void {
       serverNoContextTakeover: true,
       clientNoContextTakeover: true,
     },
-    verifyClient: ({ req }: { req: IncomingMessage }) => isFromOwnPage(req),
+    verifyClient: ({ req }: { req: IncomingMessage }) => door.isOwnPage(req),
   });
   const alive = new WeakSet<WebSocket>();
+  const connections = new Map<string, number>();
 
   sockets.on('connection', (socket, request) => {
-    // Who was behind gets the rest as soon as there is room.
-    const send = (text: string) => socket.send(text, () => client.hasMore() && backend.wake());
-    const client = backend.connect(request.socket.remoteAddress ?? '', send, () => socket.bufferedAmount);
-    alive.add(socket);
-    socket.on('pong', () => alive.add(socket));
-    socket.on('message', data => {
-      const text = String(data);
-      if (text.length > LARGEST_FIRST_BYTES && !client.uid && !backend.isGreeting(text)) {
-        socket.close(IS_TOO_LARGE);
-        return;
-      }
-      try {
-        backend.hear(client, text);
-      } catch {
-        socket.close(MAKES_NO_SENSE);
-      }
-    });
+    const from = door.addressOf(request);
+    const others = connections.get(from) ?? 0;
     // A message that is too large or broken ends its connection, and only that.
     socket.on('error', () => socket.terminate());
-    socket.on('close', () => backend.disconnect(client));
+    if (others >= MOST_CONNECTIONS_FROM_ADDRESS) return socket.close(COME_LATER, 'Too many connections');
+    connections.set(from, others + 1);
+
+    const client = backend.connect(from, {
+      // Who was behind gets the rest as soon as there is room.
+      send: text => socket.send(text, () => client.hasMore() && backend.wake()),
+      unsent: () => socket.bufferedAmount,
+      pause: () => socket.pause(),
+      resume: () => socket.resume(),
+      end: () => socket.close(MAKES_NO_SENSE),
+    });
+    alive.add(socket);
+    socket.on('pong', () => alive.add(socket));
+    socket.on('message', (data: Buffer) => {
+      const isTooLarge =
+        data.length > LARGEST_FIRST_BYTES &&
+        !client.uid &&
+        !backend.isGreeting(data.subarray(0, GREETING_BYTES).toString());
+      if (isTooLarge) socket.close(IS_TOO_LARGE);
+      else backend.hear(client, data);
+    });
+    socket.on('close', () => {
+      const left = connections.get(from)! - 1;
+      if (left) connections.set(from, left);
+      else connections.delete(from);
+      backend.disconnect(client);
+    });
   });
 
   const pulse = setInterval(() => {
     for (const socket of sockets.clients) {
+      // Who is read no further for now cannot answer.
+      if (socket.isPaused) continue;
       if (!alive.delete(socket)) socket.terminate();
       else socket.ping();
     }
@@ -63,12 +79,4 @@ export function listenForSockets(server: Server, backend: Backend): () => void {
     for (const socket of sockets.clients) socket.terminate();
     sockets.close();
   };
-}
-
-/** Where the pages of the phones' apps say they come from. */
-const PHONES = ['https://localhost', 'capacitor://localhost'];
-
-/** Other web sites can open sockets too; browsers tell who asks. */
-function isFromOwnPage({ headers: { origin, host } }: IncomingMessage): boolean {
-  return origin === undefined || PHONES.includes(origin) || URL.parse(origin)?.host === host;
 }

@@ -1,5 +1,4 @@
-/** Shares the time among all who wait: one task of each, then the next of each. */
-import { Refusal } from './refusal.ts';
+/** Shares the time among all who wait: whoever has had the least of it comes next, one task at a time. */
 
 export interface Task {
   work(): unknown;
@@ -7,42 +6,70 @@ export interface Task {
   failed(error: unknown): void;
 }
 
+/** The time of one player, or of all who come from one address and have not signed in, over however many lines. */
+export interface Share {
+  spentMs: number;
+}
+
 export interface Line {
   readonly tasks: Task[];
+  share: Share;
   /** Whether it is passed over for now. */
   rests(): boolean;
 }
 
-const MOST_WAITING = 20_000;
+/** Who comes after a rest is served at once, and has saved up no more than this. */
+const SAVED_MS = 20;
 
 export class Turns {
-  /** Those that have something to do, the next one first. */
   private readonly waiting = new Set<Line>();
+  /** What the last one served had spent before. */
+  private reachedMs = 0;
 
   newLine(rests = () => false): Line {
-    return { tasks: [], rests };
+    return { tasks: [], share: this.newShare(), rests };
   }
 
-  add(line: Line, task: Task): void {
-    if (line.tasks.length >= MOST_WAITING) throw new Refusal('resource-exhausted', 'Too much at once');
-    line.tasks.push(task);
-    this.waiting.add(line);
+  newShare(): Share {
+    return { spentMs: this.reachedMs };
+  }
+
+  add(line: Line, ...tasks: readonly Task[]): void {
+    line.tasks.push(...tasks);
+    this.wait(line);
+  }
+
+  /** Before all that waits already. */
+  addFirst(line: Line, tasks: readonly Task[]): void {
+    line.tasks.unshift(...tasks);
+    if (line.tasks.length) this.wait(line);
   }
 
   /** At least one, and as many as there are until the time is over. */
   *take(isOver: () => boolean): Iterable<Task> {
-    for (let task = this.next(); task; task = isOver() ? undefined : this.next()) yield task;
+    for (let line = this.next(); line; line = isOver() ? undefined : this.next()) {
+      this.waiting.delete(line);
+      const task = line.tasks.shift()!;
+      if (line.tasks.length) this.waiting.add(line);
+      const end = this.spend(line.share);
+      try {
+        yield task;
+      } finally {
+        end();
+      }
+    }
   }
 
-  private next(): Task | undefined {
-    for (const line of this.waiting) {
-      if (line.rests()) continue;
-      this.waiting.delete(line);
-      const task = line.tasks.shift();
-      if (line.tasks.length) this.waiting.add(line);
-      return task;
-    }
-    return undefined;
+  /** Somebody has something to do again. */
+  arrive(share: Share): void {
+    share.spentMs = Math.max(share.spentMs, this.reachedMs - SAVED_MS);
+  }
+
+  /** Begins work for somebody; the answer ends it. */
+  spend(share: Share): () => void {
+    this.reachedMs = Math.max(this.reachedMs, share.spentMs);
+    const began = performance.now();
+    return () => void (share.spentMs += performance.now() - began);
   }
 
   hasWork(): boolean {
@@ -53,5 +80,18 @@ export class Turns {
   end(line: Line): void {
     line.tasks.length = 0;
     this.waiting.delete(line);
+  }
+
+  private wait(line: Line): void {
+    if (!this.waiting.has(line)) this.arrive(line.share);
+    this.waiting.add(line);
+  }
+
+  private next(): Line | undefined {
+    let next: Line | undefined;
+    for (const line of this.waiting) {
+      if ((!next || line.share.spentMs < next.share.spentMs) && !line.rests()) next = line;
+    }
+    return next;
   }
 }

@@ -1,8 +1,8 @@
 /** One request over HTTP, and what all that answer it need. */
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Door } from './door.ts';
+import { LARGEST_BODY_BYTES } from './limits.ts';
 import { readPath } from './static-files.ts';
-
-export const LARGEST_BODY_BYTES = 100_000;
 
 export interface Visit {
   request: IncomingMessage;
@@ -10,11 +10,19 @@ export interface Visit {
   /** The decoded segments of the address; nothing when one is empty or could lead elsewhere. */
   path: string[] | null;
   query: URLSearchParams;
+  /** The address that it comes from. */
+  from: string;
 }
 
-export function toVisit(request: IncomingMessage, response: ServerResponse): Visit {
+export function toVisit(request: IncomingMessage, response: ServerResponse, door: Door): Visit {
   const [address, query] = request.url!.split('?', 2);
-  return { request, response, path: readPath(address), query: new URLSearchParams(query) };
+  return {
+    request,
+    response,
+    path: readPath(address),
+    query: new URLSearchParams(query),
+    from: door.addressOf(request),
+  };
 }
 
 /** Ends a visit with nothing but a status. */

@@ -1,7 +1,7 @@
 /** Who watches what, and what each has heard of it. */
 import type { Found, Query } from '../src/platform/documents.ts';
 import type { News } from '../src/platform/embedded/protocol.ts';
-import { matches, select, type Data } from '../src/platform/documents/values.ts';
+import { matches, type Data } from '../src/platform/documents/values.ts';
 import type { Changes, DocumentStore } from './documents.ts';
 
 export interface Watch {
@@ -9,6 +9,10 @@ export interface Watch {
   readonly path: readonly string[];
   /** Nothing for a single document. */
   readonly query?: Query;
+  /** How long its question is. */
+  readonly bytes: number;
+  /** How many of the documents that it was told of count for its connection. */
+  counted: number;
   /** The watches of one connection that have something to hear. */
   readonly pending: Set<Watch>;
   /** The ids that it was told of; nothing before the first time. */
@@ -20,8 +24,8 @@ export interface Watch {
 export class Watches {
   private readonly documents: DocumentStore;
   private readonly byPlace = new Map<string, Set<Watch>>();
-  /** Collections as they are in this round. After a restart everybody asks for the same ones. */
-  private readonly read = new Map<string, Found<Data>[]>();
+  /** What was found in this round, by the question: one search serves all who ask the same. */
+  private readonly found = new Map<string, Found<Data>[]>();
 
   constructor(documents: DocumentStore) {
     this.documents = documents;
@@ -63,7 +67,7 @@ export class Watches {
   }
 
   endRound(): void {
-    this.read.clear();
+    this.found.clear();
   }
 
   /** What is new to a watch, if anything is. */
@@ -101,15 +105,15 @@ export class Watches {
 
   private find(watch: Watch): Found<Data>[] {
     const { path, query } = watch;
-    if (query) return select(this.list(watch), query);
+    if (query) return this.search(path, query);
     const data = this.documents.get(path);
     return data ? [{ id: path.at(-1)!, data }] : [];
   }
 
-  private list(watch: Watch): Found<Data>[] {
-    const place = placeOf(watch);
-    if (!this.read.has(place)) this.read.set(place, this.documents.list(watch.path));
-    return this.read.get(place)!;
+  private search(path: readonly string[], query: Query): Found<Data>[] {
+    const question = JSON.stringify([path, query]);
+    if (!this.found.has(question)) this.found.set(question, this.documents.list(path, query));
+    return this.found.get(question)!;
   }
 }
 

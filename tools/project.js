@@ -10,7 +10,7 @@ export const ROOT = dirname(dirname(fileURLToPath(import.meta.url)));
 export const DIST = resolve(ROOT, process.env.DIST || 'dist');
 const SOURCES = [
   ...['src', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package.json', 'package-lock.json'],
-  ...['tools/dictionaries.ts', 'tools/manifest.js'],
+  ...['tools/dictionaries.ts', 'tools/manifest.js', 'tools/compress.js'],
 ];
 
 /** A machine may have an older Node: the one that comes with the project goes first. */
@@ -45,6 +45,8 @@ export function build(to = DIST, options = []) {
   renameSync(join(fresh, 'browser'), to);
   rmSync(fresh, { recursive: true });
   run('node', ['tools/manifest.js'], { DIST: to });
+  // Elsewhere others send the files.
+  if (to === DIST) run('node', ['tools/compress.js']);
   writeFileSync(built, sources);
 }
 
@@ -60,8 +62,15 @@ export function run(command, args, env = {}, advice = '') {
 /** Runs a command until it or we are ended; one that ends takes the others along. */
 export function stay(command, args, env = {}) {
   const child = spawn(command, args, { cwd: ROOT, env: { ...ENV, ...env }, stdio: 'inherit' });
-  for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
-  child.on('exit', code => process.exit(code ?? 0));
+  let isWanted = false;
+  for (const signal of ['SIGINT', 'SIGTERM']) {
+    process.on(signal, () => {
+      isWanted = true;
+      child.kill(signal);
+    });
+  }
+  // Who was killed has no code, and has failed all the same.
+  child.on('exit', code => process.exit(code ?? (isWanted ? 0 : 1)));
   process.on('exit', () => child.kill());
 }
 

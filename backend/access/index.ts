@@ -105,6 +105,15 @@ export class AccessTable {
     return find(this.documents, path).rule.without?.(data, uid) ?? null;
   }
 
+  /** Whose accounts' end concerns the document. */
+  playersOf(path: Path, data: Data): string[] {
+    const { rule, at } = find(this.documents, path);
+    return [rule.leavesWith ?? rule.foundBy ?? []].flat().flatMap(place => {
+      const player = at[/^\{(\w+)\}$/.exec(place)?.[1] ?? ''] ?? valueAt(data, place);
+      return typeof player === 'string' && player ? [player] : [];
+    });
+  }
+
   fileLeavesWith(uid: string, path: Path): boolean {
     return leaves(this.files, uid, path, {});
   }
@@ -128,6 +137,11 @@ function leaves(lines: readonly (readonly [Pattern, Rule])[], uid: string, path:
     const [, name] = /^\{(\w+)\}$/.exec(place) ?? [];
     return name ? at[name] === uid : data[place] === uid;
   });
+}
+
+/** "a.u" is a field in a record. */
+function valueAt(data: Data, place: string): unknown {
+  return place.split('.').reduce<unknown>((part, name) => (part as Data | null | undefined)?.[name], data);
 }
 
 function find(lines: readonly (readonly [Pattern, Rule])[], path: Path): { rule: Rule; at: Record<string, string> } {

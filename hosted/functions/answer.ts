@@ -1,6 +1,6 @@
 /** Answers the makers' functions over HTTP, as the embedded backend does. */
 import { FUNCTIONS } from '../../backend/functions/index.ts';
-import { LARGEST_BODY_BYTES } from '../../backend/visit.ts';
+import { LARGEST_BODY_BYTES } from '../../backend/limits.ts';
 import type { FunctionAnswer } from '../../src/platform/functions.ts';
 import type { HostedProject } from '../project.ts';
 

@@ -187,11 +187,12 @@ export class TestBackend {
   }
 
   private readonly dial: Dial = line => {
-    const client = this.backend.connect('test', text => {
+    const send = (text: string) => {
       const hear = () => later(() => line.heard(text));
       if (this.answersAfterMs) setTimeout(hear, this.answersAfterMs);
       else hear();
-    });
+    };
+    const client = this.backend.connect('test', { send });
     const end = () => {
       this.lines.delete(wire);
       this.backend.disconnect(client);
@@ -207,8 +208,8 @@ export class TestBackend {
     const later = (work: () => void) => queueMicrotask(() => this.lines.has(wire) && !isFrozen && work());
     this.lines.add(wire);
     later(() => (this.isCut ? wire.cut() : line.opened()));
-    const send = (text: string) => later(() => this.backend.hear(client, text));
-    return { send, check: () => send('[]'), close: end };
+    const say = (text: string) => later(() => this.backend.hear(client, text));
+    return { send: say, check: () => say('[]'), close: end };
   };
 }
 

@@ -55,7 +55,7 @@ export function written(before: Data | null, type: string, data: Data, now: numb
 }
 
 /** What a query finds, in its order. */
-export function select<T>(documents: readonly Found<T>[], query: Query): Found<T>[] {
+export function select<Document extends Found<unknown>>(documents: readonly Document[], query: Query): Document[] {
   return documents
     .filter(document => matches(document, query))
     .sort((a, b) => inOrder(a, b, query))
@@ -137,9 +137,24 @@ function change(old: unknown, { [CHANGE]: kind, value }: Change, now: number): u
   if (kind === 'time') return timestamp(now);
   if (kind === 'increment') return (typeof old === 'number' ? old : 0) + (value as number);
   const list: unknown[] = Array.isArray(old) ? old : [];
-  const has = (items: unknown[], item: unknown) => items.some(other => compare(other, item) === 0);
-  if (kind === 'remove') return list.filter(item => !has(value as unknown[], item));
-  return (value as unknown[]).reduce<unknown[]>((all, item) => (has(all, item) ? all : [...all, item]), list);
+  const given = value as unknown[];
+  if (kind === 'remove') {
+    const gone = new Set(given.map(identity));
+    return list.filter(item => !gone.has(identity(item)));
+  }
+  const known = new Set(list.map(identity));
+  // `add` answers the set, so each is taken once.
+  return [...list, ...given.filter(item => !known.has(identity(item)) && known.add(identity(item)))];
+}
+
+/** The same for equal values, whatever the order of a record's fields. */
+function identity(value: unknown): unknown {
+  if (typeof value === 'string') return `'${value}`;
+  return typeof value === 'object' ? JSON.stringify(value, inOneOrder) : value;
+}
+
+function inOneOrder(_: string, part: unknown): unknown {
+  return isRecord(part) ? Object.fromEntries(Object.entries(part).sort(([a], [b]) => (a < b ? -1 : 1))) : part;
 }
 
 /** The field by which documents come; without one, they come by their ids. */

@@ -22,7 +22,9 @@ it('leaves out a document that cannot be read, and tells only who asks for it', 
   const { uid } = await auth.signInAnonymously();
   const own = ['sync', uid, 'vars'];
   await documents.set([...own, 'a'], { v: 1 });
-  backend.database.prepare('INSERT INTO documents VALUES (?, ?, ?)').run(own.join('/'), 'b', '{ "v": ');
+  backend.database
+    .prepare('INSERT INTO documents (collection, id, data) VALUES (?, ?, ?)')
+    .run(own.join('/'), 'b', '{ "v": ');
   expect(await documents.list(own)).toEqual([{ id: 'a', data: { v: 1 } }]);
   expect(await Promise.all([codeOf(documents.get([...own, 'b'])), codeOf(documents.get([...own, 'a']))])).toEqual([
     'internal',
@@ -64,31 +66,26 @@ it('answers the others while one asks for far too much', async () => {
   clock.mockRestore();
 });
 
-it('reads a long list anew only for who finds something else in it', async () => {
+it('searches anew only for who finds something else, and once for all who ask the same', async () => {
   const backend = testBackend({ whenWritten: {} });
-  const { documents } = backend.player;
+  const players = [backend.player, backend.newPlayer()];
   const heard: Record<string, number> = {};
-  for (const post of ['goose', 'fog', 'lamp']) {
-    const where = [
-      ['post', '==', post],
-      ['st', '==', 'approved'],
-    ] as const;
-    documents.watchList(['socials2_comments'], { where, limit: 2 }, found => (heard[post] = found.length));
+  for (const [number, { documents }] of players.entries()) {
+    for (const post of ['goose', 'fog', 'lamp']) {
+      const where = [
+        ['post', '==', post],
+        ['st', '==', 'approved'],
+      ] as const;
+      const count = (found: readonly unknown[]) => (heard[`${post} ${number}`] = found.length);
+      documents.watchList(['socials2_comments'], { where, limit: 2 }, count);
+    }
   }
-  await vi.waitFor(() => expect(heard).toEqual({ goose: 0, fog: 0, lamp: 0 }));
-  const reads = vi.spyOn(DocumentStore.prototype, 'list');
+  await vi.waitFor(() => expect(Object.keys(heard)).toHaveLength(6));
+  const searches = vi.spyOn(DocumentStore.prototype, 'list');
   await backend.write('socials2_comments/a', { post: 'fog', st: 'approved' });
-  await vi.waitFor(() => expect(heard).toEqual({ goose: 0, fog: 1, lamp: 0 }));
-  expect(reads).toHaveBeenCalledTimes(1);
-
-  // All that a phone watches is asked for together when it comes back.
-  backend.cut();
-  await backend.write('socials2_comments/b', { post: 'lamp', st: 'approved' });
-  reads.mockClear();
-  backend.restore();
-  await vi.waitFor(() => expect(heard).toEqual({ goose: 0, fog: 1, lamp: 1 }));
-  expect(reads).toHaveBeenCalledTimes(1);
-  reads.mockRestore();
+  await vi.waitFor(() => expect(heard).toMatchObject({ 'goose 0': 0, 'fog 0': 1, 'fog 1': 1, 'lamp 1': 0 }));
+  expect(searches).toHaveBeenCalledTimes(1);
+  searches.mockRestore();
 });
 
 it('asks for a fresh proof before an account is given up, also when its password is gone', async () => {

@@ -46,7 +46,7 @@ export function hearWatches(
 ): void {
   let database = '';
   const paths = new Map<number, { path: readonly string[]; isList: boolean }>();
-  const client = backend.connect('hosted', text => tell(JSON.parse(text)));
+  const client = backend.connect('hosted', { send: text => tell(JSON.parse(text)) });
   // The token alone says who it is, whatever becomes of an account of ours.
   Object.defineProperty(client, 'uid', { get: () => uid, set: () => {} });
   const ask = (id: number, question: Question) => backend.hear(client, JSON.stringify([{ id, ...question }]));
