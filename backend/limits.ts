@@ -96,6 +96,8 @@ export const LETTERS = {
   description: 20_000,
   /** One message of a story. */
   message: 50_000,
+  /** A player's small portrait, in base64. */
+  picture: 100_000,
 } as const;
 
 /** Entries of a list, such as the tags, the cast or the authors of a story. */
@@ -111,4 +113,4 @@ export const CLOCK_AHEAD_MS = 86_400_000;
 export const VOTES = { atOnce: 200, oneMoreAfterMs: 60_000 } as const;
 
 /** Reactions and votes in polls: a finger that taps as fast as it can, and what a poor line has held back. */
-export const TAPS = { atOnce: 30, oneMoreAfterMs: 300 } as const;
+export const TAPS: PaceLimit = { most: 30, withinMs: 10_000 };

@@ -7,7 +7,7 @@ export function toPattern(path: string): Pattern {
   const text = path
     .replace('/**', '(/.*)?')
     .replaceAll(/(?<!\.)\*/g, '[^/]*')
-    .replaceAll(/\{(\w+)\}/g, '(?<$1>[^/]+)');
+    .replaceAll(/\{(\w+)\}/g, '(?<$1>[^/]+?)');
   const pattern = new RegExp(`^${text}$`, 's');
   return segments => {
     const match = pattern.exec(segments.join('/'));

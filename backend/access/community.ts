@@ -1,21 +1,21 @@
 /** What readers of community stories write, and the series into which authors put them. */
+import { LETTERS } from '../limits.ts';
 import {
   all,
   any,
   anyone,
+  becomesMe,
   changesOnly,
   exists,
-  hasOnly,
-  isA,
   isApproved,
   isGone,
   isIn,
   isNamed,
   isNew,
   isPending,
-  isText,
   ofProjectIn,
 } from './conditions.ts';
+import { flag, holds, number, text, time } from './fields.ts';
 import type { Access } from './index.ts';
 
 const SERIES = 'cugc/collections/collections/{collection}';
@@ -24,37 +24,76 @@ const ENTRY = 'cugc/catalogue/catalogue/{content}';
 const isSeriesAdmin = exists(`${SERIES}/admins/{me}`);
 const isProjectAdmin = exists('cugc/projects/projects/{project}/admins/{me}');
 
+const mark = text(LETTERS.mark);
+const title = text(LETTERS.title);
+const description = text(LETTERS.description);
+
+const isLink = holds({ id: mark });
+const isMember = holds({ id: mark, o: number });
+const isSeries = holds({ id: mark, n: title, d: description, im: mark, pub: flag });
+const isShownSeries = holds({ ty: mark, t: title, d: description, lang: mark });
+
 /** Authors put their own projects in; whoever leads the series or the project takes them out. */
-const linksOwnProject = any(all(isGone, any(isSeriesAdmin, isProjectAdmin)), all(isSeriesAdmin, isProjectAdmin));
+const links = (isRight: typeof isLink) =>
+  any(all(isGone, any(isSeriesAdmin, isProjectAdmin)), all(isSeriesAdmin, isProjectAdmin, isRight));
 
 export const community: Access = {
   documents: {
+    // What readers say about a story of the catalogue waits here, and the backend shows it. Each has one comment on a story.
+    'cugc/comments/catalogue/{uid}_{content}': {
+      read: isNamed('uid'),
+      write: all(
+        isNamed('uid'),
+        any(
+          isGone,
+          all(
+            isPending,
+            becomesMe('uid'),
+            holds({
+              ...{ prj: text(LETTERS.mark, 1), uid: mark, st: mark },
+              ...{ n: text(LETTERS.name), m: text(LETTERS.review, 1), at: time },
+            }),
+          ),
+        ),
+      ),
+      leavesWith: 'uid',
+    },
     'cugc/comments/comments/{comment}': {
       read: any(isApproved, isIn('uid')),
       write: all(
         isNew,
         isIn('uid'),
         isPending,
-        hasOnly('prj', 'pt', 'uid', 'n', 'm', 'at', 'st'),
-        isText('prj', 200),
-        isText('n', 32),
-        isText('m', 1000),
-        isA('number', 'at'),
-        isA('string', 'pt'),
+        holds({
+          ...{ prj: text(LETTERS.mark, 1), pt: title, uid: mark, st: mark },
+          ...{ n: text(LETTERS.commenter, 1), m: text(LETTERS.comment, 1), at: time },
+        }),
       ),
       leavesWith: 'uid',
     },
-    [`${ENTRY}/comments/{uid}`]: { read: anyone, write: isNamed('uid'), leavesWith: '{uid}', foundBy: 'uid' },
-    [`${ENTRY}/votes/{uid}`]: { read: isNamed('uid'), leavesWith: '{uid}', foundBy: 'uid' },
-    [`${ENTRY}/collections/{collection}`]: { read: anyone, write: ofProjectIn('content', linksOwnProject) },
-    'cugc/projects/projects/{project}/collections/{collection}': { read: anyone, write: linksOwnProject },
-    'cugc/reportings/reportings/{report}': {
-      write: all(isNew, isIn('rid'), hasOnly('prj', 'cid', 'uid', 'rid', 'ty', 'n', 'm')),
+    [`${ENTRY}/comments/{uid}`]: {
+      read: anyone,
+      write: all(isNamed('uid'), isGone),
+      leavesWith: '{uid}',
+      foundBy: 'uid',
     },
-    [SERIES]: { read: anyone, write: isSeriesAdmin },
+    [`${ENTRY}/votes/{uid}`]: { read: isNamed('uid'), leavesWith: '{uid}', foundBy: 'uid' },
+    [`${ENTRY}/collections/{collection}`]: { read: anyone, write: ofProjectIn('content', links(isLink)) },
+    'cugc/projects/projects/{project}/collections/{collection}': { read: anyone, write: links(isLink) },
+    'cugc/reportings/reportings/{report}': {
+      write: all(
+        isNew,
+        isIn('rid'),
+        holds({
+          ...{ prj: mark, cid: mark, uid: mark, rid: mark, ty: mark },
+          ...{ n: text(LETTERS.name), m: text(LETTERS.review) },
+        }),
+      ),
+    },
+    [SERIES]: { read: anyone, write: all(isSeriesAdmin, any(isGone, isSeries)) },
     [`${SERIES}/projects/{project}`]: {
       read: anyone,
-      write: any(linksOwnProject, all(isSeriesAdmin, changesOnly('o'))),
+      write: any(links(isMember), all(isSeriesAdmin, changesOnly('o'), isMember)),
     },
     [`${SERIES}/admins/{uid}`]: { read: anyone, leavesWith: '{uid}', foundBy: 'id' },
     'cugc/authors/authors/{uid}/collections/{collection}': {
@@ -64,7 +103,7 @@ export const community: Access = {
     },
     'cugc/authors/authors/{uid}/public/exports/collections/{collection}': {
       read: anyone,
-      write: any(isNamed('uid'), all(isSeriesAdmin, exists(`${SERIES}/admins/{uid}`))),
+      write: all(any(isNamed('uid'), all(isSeriesAdmin, exists(`${SERIES}/admins/{uid}`))), any(isGone, isShownSeries)),
       leavesWith: '{uid}',
     },
     'editor/**': { read: anyone },

@@ -1,4 +1,7 @@
 /** Writing contests and challenges: entries, votes, reports and submissions. */
+import { LETTERS, VOTES } from '../limits.ts';
+import { compare } from '../../src/platform/documents/values.ts';
+import type { Timestamp } from '../../src/platform/documents.ts';
 import {
   all,
   any,
@@ -6,20 +9,30 @@ import {
   becomes,
   becomesNamed,
   condition,
+  elsewhere,
   exists,
   hasOnly,
   isGone,
+  isIn,
   isNamed,
   isNew,
   isText,
   keeps,
+  not,
   ofProjectIn,
   signedIn,
 } from './conditions.ts';
+import { anything, holds, list, number, orNull, text, time } from './fields.ts';
 import type { Access } from './index.ts';
 import { has } from './roles.ts';
 
 const LONGEST_REPORT = 500;
+/** A write is judged once the time stands in it. */
+const WRITTEN_WITHIN_MS = 5_000;
+const mark = text(LETTERS.mark);
+const title = text(LETTERS.title);
+const description = text(LETTERS.description);
+
 const isMaker = has('maker');
 
 /** What the backend writes on an entry. */
@@ -30,24 +43,60 @@ const isInItsPlace = all(becomesNamed('prj', 'entry'), becomesNamed('pre', 'pres
 
 const isProjectAdmin = exists('cugc/projects/projects/{project}/admins/{me}');
 
-/** The first vote is free, and each further one counts one more. */
+const isEntry = holds({
+  ...{ prj: mark, scn: mark, pre: mark, t: title, d: description, cat: time, pat: time },
+  ...{ athrs: list, athrn: text(LETTERS.name) },
+  ...Object.fromEntries(JUDGED.map(field => [field, anything])),
+});
+
+/** Votes go to whoever has submitted the entry, until they withdraw it. */
+const HOME = 'cugc/votes/votes/{entry}';
+const isFreeOrOwn = any(not(exists(HOME)), elsewhere(HOME, isIn('uid')));
+
+/** The first vote is free, and each further one counts one more. `at` is when the first was given. */
 const votesOnce = condition(
   ({ now, next }) => {
-    const before = now() as Partial<Record<string, number>> | null;
-    const { vts, lst } = next ?? {};
-    return before?.['vts'] ? vts === before['vts'] + 1 && lst === before['lst'] : vts === 1 && lst === 0;
+    const before = now();
+    const { vts, lst, at } = next ?? {};
+    if (!before?.['vts']) return vts === 1 && lst === 0 && isNow(at);
+    return vts === (before['vts'] as number) + 1 && lst === before['lst'] && compare(at, before['at']) === 0;
   },
   ({ right, now, next }) => {
-    const isFirst = `${next}.vts == 1 && ${next}.lst == 0`;
+    const isFirst = `${next}.vts == 1 && ${next}.lst == 0 && ${next}.at == request.time`;
     if (right !== 'update') return isFirst;
-    return `(${now}.vts > 0 ? ${next}.vts == ${now}.vts + 1 && ${next}.lst == ${now}.lst : ${isFirst})`;
+    const isAsBefore = `${next}.lst == ${now}.lst && ${next}.get('at', null) == ${now}.get('at', null)`;
+    return `(${now}.vts > 0 ? ${next}.vts == ${now}.vts + 1 && ${isAsBefore} : ${isFirst})`;
   },
 );
+
+const isNow = (at: unknown) =>
+  Math.abs(Date.now() - ((at as Timestamp | undefined)?.seconds ?? 0) * 1000) < WRITTEN_WITHIN_MS;
+
+/** No faster than a person could pay for them. */
+const canBePaid = condition(
+  ({ next }) => {
+    const { vts, at } = next as { vts: number; at?: Timestamp };
+    return !at || (vts - VOTES.atOnce) * VOTES.oneMoreAfterMs <= Date.now() - at.seconds * 1000;
+  },
+  ({ next }) => {
+    const passed = `request.time.toMillis() - ${next}.at.toMillis()`;
+    return `(!('at' in ${next}) || (${next}.vts - ${VOTES.atOnce}) * ${VOTES.oneMoreAfterMs} <= ${passed})`;
+  },
+);
+
+const isSubmitted = holds({
+  id: mark,
+  n: title,
+  d: description,
+  im: mark,
+  by: orNull(text(LETTERS.name)),
+  rtn: number,
+});
 
 const submission = {
   read: anyone,
   /** Only makers rank them. */
-  write: any(isMaker, all(ofProjectIn('submission', isProjectAdmin), any(isGone, becomes('rtn', 1)))),
+  write: any(isMaker, all(ofProjectIn('submission', isProjectAdmin), any(isGone, all(becomes('rtn', 1), isSubmitted)))),
 };
 
 export const contests: Access = {
@@ -63,13 +112,13 @@ export const contests: Access = {
       read: anyone,
       write: all(
         isNamed('uid'),
-        any(isGone, all(isInItsPlace, ofProjectIn('entry', isProjectAdmin), keeps(...JUDGED))),
+        any(isGone, all(isInItsPlace, ofProjectIn('entry', isProjectAdmin), isFreeOrOwn, keeps(...JUDGED), isEntry)),
       ),
       leavesWith: '{uid}',
     },
     'cugc/votes/votes/{entry}/votes/{uid}': {
       read: isNamed('uid'),
-      write: all(isNamed('uid'), hasOnly('vts', 'lst'), votesOnce),
+      write: all(isNamed('uid'), hasOnly('vts', 'lst', 'at'), votesOnce, canBePaid),
       leavesWith: '{uid}',
     },
     'cugc/reports/presets/{preset}/submissions/{entry}/reports/{report}': {

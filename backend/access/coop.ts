@@ -1,18 +1,8 @@
 /** Runs of stories for two players: who knows the code of a run may look at it, and sit down where a seat is free. */
+import { LETTERS } from '../limits.ts';
 import type { Data } from '../../src/platform/documents/values.ts';
-import {
-  all,
-  any,
-  becomes,
-  both,
-  condition,
-  either,
-  elsewhere,
-  hasOnly,
-  isNew,
-  isOne,
-  signedIn,
-} from './conditions.ts';
+import { all, any, becomes, both, condition, either, elsewhere, isGone, isNew, isOne, signedIn } from './conditions.ts';
+import { anything, holds, orNull, record, text, time } from './fields.ts';
 import type { Access } from './index.ts';
 
 export type Seat = 'a' | 'b';
@@ -25,10 +15,14 @@ export function seatOf(run: Data | null | undefined, uid: string | null): Seat |
 
 const ME = 'request.auth.uid';
 
+const mark = text(LETTERS.mark);
+const player = record({ u: mark, n: text(LETTERS.name), g: mark, l: mark, p: text(LETTERS.picture) });
+const isRun = holds({ story: mark, lead: mark, createdAt: time, a: player, b: orNull(player) });
+const isVariable = holds({ v: anything, by: mark, at: time });
+
 /** Its creator sits in the first seat, and the second one is free. */
 const begins = all(
   isNew,
-  hasOnly('story', 'lead', 'createdAt', 'a', 'b'),
   condition(
     ({ uid, next }) => seatOf(next, uid) === 'a' && next!['b'] === null,
     ({ next }) => `${next}.a.u == ${ME} && ${next}.b == null`,
@@ -77,15 +71,15 @@ export const coop: Access = {
   documents: {
     'coop/{code}': {
       read: all(signedIn, isOne),
-      write: any(begins, keepsToSeat),
+      write: all(any(begins, keepsToSeat), isRun),
       without: leaveSeat,
       foundBy: ['a.u', 'b.u'],
     },
     // What was answered stays so, as the partner's story has gone on with it.
-    'coop/{code}/vars/co_{name}': { read: playsIn, write: all(isNew, isSigned) },
-    'coop/{code}/vars/_left_{seat}': { read: playsIn, write: holdsSeat },
+    'coop/{code}/vars/co_{name}': { read: playsIn, write: all(isNew, isSigned, isVariable) },
+    'coop/{code}/vars/_left_{seat}': { read: playsIn, write: all(holdsSeat, any(isGone, isVariable)) },
     'coop/{code}/vars/{mark}': { read: playsIn },
-    'coop/{code}/seen/{seat}': { read: playsIn, write: holdsSeat },
+    'coop/{code}/seen/{seat}': { read: playsIn, write: all(holdsSeat, any(isGone, holds({ at: time }))) },
   },
 };
 

@@ -1,56 +1,27 @@
 /** The town's social network: players react to posts, comment on them and read what others wrote. */
-import {
-  all,
-  any,
-  anyone,
-  countsOne,
-  hasOnly,
-  isA,
-  isApproved,
-  isIn,
-  isNew,
-  isPending,
-  isText,
-  mayBeText,
-  signedIn,
-  staysNumber,
-} from './conditions.ts';
+import { LETTERS } from '../limits.ts';
+import { all, any, anyone, isApproved, isIn, isNew, isPending } from './conditions.ts';
+import { holds, text, time } from './fields.ts';
 import type { Access } from './index.ts';
 
-const REACTIONS = ['h', 't', 'c', 's'] as const;
+const mark = text(LETTERS.mark);
 
-const NAME_MAX = 32;
-const TEXT_MAX = 1000;
-
-/** One of the four numbers is one more than before, and the others stay. */
-const countsOneReaction = any(
-  ...REACTIONS.map(raised => all(...REACTIONS.map(name => (name === raised ? countsOne(name) : staysNumber(name))))),
-);
+const isComment = holds({
+  ...{ post: text(LETTERS.mark, 1), ctx: text(LETTERS.mark, 1), uid: mark, st: mark, lang: text(2, 1), at: time },
+  ...{ n: text(LETTERS.commenter, 1), m: text(LETTERS.comment, 1), rn: text(LETTERS.commenter), re: mark },
+});
 
 export const socials: Access = {
   documents: {
-    'socials/posts/interactions/{post}': {
-      read: anyone,
-      write: all(signedIn, hasOnly(...REACTIONS), countsOneReaction),
-    },
+    // The backend counts what players give.
+    'socials/posts/interactions/{post}': { read: anyone },
     'socials2_polls/{post}': { read: anyone },
     'socials2_comments/{comment}': {
       read: any(isApproved, isIn('uid')),
-      write: all(
-        isNew,
-        isIn('uid'),
-        isPending,
-        isA('number', 'at'),
-        hasOnly('post', 'ctx', 'uid', 'n', 'm', 'lang', 'at', 'st', 'rn', 're'),
-        isText('post', 200),
-        isText('ctx', 100),
-        isText('n', NAME_MAX),
-        isText('m', TEXT_MAX),
-        isText('lang', 2),
-        mayBeText('rn', NAME_MAX),
-        mayBeText('re', 100),
-      ),
+      write: all(isNew, isIn('uid'), isPending, isComment),
       leavesWith: 'uid',
     },
+    // When a player has last reacted or voted in a poll.
+    'taps/{uid}': { leavesWith: '{uid}' },
   },
 };

@@ -2,6 +2,7 @@
  * What authors write, who of a team may write it, and what they publish. Admins and collabs write a whole project, fellows
  * only what a right opens for them: a document `authors/{uid}` below a scene or a contact.
  */
+import { LETTERS } from '../limits.ts';
 import {
   all,
   any,
@@ -25,6 +26,7 @@ import {
   ofProjectNamedBy,
   type Condition,
 } from './conditions.ts';
+import { anything, date, flag, holds, holdsAlso, list, number, orNull, text, time } from './fields.ts';
 import type { Access } from './index.ts';
 import { has } from './roles.ts';
 
@@ -33,6 +35,44 @@ const SCENE = `${PROJECT}/scenes/{scene}`;
 const CONTACT = `${PROJECT}/contacts/{contact}`;
 const AUTHOR = 'cugc/authors/authors/{uid}';
 const CATALOGUE = 'cugc/catalogue/catalogue/{content}';
+
+const mark = text(LETTERS.mark);
+const name = text(LETTERS.name);
+const title = text(LETTERS.title);
+const description = text(LETTERS.description);
+const message = text(LETTERS.message);
+
+const isLink = holds({ id: mark });
+const isPerson = holds({ id: mark, n: name });
+const isProject = holdsAlso({ id: mark, n: title, d: description, im: mark, lang: mark });
+const isCredit = holdsAlso({ id: mark, n: name, cr: title });
+const isDrafting = holdsAlso({ id: mark, uid: mark, t: title, l: description });
+const isChat = holdsAlso({ id: mark, uid: mark, t: message, at: time });
+const isContact = holdsAlso({ id: mark, n: name, im: mark, d: description, c_c: description, c_s: description });
+const isNode = holdsAlso({ id: mark, t: title, n: mark, d: description, c: mark, cim: mark, s: flag });
+const isItem = holdsAlso({ i: mark, m: message, c: orNull(mark), com: flag });
+const isTyping = holdsAlso({ id: mark, n: name, at: time });
+const isPublicInfo = holds({ id: mark, n: name, d: description });
+const isRequest = holds({ acc: flag, dec: flag, in: flag, n: name, m: description });
+const isInvite = holds({ ty: mark, challId: mark, feed: mark, prjId: mark, sceId: mark, uid: mark, usn: name });
+
+/** Of a published story. */
+const SHOWN = { t: title, d: description, im: mark, lang: mark, prj: mark, challId: orNull(mark), l: flag, priv: flag };
+const isExport = holds({
+  ...{ ...SHOWN, ty: mark, ugc: flag, v: number, athrs: list, cnts: list },
+  ...{ meta: anything, sc: anything, r: anything },
+});
+const isEntry = holds({
+  ...{ ...SHOWN, ty: mark, epi: flag, v: number, msgc: number, crat: orNull(date) },
+  ...{ cos: list, tgs: list, spo: list },
+});
+const isSubmissionCopy = holds({ id: mark, n: title, d: description, im: mark, cha: mark });
+const INFO = { n: title, t: title, d: description, im: mark, lang: mark, crat: orNull(date), l: flag, priv: flag };
+const isEpisode = holdsAlso(INFO);
+const isScene = holdsAlso({ messages: anything });
+
+/** Whatever the document becomes, if it stays. */
+const as = (shape: Condition) => any(isGone, shape);
 
 const isAdmin = exists(`${PROJECT}/admins/{me}`);
 const isEditor = any(isAdmin, exists(`${PROJECT}/collabs/{me}`));
@@ -45,7 +85,7 @@ const mayJoin = any(
   ...['admins', 'collabs', 'fellows'].map(role => exists(`${PROJECT}/${role}/{uid}`)),
 );
 
-const gives = all(isAdmin, not(isNamed('uid')), hasOnly('id', 'n'), mayJoin);
+const gives = all(isAdmin, not(isNamed('uid')), isPerson, mayJoin);
 
 /** `flw` only tells what the rights are: those who give rights write it, and who makes a copy is its first fellow. */
 const isOwnFellow = condition(
@@ -54,6 +94,15 @@ const isOwnFellow = condition(
 );
 const writesWith = (right: Condition) =>
   any(isAdmin, all(keeps('flw'), any(isEditor, right)), all(isMember, isNew, any(keeps('flw'), isOwnFellow)));
+
+/** The story begins where its editors say. */
+const isNoNewStart = condition(
+  ({ now, next }) => next?.['s'] !== true || now()?.['s'] === true,
+  ({ right, now, next }) => {
+    if (right === 'delete') return 'true';
+    return either(`${next}.get('s', false) != true`, right === 'update' ? `${now}.get('s', false) == true` : 'false');
+  },
+);
 
 /** Whoever makes a copy works on it: the right comes before the scene or with it. */
 const isForOwnCopy = (place: string) => all(isMember, isNamed('uid'), isNew, hasOnly('id'), not(exists(place)));
@@ -87,8 +136,7 @@ const publishes = any(isMaker, ofItsProject(all(isEditor, not(isOfFeed))));
 const invitesToOwnProject = ofProjectNamedBy('prjId', isAdmin);
 
 /** One's own side of a request says that it goes out, the other's that it comes in. */
-const asks = (comesIn: boolean): Condition =>
-  all(hasOnly('acc', 'dec', 'in', 'n', 'm'), becomes('in', comesIn), becomes('acc', false));
+const asks = (comesIn: boolean): Condition => all(isRequest, becomes('in', comesIn), becomes('acc', false));
 
 const hasAsked = condition(
   ({ now }) => now()?.['in'] === false && now()?.['acc'] !== true,
@@ -105,7 +153,7 @@ const ownSide = any(isNamed('uid'), isNamed('friend'));
 
 export const studio: Access = {
   documents: {
-    [PROJECT]: { read: isOne, write: all(isThere, any(isAdmin, all(isMember, changesOnly('im', 'meta')))) },
+    [PROJECT]: { read: isOne, write: all(isThere, isProject, any(isAdmin, all(isMember, changesOnly('im', 'meta')))) },
     [`${PROJECT}/admins/{uid}`]: {
       read: any(isNamed('uid'), isMember),
       write: any(all(isGone, isNamed('uid')), all(isNew, gives)),
@@ -124,15 +172,18 @@ export const studio: Access = {
       leavesWith: '{uid}',
       foundBy: 'id',
     },
-    [`${PROJECT}/credits/{uid}`]: { read: anyone, write: isMember },
-    'cugc/projects/projects/{content}/challenges/{challenge}': { read: anyone, write: ofItsProject(isEditor) },
-    [`${PROJECT}/draftings/{link}`]: { read: isMember, write: isMember },
+    [`${PROJECT}/credits/{uid}`]: { read: anyone, write: all(isMember, as(isCredit)) },
+    'cugc/projects/projects/{content}/challenges/{challenge}': {
+      read: anyone,
+      write: all(ofItsProject(isEditor), as(holdsAlso({ id: mark }))),
+    },
+    [`${PROJECT}/draftings/{link}`]: { read: isMember, write: all(isMember, as(isDrafting)) },
     [`${PROJECT}/chat/{line}`]: {
       read: isMember,
-      write: all(isMember, isIn('uid'), any(isNew, isGone)),
+      write: all(isMember, isIn('uid'), any(isGone, all(isNew, isChat))),
     },
 
-    [CONTACT]: { read: isMember, write: writesWith(exists(`${CONTACT}/authors/{me}`)) },
+    [CONTACT]: { read: isMember, write: all(writesWith(exists(`${CONTACT}/authors/{me}`)), as(isContact)) },
     [`${CONTACT}/authors/{uid}`]: {
       read: isMember,
       write: any(isAdmin, isForOwnCopy(CONTACT)),
@@ -143,7 +194,7 @@ export const studio: Access = {
     [SCENE]: {
       read: isMember,
       write: any(
-        writesWith(exists(`${SCENE}/authors/{me}`)),
+        all(writesWith(exists(`${SCENE}/authors/{me}`)), any(isEditor, isNoNewStart), as(isNode)),
         all(isMember, any(changesOnly('trsh'), changesOnly('chs'))),
       ),
     },
@@ -160,21 +211,24 @@ export const studio: Access = {
     },
     [`${SCENE}/typings/{uid}`]: {
       read: isMember,
-      write: all(isMember, isNamed('uid')),
+      write: all(isMember, isNamed('uid'), as(isTyping)),
       leavesWith: '{uid}',
       foundBy: 'id',
     },
     [`${SCENE}/items/{item}`]: {
       read: isMember,
-      write: any(
-        isEditor,
-        exists(`${SCENE}/authors/{me}`),
-        all(isMember, any(all(isNew, not(exists(SCENE))), changesOnly('com'))),
+      write: all(
+        as(isItem),
+        any(
+          isEditor,
+          exists(`${SCENE}/authors/{me}`),
+          all(isMember, any(all(isNew, not(exists(SCENE))), changesOnly('com'))),
+        ),
       ),
     },
     [`${SCENE}/items/{item}/comments/{line}`]: {
       read: isMember,
-      write: all(isMember, isIn('uid'), any(isNew, isGone)),
+      write: all(isMember, isIn('uid'), any(isGone, all(isNew, isChat))),
     },
     [`${PROJECT}/**`]: { read: isMember, write: isEditor },
     'trove/scenes/{project}/{scene}': { read: isMember },
@@ -182,20 +236,20 @@ export const studio: Access = {
     [AUTHOR]: { read: isNamed('uid'), write: isNamed('uid'), leavesWith: '{uid}' },
     [`${AUTHOR}/public/info`]: {
       read: anyone,
-      write: all(isNamed('uid'), any(isGone, hasOnly('id', 'n', 'd'))),
+      write: all(isNamed('uid'), as(isPublicInfo)),
       leavesWith: '{uid}',
     },
     [`${AUTHOR}/public/exports/exports/{content}`]: {
       read: anyone,
-      write: any(isNamed('uid'), isExported),
+      write: all(any(isNamed('uid'), isExported), as(isExport)),
       leavesWith: '{uid}',
     },
     [`${AUTHOR}/public/exports/challenges/{challenge}/submissions/{content}`]: {
       read: anyone,
-      write: any(isNamed('uid'), isExported),
+      write: all(any(isNamed('uid'), isExported), as(isSubmissionCopy)),
       leavesWith: '{uid}',
     },
-    [`${AUTHOR}/public/**`]: { read: anyone, write: isNamed('uid'), leavesWith: '{uid}' },
+    [`${AUTHOR}/public/**`]: { read: anyone, leavesWith: '{uid}' },
     [`${AUTHOR}/projects/{project}`]: {
       read: isNamed('uid'),
       write: any(isNamed('uid'), all(isGone, isAdmin)),
@@ -203,12 +257,12 @@ export const studio: Access = {
     },
     [`${AUTHOR}/invites/{project}`]: {
       read: isNamed('uid'),
-      write: any(all(isGone, isNamed('uid')), all(isAdmin, any(isGone, all(hasOnly('id'), mayJoin)))),
+      write: any(all(isGone, isNamed('uid')), all(isAdmin, any(isGone, all(isLink, mayJoin)))),
       leavesWith: '{uid}',
     },
     [`${AUTHOR}/friends/{friend}`]: {
       read: ownSide,
-      write: any(all(ownSide, isGone), all(hasOnly('id', 'n'), isAnswer)),
+      write: any(all(ownSide, isGone), all(isPerson, isAnswer)),
       leavesWith: ['{uid}', '{friend}'],
     },
     [`${AUTHOR}/friendrequests/{friend}`]: {
@@ -218,12 +272,12 @@ export const studio: Access = {
     },
     [`${AUTHOR}/**`]: { read: isNamed('uid'), write: isNamed('uid'), leavesWith: '{uid}' },
 
-    'cugc/echoes/echoes/{content}/echoes/**': { read: anyone, write: publishes },
-    'cugc/episodes/episodes/{content}': { read: anyone, write: publishes },
+    'cugc/echoes/echoes/{content}/echoes/**': { read: anyone, write: all(publishes, as(isScene)) },
+    'cugc/episodes/episodes/{content}': { read: anyone, write: all(publishes, as(isEpisode)) },
     'cugc/episodes/episodes/{content}/versions/**': { read: anyone, write: publishes },
     [CATALOGUE]: {
       read: anyone,
-      write: any(isMaker, all(keeps(...MAKERS_MARKS, 'ftd', 'ftc', 'o'), publishes)),
+      write: any(isMaker, all(keeps(...MAKERS_MARKS, 'ftd', 'ftc', 'o'), publishes, as(isEntry))),
     },
 
     'meta/contactpics': { read: anyone, write: isMaker },
@@ -232,6 +286,6 @@ export const studio: Access = {
     'feed/{feed}/beats/**': { read: anyone, write: isMaker },
     'cugc/presets/presets/**': { read: anyone, write: isMaker },
     'cugc/challenges/presets/{challenge}': { read: anyone, write: isMaker },
-    'cugc/invites/invites/{invite}': { read: isOne, write: all(isNew, isIn('uid'), invitesToOwnProject) },
+    'cugc/invites/invites/{invite}': { read: isOne, write: all(isNew, isIn('uid'), isInvite, invitesToOwnProject) },
   },
 };

@@ -1,5 +1,7 @@
 /** Among friends nobody has to read the comments first: they are approved as they come. */
-import { isPathSegment } from '../../src/platform/documents.ts';
+import type { CatalogueComment, WaitingComment } from '../../src/community/comments/catalogue-comments.ts';
+import { isPathSegment, type DocumentPath, type Write } from '../../src/platform/documents.ts';
+import { cataloguePlace } from '../../src/studio/places.ts';
 import type { WrittenJob } from './index.ts';
 
 interface Comment {
@@ -18,6 +20,29 @@ export const approveComment =
       if (comment?.st !== 'pending') return;
       transaction.update(path, { st: 'approved', ...(await authorsMark(comment, transaction.get)) });
     });
+
+export const CATALOGUE_COMMENTS = ['cugc', 'comments', 'catalogue'];
+
+export const showCatalogueComment: WrittenJob = ({ at, data }) =>
+  data.transaction(async transaction => {
+    const path = [...CATALOGUE_COMMENTS, at['comment']];
+    const comment = await transaction.get<WaitingComment>(path);
+    if (comment?.st !== 'pending') return;
+    for (const write of shown(comment, path)) {
+      if (write.type === 'delete') transaction.delete(write.path);
+      else transaction.set(write.path, write.data);
+    }
+  });
+
+/** Takes it to its story, where everybody reads it, in place of what the same reader has said before. */
+export function shown({ prj, uid, n, m, at }: WaitingComment, path: DocumentPath): Write[] {
+  const comment: CatalogueComment = { uid, n, m, at };
+  const isFor = isPathSegment(prj) && isPathSegment(uid);
+  return [
+    { type: 'delete', path },
+    ...(isFor ? [{ type: 'set', path: cataloguePlace(prj, 'comments', uid), data: comment } as const] : []),
+  ];
+}
 
 /** Whoever works on a story is marked as its author. */
 export async function authorsMark({ prj, uid }: Comment, get: <T>(path: readonly string[]) => Promise<T | null>) {

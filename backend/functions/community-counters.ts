@@ -4,8 +4,9 @@ import { DONE, plusOne, REFUSED } from './counting.ts';
 import type { BackendFunction } from './index.ts';
 
 export function countCommunityStory(what: 'start' | 'complete' | 'skip'): BackendFunction {
-  return async ({ query, data }) => {
+  return async ({ query, uid, data }) => {
     const { id, cat = 'content' } = query;
+    if (!uid) return { status: 401, data: null };
     if (!isPathSegment(id) || !['content', 'feed'].includes(cat)) return REFUSED;
     await data.write(plusOne(['cugc', 'counters', cat, id], what));
     return DONE;

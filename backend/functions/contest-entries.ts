@@ -38,12 +38,15 @@ export const checkEntry: WrittenJob = async ({ at, data }) => {
   const place = submissionOf(preset, uid, entry);
   const submission = await data.get<ContestSubmission>(place);
   if (!submission) return withdraw({ pre: preset, uid }, entry, data);
+  const isTaken = (home: EntryHome | null) => !!home && (home.pre !== preset || home.uid !== uid);
+  // Another of its project's admins was faster. The votes stay with them.
+  if (isTaken(await data.get<EntryHome>(homeOf(entry)))) return;
   if (!isJudged(submission)) {
     const verdict = (await canBePlayed(submission, data)) ? { ver: true } : { prob: true, note: CANNOT_BE_PLAYED };
     return data.transaction(async transaction => {
       const now = await transaction.get<ContestSubmission>(place);
       // Who has withdrawn it meanwhile finds no entry again, and what the makers have said of it stays.
-      if (!now || isJudged(now)) return;
+      if (!now || isJudged(now) || isTaken(await transaction.get<EntryHome>(homeOf(entry)))) return;
       const home: EntryHome = { pre: preset, uid };
       transaction.set(homeOf(entry), home);
       transaction.update(place, verdict);
@@ -58,28 +61,41 @@ export const checkEntry: WrittenJob = async ({ at, data }) => {
 
 const isJudged = ({ ver, prob }: ContestSubmission) => !!ver || !!prob;
 
-export const rankEntries: WrittenJob = async ({ at, data }) => {
-  if (at['entry'] === RANKING) return;
-  await keepUpToDate(presetOf(at['preset'], 'catalogue', RANKING), data, async () => {
-    const entries = await data.list<ContestCatalogueEntry>(presetOf(at['preset'], 'catalogue'));
-    const top = entries
-      .filter(({ id, data: { vts } }) => id !== RANKING && vts)
-      .toSorted((one, other) => other.data.vts! - one.data.vts!)
-      .slice(0, BEST)
-      .map(({ id, data: card }) => ({ ...card, id }));
-    return { top };
+/** An entry finds its place among the best by itself. Only where one of them falls back, the others are asked who moves up. */
+export const rankEntries: WrittenJob = async ({ at: { preset, entry }, data }) => {
+  if (entry === RANKING) return;
+  const catalogue = presetOf(preset, 'catalogue');
+  await data.transaction(async transaction => {
+    const ranking = await transaction.get<{ top: ContestCatalogueEntry[] }>([...catalogue, RANKING]);
+    const card = await transaction.get<ContestCatalogueEntry>([...catalogue, entry]);
+    const before = ranking?.top.find(({ id }) => id === entry);
+    const hasFallen = !!before && (card?.vts ?? 0) < before.vts!;
+    const others = (ranking?.top ?? []).filter(({ id }) => id !== entry);
+    const all = !ranking || hasFallen ? await best(catalogue, data) : [...others, { ...card!, id: entry }];
+    const top = all
+      .filter(({ vts }) => vts)
+      .toSorted((one, other) => other.vts! - one.vts! || (one.id < other.id ? -1 : 1))
+      .slice(0, BEST);
+    if (!isSame({ top }, ranking)) transaction.set([...catalogue, RANKING], { top });
   });
 };
 
+async function best(catalogue: readonly string[], data: Data): Promise<ContestCatalogueEntry[]> {
+  const found = await data.list<ContestCatalogueEntry>(catalogue, { orderBy: 'vts', descending: true, limit: BEST });
+  return found.map(({ id, data: card }) => ({ ...card, id }));
+}
+
 export const countVotes: WrittenJob = async ({ at, data }) => {
   const { entry, uid } = at;
-  const home = await data.get<EntryHome>(homeOf(entry));
-  if (!home) return;
   await data.transaction(async transaction => {
-    const [votes, place] = [[...homeOf(entry), 'votes', uid], submissionOf(home.pre, home.uid, entry)];
+    const votes = [...homeOf(entry), 'votes', uid];
     const vote = await transaction.get<ContestVote>(votes);
+    if (!vote || vote.vts <= vote.lst) return;
+    const home = await transaction.get<EntryHome>(homeOf(entry));
+    if (!home) return;
+    const place = submissionOf(home.pre, home.uid, entry);
     const submission = await transaction.get<ContestSubmission>(place);
-    if (!vote || !submission || vote.vts <= vote.lst) return;
+    if (!submission) return;
     transaction.update(votes, { lst: vote.vts });
     transaction.update(place, { vts: (submission.vts ?? 0) + vote.vts - vote.lst });
   });

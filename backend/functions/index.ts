@@ -6,7 +6,7 @@ import type { FunctionAnswer } from '../../src/platform/functions.ts';
 import type { Data } from '../../src/platform/documents/values.ts';
 import type { GameData } from '../game-data.ts';
 import { acceptInvite } from './accept-invite.ts';
-import { approveComment } from './approve-comments.ts';
+import { approveComment, showCatalogueComment } from './approve-comments.ts';
 import { countCommunityStory, voteForStory } from './community-counters.ts';
 import { checkEntry, countVotes, rankEntries } from './contest-entries.ts';
 import { coopNudge } from './coop-nudge.ts';
@@ -14,6 +14,7 @@ import { copyScene } from './copy-scenes.ts';
 import { createCollection } from './create-collection.ts';
 import { createProject } from './create-project.ts';
 import { featureStories } from './featured-stories.ts';
+import { react } from './react.ts';
 import { redeem } from './redeem.ts';
 import { releaseStory } from './release-story.ts';
 import { verify } from './verify.ts';
@@ -32,6 +33,7 @@ export type BackendFunction = (call: FunctionCall) => Promise<FunctionAnswer>;
 export const FUNCTIONS: Record<string, BackendFunction> = {
   verify,
   coopNudge,
+  react,
   redeem,
   cugc_start: countCommunityStory('start'),
   cugc_complete: countCommunityStory('complete'),
@@ -69,4 +71,5 @@ export const APPROVING: Record<string, WrittenJob> = {
   'cugc/feeds/catalogue/{story}': featureStories(true),
   'socials2_comments/{comment}': approveComment('socials2_comments'),
   'cugc/comments/comments/{comment}': approveComment('cugc', 'comments', 'comments'),
+  'cugc/comments/catalogue/{comment}': showCatalogueComment,
 };

@@ -8,16 +8,18 @@
  * COMMENT is what stands above each, or the beginning of it.
  */
 import { parseArgs } from 'node:util';
+import type { WaitingComment } from '../../src/community/comments/catalogue-comments.ts';
 import type { CommunityComment } from '../../src/community/comments/story-comments.ts';
 import type { PlayerComment } from '../../src/socials/player-comments.ts';
-import { authorsMark } from '../functions/approve-comments.ts';
+import type { Write } from '../../src/platform/documents.ts';
+import { authorsMark, CATALOGUE_COMMENTS, shown } from '../functions/approve-comments.ts';
 import { byBeginning } from './by-beginning.ts';
 import type { MakersTask } from './index.ts';
 import { plain } from './plain.ts';
 
-const FOLDERS = [['socials2_comments'], ['cugc', 'comments', 'comments']];
+const FOLDERS = [['socials2_comments'], ['cugc', 'comments', 'comments'], CATALOGUE_COMMENTS];
 
-type Comment = PlayerComment | CommunityComment;
+type Comment = PlayerComment | CommunityComment | WaitingComment;
 
 interface Waiting {
   id: string;
@@ -41,19 +43,21 @@ export const comments: MakersTask = async ({ words, data }) => {
   if (!positionals.length) return waiting.map(show).join('\n\n') || 'No comment waits.';
 
   const chosen = positionals.map(beginning => byBeginning(waiting, beginning, 'comment'));
-  const verdicts = chosen.map(async ({ path, comment }) => {
-    const verdict = values.refuse
-      ? { st: 'rejected' }
-      : { st: 'approved', ...(await authorsMark(comment, place => data.get(place))) };
-    return { type: 'update' as const, path, data: verdict };
+  const verdicts = chosen.map(async ({ path, comment }): Promise<Write[]> => {
+    if (values.refuse) return [{ type: 'update', path, data: { st: 'rejected' } }];
+    if (isOfCatalogue(path)) return shown(comment as WaitingComment, path);
+    const mark = await authorsMark(comment, place => data.get(place));
+    return [{ type: 'update', path, data: { st: 'approved', ...mark } }];
   });
-  await data.write(...(await Promise.all(verdicts)));
+  await data.write(...(await Promise.all(verdicts)).flat());
   return values.refuse ? 'Refused.' : 'Approved.';
 };
 
+const isOfCatalogue = (path: readonly string[]) => path.slice(0, -1).join() === CATALOGUE_COMMENTS.join();
+
 function show({ id, comment }: Waiting): string {
   const { n, m, at } = comment;
-  const about = 'post' in comment ? comment.post : comment.pt || comment.prj;
+  const about = 'post' in comment ? comment.post : ('pt' in comment && comment.pt) || comment.prj;
   const head = `${id}  ${plain(n)}, on ${plain(about)}, ${new Date(at).toLocaleString()}`;
   return [
     head,

@@ -88,8 +88,9 @@ async function show({ id, pre, submission }: Entry, data: Data): Promise<string>
     id,
     'reports',
   ]);
+  const { length } = await data.list(['cugc', 'votes', 'votes', id, 'votes']);
   const marks = [
-    `${vts} ${vts === 1 ? 'vote' : 'votes'}`,
+    `${vts} ${vts === 1 ? 'vote' : 'votes'} from ${length} ${length === 1 ? 'player' : 'players'}`,
     sel && 'a winner',
     prob && `taken out: ${plain(note)}`,
   ].filter(Boolean);

@@ -1,5 +1,6 @@
 /** What players may write about contests, and what only the backend does. */
 import { expect, it } from 'vitest';
+import { serverTime } from '../platform/documents';
 import { projectPlace } from '../studio/places';
 import { ACCESSES } from '../testing/access';
 import { testBackend } from '../testing/backend';
@@ -44,10 +45,10 @@ it.each(ACCESSES)(
     await check('ok', () => other.documents.get(place));
     await check('permission-denied', () => other.documents.get(contributionsPlace(uid, 'lamp1', id)));
     const vote = votePlace(id, otherId);
-    await check('permission-denied', () => other.documents.set(vote, { vts: 5, lst: 0 }));
-    await check('ok', () => other.documents.set(vote, { vts: 1, lst: 0 }));
-    await check('permission-denied', () => other.documents.set(vote, { vts: 3, lst: 0 }));
-    await check('ok', () => other.documents.set(vote, { vts: 2, lst: 0 }));
+    await check('permission-denied', () => other.documents.set(vote, { vts: 5, lst: 0, at: serverTime() }));
+    await check('ok', () => other.documents.set(vote, { vts: 1, lst: 0, at: serverTime() }));
+    await check('permission-denied', () => other.documents.set(vote, { vts: 3, lst: 0, at: serverTime() }));
+    await check('ok', () => other.documents.update(vote, { vts: 2 }));
     await check('permission-denied', () => documents.get(vote));
     await check('ok', () => other.documents.add(reportsPlace('lamp1', id), { report: '' }));
     await check('permission-denied', () => other.documents.add(reportsPlace('lamp1', id), { report: 'x'.repeat(501) }));

@@ -1,12 +1,18 @@
 /** What becomes of a submitted entry: checked, listed, voted for, taken out, withdrawn. */
 import { expect, it } from 'vitest';
+import { WHEN_WRITTEN, type WrittenJob } from '../../backend/functions/index.ts';
 import { entries } from '../../backend/makers/entries.ts';
-import { echoPlace } from '../studio/places';
+import { serverTime } from '../platform/documents';
+import { echoPlace, projectPlace } from '../studio/places';
 import { testBackend } from '../testing/backend';
 import { JOBS } from '../testing/hosted/jobs';
 import { presetPlace, reportsPlace, submissionPlace, votePlace } from './places';
-import type { ContestPreset } from './records';
+import type { ContestCatalogueEntry, ContestPreset } from './records';
 import { CONTEST, aContest } from './testing/a-contest';
+
+interface ContestRanking {
+  top: ContestCatalogueEntry[];
+}
 
 const scene = (next: string) => ({
   info: {},
@@ -35,15 +41,15 @@ it.each(JOBS)('lists what can be played, counts each vote once, and lets the mak
   await expect.poll(cards).toEqual(['roof']);
   expect(read(submissionPlace(CONTEST, uid, 'loop'))).toMatchObject({ prob: true, note: expect.any(String) });
 
-  await documents.set(votePlace('roof', uid), { vts: 1, lst: 0 });
-  await expect.poll(() => read(votePlace('roof', uid))).toEqual({ vts: 1, lst: 1 });
+  await documents.set(votePlace('roof', uid), { vts: 1, lst: 0, at: serverTime() });
+  await expect.poll(() => read(votePlace('roof', uid))).toMatchObject({ vts: 1, lst: 1 });
   await documents.update(votePlace('roof', uid), { vts: 2 });
   const best = () => read(presetPlace(CONTEST, 'catalogue', 'catalogue'));
   await expect.poll(best).toMatchObject({ top: [{ id: 'roof', vts: 2, uid, pre: CONTEST }] });
 
   await documents.add(reportsPlace(CONTEST, 'roof'), { report: 'Too high up.' });
   const judge = (...words: string[]) => entries({ words, data: backend.data, address: '' });
-  expect(await judge('roof')).toContain('2 votes\n    \n  reported: Too high up.');
+  expect(await judge('roof')).toContain('2 votes from 1 player\n    \n  reported: Too high up.');
   await judge('roof', '--winner');
   expect(await documents.get(presetPlace(CONTEST))).toMatchObject({
     t: 'The lamp',
@@ -62,13 +68,85 @@ it.each(JOBS)('lists what can be played, counts each vote once, and lets the mak
   const stranger = backend.newPlayer();
   const strangerId = (await stranger.auth.signInAnonymously()).uid;
   await stranger.documents.delete(submissionPlace(CONTEST, strangerId, 'roof'));
-  await stranger.documents.set(votePlace('roof', strangerId), { vts: 1, lst: 0 });
-  await expect.poll(() => read(votePlace('roof', strangerId))).toEqual({ vts: 1, lst: 1 });
+  await stranger.documents.set(votePlace('roof', strangerId), { vts: 1, lst: 0, at: serverTime() });
+  await expect.poll(() => read(votePlace('roof', strangerId))).toMatchObject({ vts: 1, lst: 1 });
   expect(await cards()).toEqual(['roof']);
 
   await documents.delete(submissionPlace(CONTEST, uid, 'roof'));
   await expect.poll(cards).toEqual([]);
   await expect.poll(() => read(votePlace('roof', uid))).toBeNull();
+});
+
+it('leaves an entry and its votes to the admin who has submitted it', async () => {
+  const backend = testBackend({ documents: aContest() });
+  const [june, wren] = [backend.player, backend.newPlayer()];
+  const [own, other] = await Promise.all([june, wren].map(async ({ auth }) => (await auth.signInAnonymously()).uid));
+  for (const id of [own, other]) await backend.write(projectPlace('roof', 'admins', id).join('/'), { id });
+  await backend.write(echoPlace('roof', 'roof_s').join('/'), scene('end'));
+  const entry = { prj: 'roof', scn: 's', pre: CONTEST, t: 'Roof', d: '', athrn: 'June' };
+  const card = () => backend.read(presetPlace(CONTEST, 'catalogue', 'roof').join('/'));
+  await june.documents.set(submissionPlace(CONTEST, own, 'roof'), entry);
+  await expect.poll(card).toMatchObject({ uid: own });
+  await wren.documents.set(votePlace('roof', other), { vts: 1, lst: 0, at: serverTime() });
+  await expect.poll(card).toMatchObject({ vts: 1 });
+
+  const taken = submissionPlace(CONTEST, other, 'roof');
+  await expect(wren.documents.set(taken, entry)).rejects.toMatchObject({ code: 'permission-denied' });
+  // Both may have submitted it at once.
+  await backend.write(taken.join('/'), entry);
+  await backend.quiet();
+  await wren.documents.delete(taken);
+  await backend.quiet();
+  expect(card()).toMatchObject({ uid: own, vts: 1 });
+  expect(backend.read(votePlace('roof', other).join('/'))).toMatchObject({ vts: 1, lst: 1 });
+});
+
+it('ranks an entry by what has changed, however many there are', async () => {
+  let looks = 0;
+  const counting =
+    (job: WrittenJob): WrittenJob =>
+    ({ at, data }) => {
+      const look = <T>(found: T, count = 1) => ((looks += count), found);
+      return job({
+        at,
+        data: {
+          get: path => look(data.get(path)),
+          list: async (path, query) => {
+            const found = await data.list<never>(path, query);
+            return look(found, found.length);
+          },
+          write: (...writes) => data.write(...writes),
+          transaction: work =>
+            data.transaction(transaction => work({ ...transaction, get: path => look(transaction.get(path)) })),
+        },
+      });
+    };
+  const whenWritten = Object.fromEntries(Object.entries(WHEN_WRITTEN).map(([path, job]) => [path, counting(job)]));
+  const backend = testBackend({ documents: aContest(), whenWritten });
+  const { documents, auth } = backend.player;
+  const { uid } = await auth.signInAnonymously();
+  const best = () => {
+    const ranking = backend.read(presetPlace(CONTEST, 'catalogue', 'catalogue').join('/')) as ContestRanking | null;
+    return ranking?.top.map(({ id, vts }) => `${id} ${vts}`).join(', ');
+  };
+  for (let vts = 1; vts <= 12; vts++) {
+    const id = `e${vts}`;
+    await backend.write(echoPlace(id, `${id}_s`).join('/'), scene('end'));
+    const entry = { prj: id, scn: 's', pre: CONTEST, t: id, d: '', athrn: 'Wren', vts };
+    await backend.write(submissionPlace(CONTEST, uid, id).join('/'), entry);
+  }
+  await expect.poll(best).toBe('e12 12, e11 11, e10 10, e9 9, e8 8, e7 7, e6 6, e5 5, e4 4, e3 3');
+  await backend.quiet();
+
+  looks = 0;
+  await documents.set(votePlace('e10', uid), { vts: 1, lst: 0, at: serverTime() });
+  await expect.poll(best).toBe('e12 12, e10 11, e11 11, e9 9, e8 8, e7 7, e6 6, e5 5, e4 4, e3 3');
+  await backend.quiet();
+  expect(looks).toBeLessThan(20);
+
+  // Whoever stood behind the ten moves up.
+  await documents.delete(submissionPlace(CONTEST, uid, 'e12'));
+  await expect.poll(best).toBe('e10 11, e11 11, e9 9, e8 8, e7 7, e6 6, e5 5, e4 4, e3 3, e2 2');
 });
 
 it('also keeps contests that makers have made in the studio', async () => {

@@ -4,6 +4,7 @@
  *
  * An entry has one id everywhere, that of its studio project. Its story is the published scene `<project>_<scene>`.
  */
+import type { Timestamp } from '../platform/documents';
 import type { ProjectRole, StudioContact, StudioItem, StudioMusic } from '../studio/records';
 
 /** A text in several languages; English stands in for those that are missing. */
@@ -132,6 +133,8 @@ export interface ContestVote {
   vts: number;
   /** How many of them have been counted. */
   lst: number;
+  /** When the first was given. */
+  at?: Timestamp;
 }
 
 /** A call for stories. One kind takes whole projects, the other ("lkh") single scenes. */

@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DocumentError, Documents } from '../platform/documents';
 import { EventsService } from '../platform/events';
+import { Functions } from '../platform/functions';
 import { PostReactionCounts, Reaction, REACTIONS, SocialPost } from './posts';
 
 const NONE: PostReactionCounts = { h: 0, t: 0, c: 0, s: 0 };
@@ -16,6 +17,7 @@ const countersOf = (postId: string) => ['socials', 'posts', 'interactions', post
 @Injectable({ providedIn: 'root' })
 export class PostCounters {
   private readonly documents = inject(Documents);
+  private readonly functions = inject(Functions);
   private readonly events = inject(EventsService);
 
   /** As they were first read in this run. */
@@ -55,11 +57,7 @@ export class PostCounters {
     if (by < 0) return;
     this.events.publish('reputation', { source: 'reaction', id: post.id });
     try {
-      await this.documents.transaction(async transaction => {
-        const path = countersOf(post.id);
-        const before = { ...NONE, ...(await transaction.get<PostReactionCounts>(path)) };
-        transaction.set(path, { ...before, [stored]: before[stored] + 1 });
-      });
+      await this.functions.call('react', { post: post.id, reaction: stored });
     } catch (error) {
       // The player has reacted all the same.
       if (!(error instanceof DocumentError)) throw error;

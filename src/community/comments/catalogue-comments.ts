@@ -6,6 +6,19 @@ export interface CatalogueComment {
   at: number;
 }
 
+/** As it is sent. The backend shows it, where the makers read comments first once they have. */
+export interface WaitingComment extends CatalogueComment {
+  /** The story. */
+  prj: string;
+  /** "pending", or "rejected" when the makers leave it to its writer. */
+  st: string;
+}
+
+export const waitingPlace = (contentId: string, uid: string) => [
+  ...['cugc', 'comments', 'catalogue'],
+  `${uid}_${contentId}`,
+];
+
 /** A comment that those who run the game should look at. */
 export interface CommentReport {
   /** The story, the comment, who wrote it and who reports it. */

@@ -1,6 +1,8 @@
 /** Readers of the studio's catalogue, of whom each has one comment on a story. */
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
+import { APPROVING } from '../../../backend/functions/index.ts';
+import { comments } from '../../../backend/makers/comments.ts';
 import { reports } from '../../../backend/makers/reports.ts';
 import { Ask } from '../../kit/ask';
 import { aStudioAt } from '../../studio/testing/a-studio-at';
@@ -9,8 +11,8 @@ import { WORDS } from '../../studio/words';
 import { openScreen } from '../../testing/screen';
 import { CommentsPage } from './comments-page';
 
-async function readers(count: number) {
-  const studio = await aStudioAt({ contentId: 'fog' });
+async function readers(count: number, whenWritten = APPROVING) {
+  const studio = await aStudioAt({ contentId: 'fog' }, { whenWritten });
   const { backend, uid } = studio;
   const tell = vi.spyOn(TestBed.inject(Ask), 'tell').mockResolvedValue();
   const at = (id: string) => cataloguePlace('fog', 'comments', id).join('/');
@@ -39,14 +41,35 @@ it('keeps one comment of a reader, also where it is not among those that are sho
   void screen.page.pushOwnComment();
   await screen.tap('Kommentar abschicken');
   await expect.poll(() => tell.mock.calls).toEqual([[WORDS.comments.saved]]);
-  expect(own()).toMatchObject({ uid, m: 'mine, but better', n: 'Anonym' });
-  expect(shown()).toEqual(['says r4', 'says r3', 'says r2', 'says r1', 'mine, but better']);
+  await expect.poll(own).toMatchObject({ uid, m: 'mine, but better', n: 'Anonym' });
+  await expect.poll(shown).toEqual(['says r4', 'says r3', 'says r2', 'says r1', 'mine, but better']);
 
   await screen.tap('Kommentar löschen');
   await expect.poll(() => tell.mock.lastCall).toEqual([WORDS.comments.deleted]);
   expect(own()).toBeNull();
   expect(typed()).toBe('');
   await expect.poll(screen.text).not.toContain('Kommentar löschen');
+});
+
+it('shows a comment once somebody has read it, where the makers want that', async () => {
+  const { backend, uid, screen, tell, say, shown, typed, own } = await readers(0, {});
+  await say(uid, 1, 'before');
+  await expect.poll(typed).toBe('before');
+  await screen.enter('Kommentar eingeben...', 'after');
+  await screen.tap('Kommentar abschicken');
+  await expect.poll(() => tell.mock.calls).toEqual([[WORDS.comments.saved]]);
+  expect([typed(), shown()]).toEqual(['after', ['before']]);
+  const stranger = backend.newPlayer();
+  await stranger.auth.signInAnonymously();
+  const waiting = ['cugc', 'comments', 'catalogue'];
+  await expect(stranger.documents.list(waiting)).rejects.toMatchObject({ code: 'permission-denied' });
+
+  const task = (...words: string[]) => comments({ words, data: backend.data, address: '' });
+  expect(await task()).toContain('on fog');
+  expect(await task(`${uid}_fog`)).toBe('Approved.');
+  expect(own()).toEqual({ uid, n: 'Anonym', m: 'after', at: expect.any(Number) });
+  await expect.poll(shown).toEqual(['after']);
+  expect(await task()).toBe('No comment waits.');
 });
 
 it("lets the story's admins report what others say, once", async () => {

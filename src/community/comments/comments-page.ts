@@ -8,14 +8,14 @@ import { oneAtATime } from '../../kit/one-at-a-time';
 import { pagedList } from '../../kit/paged-list';
 import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
-import { Documents, isPathSegment } from '../../platform/documents';
+import { Documents, isPathSegment, Write } from '../../platform/documents';
 import { pageQuery } from '../../shell/page-query';
 import { AuthorService } from '../../studio/model/author';
 import { Storing } from '../../studio/model/storing';
 import { cataloguePlace, projectPlace } from '../../studio/places';
 import { WORDS } from '../../studio/words';
 import { inOrderOfArrival } from '../arrival';
-import { CatalogueComment, CommentReport, REPORTS } from './catalogue-comments';
+import { CatalogueComment, CommentReport, REPORTS, WaitingComment, waitingPlace } from './catalogue-comments';
 
 const FIRST = 3;
 const MORE = 10;
@@ -57,10 +57,15 @@ export class CommentsPage {
     ({ contentId, uid }, ...heard) => this.documents.watch(cataloguePlace(contentId, 'comments', uid), ...heard),
     () => this.reader(),
   );
-  protected readonly hasOwnComment = computed(() => !!this.own.value());
+  private readonly waiting = watching<WaitingComment | null, { contentId: string; uid: string }>(
+    ({ contentId, uid }, ...heard) => this.documents.watch(waitingPlace(contentId, uid), ...heard),
+    () => this.reader(),
+  );
+  private readonly latest = computed(() => this.waiting.value() ?? this.own.value());
+  protected readonly hasOwnComment = computed(() => !!this.latest());
   /** What the reader has begun to write stays, whatever arrives. */
   readonly inputText = linkedSignal<string, string>({
-    source: () => this.own.value()?.m ?? '',
+    source: () => this.latest()?.m ?? '',
     computation: (stored, before) => (before && before.value !== before.source ? before.value : stored),
   });
 
@@ -80,15 +85,19 @@ export class CommentsPage {
   readonly pushOwnComment = oneAtATime(async () => {
     const { uid, profile } = this.author;
     if (!uid) return;
-    const place = cataloguePlace(this.contentId(), 'comments', uid);
+    const prj = this.contentId();
+    const waiting = waitingPlace(prj, uid);
     const m = this.inputText();
     if (m === '' || m === ' ') {
       if (!this.hasOwnComment()) return;
-      if (await this.storing.store(() => this.documents.delete(place))) void this.ask.tell(WORDS.comments.deleted);
+      const places = [cataloguePlace(prj, 'comments', uid), waiting];
+      const gone = places.map((path): Write => ({ type: 'delete', path }));
+      if (await this.storing.store(() => this.documents.batch(gone))) void this.ask.tell(WORDS.comments.deleted);
       return;
     }
-    const comment: CatalogueComment = { uid, m, n: profile.n || WORDS.comments.nobody, at: Date.now() };
-    if (await this.storing.store(() => this.documents.set(place, comment))) void this.ask.tell(WORDS.comments.saved);
+    const n = profile.n || WORDS.comments.nobody;
+    const comment: WaitingComment = { prj, uid, m, n, at: Date.now(), st: 'pending' };
+    if (await this.storing.store(() => this.documents.set(waiting, comment))) void this.ask.tell(WORDS.comments.saved);
   });
 
   async deleteOwnComment(): Promise<void> {

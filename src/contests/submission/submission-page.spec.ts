@@ -68,7 +68,7 @@ it('takes the first vote for free and a ticket for each further one, and never c
   await shows('Vote submitted Vote again? 11 Votes');
   expect(all('[role=status]').map(({ textContent }) => textContent!.trim())).toEqual(['Vote submitted: 11 Votes']);
   expect(all('button [role=status]')).toEqual([]);
-  await expect.poll(() => backend.read(vote)).toEqual({ vts: 1, lst: 1 });
+  await expect.poll(() => backend.read(vote)).toMatchObject({ vts: 1, lst: 1 });
   expect([await tickets(), confirm.mock.calls.length]).toEqual([2, 0]);
 
   // One tap more than there are tickets.
@@ -76,7 +76,7 @@ it('takes the first vote for free and a ticket for each further one, and never c
     giveVote();
     await settle();
   }
-  await expect.poll(() => backend.read(vote)).toEqual({ vts: 3, lst: 3 });
+  await expect.poll(() => backend.read(vote)).toMatchObject({ vts: 3, lst: 3 });
   await shows('13 Votes');
   clearInterval(watching);
   expect(totals).toEqual(totals.toSorted((a, b) => a - b));
@@ -89,7 +89,7 @@ it('never takes an early tap for a first vote', async () => {
   await expect.poll(() => all('app-vote-button')).toHaveLength(1);
   expect(text()).toContain('Vote for this entry');
   giveVote();
-  await expect.poll(() => backend.read(vote)).toEqual({ vts: 6, lst: 6 });
+  await expect.poll(() => backend.read(vote)).toMatchObject({ vts: 6, lst: 6 });
   expect(confirm).toHaveBeenCalledOnce();
 });
 

@@ -20,7 +20,7 @@ import { oneAfterAnother } from '../../kit/one-after-another';
 import { oneAtATime } from '../../kit/one-at-a-time';
 import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
-import { DocumentError, DocumentPath, Documents, Stop } from '../../platform/documents';
+import { DocumentError, DocumentPath, Documents, serverTime, Stop } from '../../platform/documents';
 import { EventsService } from '../../platform/events';
 import { votePlace } from '../places';
 import type { ContestSubmission, ContestVote } from '../records';
@@ -138,7 +138,7 @@ export class VoteButton {
   private store(place: DocumentPath, isPaid: boolean): Promise<void> {
     return this.documents.transaction(async votes => {
       const before = await votes.get<ContestVote>(place);
-      if (!before?.vts) votes.set(place, { vts: 1, lst: 0 });
+      if (!before?.vts) votes.set(place, { vts: 1, lst: 0, at: serverTime() });
       // Else the free vote was given on another phone just now.
       else if (isPaid) votes.update(place, { vts: before.vts + 1 });
     });

@@ -42,14 +42,16 @@ it('keeps uploads in the tree of their player', async () => {
 it('counts, and takes a vote only from the player who is signed in', async () => {
   const backend = testBackend();
   const { auth, functions } = backend.player;
-  await functions.get('verify', { id: 'session' });
-  await functions.get('verify', { id: 'session' });
-  expect(backend.read('counters/session')).toEqual({ count: 2 });
-  expect(await functions.get('verify', { id: 'a/b' })).toMatchObject({ status: 400 });
+  expect(await functions.get('verify', { id: 'session' })).toMatchObject({ status: 401 });
   expect(await functions.get('toString')).toMatchObject({ status: 404 });
 
   expect(await functions.get('cugc_upvote', { id: 'story', uid: 'somebody' })).toMatchObject({ status: 401 });
   const { uid } = await auth.signInAnonymously();
+  for (let start = 0; start < 9; start++) await functions.get('verify', { id: 'session' });
+  const parts = await backend.data.list<{ count: number }>(['counters', 'session', 'parts']);
+  expect(parts.length).toBeGreaterThan(1);
+  expect(parts.reduce((sum, { data }) => sum + data.count, 0)).toBe(9);
+  expect(await functions.get('verify', { id: 'a/b' })).toMatchObject({ status: 400 });
   expect(await functions.get('cugc_upvote', { id: 'story', uid: 'somebody' })).toMatchObject({ status: 200 });
   expect(backend.read(`cugc/catalogue/catalogue/story/votes/${uid}`)).toEqual({ up: true, uid });
   // The app votes by POST, which shows who asks.

@@ -7,8 +7,10 @@ import { readCounts, resultsOf } from './poll-results';
 
 const poll = { q: 'What is he called?', o: ['Gerald', 'Receipt', 'He'] };
 
-async function show(backend = testBackend(), id = 'the_robot') {
+async function show(backend = testBackend(), isOnline = true) {
+  const id = 'the_robot';
   TestBed.configureTestingModule({ providers: backend.providers });
+  if (isOnline) await backend.player.auth.signInAnonymously();
   vi.useFakeTimers();
   const screen = await openScreen(PostPoll, { post: { id, poll } });
   const rows = () => screen.all('button').map(row => row.textContent?.trim().replace(/\s+/g, ' '));
@@ -22,7 +24,11 @@ async function show(backend = testBackend(), id = 'the_robot') {
 
 it('counts a vote, and moves it when the player thinks again', async () => {
   const { backend, screen, rows, counts, later } = await show();
-  await backend.newPlayer().functions.get('verify', { id: 'poll_the_robot_0' });
+  const other = backend.newPlayer();
+  await other.functions.get('verify', { id: 'poll_the_robot_0' });
+  expect(counts()).toBeNull();
+  await other.auth.signInAnonymously();
+  await other.functions.get('verify', { id: 'poll_the_robot_0' });
   expect(rows()).toEqual(['Gerald', 'Receipt', 'He']);
 
   await screen.tap('Receipt');
@@ -42,7 +48,7 @@ it('remembers the vote, and shows it without a connection', async () => {
   localStorage.setItem('poll_the_robot', '2');
   const backend = testBackend();
   backend.cut();
-  const { rows, later } = await show(backend);
+  const { rows, later } = await show(backend, false);
   await later();
   expect(rows()).toEqual(['Gerald 0%', 'Receipt 0%', 'He 100%']);
 });

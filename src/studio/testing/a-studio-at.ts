@@ -6,9 +6,10 @@
  */
 import { ActivatedRoute, convertToParamMap, Params } from '@angular/router';
 import { BehaviorSubject, map } from 'rxjs';
+import type { TestOptions } from '../../testing/backend';
 import { aStudio, type StudioDesk } from './a-studio';
 
-export async function aStudioAt(address: Record<string, string> = {}): Promise<StudioDesk> {
+export async function aStudioAt(address: Record<string, string> = {}, options?: TestOptions): Promise<StudioDesk> {
   const queryParams = new BehaviorSubject<Params>({});
   const snapshot = {
     data: {},
@@ -21,7 +22,7 @@ export async function aStudioAt(address: Record<string, string> = {}): Promise<S
   };
   const queryParamMap = queryParams.pipe(map(convertToParamMap));
   const route = { provide: ActivatedRoute, useValue: { queryParams, queryParamMap, snapshot } };
-  const studio = await aStudio([route]);
+  const studio = await aStudio([route], options);
   queryParams.next({ projectId: studio.projectId, ...address });
   return studio;
 }

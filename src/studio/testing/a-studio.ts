@@ -1,7 +1,7 @@
 /** An author at their desk, with the real backend: `const studio = await aStudio()`, then `TestBed.inject(ProjectService)`. */
 import { Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { testBackend, type TestBackend } from '../../testing/backend';
+import { testBackend, type TestBackend, type TestOptions } from '../../testing/backend';
 import { AuthorService } from '../model/author';
 import { ProjectService } from '../model/project';
 import type { StudioItem } from '../records';
@@ -19,8 +19,8 @@ export interface StudioDesk {
   read(path: string): Record<string, unknown> | null;
 }
 
-export async function aStudio(providers: readonly Provider[] = []): Promise<StudioDesk> {
-  const backend = testBackend();
+export async function aStudio(providers: readonly Provider[] = [], options?: TestOptions): Promise<StudioDesk> {
+  const backend = testBackend(options);
   TestBed.configureTestingModule({ providers: [...backend.providers, ...providers] });
   const { auth, functions } = backend.player;
   const { uid } = await auth.signInAnonymously();

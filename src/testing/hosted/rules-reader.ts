@@ -4,8 +4,8 @@
  */
 import { AccessTable, type Access } from '../../../backend/access/index.ts';
 import type { Right } from '../../../backend/access/conditions.ts';
-import type { Query } from '../../platform/documents.ts';
-import type { Data } from '../../platform/documents/values.ts';
+import type { Query, Timestamp } from '../../platform/documents.ts';
+import { timestamp, type Data } from '../../platform/documents/values.ts';
 import { RESERVED } from '../../../hosted/rules.ts';
 
 type Path = readonly string[];
@@ -51,7 +51,7 @@ export class HostedAccess extends AccessTable {
 
   private allows(right: Right, uid: string | null, path: Path, now: Data | null, next: Data | null, get: Get): boolean {
     const resource = (data: Data | null) => data && { data };
-    const request = { auth: uid === null ? null : { uid }, resource: resource(next) };
+    const request = { auth: uid === null ? null : { uid }, resource: resource(next), time: timeOf(next) };
     const looked = new Set<string>();
     const documents: Get = other => {
       looked.add(other.join('/'));
@@ -89,6 +89,13 @@ function fit(pattern: readonly string[], path: Path): Scope | null {
   return names;
 }
 
+/** When the write was made, which was just now. */
+function timeOf(next: Data | null): Timestamp {
+  const now = timestamp(Date.now());
+  const times = Object.values(next ?? {}).filter(value => TYPES['timestamp'](value)) as Timestamp[];
+  return times.find(({ seconds }) => Math.abs(now.seconds - seconds) < 5) ?? now;
+}
+
 const FAILED = Symbol('failed');
 
 function attempt(work: () => unknown): unknown {
@@ -102,6 +109,10 @@ function attempt(work: () => unknown): unknown {
 const TYPES: Readonly<Record<string, (value: unknown) => boolean>> = {
   string: value => typeof value === 'string',
   number: value => typeof value === 'number',
+  bool: value => typeof value === 'boolean',
+  list: Array.isArray,
+  map: value => typeof value === 'object' && value !== null && !Array.isArray(value),
+  timestamp: value => typeof (value as { seconds?: unknown } | null)?.seconds === 'number',
 };
 
 /** What can be asked of a value. */
@@ -111,9 +122,11 @@ const METHODS: Readonly<Record<string, (value: never, ...given: never[]) => unkn
   hasOnly: (list: string[], allowed: string[]) => list.every(name => allowed.includes(name)),
   hasAny: (list: string[], wanted: string[]) => list.some(name => wanted.includes(name)),
   get: (map: Data, name: string, otherwise: unknown) => map[name] ?? otherwise,
-  diff: (next: Data, before: Data) =>
+  diff: (next: Data, before: Data) => [next, before],
+  affectedKeys: ([next, before]: [Data, Data]) =>
     Object.keys({ ...next, ...before }).filter(name => JSON.stringify(next[name]) !== JSON.stringify(before[name])),
-  affectedKeys: (changed: string[]) => changed,
+  addedKeys: ([next, before]: [Data, Data]) => Object.keys(next).filter(name => !(name in before)),
+  toMillis: ({ seconds }: Timestamp) => seconds * 1000,
   split: (text: string, by: string) => text.split(by),
   matches: (text: string, expression: string) => new RegExp(`^(?:${expression})$`).test(text),
 };
@@ -183,10 +196,14 @@ class Parser {
   }
 
   private sum(): Expression {
-    const left = this.value();
-    if (!this.take('+')) return left;
-    const right = this.value();
-    return scope => (left(scope) as number) + (right(scope) as number);
+    let value = this.value();
+    for (;;) {
+      const left = value;
+      const sign = ['+', '-', '*'].find(one => this.take(one)) as keyof typeof SUMS | undefined;
+      if (!sign) return value;
+      const right = this.value();
+      value = scope => SUMS[sign](left(scope) as number, right(scope) as number);
+    }
   }
 
   private value(): Expression {
@@ -321,6 +338,12 @@ class Parser {
     throw new SyntaxError(`Cannot read the rule from here: ${this.text.slice(this.at, this.at + 60)}`);
   }
 }
+
+const SUMS = {
+  '+': (left: number, right: number) => left + right,
+  '-': (left: number, right: number) => left - right,
+  '*': (left: number, right: number) => left * right,
+};
 
 const CONSTANTS: Readonly<Record<string, unknown>> = { true: true, false: false, null: null };
 
