@@ -96,16 +96,17 @@ export class CouponService {
     if (!reply?.v) return reply?.u ? 'coupon_usedGlobal' : 'coupon_error';
     const marker = `cou_${code}`;
     if (reply.d && (await this.varias.getVariable(marker)) === true) return 'coupon_usedUser';
-    await this.credit(reply.b ?? [], reply.d ? [{ key: marker, val: true }] : []);
+    await this.credit(reply.b ?? [], reply.d ? marker : undefined);
     this.telemetry.logEvent('coupon', { code });
     return 'coupon_success';
   }
 
-  /** The code's mark and what it gives are stored in one step: whoever loses one loses both. */
-  private async credit(benefits: readonly CouponBenefit[], mark: readonly VariableWrite[] = []): Promise<void> {
+  /** The code's mark and what it gives are stored in one step, and reach the account in one: whoever loses one loses both. */
+  private async credit(benefits: readonly CouponBenefit[], once?: string): Promise<void> {
     const known = benefits.map(({ m, v }) => [m, String(v)] as const);
     const writes = known.flatMap(([kind, value]) => (Object.hasOwn(VARIABLES, kind) ? VARIABLES[kind](value) : []));
-    if (writes.length + mark.length) await this.varias.writeTogether([...mark, ...writes]);
+    if (once) writes.push({ key: once, val: true, once });
+    if (writes.length) await this.varias.writeTogether(writes);
     for (const [kind, value] of known) {
       if (Object.hasOwn(this.actions, kind)) await this.actions[kind](value).catch(() => {});
     }

@@ -86,7 +86,7 @@ export class LegacyService {
       ),
       ...variables.map(({ id, data }) => ({ key: id, val: data.value })),
       ...belongingsOf(account),
-      { key: MARKER, val: true },
+      { key: MARKER, val: true, once: MARKER },
     ]);
     void documents.merge(['users', uid], { version2: true }).catch(() => {});
     await this.ask.tell({ subHeader: this.texts.legacy_moveData, message: this.texts.legacy_moveSuccess });

@@ -9,7 +9,7 @@ import { STEP } from './beats';
 import { FeedService } from './feed';
 import { Restarting } from './app-restart';
 import { Story } from './story';
-import { progressKey, replayKey, restartedKey, runKey } from './story-variables';
+import { progressKey, reachedKey, replayKey, restartedKey, runKey } from './story-variables';
 import { KESTRINE } from './story-worlds';
 import { countOf } from '../shell/variables/variable-values';
 import { VariableWrite } from '../shell/variables/variable-writes';
@@ -36,7 +36,7 @@ export class Rereading {
     const progress = await this.feed.getProgress(feedId);
     if (await this.varias.getVariable(replayKey(feedId))) {
       // The player may have read on beyond the point where they had been.
-      const reached = Math.max(progress, await this.varias.getCount(`sys_realProg_${feedId}`));
+      const reached = Math.max(progress, await this.varias.getCount(reachedKey(feedId)));
       await this.continueFrom(feedId, reached, { key: replayKey(feedId), val: false });
       return done(false);
     }
@@ -48,7 +48,7 @@ export class Rereading {
     const begin = async (chosen: number) => {
       const now = Date.now();
       const marks = [
-        { key: `sys_realProg_${feedId}`, val: progress },
+        { key: reachedKey(feedId), val: progress },
         { key: replayKey(feedId), val: now },
       ];
       await this.continueFrom(feedId, chosen * STEP, ...marks);

@@ -2,7 +2,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { MolertsService } from '../alerts/molerts';
 import { FeedService } from '../engine/feed';
-import { progressKey } from '../engine/story-variables';
+import { progressKey, restartedKey } from '../engine/story-variables';
 import { VariasService } from '../shell/variables/varias';
 import { Ask } from '../kit/ask';
 import { IconComponent } from '../kit/icon';
@@ -86,7 +86,11 @@ export class FeedMakerTools {
   /** Also back, unlike a beat that is opened. */
   private async setProgress(progress: number): Promise<void> {
     if (Number.isNaN(progress)) return;
-    await this.varias.setVariable(progressKey(this.feedId()), progress);
+    await this.varias.writeTogether([
+      { key: progressKey(this.feedId()), val: progress },
+      // Other phones fall back only with a story that was begun anew.
+      { key: restartedKey(this.feedId()), val: Date.now() },
+    ]);
     await this.feeds.getFeed(this.feedId(), true);
   }
 }

@@ -108,6 +108,9 @@ export abstract class Documents {
     failed?: (error: DocumentError) => void,
   ): Stop;
 
+  /** Tells of each new connection: what failed for want of one can be tried again. */
+  abstract whenConnected(tell: () => void): Stop;
+
   /** Writes the whole document. */
   set(path: DocumentPath, data: object): Promise<void> {
     return this.batch([{ type: 'set', path, data }]);

@@ -1,5 +1,5 @@
 /** Brings the player's progress and this device together: at every sign-in, and when the player asks for it. */
-import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { DestroyRef, ErrorHandler, inject, Injectable } from '@angular/core';
 import { HifiService } from '../../sound/hifi';
 import { Restarting } from '../../engine/app-restart';
 import { CloudVariables } from '../../shell/variables/cloud-variables';
@@ -14,6 +14,8 @@ import { VariableSync } from './variable-sync';
 
 const ATTEMPTS = 10;
 const NEXT_ATTEMPT_AFTER_MS = 1_000;
+/** What had no answer, though the connection seems to hold, is sent again. */
+const LOOK_FOR_UNSENT_EVERY_MS = 30_000;
 
 export interface SyncSteps {
   /** Takes over what the account has. */
@@ -43,6 +45,17 @@ export class ProgressSync {
   private readonly errors = inject(ErrorHandler);
   private readonly texts = inject(LocalizationService).texts;
   private isRunning = false;
+  /** Whose other phones' changes this run of the app has read. */
+  private caughtUpWith: string | null = null;
+
+  constructor() {
+    const stop = this.documents.whenConnected(() => void this.resume());
+    const again = setInterval(() => this.cloud.isOwing && void this.resume(), LOOK_FOR_UNSENT_EVERY_MS);
+    inject(DestroyRef).onDestroy(() => {
+      stop();
+      clearInterval(again);
+    });
+  }
 
   async synchronize(uid: string, steps: SyncSteps, attempt = 0): Promise<void> {
     const { pull = false, push = false, bind = false, reload = false, silent = false } = steps;
@@ -96,8 +109,15 @@ export class ProgressSync {
         silent: isAnonymous,
       });
     }
-    await this.variables.subscribeSynchonousVariables(uid);
-    await this.variables.sendUnsent(uid).catch(() => {});
+    if (!this.variables.isListening) await this.variables.subscribeSynchonousVariables(uid);
+    try {
+      await this.variables.sendUnsent(uid);
+      if (this.caughtUpWith === uid) return;
+      await this.variables.catchUp(uid);
+      this.caughtUpWith = uid;
+    } catch (error) {
+      if (!isOffline(error)) this.errors.handleError(error);
+    }
   }
 
   private async bind(uid: string): Promise<void> {

@@ -49,15 +49,15 @@ describe('the second phone of a player', () => {
     await phone.varias.decrementCurrency('tickets', 5);
     await phone.varias.incrementCurrency('shards', 3);
     await phone.varias.setVariable('usr_name', 'Ada');
-    await vi.waitFor(() => expect(logged.mock.calls.length).toBeGreaterThanOrEqual(3));
+    await vi.waitFor(() => expect(logged).toHaveBeenCalled());
     await elsewhere('sys_shards', 12);
     phone.start();
     backend.restore();
     await phone.settled();
-    expect(await phone.held('sys_tickets', 'sys_shards', 'usr_name')).toEqual(['25', '12', 'Ada'].map(String));
+    expect(await phone.held('sys_tickets', 'sys_shards', 'usr_name')).toEqual(['25', '15', 'Ada'].map(String));
     expect(['sys_tickets', 'sys_shards', 'usr_name'].map(key => copyOf(backend, phone.uid, key))).toEqual([
       25,
-      12,
+      15,
       'Ada',
     ]);
   });
@@ -102,15 +102,15 @@ it('keeps what another phone has won while one that was offline wins and sends a
 
   phone.start();
   const documents = TestBed.inject(Documents);
-  const send = documents.batch.bind(documents);
-  vi.spyOn(documents, 'batch').mockImplementationOnce(async writes => {
+  const send = documents.transaction.bind(documents);
+  vi.spyOn(documents, 'transaction').mockImplementationOnce(async work => {
     await phone.varias.incrementCurrency('tickets', 5);
-    return send(writes);
+    return send(work);
   });
   backend.restore();
   await phone.settled();
   expect([copyOf(backend, phone.uid, 'sys_tickets'), ...(await phone.held('sys_tickets'))].map(Number)).toEqual([
-    30, 30,
+    36, 36,
   ]);
 });
 
@@ -119,11 +119,11 @@ it('signs in also while the phone is still busy with the account that it had unt
   const first = await adaHasPlayed(backend, { usr_name: 'Ada' });
   const second = new OwnPhone(backend, { tree: 'oak' }).start();
   const documents = TestBed.inject(Documents);
-  const send = documents.batch.bind(documents);
+  const send = documents.transaction.bind(documents);
   let goOn = () => {};
-  const slow = vi.spyOn(documents, 'batch').mockImplementationOnce(async writes => {
+  const slow = vi.spyOn(documents, 'transaction').mockImplementationOnce(async work => {
     await new Promise<void>(done => (goOn = done));
-    return send(writes);
+    return send(work);
   });
   await vi.waitFor(() => expect(slow).toHaveBeenCalled());
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -145,14 +145,16 @@ describe('the place in a story', () => {
     expect((await second.held('sys_prog_kst', 'sys_prog_shb')).map(String)).toEqual(['2000', '300']);
     expect(copyOf(backend, first.uid, 'sys_prog_kst')).toBe(2000);
 
-    backend.write(`sync/${first.uid}/vars_a/sys_prog_tale`, { v: 0 });
+    for (const [key, v] of Object.entries({ sys_prog_tale: 0, sys_run_tale: 1 })) {
+      await backend.write(`sync/${first.uid}/vars_a/${key}`, { v });
+    }
     await second.user.synchronize(first.uid, { pull: true, push: true, bind: true, reload: true });
     expect((await second.held('sys_prog_tale')).map(String)).toEqual(['0']);
   });
 });
 
 describe('a sign-in that breaks off', () => {
-  it.each(['list', 'batch'] as const)('at its "%s" says so, and is ended by the next start', async step => {
+  it.each(['list', 'transaction'] as const)('at its "%s" says so, and is ended by the next start', async step => {
     const backend = testBackend();
     const first = await adaHasPlayed(backend, { sys_tickets: '25', usr_name: 'Ada' });
     const second = new OwnPhone(backend, { sys_tickets: '10', usr_name: 'Bea', tree: 'oak' }).start();

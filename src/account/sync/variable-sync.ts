@@ -1,16 +1,22 @@
 /** Brings what the player's other devices have changed to this one, and what was changed here to the account's copy. */
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { DestroyRef, ErrorHandler, inject, Injectable } from '@angular/core';
 import { CloudVariable, CloudVariables, LIVE_GROUP, OTHER_GROUP } from '../../shell/variables/cloud-variables';
 import { VarValue } from '../../engine/story-format';
+import { storyOf } from '../../shell/variables/story-places';
 import { countOf } from '../../shell/variables/variable-values';
 import { VariableWrite } from '../../shell/variables/variable-writes';
 import { VariasService } from '../../shell/variables/varias';
 import { oneAfterAnother } from '../../kit/one-after-another';
 import { Auth } from '../../platform/auth';
-import { Change, Documents, Stop } from '../../platform/documents';
+import { Documents, isOffline, Stop } from '../../platform/documents';
 import { EventsService } from '../../platform/events';
+import { KeyValueStore } from '../../platform/key-value-store';
 import { InstanceService } from '../../shell/instance';
+import { Balances } from './balances';
+import { Places } from './places';
 
+/** What the account's copy held when this device last read all of it. */
+const KNOWN = 'sync_known';
 const LOOK_FOR_STORIES_AFTER_MS = 1_000;
 
 type Variable = readonly [key: string, value: VarValue];
@@ -23,15 +29,25 @@ export class VariableSync {
   private readonly varias = inject(VariasService);
   private readonly events = inject(EventsService);
   private readonly instance = inject(InstanceService);
+  private readonly store = inject(KeyValueStore);
+  private readonly balances = inject(Balances);
+  private readonly places = inject(Places);
+  private readonly errors = inject(ErrorHandler);
 
   private stop: Stop | null = null;
   private isResting = false;
+  /** By key, what the account's copy held when it was last heard. */
+  private heard = new Map<string, VarValue>();
   /** What came later may be looked up sooner, and must not be overtaken by what is older. */
   private readonly inTurn = oneAfterAnother();
   private lookForStories: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.unsubscribeSynchronousVariables());
+    this.cloud.whenOwed = () => void this.sendShared().catch(() => {});
+    inject(DestroyRef).onDestroy(() => {
+      this.unsubscribeSynchronousVariables();
+      this.cloud.whenOwed = () => {};
+    });
   }
 
   /** Hears the shared progress, as soon as this device and the account have come together. */
@@ -39,13 +55,28 @@ export class VariableSync {
     this.unsubscribeSynchronousVariables();
     const isTogether = (await this.cloud.ownerOfDevice()) === uid;
     if (!isTogether || this.stop || this.isResting) return;
+    const heard = (this.heard = new Map<string, VarValue>());
     this.stop = this.documents.watchList<CloudVariable>(
       ['sync', uid, LIVE_GROUP],
       {},
-      (_, changes) => void this.inTurn(() => this.hear(changes)),
+      (_, changes) => {
+        const news = changes.filter(({ type }) => type !== 'removed');
+        for (const { id, data } of news) heard.set(id, data.v);
+        // What was heard meanwhile is newer.
+        void this.inTurn(() =>
+          this.hear(
+            uid,
+            news.map(({ id }): Variable => [id, heard.get(id)!]),
+          ),
+        );
+      },
       // Somebody else is signed in by now, and will be listened to.
       () => {},
     );
+  }
+
+  get isListening(): boolean {
+    return this.stop !== null;
   }
 
   unsubscribeSynchronousVariables(): void {
@@ -73,26 +104,38 @@ export class VariableSync {
     if (pull) await this.sendUnsent(uid);
     const found = pull ? await this.readCopy(uid) : [];
     const isTogether = (await this.cloud.ownerOfDevice()) === uid;
-    const taken = new Map(found.filter(([key]) => !this.cloud.largerWins(key, isTogether)));
-    const ours = [...(await this.cloud.everything()).keys()].filter(key => !taken.has(key));
-    await this.varias.writeTogether(this.writesOf(found, isTogether), () => ({
+    const isMerged = (key: string) => (isTogether ? this.cloud.isShared(key) : this.cloud.largerWins(key));
+    const taken = new Map(found.filter(([key]) => !isMerged(key)));
+    const held = await this.cloud.everything();
+    const ours = [...held].filter(([key]) => !taken.has(key));
+    await this.varias.writeTogether(this.writesOf(isTogether ? [...taken] : found), () => ({
       ...this.cloud.agreement(taken),
-      ...this.cloud.takeover(uid, ours),
+      ...this.cloud.takeover(
+        uid,
+        ours.map(([key]) => key),
+      ),
+      [KNOWN]: Object.fromEntries([...ours, ...found]),
     }));
+    if (isTogether) await this.inTurn(() => this.hear(uid, found, true));
   }
 
   /** Fails without a connection; the next one goes on. */
   async sendUnsent(uid: string): Promise<void> {
-    const raised = await this.cloud.sendUnsent(uid);
-    if (!raised.size) return;
-    const now = await this.varias.getVariables([...raised.keys()]);
-    const writes = [...raised].map(([key, { copy, held }], n): VariableWrite => {
-      // What was won or paid here meanwhile has gone over the larger value in the copy, which has to hear it again.
-      return { key, change: larger(copy), noSync: now[n] === held, silent: true };
-    });
-    await this.varias.writeTogether(writes, () =>
-      this.cloud.agreement([...raised].map(([key, { copy }]) => [key, copy] as const)),
-    );
+    await this.sendShared();
+    await this.cloud.sendUnsent(uid);
+  }
+
+  /** Takes over what other phones have changed and this one does not hear live: the name, and what stories have decided. */
+  async catchUp(uid: string): Promise<void> {
+    const found = variablesIn(await this.documents.list<CloudVariable>(['sync', uid, OTHER_GROUP]));
+    const known = await this.store.get<Record<string, VarValue>>(KNOWN);
+    const held = await this.varias.getVariables(found.map(([key]) => key));
+    // A device that has never compared them can't tell which is newer, and keeps most of what it has.
+    const isNews = ([key, value]: Variable, n: number) =>
+      held[n] !== value && (known ? known[key] !== value : held[n] === null || key.startsWith('usr_'));
+    const news = found.filter((one, n) => isNews(one, n) || (storyOf(one[0]) && held[n] !== one[1]));
+    await this.inTurn(() => this.hear(uid, news, true));
+    await this.store.set(KNOWN, Object.fromEntries(found));
   }
 
   async pullAllFromSync(): Promise<void> {
@@ -114,45 +157,79 @@ export class VariableSync {
     const groups = await Promise.all(
       [LIVE_GROUP, OTHER_GROUP].map(group => this.documents.list<CloudVariable>(['sync', uid, group])),
     );
-    const found = groups.flat().map(({ id, data }): Variable => [id, data.v]);
-    // What a player declined on another device says nothing about this one.
-    return found.filter(([key, value]) => isValue(value) && !key.endsWith('_ign'));
+    return groups.flatMap(variablesIn);
   }
 
-  private writesOf(found: readonly Variable[], isTogether = false): VariableWrite[] {
+  /** What two phones may change at once: it is brought together, never sent as it looks from here. */
+  private sendShared(): Promise<void> {
+    return this.inTurn(async () => {
+      const uid = await this.cloud.ownerOfDevice();
+      if (!uid || uid !== this.auth.user()?.uid) return;
+      await this.unlessRefused(() => this.balances.settle(uid));
+      for (const story of this.cloud.unsentStories()) await this.unlessRefused(() => this.places.merge(uid, story));
+    });
+  }
+
+  /** What the database refuses for good holds up nothing else. */
+  private async unlessRefused(work: () => Promise<void>): Promise<void> {
+    try {
+      await work();
+    } catch (error) {
+      if (isOffline(error)) throw error;
+      this.errors.handleError(error);
+    }
+  }
+
+  private writesOf(found: readonly Variable[]): VariableWrite[] {
     return found.map(([key, value]) => ({
       key,
-      ...(this.cloud.largerWins(key, isTogether) ? { change: larger(value) } : { val: value }),
+      ...(this.cloud.largerWins(key) ? { change: larger(value) } : { val: value }),
       noSync: true,
       silent: true,
     }));
   }
 
-  private async hear(changes: readonly Change<CloudVariable>[]): Promise<void> {
-    const heard = changes
-      .filter(({ type, id }) => type !== 'removed' && id !== `sys_${this.instance.instance}_prog`)
-      .map(({ id, data }): Variable => [id, data.v]);
+  private async hear(uid: string, found: readonly Variable[], silent = false): Promise<void> {
+    const heard = found.filter(([key, value]) => isValue(value) && key !== `sys_${this.instance.instance}_prog`);
+    if (!heard.length || !this.cloud.isOwner(uid)) return;
     if (heard.some(([key]) => key.includes('_std'))) {
       clearTimeout(this.lookForStories);
       const look = () => this.events.publish('SYNC_findRunningStoryboards');
       this.lookForStories = setTimeout(look, LOOK_FOR_STORIES_AFTER_MS);
     }
     const held = await this.varias.getVariables(heard.map(([key]) => key));
-    // What was changed here and is not sent yet is newer.
-    const news = heard.filter(([key, value], n) => isValue(value) && value !== held[n] && !this.cloud.isUnsent(key));
-    if (!news.length) return;
-    const writes = news.map(([key, value]): VariableWrite => ({
-      key,
-      change: current => {
-        if (this.cloud.isUnsent(key)) return current;
-        return key === 'sys_reputation' ? larger(value)(current) : value;
-      },
-      noSync: true,
-    }));
-    await this.varias.writeTogether(writes, () =>
-      this.cloud.agreement(news.filter(([key]) => !this.cloud.isUnsent(key))),
+    const news = heard.filter(([, value], n) => value !== held[n]);
+    await this.hearShared(
+      uid,
+      news.filter(([key]) => this.cloud.isShared(key)),
     );
+    // What was changed here and is not sent yet is newer.
+    const isNews = ([key]: Variable) => !this.cloud.isShared(key) && !this.cloud.isUnsent(key);
+    const writes = news.filter(isNews).map(([key, value]): VariableWrite => ({
+      key,
+      change: current => (this.cloud.isUnsent(key) ? current : value),
+      noSync: true,
+      silent,
+    }));
+    if (writes.length) await this.varias.writeTogether(writes);
   }
+
+  private async hearShared(uid: string, news: readonly Variable[]): Promise<void> {
+    const stories = new Set(news.flatMap(([key]) => storyOf(key) ?? []));
+    const balances = news.filter(([key]) => !storyOf(key));
+    const merge = async () => {
+      if (balances.length) await this.unlessRefused(() => this.balances.hear(uid, balances));
+      for (const story of stories) await this.unlessRefused(() => this.places.merge(uid, story));
+    };
+    // The next connection tells it again.
+    await merge().catch(() => {});
+  }
+}
+
+function variablesIn(documents: readonly { id: string; data: CloudVariable }[]): Variable[] {
+  const found = documents.map(({ id, data }): Variable => [id, data.v]);
+  // What a player declined on another device says nothing about this one.
+  return found.filter(([key, value]) => isValue(value) && !key.endsWith('_ign'));
 }
 
 function isValue(value: unknown): value is VarValue {

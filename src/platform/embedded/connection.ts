@@ -43,6 +43,7 @@ export class Connection {
   /** Hear each reply before those who asked get their answers. */
   readonly listeners: ((reply: Reply) => void)[] = [];
   readonly sessions: SessionStore;
+  private readonly opened = new Set<() => void>();
   private readonly dial: Dial;
   private readonly page = crypto.getRandomValues(new Uint32Array(4)).join('-');
   private readonly asked = new Map<number, Asked>();
@@ -78,6 +79,12 @@ export class Connection {
     else if (Date.now() - this.failedAt < FIRST_PAUSE_MS) queueMicrotask(() => this.interrupt());
     else this.connect();
     return id;
+  }
+
+  /** Tells of each line that comes into use. */
+  whenOpened(tell: () => void): () => void {
+    this.opened.add(tell);
+    return () => this.opened.delete(tell);
   }
 
   unwatch(watch: number): void {
@@ -153,6 +160,7 @@ export class Connection {
     });
     // In one message, so that unconfirmed writes and the watches that show them are answered together.
     line.send(`[${[this.hello(), ...texts]}]`);
+    for (const tell of this.opened) tell();
   }
 
   private hello(): string {

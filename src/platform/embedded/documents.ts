@@ -67,6 +67,10 @@ export class EmbeddedDocuments extends Documents {
     return this.follow(path, query, changed as Watch['changed'], failed);
   }
 
+  whenConnected(tell: () => void): Stop {
+    return this.connection.whenOpened(tell);
+  }
+
   async batch(writes: readonly Write[]): Promise<void> {
     return this.write(writes);
   }

@@ -65,6 +65,8 @@ type Heard = (metadata: SnapshotMetadata, documents: readonly DocumentSnapshot[]
 
 export class HostedDocuments extends Documents {
   private readonly database: Firestore;
+  private readonly connected = new Set<() => void>();
+  private readonly regained = () => this.connected.forEach(tell => tell());
   readonly line: Line;
 
   constructor(database: Firestore) {
@@ -88,6 +90,7 @@ export class HostedDocuments extends Documents {
         return onSnapshot(this.at(path), LIVE, hear, refused);
       },
       ({ found: [document] }) => changed((document?.data ?? null) as T | null),
+      this.regained,
       failed,
     );
   }
@@ -102,8 +105,14 @@ export class HostedDocuments extends Documents {
       (heard, refused) =>
         onSnapshot(this.find(path, asked), LIVE, ({ metadata, docs }) => heard(metadata, docs), refused),
       ({ found, changes }) => changed(found as Found<T>[], changes as Change<T>[]),
+      this.regained,
       failed,
     );
+  }
+
+  whenConnected(tell: () => void): Stop {
+    this.connected.add(tell);
+    return () => this.connected.delete(tell);
   }
 
   batch(writes: readonly Write[]): Promise<void> {
@@ -175,16 +184,20 @@ export class HostedDocuments extends Documents {
   }
 }
 
-/** Tells all that is new, from the backend's first answer on. */
+/** Tells all that is new, from the backend's first answer on, and when it answers again after a break. */
 function follow(
   begin: (heard: Heard, refused: (error: unknown) => void) => Stop,
   tell: (news: DocumentNews) => void,
+  regained: () => void,
   failed: (error: DocumentError) => void = raise,
 ): Stop {
   const shown = new ShownDocuments();
   const refused = (error: unknown) => failed(toError(error) as DocumentError);
   let isAnswered = false;
+  let isUnsure = false;
   const heard: Heard = ({ fromCache }, documents) => {
+    if (isUnsure && !fromCache) regained();
+    isUnsure = isAnswered && fromCache;
     isAnswered ||= !fromCache;
     const news = isAnswered && shown.next(documents.map(toFound));
     if (news) tell(news);

@@ -136,7 +136,7 @@ export class AchievementsService extends liveFields({
       { key: reward, val: true },
     ];
     const isPaid = await this.varias.writeTogether(
-      [gain(badge.nutrew ? 'nutrition' : 'tickets', amount), ...marks],
+      [gain(badge.nutrew ? 'nutrition' : 'tickets', amount, reward), ...marks],
       () => (this.varias.vars[reward] ? null : {}),
     );
     if (!isPaid) return null;

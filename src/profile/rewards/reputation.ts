@@ -112,7 +112,7 @@ export class ReputationService {
     if (key) this.rewarded ??= (await this.store.get<Record<string, true>>(STORED.rewarded)) ?? {};
 
     const before = await this.standing();
-    const isPaid = await this.varias.writeTogether([gain('reputation', points)], () => {
+    const isPaid = await this.varias.writeTogether([gain('reputation', points, key ?? undefined)], () => {
       if (!key) return marks;
       if (this.rewarded![key]) return null;
       this.rewarded![key] = true;

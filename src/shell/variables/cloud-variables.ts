@@ -4,24 +4,23 @@
  * What the copy has not confirmed yet is marked in the local store, in one step with the variable itself. So nothing is
  * forgotten without a connection, and nothing older comes back over it. Until an account and this device have come
  * together once, single writes wait: they are copied when that is done.
+ *
+ * Balances and the places in the stories are not copied but brought together, as two phones may change them at once:
+ * `account/sync/` does that.
  */
 import { inject, Injectable } from '@angular/core';
 import { Auth } from '../../platform/auth';
-import { Documents, isOffline, Write } from '../../platform/documents';
+import { Documents, isOffline } from '../../platform/documents';
+import { freshId } from '../../platform/documents/values.ts';
 import { Changes, KeyValueStore } from '../../platform/key-value-store';
 import { InstanceService } from '../instance';
-import { VarValue } from './variable-values';
-import { textOf, typed } from './variable-values';
+import { BALANCES, Earning, earningOf } from './earnings';
+import { PROGRESS, storyOf } from './story-places';
+import { countOf, textOf, typed, VarValue } from './variable-values';
 import { WrittenVariable } from './variable-writes';
 
 export interface CloudVariable {
   v: VarValue;
-}
-
-/** Another device has raised the copy while this one held something else. */
-export interface Raised {
-  copy: VarValue;
-  held: VarValue;
 }
 
 /** The player's other devices listen to this group. */
@@ -40,17 +39,15 @@ const LIVE_KEYS = [
   'sys_prog_shb',
   'sys_prog_kst',
 ];
-/** Of these the larger value holds when two devices have changed them. */
-const LARGER_WINS = ['sys_tickets', 'sys_nutrition', 'sys_shards', 'sys_reputation'];
-/** Begins the name of the variable that tells how far the player is in a story. */
-export const PROGRESS = 'sys_prog_';
 const NEVER_IN_CLOUD = ['stt_theme', 'stt_track', 'event', 'tracking'];
 
 const STORED = 'var_';
 const UNSENT = 'unsent_';
-/** What the copy held of such a value when it last agreed with this device. */
-const AGREED = 'agreed_';
+const EARNED = 'earned_';
 const OWNER = 'sync_owner';
+const PHONE = 'sync_phone';
+/** Earlier releases sent sums, and kept here what the copy last held. */
+const AGREED = 'agreed_';
 /** So many travel together. */
 const BATCH = 400;
 
@@ -65,29 +62,45 @@ export class CloudVariables {
   readonly syncVars: Record<string, VarValue> = Object.create(null);
   /** Keys that have changed since the copy last confirmed them. */
   private readonly unsent = new Set<string>();
+  /** By id, what was won and paid here and is not in the account's balances yet. */
+  private readonly earned = new Map<string, Earning>();
   /** By key, what stands for its newest copy: nothing older is sent behind it, or counts as confirmed. */
   private readonly latest = new Map<string, object>();
   private readonly confirmed = new Map<string, VarValue>();
   private owner: string | null = null;
-  private readonly loaded = this.load();
+  /** What is here from earlier runs is known. */
+  isReady = false;
+  readonly ready = this.load();
+
+  /** Brings balances and places together when they have changed. The account fills it in. */
+  whenOwed: () => void = () => {};
 
   /** The player whose copy and this device have come together. */
   async ownerOfDevice(): Promise<string | null> {
-    await this.loaded;
+    await this.ready;
     return this.owner;
+  }
+
+  get isOwing(): boolean {
+    return this.unsent.size + this.earned.size > 0;
+  }
+
+  isOwner(uid: string): boolean {
+    return uid === this.owner;
   }
 
   isUnsent(key: string): boolean {
     return this.unsent.has(key);
   }
 
-  /**
-   * Nobody falls back in a story by signing in. Between a device and an account that are already together a smaller
-   * progress is a story begun anew, and holds.
-   */
-  largerWins(key: string, isTogether = false): boolean {
-    if (key.startsWith(PROGRESS)) return !isTogether;
-    return LARGER_WINS.includes(key) || key === `sys_${this.instance.instance}_prog`;
+  /** Nobody loses anything by signing in: the larger value holds when an account and a device first come together. */
+  largerWins(key: string): boolean {
+    return key.startsWith(PROGRESS) || this.isSum(key);
+  }
+
+  /** Whether two phones may change it at once, so that neither may overwrite the other. */
+  isShared(key: string): boolean {
+    return this.isSum(key) || storyOf(key) !== null;
   }
 
   /** Whether a write is copied: what is stored as a list or a record belongs to this device. */
@@ -96,33 +109,72 @@ export class CloudVariables {
     return this.syncVars[key] !== value && !isJson(text);
   }
 
-  /** Entries of the local store that remember these writes until the copy has them. */
-  marksFor(written: readonly WrittenVariable[]): Changes {
-    const keys = written.filter(variable => this.isCopied(variable)).map(({ key }) => key);
-    for (const key of keys) this.unsent.add(key);
-    return Object.fromEntries(keys.map(key => [UNSENT + key, true]));
+  /** Entries of the local store that remember these writes until the copy has them; `before` reads what was held. */
+  marksFor(written: readonly WrittenVariable[], before: (key: string) => VarValue): Changes {
+    const won = this.owner ? earningOf(written, before) : null;
+    const travelsWithGain = (key: string) =>
+      won !== null && (BALANCES.includes(key) || won.once.some(({ name }) => name === key));
+    const keys = written.filter(one => this.isCopied(one) && !travelsWithGain(one.key)).map(({ key }) => key);
+    return { ...this.markUnsent(keys), ...(won && this.earn(won)) };
   }
 
   /** Entries that say: the copy and this device now agree in these variables. */
-  agreement(variables: Iterable<readonly [string, VarValue]>): Changes {
-    const changes: Changes = {};
-    for (const [key, value] of variables) {
-      this.unsent.delete(key);
-      changes[UNSENT + key] = undefined;
-      if (this.largerWins(key)) changes[AGREED + key] = value;
-    }
-    return changes;
+  agreement(variables: Iterable<readonly [string, unknown]>): Changes {
+    const keys = [...variables].map(([key]) => key);
+    for (const key of keys) this.unsent.delete(key);
+    return Object.fromEntries(keys.map(key => [UNSENT + key, undefined]));
   }
 
   /** Entries that make this device the player's, with all that their copy is still to be told. */
   takeover(uid: string, keys: Iterable<string>): Changes {
+    const isNew = uid !== this.owner;
+    // What this device holds now is what the account's balances are compared with.
+    const counted = isNew ? this.settled([...this.earned.values()]) : {};
     this.owner = uid;
     for (const copied of Object.keys(this.syncVars)) delete this.syncVars[copied];
-    const marks = [...keys].map(key => {
-      this.unsent.add(key);
-      return [UNSENT + key, true];
-    });
-    return { ...Object.fromEntries(marks), [OWNER]: uid };
+    const marks = this.markUnsent([...keys].filter(key => isNew || !this.isShared(key)));
+    return { ...counted, ...marks, [OWNER]: uid };
+  }
+
+  /** Entries that say: the copy is still to be told these. */
+  markUnsent(keys: readonly string[]): Changes {
+    for (const key of keys) this.unsent.add(key);
+    return Object.fromEntries(keys.map(key => [UNSENT + key, true]));
+  }
+
+  /** What the account's balances are still to be told. `first` are those that have not come together with it yet. */
+  owed(): { earned: Earning[]; first: string[] } {
+    return { earned: [...this.earned.values()], first: [...this.unsent].filter(key => this.isSum(key)) };
+  }
+
+  /** Whether the account may not know yet, or not have confirmed, what has changed in the balance here. */
+  isOwed(balance: string): boolean {
+    return this.unsent.has(balance) || [...this.earned.values()].some(({ by }) => balance in by);
+  }
+
+  /** By how much the balance here differs from the account's. */
+  owedOf(balance: string): number {
+    return [...this.earned.values()].reduce((sum, { by }) => sum + (by[balance] ?? 0), 0);
+  }
+
+  /** Entries that say: these are in the account's balances. */
+  settled(earned: readonly Earning[]): Changes {
+    for (const { id } of earned) this.earned.delete(id);
+    return Object.fromEntries(earned.map(({ id }) => [EARNED + id, undefined]));
+  }
+
+  /** The stories in which the player's place has changed here. */
+  unsentStories(): Set<string> {
+    return new Set([...this.unsent].flatMap(key => storyOf(key) ?? []));
+  }
+
+  /** Tells this phone's receipts from those of the player's other phones. */
+  async phone(): Promise<string> {
+    const known = await this.store.get<string>(PHONE);
+    if (known) return known;
+    const phone = freshId();
+    await this.store.set(PHONE, phone);
+    return phone;
   }
 
   async copy(key: string, value: VarValue): Promise<void> {
@@ -133,7 +185,7 @@ export class CloudVariables {
     // Until the backend confirms this copy nobody knows what it holds.
     delete this.syncVars[key];
     try {
-      await this.loaded;
+      await this.ready;
       const uid = (await this.auth.ready())?.uid;
       if (uid && uid === this.owner) await this.write(uid, key, value);
     } catch (error) {
@@ -141,32 +193,15 @@ export class CloudVariables {
     }
   }
 
-  /**
-   * Sends what was left behind when the connection was gone or the app ended. Answers what another device has
-   * raised meanwhile: it holds.
-   */
-  async sendUnsent(uid: string): Promise<Map<string, Raised>> {
-    const raised = new Map<string, Raised>();
-    if (uid !== (await this.ownerOfDevice())) return raised;
-    const keys = [...this.unsent];
+  /** Sends the copies that were left behind when the connection was gone or the app ended, as they are by now. */
+  async sendUnsent(uid: string): Promise<void> {
+    if (uid !== (await this.ownerOfDevice())) return;
+    const keys = [...this.unsent].filter(key => !this.isShared(key));
     const values = await this.valuesOf(keys);
-    await Promise.all(
-      keys
-        .filter(key => this.largerWins(key))
-        .map(async key => {
-          const copy = (await this.documents.get<CloudVariable>(this.pathOf(uid, key)))?.v ?? null;
-          const held = values.get(key);
-          const isRaised = copy !== (await this.store.get(AGREED + key)) && Number(copy) > Number(held);
-          if (!isRaised) return;
-          raised.set(key, { copy, held: held! });
-          values.delete(key);
-        }),
-    );
     await this.send(uid, values);
     // What is a list by now, or gone, is not the copy's any more.
-    const gone = keys.filter(key => !values.has(key) && !raised.has(key));
+    const gone = keys.filter(key => !values.has(key));
     if (gone.length) await this.store.write(this.agreement(gone.map(key => [key, null])));
-    return raised;
   }
 
   /** All variables of this device that may travel, with what the copy should hold. */
@@ -185,13 +220,49 @@ export class CloudVariables {
     await Promise.all(batches.map(batch => this.sendBatch(uid, batch, isLatest)));
   }
 
+  pathOf(uid: string, key: string): string[] {
+    return ['sync', uid, cloudGroup(key, this.instance.instance), key];
+  }
+
   private async load(): Promise<void> {
     try {
-      for (const key of await this.store.keys()) if (key.startsWith(UNSENT)) this.unsent.add(key.slice(UNSENT.length));
+      const keys = await this.store.keys();
+      for (const key of keys) if (key.startsWith(UNSENT)) this.unsent.add(key.slice(UNSENT.length));
+      const earned = await this.store.getMany<Earning>(keys.filter(key => key.startsWith(EARNED)));
+      for (const earning of earned) if (earning) this.earned.set(earning.id, earning);
       this.owner ??= await this.store.get<string>(OWNER);
+      await this.takeUpSums(keys.filter(key => key.startsWith(AGREED)));
     } catch {
       // Without a store there is nothing left over.
+    } finally {
+      this.isReady = true;
     }
+  }
+
+  /** What an earlier release has won and paid and not sent any more. */
+  private async takeUpSums(entries: readonly string[]): Promise<void> {
+    if (!entries.length) return;
+    const keys = entries.map(entry => entry.slice(AGREED.length));
+    const [agreed, held] = [await this.store.getMany(entries), await this.store.getMany(keys.map(key => STORED + key))];
+    const isOwed = (key: string, n: number) => BALANCES.includes(key) && this.unsent.has(key) && agreed[n] !== null;
+    const by = keys.flatMap((key, n) =>
+      isOwed(key, n) ? [[key, countOf(held[n]) - countOf(agreed[n])] as const] : [],
+    );
+    await this.store.write({
+      ...Object.fromEntries(entries.map(entry => [entry, undefined])),
+      ...this.agreement(by),
+      ...(by.length && this.earn({ by: Object.fromEntries(by), once: [] })),
+    });
+  }
+
+  private earn(won: Omit<Earning, 'id'>): Changes {
+    const earning = { ...won, id: freshId() };
+    this.earned.set(earning.id, earning);
+    return { [EARNED + earning.id]: earning };
+  }
+
+  private isSum(key: string): boolean {
+    return BALANCES.includes(key) || key === `sys_${this.instance.instance}_prog`;
   }
 
   private async sendBatch(
@@ -201,9 +272,8 @@ export class CloudVariables {
   ): Promise<void> {
     const batch = entries.filter(isLatest);
     if (!batch.length) return;
-    const writes = batch.map(([key, v]): Write => ({ type: 'set', path: this.pathOf(uid, key), data: { v } }));
     try {
-      await this.documents.batch(writes);
+      await this.put(uid, batch);
     } catch (error) {
       if (isOffline(error)) throw error;
       if (batch.length === 1) {
@@ -235,10 +305,17 @@ export class CloudVariables {
 
   private async write(uid: string, key: string, value: VarValue): Promise<void> {
     const copy = this.begin(key);
-    await this.documents.set(this.pathOf(uid, key), { v: value } satisfies CloudVariable);
+    await this.put(uid, [[key, value]]);
     if (this.latest.get(key) !== copy || uid !== this.owner) return;
     this.syncVars[key] = value;
     this.confirm(key, value);
+  }
+
+  /** Now or never: what is sent again later is what is right then. */
+  private put(uid: string, values: readonly (readonly [string, VarValue])[]): Promise<void> {
+    return this.documents.transaction(async transaction => {
+      for (const [key, v] of values) transaction.set(this.pathOf(uid, key), { v } satisfies CloudVariable);
+    });
   }
 
   private begin(key: string): object {
@@ -256,10 +333,6 @@ export class CloudVariables {
       this.confirmed.clear();
       this.store.write(changes).catch(() => {});
     });
-  }
-
-  private pathOf(uid: string, key: string): string[] {
-    return ['sync', uid, cloudGroup(key, this.instance.instance), key];
   }
 }
 

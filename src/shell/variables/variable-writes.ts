@@ -15,6 +15,11 @@ export interface VariableWrite {
   noSync?: boolean;
   /** Restores what was: starts nothing that a player's progress would start. */
   silent?: boolean;
+  /**
+   * Under this name the account pays only once, on whichever phone, all that is written together. A variable of that name
+   * travels with what was paid.
+   */
+  once?: string;
 }
 
 /** A variable as it stands after a write. */
@@ -27,6 +32,7 @@ export interface WrittenVariable {
   text: string;
   noSync: boolean;
   silent: boolean;
+  once?: string;
 }
 
 export function workOut(
@@ -48,8 +54,8 @@ export function workOut(
 }
 
 /** A balance is a whole number and never falls below 0. */
-export function gain(name: string, amount: unknown): VariableWrite {
-  return { key: `sys_${name}`, change: balance => Math.max(0, countOf(balance) + countOf(amount)) };
+export function gain(name: string, amount: unknown, once?: string): VariableWrite {
+  return { key: `sys_${name}`, change: balance => Math.max(0, countOf(balance) + countOf(amount)), once };
 }
 
 /** The social post that a variable releases. */
@@ -59,12 +65,12 @@ export function triggeredPost(key: string): string | null {
 }
 
 function writeOne(write: VariableWrite, current: () => VarValue, now: number): WrittenVariable {
-  const { key, noSync = false, silent = false } = write;
+  const { key, noSync = false, silent = false, once } = write;
   let given = write.change ? write.change(current()) : write.val;
   if (given === TIMESTAMP || (triggeredPost(key) && !silent)) given = now;
   const text = textOf(given);
   const stored = counted(current, given) ?? text;
-  return { key, value: typed(key, stored), stored, text: text ?? '', noSync, silent };
+  return { key, value: typed(key, stored), stored, text: text ?? '', noSync, silent, once };
 }
 
 /** Commands are stored like any variable and set others. */

@@ -20,6 +20,11 @@ function setUp(stored: Record<string, unknown> = {}) {
     copies: [] as unknown[],
     get: vi.fn(async () => null as unknown),
     set: vi.fn(async ([, uid, , key]: string[], { v }: { v: unknown }) => void backend.copies.push([uid, key, v])),
+    transaction: async (work: (transaction: object) => Promise<void>) => {
+      const writes: Parameters<typeof backend.set>[] = [];
+      await work({ set: (...write: Parameters<typeof backend.set>) => writes.push(write) });
+      for (const write of writes) await backend.set(...write);
+    },
   };
   const alerts: { buttons: { handler?: (entered: unknown) => void }[] }[] = [];
   const alert = async (options: (typeof alerts)[number]) => {
@@ -223,19 +228,12 @@ describe('the cloud copy', () => {
     expect(backend.copies.at(-1)).toEqual(['ada', 'x', 1]);
   });
 
-  it('ends with what is won while older values are being sent', async () => {
-    const { varias, backend } = setUp({ sync_owner: 'ada', unsent_sys_tickets: true, var_sys_tickets: 10 });
-    const batch = async (writes: { path: string[]; data: { v: unknown } }[]) => {
-      for (const { path, data } of writes) await backend.set(path, data);
-    };
-    Object.assign(backend, { batch });
-    backend.get.mockImplementationOnce(async () => {
-      await varias.incrementCurrency('tickets', 2);
-      return { v: 10 };
-    });
+  it('ends with what is written while older values are being sent', async () => {
+    const { varias, backend } = setUp({ sync_owner: 'ada', unsent_x: true, var_x: 10 });
+    backend.set.mockImplementationOnce(async () => void (await varias.setVariable('x', '+2')));
     await TestBed.inject(CloudVariables).sendUnsent('ada');
-    await vi.waitFor(() => expect(varias.syncVars).toEqual({ sys_tickets: 12 }));
-    expect(backend.copies.at(-1)).toEqual(['ada', 'sys_tickets', 12]);
+    await vi.waitFor(() => expect(varias.syncVars).toEqual({ x: 12 }));
+    expect(backend.copies.at(-1)).toEqual(['ada', 'x', 12]);
   });
 
   it('hears nothing of a window that another one has taken over while it slept', async () => {

@@ -239,7 +239,10 @@ export class VariasService {
   /** Copies every variable of this device. */
   async pushAllToSync(): Promise<void> {
     const uid = (await this.auth.ready())?.uid;
-    if (uid) await this.cloud.send(uid, await this.cloud.everything());
+    if (!uid) return;
+    await this.store.write(this.cloud.markUnsent([...(await this.cloud.everything()).keys()]));
+    await this.cloud.sendUnsent(uid);
+    this.cloud.whenOwed();
   }
 
   /** A step, and what follows from it. */
@@ -254,11 +257,11 @@ export class VariasService {
     writes: readonly VariableWrite[],
     own: () => Changes | null = () => ({}),
   ): Promise<WrittenVariable[] | null> {
-    if (!this.waitingSteps && !this.unreadOf(writes).length) {
+    if (!this.waitingSteps && this.cloud.isReady && !this.unreadOf(writes).length) {
       return new Promise(resolve => resolve(this.commit(writes, own)));
     }
     this.waitingSteps++;
-    const step = this.lastStep
+    const step = Promise.all([this.lastStep, this.cloud.ready])
       .then(() => this.readFor(writes))
       .then(() => this.commit(writes, own))
       .finally(() => this.waitingSteps--);
@@ -271,12 +274,12 @@ export class VariasService {
     const changes = own();
     if (!changes) return null;
     const written = workOut(writes, key => this.valueOf(key), Date.now());
+    const pending = { ...pendingAfter(written), ...this.cloud.marksFor(written, key => this.valueOf(key)) };
     const variables: Changes = {};
     for (const { key, value, stored } of written) {
       this.vars[key] = value;
       variables[STORED + key] = stored;
     }
-    const pending = { ...pendingAfter(written), ...this.cloud.marksFor(written) };
     this.save(this.instance.isDemo ? { ...changes, ...pending } : { ...changes, ...variables, ...pending });
     return written;
   }
@@ -293,7 +296,9 @@ export class VariasService {
   private async copyToCloud(variable: WrittenVariable): Promise<void> {
     // Only the store tells a window that slept that another one has played on.
     await this.saved;
-    if (!this.store.hasStopped && this.cloud.isCopied(variable)) await this.syncVariable(variable.key, variable.value);
+    if (this.store.hasStopped || !this.cloud.isCopied(variable)) return;
+    if (this.cloud.isShared(variable.key)) this.cloud.whenOwed();
+    else if (this.cloud.isUnsent(variable.key)) await this.syncVariable(variable.key, variable.value);
   }
 
   private save(changes: Changes): void {

@@ -1,0 +1,41 @@
+/** Brings the player's place in a story together with the account's, after it has changed here or on another phone. */
+import { inject, Injectable } from '@angular/core';
+import { Documents } from '../../platform/documents';
+import { CloudVariable, CloudVariables } from '../../shell/variables/cloud-variables';
+import { differences, mergePlaces, placeOf, PLACE } from '../../shell/variables/story-places';
+import { VarValue } from '../../shell/variables/variable-values';
+import { VariasService } from '../../shell/variables/varias';
+
+@Injectable({ providedIn: 'root' })
+export class Places {
+  private readonly documents = inject(Documents);
+  private readonly cloud = inject(CloudVariables);
+  private readonly varias = inject(VariasService);
+
+  /** Fails without a connection. */
+  async merge(uid: string, storyId: string): Promise<void> {
+    const keys = Object.values(PLACE).map(start => start + storyId);
+    const here = () => placeOf(storyId, key => (this.varias.vars[key] ?? null) as VarValue);
+    await this.varias.getVariables(keys);
+    // Whoever reads on meanwhile is merged once more.
+    for (let isDone = false; !isDone && this.cloud.isOwner(uid);) {
+      const ours = here();
+      const isReplayOurs = this.cloud.isUnsent(PLACE.replay + storyId);
+      const merged = await this.documents.transaction(async transaction => {
+        const copies = new Map<string, VarValue>();
+        for (const key of keys) {
+          copies.set(key, (await transaction.get<CloudVariable>(this.cloud.pathOf(uid, key)))?.v ?? null);
+        }
+        const theirs = placeOf(storyId, key => copies.get(key)!);
+        const place = mergePlaces(ours, theirs, isReplayOurs);
+        for (const [key, v] of differences(storyId, place, theirs)) transaction.set(this.cloud.pathOf(uid, key), { v });
+        return place;
+      });
+      const writes = differences(storyId, merged, ours).map(([key, val]) => ({ key, val, noSync: true }));
+      isDone = await this.varias.writeTogether(writes, () => {
+        const isAsSent = !differences(storyId, ours, here()).length;
+        return isAsSent && this.cloud.isOwner(uid) ? this.cloud.agreement(keys.map(key => [key, null])) : null;
+      });
+    }
+  }
+}

@@ -1,0 +1,127 @@
+import { afterEach } from 'vitest';
+import { gain } from '../../shell/variables/variable-writes';
+import { VarValue } from '../../shell/variables/variable-values';
+import { testBackend, TestBackend } from '../../testing/backend';
+import { BACKENDS } from '../../testing/hosted/backend';
+import { Phone } from '../testing/phone';
+
+type Values = Record<string, VarValue>;
+
+const phones: Phone[] = [];
+afterEach(() => phones.splice(0).forEach(phone => phone.end()));
+
+async function two(backend: TestBackend, variables: Values): Promise<readonly [a: Phone, b: Phone]> {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const a = await Phone.first(backend, variables);
+  const b = await Phone.next(backend);
+  phones.push(a, b);
+  return [a, b];
+}
+
+/** Both phones hold this once they are opened again, and so does the account. */
+async function allHold(backend: TestBackend, values: Values): Promise<void> {
+  const keys = Object.keys(values);
+  await Promise.all(phones.map(phone => phone.settled()));
+  const { uid } = phones[0];
+  const copyOf = (key: string) => ['vars_s', 'vars_a'].map(group => backend.read(`sync/${uid}/${group}/${key}`)?.['v']);
+  expect(keys.map(key => copyOf(key).find(value => value !== undefined))).toEqual(Object.values(values));
+  for (const phone of phones) {
+    await phone.start();
+    await vi.waitFor(async () => expect(await phone.held(...keys)).toEqual(Object.values(values)));
+  }
+}
+
+const win = (amount: number) => (phone: Phone) => phone.varias.incrementCurrency('tickets', amount);
+const pay = (amount: number) => (phone: Phone) => phone.varias.decrementCurrency('tickets', amount);
+const claim = ({ varias }: Phone) =>
+  varias.writeTogether([gain('tickets', 1, 'rew_lake'), { key: 'rew_lake', val: true }]);
+const impress = (points: number, once?: string) => (phone: Phone) =>
+  phone.varias.writeTogether([gain('reputation', points, once)]);
+const set = (values: Values) => async (phone: Phone) =>
+  void (await phone.varias.writeTogether(Object.entries(values).map(([key, val]) => ({ key, val }))));
+
+type Act = (phone: Phone) => Promise<unknown>;
+
+const CASES: [what: string, before: Values, inTunnel: Act, outside: Act, after: Values][] = [
+  ['a badge and a gift', { sys_tickets: 12 }, claim, win(30), { sys_tickets: 43, rew_lake: true }],
+  ['the same badge', { sys_tickets: 10 }, claim, claim, { sys_tickets: 11, rew_lake: true }],
+  ['two prices', { sys_tickets: 10 }, pay(7), pay(2), { sys_tickets: 1 }],
+  ['more than there is', { sys_tickets: 10 }, pay(7), pay(8), { sys_tickets: 0 }],
+  ['reputation', { sys_reputation: 500 }, impress(2), impress(10), { sys_reputation: 512 }],
+  ['the same deed', { sys_reputation: 5 }, impress(10, 'vote:x'), impress(10, 'vote:x'), { sys_reputation: 15 }],
+  [
+    'a card that is still shown, and a later one',
+    { sys_prog_kst: 100 },
+    set({ sys_prog_kst: 200 }),
+    set({ sys_prog_kst: 900 }),
+    { sys_prog_kst: 900 },
+  ],
+  [
+    'a card, and a story begun anew',
+    { sys_prog_kst: 800 },
+    set({ sys_prog_kst: 900 }),
+    set({ sys_prog_kst: 0, sys_run_kst: 1, sys_restarted_kst: 5, sys_replay_kst: false }),
+    { sys_prog_kst: 0, sys_run_kst: 1, sys_restarted_kst: 5 },
+  ],
+  [
+    'a second reading, and a card',
+    { sys_prog_kst: 800 },
+    set({ sys_prog_kst: 100, sys_replay_kst: 5, sys_realProg_kst: 800 }),
+    set({ sys_prog_kst: 900 }),
+    { sys_prog_kst: 100, sys_replay_kst: 5, sys_realProg_kst: 900 },
+  ],
+];
+
+describe.each(BACKENDS)('on the %s backend, two phones of one player', (_, open) => {
+  it.each(CASES)('keep %s, one of them from a tunnel', async (_what, before, inTunnel, outside, after) => {
+    const backend = await open();
+    const [a, b] = await two(backend, before);
+    a.way.cut();
+    await inTunnel(a);
+    await outside(b);
+    await b.settled();
+    a.way.restore();
+    await allHold(backend, after);
+  });
+
+  it('pay once for what arrived without an answer, also when the app has ended', async () => {
+    const backend = await open();
+    const [a, b] = await two(backend, { sys_tickets: 10 });
+    let pauses = 0;
+    // The third one lies behind the transaction.
+    a.way.pause = async () => void (++pauses === 3 && a.way.cut());
+    await win(5)(a);
+    await vi.waitFor(() => expect(pauses).toBeGreaterThanOrEqual(3));
+    await vi.waitFor(async () => expect(await b.held('sys_tickets')).toEqual([15]));
+    await win(1)(a);
+    await a.start();
+    a.way.restore();
+    await allHold(backend, { sys_tickets: 16 });
+  });
+
+  it('agree on the name and on what was decided as soon as the other one is opened again', async () => {
+    const backend = await open();
+    const [a, b] = await two(backend, { usr_name: 'Ada', ending: 'lake', stt_darkmode: 'never' });
+    await b.varias.keepHere('stt_darkmode', 'always');
+    await set({ usr_name: 'Bea', ending: 'hill', boat: 'red' })(a);
+    await a.settled();
+    await b.start();
+    await vi.waitFor(async () => expect(await b.held('usr_name', 'ending', 'boat')).toEqual(['Bea', 'hill', 'red']));
+    expect(await b.held('stt_darkmode')).toEqual(['always']);
+  });
+});
+
+it('takes over what an earlier release has won and not sent', async () => {
+  const backend = testBackend();
+  const [a, b] = await two(backend, { sys_tickets: 10, sys_prog_kst: 100 });
+  a.end();
+  await a.store.write({
+    ...{ var_sys_tickets: 13, agreed_sys_tickets: 10, unsent_sys_tickets: true },
+    ...{ var_sys_prog_kst: 200, agreed_sys_prog_kst: 100, unsent_sys_prog_kst: true },
+  });
+  await win(30)(b);
+  await b.settled();
+  await a.start();
+  await allHold(backend, { sys_tickets: 43, sys_prog_kst: 200 });
+  expect((await a.store.keys()).filter(key => key.startsWith('agreed_'))).toEqual([]);
+});
