@@ -107,7 +107,7 @@ const RECORDS: Readonly<Record<string, Written>> = {
     artist: text('nobody we know', 'niemand, den wir kennen'),
     year: 0,
     genre: 'tape',
-    tracks: [text('Side B', 'Seite B')],
+    tracks: [text('Side B: fenq', 'Seite B: fenq')],
     note: [
       'zudu',
       text(

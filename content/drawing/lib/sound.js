@@ -4,6 +4,15 @@ import { random } from './random.js';
 
 export const RATE = 44100;
 const TURN = 2 * Math.PI;
+/** Of all that follows each other on one channel, in LUFS. */
+const LOUDNESS = -16;
+/** Below this nobody hears that a song goes on. */
+const HEARD = 0.004;
+const LAST_BREATH_S = 0.5;
+/** Room for what the encoder adds to the peaks. */
+const CEILING = 0.84;
+const LOOKS_AHEAD_S = 0.004;
+const RECOVERS_S = 0.12;
 
 /** The frequency of a note such as "A4" or "F#3". */
 export function note(name) {
@@ -124,12 +133,46 @@ export class Track {
     return this;
   }
 
-  save(file, { kbps = 96, mono = false, hz = RATE } = {}) {
+  /** Ready to stand between others on the radio: as loud as they are, and over when it is over. */
+  aired() {
+    let end = this.length;
+    const part = Math.round(RATE / 10);
+    const isHeard = i => {
+      let sum = 0;
+      for (let k = i; k < i + part; k++) sum += this.left[k] ** 2 + this.right[k] ** 2;
+      return Math.sqrt(sum / part / 2) > HEARD;
+    };
+    const gain = 10 ** ((LOUDNESS - this.loudness()) / 20);
+    for (const side of [this.left, this.right]) for (let i = 0; i < this.length; i++) side[i] *= gain;
+    while (end > part && !isHeard(end - part)) end -= part;
+    this.length = Math.min(this.length, end + Math.round(RATE * LAST_BREATH_S));
+    this.seconds = this.length / RATE;
+    for (const side of ['left', 'right']) this[side] = this[side].slice(0, this.length);
+    this.fade(0.01, 1.5 * LAST_BREATH_S);
+    // What the gain has pushed beyond the scale is held back for a moment, not cut off.
+    limit(this.left, this.right);
+    const rest = 10 ** ((LOUDNESS - this.loudness()) / 20);
+    for (const side of [this.left, this.right]) for (let i = 0; i < this.length; i++) side[i] *= Math.min(rest, 1);
+    return this;
+  }
+
+  /** As broadcasters measure it, in LUFS. */
+  loudness() {
+    const args = ['-hide_banner', '-nostats', '-f', 'f32le', '-ar', RATE, '-ac', 2, '-i', '-', '-af', 'ebur128', '-f', 'null', '-'];
+    const { stderr } = spawnSync('ffmpeg', args.map(String), { input: this.samples(), maxBuffer: 1e9 });
+    return Number(/Integrated loudness:\s+I:\s+(-?[\d.]+)/.exec(String(stderr))[1]);
+  }
+
+  samples() {
     const pcm = Buffer.alloc(this.length * 8);
     for (let i = 0; i < this.length; i++) {
       pcm.writeFloatLE(this.left[i], i * 8);
       pcm.writeFloatLE(this.right[i], i * 8 + 4);
     }
+    return pcm;
+  }
+
+  save(file, { kbps = 96, mono = false, hz = RATE } = {}) {
     const args = ['-y', '-loglevel', 'error', '-f', 'f32le', '-ar', RATE, '-ac', 2, '-i', '-'];
     const { status, stderr } = spawnSync(
       'ffmpeg',
@@ -149,10 +192,27 @@ export class Track {
         `${kbps}k`,
         file,
       ].map(String),
-      { input: pcm },
+      { input: this.samples() },
     );
     if (status) throw new Error(`${file}: ${stderr}`);
     console.log(file);
+  }
+}
+
+/** Turns the sound down before a peak that is too high, and slowly up again behind it. */
+function limit(left, right) {
+  const ahead = Math.round(RATE * LOOKS_AHEAD_S);
+  const back = Math.exp(-1 / (RATE * RECOVERS_S));
+  const needed = new Float32Array(left.length).fill(1);
+  for (let i = 0; i < left.length; i++) {
+    const peak = Math.max(Math.abs(left[i]), Math.abs(right[i]));
+    if (peak > CEILING) for (let k = Math.max(0, i - ahead); k <= i; k++) needed[k] = Math.min(needed[k], CEILING / peak);
+  }
+  let gain = 1;
+  for (let i = 0; i < left.length; i++) {
+    gain = Math.min(needed[i], 1 - (1 - gain) * back);
+    left[i] *= gain;
+    right[i] *= gain;
   }
 }
 

@@ -41,7 +41,7 @@ function talk(voice, lines) {
   const track = new Track(said.seconds);
   bed(track, BEDS[voice], 0.018);
   SIGNS[voice].forEach((name, n) => track.add(0.3 + n * 0.34, 3, bell(note(name)), { level: 0.13 }));
-  return track.mixIn(said, 0.9).fade(0.3, 1.4).level(0.82);
+  return track.mixIn(said, 0.9).fade(0.3, 1.4).aired();
 }
 
 const air = (seed, kind, f, q) => {
@@ -168,14 +168,14 @@ function advert([voice, words, effect], n) {
       ),
       { level: 0.06 },
     );
-  return track.mixIn(said, 0.9).fade(0.05, 0.5).level(0.8);
+  return track.mixIn(said, 0.9).fade(0.05, 0.5).aired();
 }
 
 function jingle(notes) {
   const track = new Track(3.4);
   wind(track, { level: 0.06, seed: 2 });
   notes.forEach((name, n) => track.add(0.2 + n * 0.26, 2.6, bell(note(name)), { level: 0.34 }));
-  return track.room({ wet: 0.2, seconds: 1.2 }).fade(0.02, 1).level(0.7);
+  return track.room({ wet: 0.2, seconds: 1.2 }).fade(0.02, 1).aired();
 }
 
 const radio = 'content/media/radio';

@@ -465,7 +465,7 @@ const PLAYLISTS = {
 };
 
 const made = new Map();
-const once = make => () => made.get(make) ?? made.set(make, make()).get(make);
+const once = make => () => made.get(make) ?? made.set(make, make().aired()).get(make);
 
 const files = (folder, lists, from) =>
   Object.entries(lists).flatMap(([id, pieces]) =>
