@@ -4,7 +4,9 @@
  * stand in groups of their own.
  */
 import type { Catalogue } from './index.ts';
-import { text, type Language, type Text } from './text.ts';
+import { inLanguage, LANGUAGES, text, textsInAll, type AnyLanguage, type Text } from './text.ts';
+
+const inAll = textsInAll('badges');
 
 interface Badge {
   readonly id: string;
@@ -29,41 +31,41 @@ interface BadgeSet {
 }
 
 const kestrine: BadgeSet = {
-  title: text('The Larkmoor Album', 'Das Larkmoor-Album'),
-  about: text(
+  title: inAll('The Larkmoor Album', 'Das Larkmoor-Album'),
+  about: inAll(
     'Nobody knows who prints these badges. They lie in the letterbox on the morning after, and they are never wrong.',
     'Niemand weiß, wer diese Abzeichen druckt. Sie liegen am Morgen danach im Briefkasten, und sie irren sich nie.',
   ),
   groups: [
     {
       id: 'lkh_arrived',
-      title: text('New in Town', 'Neu in der Stadt'),
+      title: inAll('New in Town', 'Neu in der Stadt'),
       badges: [
         {
           id: 'ach_music',
-          title: text('The Lake Hums', 'Der See summt'),
-          about: text('You let it. Most people turn the radio up.', 'Du lässt ihn. Die meisten stellen das Radio lauter.'),
-          how: text('Start the app with the music switched on.', 'Starte die App mit eingeschalteter Musik.'),
+          title: inAll('The Lake Hums', 'Der See summt'),
+          about: inAll('You let it. Most people turn the radio up.', 'Du lässt ihn. Die meisten stellen das Radio lauter.'),
+          how: inAll('Start the app with the music switched on.', 'Starte die App mit eingeschalteter Musik.'),
           reward: 1,
         },
         {
           id: 'ach_settings',
-          title: text('Every Switch in the House', 'Jeder Schalter im Haus'),
-          about: text(
+          title: inAll('Every Switch in the House', 'Jeder Schalter im Haus'),
+          about: inAll(
             'You know now which one is for the cellar. And which one is for nothing.',
             'Du weißt jetzt, welcher für den Keller ist. Und welcher für gar nichts.',
           ),
-          how: text('Have a look at the settings.', 'Sieh dich in den Einstellungen um.'),
+          how: inAll('Have a look at the settings.', 'Sieh dich in den Einstellungen um.'),
           reward: 1,
         },
         {
           id: 'ach_goodnight',
-          title: text('Wrong Number', 'Falsch verbunden'),
-          about: text(
+          title: inAll('Wrong Number', 'Falsch verbunden'),
+          about: inAll(
             'For eleven months somebody wrote goodnight, and nobody answered. Then you came to town.',
             'Elf Monate lang hat jemand gute Nacht geschrieben, und niemand hat geantwortet. Dann kamst du.',
           ),
-          how: text(
+          how: inAll(
             'Answer the first message in Kestrine, and go on to the second chat.',
             'Antworte in Kestrine auf die erste Nachricht und geh weiter zum zweiten Chat.',
           ),
@@ -72,25 +74,25 @@ const kestrine: BadgeSet = {
         },
         {
           id: 'ach_photos',
-          title: text('The Shoebox', 'Der Schuhkarton'),
-          about: text(
+          title: inAll('The Shoebox', 'Der Schuhkarton'),
+          about: inAll(
             'Every picture that anybody sends you ends up here. For a rainy day, so for Thursday.',
             'Jedes Bild, das dir jemand schickt, landet hier. Für einen Regentag, also für Donnerstag.',
           ),
-          how: text('Open the photos.', 'Öffne die Fotos.'),
+          how: inAll('Open the photos.', 'Öffne die Fotos.'),
           reward: 1,
         },
       ],
     },
     {
       id: 'lkh_settled',
-      title: text('Settling In', 'Eingelebt'),
+      title: inAll('Settling In', 'Eingelebt'),
       badges: [
         {
           id: 'ach_theme',
-          title: text('New Curtains', 'Neue Vorhänge'),
-          about: text('The same view, but now it is yours.', 'Dieselbe Aussicht, aber jetzt ist es deine.'),
-          how: text(
+          title: inAll('New Curtains', 'Neue Vorhänge'),
+          about: inAll('The same view, but now it is yours.', 'Dieselbe Aussicht, aber jetzt ist es deine.'),
+          how: inAll(
             'Give your phone a theme, or a chat a new wallpaper.',
             'Gib deinem Handy ein Design oder einem Chat einen neuen Hintergrund.',
           ),
@@ -98,9 +100,9 @@ const kestrine: BadgeSet = {
         },
         {
           id: 'ach_count',
-          title: text('Count with Me', 'Zähl mit'),
-          about: text('Lamps don’t stutter. You counted along.', 'Lampen stottern nicht. Du hast mitgezählt.'),
-          how: text(
+          title: inAll('Count with Me', 'Zähl mit'),
+          about: inAll('Lamps don’t stutter. You counted along.', 'Lampen stottern nicht. Du hast mitgezählt.'),
+          how: inAll(
             'Watch the lamp across the lake in Kestrine, and read on.',
             'Beobachte in Kestrine die Lampe über dem See und lies weiter.',
           ),
@@ -109,19 +111,19 @@ const kestrine: BadgeSet = {
         },
         {
           id: 'ach_skip',
-          title: text('A Quarter of an Hour, Please', 'Eine Viertelstunde, bitte'),
-          about: text(
+          title: inAll('A Quarter of an Hour, Please', 'Eine Viertelstunde, bitte'),
+          about: inAll(
             'Tickets buy time here. Nobody says whose.',
             'Mit Tickets kauft man hier Zeit. Wessen, sagt niemand.',
           ),
-          how: text('Skip a wait in a chat.', 'Überspringe in einem Chat eine Wartezeit.'),
+          how: inAll('Skip a wait in a chat.', 'Überspringe in einem Chat eine Wartezeit.'),
           reward: 3,
         },
         {
           id: 'ach_number',
-          title: text('One New Message', 'Eine neue Nachricht'),
-          about: text('You know the number by heart.', 'Die Nummer kennst du auswendig.'),
-          how: text('Read the first chapter of Kestrine, and begin the second.', 'Lies das erste Kapitel von Kestrine und fang das zweite an.'),
+          title: inAll('One New Message', 'Eine neue Nachricht'),
+          about: inAll('You know the number by heart.', 'Die Nummer kennst du auswendig.'),
+          how: inAll('Read the first chapter of Kestrine, and begin the second.', 'Lies das erste Kapitel von Kestrine und fang das zweite an.'),
           reward: 5,
           progress: 1000,
         },
@@ -129,45 +131,45 @@ const kestrine: BadgeSet = {
     },
     {
       id: 'lkh_stays',
-      title: text('Here to Stay', 'Gekommen, um zu bleiben'),
+      title: inAll('Here to Stay', 'Gekommen, um zu bleiben'),
       badges: [
         {
           id: 'ach_volume',
-          title: text('Volume 61', 'Band 61'),
-          about: text('Three columns. You got as far as the third.', 'Drei Spalten. Du bist bis zur dritten gekommen.'),
-          how: text('Hear out the keeper of the lamp in Kestrine, and read on.', 'Hör in Kestrine der Lampenwärterin bis zum Ende zu und lies weiter.'),
+          title: inAll('Volume 61', 'Band 61'),
+          about: inAll('Three columns. You got as far as the third.', 'Drei Spalten. Du bist bis zur dritten gekommen.'),
+          how: inAll('Hear out the keeper of the lamp in Kestrine, and read on.', 'Hör in Kestrine der Lampenwärterin bis zum Ende zu und lies weiter.'),
           reward: 3,
           progress: 1300,
         },
         {
           id: 'ach_account',
-          title: text('A Name on the Letterbox', 'Ein Name am Briefkasten'),
-          about: text(
+          title: inAll('A Name on the Letterbox', 'Ein Name am Briefkasten'),
+          about: inAll(
             'Should your phone ever fall into the lake, the town will still know who you are.',
             'Falls dein Handy einmal in den See fällt, weiß die Stadt immer noch, wer du bist.',
           ),
-          how: text('Sign in with an account.', 'Melde dich mit einem Konto an.'),
+          how: inAll('Sign in with an account.', 'Melde dich mit einem Konto an.'),
           reward: 5,
         },
         {
           id: 'ach_lantern',
-          title: text('Lantern Night', 'Laternennacht'),
-          about: text(
+          title: inAll('Lantern Night', 'Laternennacht'),
+          about: inAll(
             'One night a year the whole town looks at the water. This time it was you who kept an eye on it.',
             'Eine Nacht im Jahr sieht die ganze Stadt aufs Wasser. Diesmal hast du aufgepasst.',
           ),
-          how: text('See Kestrine through to the morning after the feast.', 'Lies Kestrine bis zum Morgen nach dem Fest.'),
+          how: inAll('See Kestrine through to the morning after the feast.', 'Lies Kestrine bis zum Morgen nach dem Fest.'),
           reward: 5,
           progress: 1800,
         },
         {
           id: 'ach_population',
-          title: text('Good News', 'Gute Nachrichten'),
-          about: text(
+          title: inAll('Good News', 'Gute Nachrichten'),
+          about: inAll(
             'You counted along. You can’t help it any more.',
             'Du hast mitgezählt. Du kannst nicht mehr anders.',
           ),
-          how: text('Open the last chat in Kestrine.', 'Öffne in Kestrine den letzten Chat.'),
+          how: inAll('Open the last chat in Kestrine.', 'Öffne in Kestrine den letzten Chat.'),
           reward: 10,
           progress: 1900,
         },
@@ -175,42 +177,42 @@ const kestrine: BadgeSet = {
     },
     {
       id: 'lkh_around',
-      title: text('Out and About', 'Unterwegs'),
+      title: inAll('Out and About', 'Unterwegs'),
       badges: [
         {
           id: 'ach_radio',
-          title: text('94.4', '94,4'),
-          about: text(
+          title: inAll('94.4', '94,4'),
+          about: inAll(
             'Somebody reads the water level at night, and somebody listens. That makes two.',
             'Nachts liest jemand den Pegel vor, und jemand hört zu. Das macht zwei.',
           ),
-          how: text('Listen in to the town’s radio.', 'Hör ins Radio der Stadt hinein.'),
+          how: inAll('Listen in to the town’s radio.', 'Hör ins Radio der Stadt hinein.'),
           reward: 2,
         },
         {
           id: 'ach_socials',
-          title: text('So I’ve Heard', 'Hab ich gehört'),
-          about: text(
+          title: inAll('So I’ve Heard', 'Hab ich gehört'),
+          about: inAll(
             'In this town news travels by itself. It only likes to be waved at.',
             'Neuigkeiten gehen hier von allein herum. Sie mögen es nur, wenn man winkt.',
           ),
-          how: text('See what the town is talking about.', 'Sieh nach, worüber die Stadt spricht.'),
+          how: inAll('See what the town is talking about.', 'Sieh nach, worüber die Stadt spricht.'),
           reward: 2,
         },
       ],
     },
     {
       id: 'lkh_writes',
-      title: text('In Your Own Words', 'In eigenen Worten'),
+      title: inAll('In Your Own Words', 'In eigenen Worten'),
       badges: [
         {
           id: 'ach_contests',
-          title: text('The Eighth Line', 'Die achte Zeile'),
-          about: text(
+          title: inAll('The Eighth Line', 'Die achte Zeile'),
+          about: inAll(
             'Seven are there already. The pen was warm when we found it.',
             'Sieben stehen schon da. Als wir den Stift fanden, war er noch warm.',
           ),
-          how: text('See which contests are on.', 'Sieh nach, welche Wettbewerbe laufen.'),
+          how: inAll('See which contests are on.', 'Sieh nach, welche Wettbewerbe laufen.'),
           reward: 2,
         },
       ],
@@ -320,23 +322,28 @@ const sets: Readonly<Record<string, BadgeSet>> = { lkh: kestrine, lkhapp: kestri
 
 const BADGES_IN_A_ROW = 3;
 
-export const writeBadges: Catalogue = language =>
-  Object.fromEntries(Object.entries(sets).map(([id, set]) => [`achievements2/${id}/langs/${language}`, writeSet(set, language)]));
+/** Each set is there in the languages in which its story is. */
+export const writeBadges: Catalogue<AnyLanguage> = language =>
+  Object.fromEntries(
+    Object.entries(sets)
+      .filter(([, set]) => set === kestrine || LANGUAGES.some(known => known === language))
+      .map(([id, set]) => [`achievements2/${id}/langs/${language}`, writeSet(set, language)]),
+  );
 
-function writeSet({ title, about, groups }: BadgeSet, language: Language): object {
+function writeSet({ title, about, groups }: BadgeSet, language: AnyLanguage): object {
   return {
-    info: { t: title[language], d: about[language] },
+    info: { t: inLanguage(title, language), d: inLanguage(about, language) },
     achievements: groups.map(group => ({
       id: group.id,
-      t: group.title[language],
+      t: inLanguage(group.title, language),
       rows: inRows(group.badges).map(badges => ({ achs: badges.map(badge => writeBadge(badge, language)) })),
     })),
   };
 }
 
-function writeBadge({ id, title, about, how, reward, progress }: Badge, language: Language): object {
+function writeBadge({ id, title, about, how, reward, progress }: Badge, language: AnyLanguage): object {
   const prog = progress === undefined ? {} : { prog: progress };
-  return { id, t: title[language], d: about[language], ins: how[language], r: reward, ...prog };
+  return { id, t: inLanguage(title, language), d: inLanguage(about, language), ins: inLanguage(how, language), r: reward, ...prog };
 }
 
 function inRows(badges: readonly Badge[]): readonly (readonly Badge[])[] {

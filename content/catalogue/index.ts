@@ -28,13 +28,16 @@ import { writeWeather } from './weather.ts';
 /** Its documents in one language. `written` holds the stories that have scenes, `meta` the collection of that language. */
 export type Catalogue<L = Language> = (language: L, written: ReadonlySet<string>, meta: string) => Documents;
 
-/** What newcomers read first. */
+/** What newcomers read first, and all of Kestrine. */
 const IN_ALL_LANGUAGES: readonly Catalogue<AnyLanguage>[] = [
   writeShelf,
   writePairs,
   writeEpisodes,
   writePeople,
   writeCaptions,
+  writePosts,
+  writeProfiles,
+  writeBadges,
 ];
 
 const CATALOGUES: readonly Catalogue[] = [
@@ -44,11 +47,8 @@ const CATALOGUES: readonly Catalogue[] = [
   writeExhibits,
   writeRecords,
   writeBooks,
-  writePosts,
-  writeProfiles,
   writeChapterPath,
   writeLooks,
-  writeBadges,
   writePhotos,
   writeCoupons,
   writeHalloweek,

@@ -4,7 +4,9 @@
  */
 import { categoryKey, type PostDocument, type PostWeather, type SocialsCategory } from '../../src/socials/posts.ts';
 import type { Catalogue } from './index.ts';
-import { text, type Language, type Text } from './text.ts';
+import { inLanguage, LANGUAGES, text, textsInAll, type AnyLanguage, type Text } from './text.ts';
+
+const inAll = textsInAll('posts');
 
 interface Author {
   readonly name: Text;
@@ -12,23 +14,23 @@ interface Author {
 }
 
 const AUTHORS = {
-  town: { name: text('Larkmoor Hills'), portrait: 'mwr_town' },
-  bellwether: { name: text('Bellwether'), portrait: 'bellwether' },
-  radio: { name: text('LKHR 94.4'), portrait: 'mwr_lkhr' },
-  gazette: { name: text('Larkmoor Gazette'), portrait: 'mwr_gazette' },
-  bakery: { name: text('Crumb & Daughter', 'Krume & Tochter'), portrait: 'mwr_crumb' },
-  signal: { name: text('Second Signal'), portrait: 'mwr_signal' },
-  records: { name: text('Rezid & Erizo'), portrait: 'mwr_records' },
-  hotel: { name: text('The Pellingham Hotel', 'Hotel Pellingham'), portrait: 'mwr_pellingham' },
-  museum: { name: text('Historical Society', 'Geschichtsverein'), portrait: 'av_vintage-postcard_pete' },
-  waterworks: { name: text('Larkmoor Waterworks', 'Wasserwerk Larkmoor'), portrait: 'corvin' },
-  neighbour: { name: text('Ferry Lane 9', 'Fährgasse 9'), portrait: 'user' },
-  tobin: { name: text('Tobin'), portrait: 'tobin' },
+  town: { name: inAll('Larkmoor Hills'), portrait: 'mwr_town' },
+  bellwether: { name: inAll('Bellwether'), portrait: 'bellwether' },
+  radio: { name: inAll('LKHR 94.4'), portrait: 'mwr_lkhr' },
+  gazette: { name: inAll('Larkmoor Gazette'), portrait: 'mwr_gazette' },
+  bakery: { name: inAll('Crumb & Daughter', 'Krume & Tochter'), portrait: 'mwr_crumb' },
+  signal: { name: inAll('Second Signal'), portrait: 'mwr_signal' },
+  records: { name: inAll('Rezid & Erizo'), portrait: 'mwr_records' },
+  hotel: { name: inAll('The Pellingham Hotel', 'Hotel Pellingham'), portrait: 'mwr_pellingham' },
+  museum: { name: inAll('Historical Society', 'Geschichtsverein'), portrait: 'av_vintage-postcard_pete' },
+  waterworks: { name: inAll('Larkmoor Waterworks', 'Wasserwerk Larkmoor'), portrait: 'corvin' },
+  neighbour: { name: inAll('Ferry Lane 9', 'Fährgasse 9'), portrait: 'user' },
+  tobin: { name: inAll('Tobin'), portrait: 'tobin' },
 
-  office: { name: text('Office of Wishes', 'Wunschamt'), portrait: 'ottilie' },
-  well: { name: text('The Well', 'Der Brunnen'), portrait: 'thewell' },
-  bram: { name: text('Bram'), portrait: 'bram' },
-  market: { name: text('Murmurwell'), portrait: 'mwr_murmurwell' },
+  office: { name: inAll('Office of Wishes', 'Wunschamt'), portrait: 'ottilie' },
+  well: { name: inAll('The Well', 'Der Brunnen'), portrait: 'thewell' },
+  bram: { name: inAll('Bram'), portrait: 'bram' },
+  market: { name: inAll('Murmurwell'), portrait: 'mwr_murmurwell' },
 } satisfies Record<string, Author>;
 
 interface Thread {
@@ -62,8 +64,8 @@ interface Post {
   readonly thread?: Thread;
 }
 
-const GOOSE: Thread = { id: 'goose', name: text('The goose at stop 412', 'Die Gans an der 412') };
-const STOP = text('Stop 412', 'Haltestelle 412');
+const GOOSE: Thread = { id: 'goose', name: inAll('The goose at stop 412', 'Die Gans an der 412') };
+const STOP = inAll('Stop 412', 'Haltestelle 412');
 
 /**
  * Newcomers find the first fourteen. Nothing of theirs gives a turn of the story away, though some of it is less
@@ -73,34 +75,34 @@ const LARKMOOR: readonly Post[] = [
   {
     id: 'welcome',
     at: '2024-09-24T17:00',
-    place: text('Edge of town', 'Ortsrand'),
+    place: inAll('Edge of town', 'Ortsrand'),
     by: 'town',
     category: 'meta',
-    text: text(
+    text: inAll(
       'We are 1,204 again. The 4 was in the cellar. Welcome, whoever you are above the bakery.',
       'Wir sind wieder 1.204. Die 4 lag noch im Keller. Willkommen, wer auch immer da über der Bäckerei wohnt.',
     ),
     pictures: ['mwr_town_sign'],
-    response: text('and 31 others have waved. You were not looking.', 'und 31 andere haben gewinkt. Du hast nicht geguckt.'),
+    response: inAll('and 31 others have waved. You were not looking.', 'und 31 andere haben gewinkt. Du hast nicht geguckt.'),
     responders: ['ilka', 'tobin', 'mwr_crumb'],
-    comments: [['Tobin', text('checked it. 1204 is right', 'hab nachgezählt. 1204 stimmt')]],
-    call: text('Make yourself at home', 'Mach es dir gemütlich'),
+    comments: [['Tobin', inAll('checked it. 1204 is right', 'hab nachgezählt. 1204 stimmt')]],
+    call: inAll('Make yourself at home', 'Mach es dir gemütlich'),
     leads: { deep: 'themes' },
   },
   {
     id: 'robot',
     at: '2024-09-24T10:02',
-    place: text('Ferry Lane', 'Fährgasse'),
+    place: inAll('Ferry Lane', 'Fährgasse'),
     by: 'signal',
     category: 'business',
-    text: text(
+    text: inAll(
       'The robot in the window needs a name. It does not work. That is no reason to be rude.',
       'Der Roboter im Schaufenster braucht einen Namen. Er funktioniert nicht. Das ist kein Grund, unhöflich zu werden.',
     ),
     pictures: ['mwr_robot'],
-    question: text('What is he called?', 'Wie heißt er?'),
-    options: [text('Gerald'), text('Receipt', 'Kassenbon'), text('Not For Sale', 'Unverkäuflich'), text('Ask him', 'Frag ihn')],
-    comments: [['Ilka', text('“Robot” has been withdrawn. He asked.', '„Roboter“ wurde zurückgezogen. Auf seinen Wunsch.')]],
+    question: inAll('What is he called?', 'Wie heißt er?'),
+    options: [inAll('Gerald'), inAll('Receipt', 'Kassenbon'), inAll('Not For Sale', 'Unverkäuflich'), inAll('Ask him', 'Frag ihn')],
+    comments: [['Ilka', inAll('“Robot” has been withdrawn. He asked.', '„Roboter“ wurde zurückgezogen. Auf seinen Wunsch.')]],
   },
   {
     id: 'goose_film',
@@ -108,20 +110,20 @@ const LARKMOOR: readonly Post[] = [
     place: STOP,
     by: 'neighbour',
     category: 'residents',
-    text: text('Day seven. I think she can hear me.', 'Tag sieben. Ich glaube, sie kann mich hören.'),
+    text: inAll('Day seven. I think she can hear me.', 'Tag sieben. Ich glaube, sie kann mich hören.'),
     film: 'mwr_goose',
     thread: GOOSE,
     comments: [
-      [text('Sergeant Brandt'), text('The goose is breaking no rule. I know them all.', 'Die Gans verstößt gegen keine Vorschrift. Ich kenne alle.')],
+      [inAll('Sergeant Brandt'), inAll('The goose is breaking no rule. I know them all.', 'Die Gans verstößt gegen keine Vorschrift. Ich kenne alle.')],
     ],
   },
   {
     id: 'announcement',
     at: '2024-09-22T19:00',
-    place: text('Every loudspeaker', 'Alle Lautsprecher'),
+    place: inAll('Every loudspeaker', 'Alle Lautsprecher'),
     by: 'bellwether',
     category: 'news',
-    text: text(
+    text: inAll(
       'For everybody who had a window closed last night: here is my evening announcement again! No thanks needed. None came.',
       'Für alle, die gestern Abend ein Fenster zuhatten: hier noch einmal meine Durchsage! Nichts zu danken. Es hat auch niemand gedankt.',
     ),
@@ -132,26 +134,26 @@ const LARKMOOR: readonly Post[] = [
   {
     id: 'punctual',
     at: '2024-09-21T12:00',
-    place: text('The dam', 'Am Damm'),
+    place: inAll('The dam', 'Am Damm'),
     by: 'waterworks',
     category: 'news',
-    text: text(
+    text: inAll(
       '38.6 metres on Thursday. 38.6 on Friday. 38.6 today. We are proud of our lake: there is no other that is so punctual.',
       '38,6 Meter am Donnerstag. 38,6 am Freitag. 38,6 heute. Wir sind stolz auf unseren See: So pünktlich ist kein anderer.',
     ),
     pictures: ['mwr_lake_one', 'mwr_lake_two', 'mwr_lake_three'],
     comments: [
-      ['Tobin', text('i counted the sixes. there are three', 'hab die sechsen gezählt. sind drei')],
-      ['Corvin Thale', text('We love it when people count along!', 'Wir freuen uns über jeden, der mitzählt!')],
+      ['Tobin', inAll('i counted the sixes. there are three', 'hab die sechsen gezählt. sind drei')],
+      ['Corvin Thale', inAll('We love it when people count along!', 'Wir freuen uns über jeden, der mitzählt!')],
     ],
   },
   {
     id: 'outlook',
     at: '2024-09-20T06:00',
-    place: text('Weather mast', 'Wettermast'),
+    place: inAll('Weather mast', 'Wettermast'),
     by: 'town',
     category: 'news',
-    text: text(
+    text: inAll(
       'Fog, with bright spells of thinner fog. You can see as far as the fog.',
       'Nebel, gebietsweise heiterer Nebel. Sicht: bis zum Nebel.',
     ),
@@ -165,7 +167,7 @@ const LARKMOOR: readonly Post[] = [
         { c: 'rain', p: 80, lo: 49, hi: 53 },
       ],
     },
-    comments: [['Ilka', text('Umbrellas seven. With a bottom half, nine.', 'Schirme sieben. Mit Griff neun.')]],
+    comments: [['Ilka', inAll('Umbrellas seven. With a bottom half, nine.', 'Schirme sieben. Mit Griff neun.')]],
   },
   {
     id: 'goose_roll',
@@ -173,26 +175,26 @@ const LARKMOOR: readonly Post[] = [
     place: STOP,
     by: 'bakery',
     category: 'business',
-    text: text(
+    text: inAll(
       'We took the goose a roll. She looked at the roll, then at the timetable, then at us. We have since been thinking about our lives.',
       'Wir haben der Gans ein Brötchen gebracht. Sie hat das Brötchen angesehen, dann den Fahrplan, dann uns. Seitdem denken wir über unser Leben nach.',
     ),
     pictures: ['mwr_goose_two'],
     thread: GOOSE,
-    comments: [['Tobin', text('she only takes exact change', 'die nimmt nur passend')]],
+    comments: [['Tobin', inAll('she only takes exact change', 'die nimmt nur passend')]],
   },
   {
     id: 'lost',
     at: '2024-09-18T16:00',
-    place: text('Studio, ground floor', 'Studio, Erdgeschoss'),
+    place: inAll('Studio, ground floor', 'Studio, Erdgeschoss'),
     by: 'radio',
     category: 'business',
-    text: text(
+    text: inAll(
       'Handed in today: an umbrella, half a sandwich, and a second umbrella that says it was first. Owners please listen in. Sandwich please call.',
       'Heute abgegeben: ein Schirm, ein halbes Käsebrot und ein zweiter Schirm, der sagt, er war zuerst da. Besitzer bitte einschalten. Käsebrot bitte melden.',
     ),
     pictures: ['radio_show_mostlyfound'],
-    call: text('Listen in', 'Einschalten'),
+    call: inAll('Listen in', 'Einschalten'),
     leads: { deep: 'radio' },
   },
   {
@@ -201,7 +203,7 @@ const LARKMOOR: readonly Post[] = [
     place: STOP,
     by: 'gazette',
     category: 'news',
-    text: text(
+    text: inAll(
       'A goose is waiting for the 412. There has been no 412 since spring. We told her so. She waited until we had gone.',
       'Eine Gans wartet auf die 412. Die 412 fährt seit dem Frühjahr nicht mehr. Wir haben es ihr gesagt. Sie hat gewartet, bis wir weg waren.',
     ),
@@ -211,87 +213,87 @@ const LARKMOOR: readonly Post[] = [
   {
     id: 'eleven',
     at: '2024-09-16T21:00',
-    place: text('Front desk', 'Rezeption'),
+    place: inAll('Front desk', 'Rezeption'),
     by: 'hotel',
     category: 'business',
-    text: text(
+    text: inAll(
       'We have eleven rooms. Please stop asking. We are looking for somebody for the nights who does not ask.',
       'Wir haben elf Zimmer. Bitte fragen Sie nicht weiter. Für die Nächte suchen wir jemanden, der auch nicht fragt.',
     ),
     pictures: ['hu1_corridor'],
-    comments: [[text('Finch, kitchen', 'Finch, Küche'), text('twelve breakfasts again – just saying', 'wieder zwölf frühstücke – ich mein ja nur')]],
-    call: text('Apply for the night', 'Für die Nacht bewerben'),
+    comments: [[inAll('Finch, kitchen', 'Finch, Küche'), inAll('twelve breakfasts again – just saying', 'wieder zwölf frühstücke – ich mein ja nur')]],
+    call: inAll('Apply for the night', 'Für die Nacht bewerben'),
     leads: { deep: 'spinoff', did: 'hu1' },
   },
   {
     id: 'quarter_to_five',
     at: '2024-09-15T04:45',
-    place: text('Ferry Lane', 'Fährgasse'),
+    place: inAll('Ferry Lane', 'Fährgasse'),
     by: 'bakery',
     category: 'business',
-    text: text(
+    text: inAll(
       'We open at five. At a quarter to five somebody knocks. We know who it is. We count the rolls, Sergeant.',
       'Wir öffnen um fünf. Um Viertel vor fünf klopft es. Wir wissen, wer das ist. Wir zählen die Brötchen, Sergeant.',
     ),
     pictures: ['mwr_bakery'],
     comments: [
-      [text('Sergeant Brandt'), text('I was testing the door. The door is in order. The roll was in order.', 'Ich habe die Tür geprüft. Die Tür ist in Ordnung. Das Brötchen war in Ordnung.')],
+      [inAll('Sergeant Brandt'), inAll('I was testing the door. The door is in order. The roll was in order.', 'Ich habe die Tür geprüft. Die Tür ist in Ordnung. Das Brötchen war in Ordnung.')],
     ],
   },
   {
     id: 'apology',
     at: '2024-09-14T11:30',
-    place: text('Behind the counter', 'Hinterm Tresen'),
+    place: inAll('Behind the counter', 'Hinterm Tresen'),
     by: 'records',
     category: 'business',
-    text: text(
+    text: inAll(
       'Bought back today: a record that we sold in 1994. It came with an apology. The apology has a scratch, but it plays.',
       'Heute zurückgekauft: eine Platte, die wir 1994 verkauft haben. Eine Entschuldigung lag bei. Die hat einen Kratzer, aber sie läuft.',
     ),
     pictures: ['kst_low_water'],
-    response: text('are arguing about the year', 'streiten noch über das Jahr'),
+    response: inAll('are arguing about the year', 'streiten noch über das Jahr'),
     responders: ['mwr_records', 'av_70s_podcast'],
-    call: text('Go through the racks', 'In den Kisten wühlen'),
+    call: inAll('Go through the racks', 'In den Kisten wühlen'),
     leads: { lnk: '/applets/musicstore' },
   },
   {
     id: 'hen_house_door',
     at: '2024-09-13T10:00',
-    place: text('Upper Chapel Steps', 'Obere Kapellenstufen'),
+    place: inAll('Upper Chapel Steps', 'Obere Kapellenstufen'),
     by: 'museum',
     category: 'residents',
-    text: text(
+    text: inAll(
       'New with us: the door of a hen-house. It comes from a village that is no longer there. If you knock, please wait a moment.',
       'Neu bei uns: die Tür eines Hühnerstalls. Sie kommt aus einem Dorf, das es nicht mehr gibt. Wer klopft, möge kurz warten.',
     ),
     pictures: ['kst_low_larkmoor'],
-    call: text('Wipe your feet and come in', 'Füße abtreten und hereinkommen'),
+    call: inAll('Wipe your feet and come in', 'Füße abtreten und hereinkommen'),
     leads: { lnk: '/applets/library' },
   },
   {
     id: 'writers_desk',
     at: '2024-09-12T17:30',
-    place: text('Second floor, window side', 'Zweiter Stock, Fensterseite'),
+    place: inAll('Second floor, window side', 'Zweiter Stock, Fensterseite'),
     by: 'gazette',
     category: 'residents',
-    text: text(
+    text: inAll(
       'Our serial has lost its author. He left in the middle of a sentence. The desk is free, the lamp works, and the sentence is waiting.',
       'Unserem Fortsetzungsroman ist der Autor abhandengekommen, mitten im Satz. Der Schreibtisch ist frei, die Lampe geht, und der Satz wartet.',
     ),
-    call: text('Sit down and write', 'Hinsetzen und schreiben'),
+    call: inAll('Sit down and write', 'Hinsetzen und schreiben'),
     leads: { lnk: '/quest_overview' },
   },
   {
     id: 'doorbell',
     at: '2024-09-12T09:00',
-    place: text('Town Hall', 'Rathaus'),
+    place: inAll('Town Hall', 'Rathaus'),
     by: 'town',
     category: 'meta',
-    text: text(
+    text: inAll(
       'On request, Moorwren now rings you when something happens. The last time was in 1987.',
       'Auf Wunsch klingelt Moorwren jetzt, wenn etwas passiert. Zuletzt war das 1987.',
     ),
-    call: text('Ring me', 'Bei mir klingeln'),
+    call: inAll('Ring me', 'Bei mir klingeln'),
     leads: { deep: 'notifications' },
   },
 
@@ -300,39 +302,39 @@ const LARKMOOR: readonly Post[] = [
     id: 'moon',
     at: '2024-09-26T08:00',
     progress: 400,
-    place: text('Editorial office', 'Redaktion'),
+    place: inAll('Editorial office', 'Redaktion'),
     by: 'gazette',
     category: 'news',
-    text: text(
+    text: inAll(
       'Several readers saw a light across the lake. According to the waterworks it was the moon. The moon has sent us a correction.',
       'Mehrere Leser haben ein Licht überm See gesehen. Laut Wasserwerk war es der Mond. Der Mond bittet um eine Richtigstellung.',
     ),
     pictures: ['kst_lamp_lit'],
-    comments: [['Tobin', text('the moon can’t count', 'der mond kann nicht zählen')]],
+    comments: [['Tobin', inAll('the moon can’t count', 'der mond kann nicht zählen')]],
   },
   {
     id: 'counting',
     at: '2024-09-27T03:10',
     progress: 600,
-    place: text('Everywhere', 'Überall'),
+    place: inAll('Everywhere', 'Überall'),
     by: 'bellwether',
     category: 'news',
-    text: text(
+    text: inAll(
       'Good news! Several residents were sent the numbers three, two and one last night. Counting backwards does not help you fall asleep, then. Please stay with your flock, and write down what came next.',
       'Gute Nachrichten! Mehrere Einwohner bekamen heute Nacht die Zahlen drei, zwei und eins zugeschickt. Rückwärts zählen hilft also nicht beim Einschlafen. Bitte bleiben Sie bei Ihrer Herde und schreiben Sie auf, was danach kam.',
     ),
-    comments: [['Tobin', text('zero. zero came next. i checked', 'null. danach kam null. hab nachgesehen')]],
-    call: text('Write what came next', 'Schreib, was danach kam'),
+    comments: [['Tobin', inAll('zero. zero came next. i checked', 'null. danach kam null. hab nachgesehen')]],
+    call: inAll('Write what came next', 'Schreib, was danach kam'),
     leads: { lnk: '/quest_challenge?challengeId=countdown&feed=lkh' },
   },
   {
     id: 'thousand',
     at: '2024-10-05T09:00',
     progress: 1500,
-    place: text('Landing stage', 'Am Anleger'),
+    place: inAll('Landing stage', 'Am Anleger'),
     by: 'town',
     category: 'meta',
-    text: text(
+    text: inAll(
       'A thousand lanterns tonight. Please write your wish small, and your name smaller. Some of them come back.',
       'Heute Abend tausend Laternen. Bitte schreibt euren Wunsch klein und euren Namen noch kleiner. Manche kommen zurück.',
     ),
@@ -345,13 +347,13 @@ const LARKMOOR: readonly Post[] = [
     place: STOP,
     by: 'gazette',
     category: 'news',
-    text: text(
+    text: inAll(
       'The 412 runs to the sea again. Sold so far: three returns, one bicycle, one goose. She had the exact change.',
       'Die 412 fährt wieder ans Meer. Schon verkauft: dreimal hin und zurück, einmal Fahrrad, einmal Gans. Sie hatte es passend.',
     ),
     pictures: ['mwr_goose_three'],
     thread: GOOSE,
-    response: text('are waving. She does not look back.', 'winken. Sie dreht sich nicht um.'),
+    response: inAll('are waving. She does not look back.', 'winken. Sie dreht sich nicht um.'),
     responders: ['mwr_crumb', 'tobin', 'brandt'],
   },
 
@@ -359,15 +361,15 @@ const LARKMOOR: readonly Post[] = [
   {
     id: 'thirteen',
     at: '2027-03-28T09:00',
-    place: text('Church tower', 'Kirchturm'),
+    place: inAll('Church tower', 'Kirchturm'),
     by: 'town',
     category: 'meta',
-    text: text(
+    text: inAll(
       'The clocks have gone forward. Ours struck thirteen, as a protest. We are in talks.',
       'Die Uhren sind vorgestellt. Unsere hat dreizehn geschlagen, aus Protest. Wir verhandeln.',
     ),
-    question: text('What time is it?', 'Wie spät ist es?'),
-    options: [text('Earlier', 'Früher'), text('Later', 'Später'), text('Tea time', 'Teezeit')],
+    question: inAll('What time is it?', 'Wie spät ist es?'),
+    options: [inAll('Earlier', 'Früher'), inAll('Later', 'Später'), inAll('Tea time', 'Teezeit')],
   },
   {
     id: 'return_ticket',
@@ -376,7 +378,7 @@ const LARKMOOR: readonly Post[] = [
     place: STOP,
     by: 'neighbour',
     category: 'residents',
-    text: text(
+    text: inAll(
       'A goose got off the 412 today. Sunburnt. She nodded to me.',
       'Heute ist eine Gans aus der 412 gestiegen. Sonnenbrand. Sie hat mir zugenickt.',
     ),
@@ -386,10 +388,10 @@ const LARKMOOR: readonly Post[] = [
     id: 'one_more',
     at: '2027-10-05T07:00',
     progress: 1900,
-    place: text('Landing stage', 'Am Anleger'),
+    place: inAll('Landing stage', 'Am Anleger'),
     by: 'gazette',
     category: 'news',
-    text: text(
+    text: inAll(
       'Last year a thousand lanterns went out on the lake. This morning we fished them in. A thousand and one.',
       'Letztes Jahr sind tausend Laternen auf den See hinausgefahren. Heute früh haben wir sie eingesammelt. Tausendundeine.',
     ),
@@ -484,20 +486,20 @@ const RELEASED: readonly Omit<Post, 'at' | 'place' | 'progress'>[] = [
     id: 'curtain',
     by: 'neighbour',
     category: 'residents',
-    text: text(
+    text: inAll(
       'At nine minutes to eleven last night the curtain moved above the bakery. Not that anybody here looks.',
       'Gestern um neun vor elf hat sich über der Bäckerei der Vorhang bewegt. Nicht, dass hier jemand guckt.',
     ),
     comments: [
-      [text('Ferry Lane 7', 'Fährgasse 7'), text('Ten minutes to.', 'Zehn vor.')],
-      ['Tobin', text('nine', 'neun')],
+      [inAll('Ferry Lane 7', 'Fährgasse 7'), inAll('Ten minutes to.', 'Zehn vor.')],
+      ['Tobin', inAll('nine', 'neun')],
     ],
   },
   {
     id: 'bedside_lamp',
     by: 'bakery',
     category: 'business',
-    text: text(
+    text: inAll(
       'Last night somebody upstairs held a bedside lamp to the window for half an hour. The dough has risen towards it.',
       'Heute Nacht hat oben jemand eine halbe Stunde lang eine Nachttischlampe ans Fenster gehalten. Der Teig ist schief aufgegangen, zum Licht hin.',
     ),
@@ -507,28 +509,28 @@ const RELEASED: readonly Omit<Post, 'at' | 'place' | 'progress'>[] = [
     id: 'footprints',
     by: 'bakery',
     category: 'business',
-    text: text(
+    text: inAll(
       'Wet footprints from the pier to our door, size five, and back again. We open at five, too.',
       'Nasse Fußspuren vom Steg bis zu unserer Tür, Größe 38, und wieder zurück. Wir haben ab fünf geöffnet.',
     ),
-    comments: [[text('Sergeant Brandt'), text('I have measured them. They are wet.', 'Ich habe sie vermessen. Sie sind nass.')]],
+    comments: [[inAll('Sergeant Brandt'), inAll('I have measured them. They are wet.', 'Ich habe sie vermessen. Sie sind nass.')]],
   },
   {
     id: 'honey',
     by: 'bakery',
     category: 'business',
-    text: text(
+    text: inAll(
       'To whoever eats our upstairs neighbour’s honey at night: there are rolls for it now. On the left. Butter is inside.',
       'An alle, die nachts den Honig von oben essen: Es gibt jetzt Brötchen dazu. Links. Butter ist drinnen.',
     ),
     pictures: ['mwr_bakery'],
-    comments: [['Corvin Thale', text('Homemade!', 'Selbst gemacht!')]],
+    comments: [['Corvin Thale', inAll('Homemade!', 'Selbst gemacht!')]],
   },
   {
     id: 'low_morning',
     by: 'gazette',
     category: 'news',
-    text: text(
+    text: inAll(
       'The lake is lower this morning. It will not say where it was last night.',
       'Der See steht heute früh tiefer. Wo er heute Nacht war, will er nicht sagen.',
     ),
@@ -538,7 +540,7 @@ const RELEASED: readonly Omit<Post, 'at' | 'place' | 'progress'>[] = [
     id: 'on_the_hill',
     by: 'gazette',
     category: 'news',
-    text: text(
+    text: inAll(
       'There is no paper today. Everybody who writes it was on the hill, and so was everybody who reads it.',
       'Heute keine Zeitung. Alle, die sie schreiben, waren auf dem Berg, und alle, die sie lesen, auch.',
     ),
@@ -548,22 +550,22 @@ const RELEASED: readonly Omit<Post, 'at' | 'place' | 'progress'>[] = [
     id: 'good_morning',
     by: 'bakery',
     category: 'residents',
-    text: text(
+    text: inAll(
       'Good morning. That is all. We have not said it with so much reason for a year.',
       'Guten Morgen. Mehr nicht. So viel Grund dazu hatten wir seit einem Jahr nicht.',
     ),
     pictures: ['mwr_bakery'],
-    response: text('say it back', 'sagen es zurück'),
+    response: inAll('say it back', 'sagen es zurück'),
     responders: ['ilka', 'tobin', 'brandt'],
   },
 ];
 
 export const releasedPosts: readonly string[] = RELEASED.map(({ id }) => id);
 
-export const writePosts: Catalogue = language => ({
+export const writePosts: Catalogue<AnyLanguage> = language => ({
   ...Object.fromEntries(
     Object.entries(POSTS).flatMap(([world, posts]) =>
-      posts.map(post => [`socials/${world}/${language}/${post.id}`, write(post, language)]),
+      (posts === LARKMOOR || LANGUAGES.some(known => known === language) ? posts : []).map(post => [`socials/${world}/${language}/${post.id}`, write(post, language)]),
     ),
   ),
   ...Object.fromEntries(
@@ -574,7 +576,7 @@ export const writePosts: Catalogue = language => ({
   ),
 });
 
-function write(post: Post, language: Language): PostDocument {
+function write(post: Post, language: AnyLanguage): PostDocument {
   const at = Date.parse(`${post.at}Z`);
   const author: Author = AUTHORS[post.by];
   const weekday = new Intl.DateTimeFormat(language, { weekday: 'long', timeZone: 'UTC' }).format(at);
@@ -582,23 +584,23 @@ function write(post: Post, language: Language): PostDocument {
     act: true,
     at,
     ...(post.progress && { prog: post.progress }),
-    n: author.name[language],
+    n: inLanguage(author.name, language),
     pic: `${author.portrait}.jpg`,
-    date: `${weekday} · ${post.place[language]}`,
-    t: post.text[language],
+    date: `${weekday} · ${inLanguage(post.place, language)}`,
+    t: inLanguage(post.text, language),
     ...(post.pictures && { imgs: post.pictures.map(picture => `${picture}.jpg`) }),
     ...(post.film && { vid: post.film }),
     ...(post.sound && { aud: post.sound }),
     ...(post.wave && { audw: post.wave }),
     ...(post.weather && { wx: post.weather }),
     ...(post.question &&
-      post.options && { poll: { q: post.question[language], o: post.options.map(option => option[language]) } }),
-    ...(post.comments && { coms: post.comments.map(([name, words]) => ({ n: typeof name === 'string' ? name : name[language], t: words[language] })) }),
-    ...(post.response && { resp: post.response[language] }),
+      post.options && { poll: { q: inLanguage(post.question, language), o: post.options.map(option => inLanguage(option, language)) } }),
+    ...(post.comments && { coms: post.comments.map(([name, words]) => ({ n: typeof name === 'string' ? name : inLanguage(name, language), t: inLanguage(words, language) })) }),
+    ...(post.response && { resp: inLanguage(post.response, language) }),
     ...(post.responders && { respics: post.responders.map(one => `${one}.jpg`) }),
-    ...(post.call && { cta: post.call[language] }),
+    ...(post.call && { cta: inLanguage(post.call, language) }),
     ...post.leads,
-    ...(post.thread && { thr: post.thread.id, thrn: post.thread.name[language] }),
+    ...(post.thread && { thr: post.thread.id, thrn: inLanguage(post.thread.name, language) }),
     cat: post.category,
     cata: categoryKey(post.category, at),
   };

@@ -1,6 +1,8 @@
 /** What contacts tell of themselves. */
 import type { Catalogue } from './index.ts';
-import { text, type Text } from './text.ts';
+import { inLanguage, LANGUAGES, text, textsInAll, type AnyLanguage, type Text } from './text.ts';
+
+const inAll = textsInAll('profiles');
 
 /**
  * What stands in a contact's profile, and from which progress on.
@@ -8,49 +10,49 @@ import { text, type Text } from './text.ts';
  */
 const profiles: Readonly<Record<string, readonly [number, Text, string?][]>> = {
   tobin: [
-    [100, text("i count things. it's a whole problem", 'ich zähle sachen. das ist ein thema für sich')],
-    [100, text('The view from the attic', 'Der Blick vom Dachboden'), 'kst_lamp_lit'],
-    [200, text('Better than television', 'Besser als Fernsehen'), 'kst_telescope'],
-    [300, text('page 412 in the atlas is belgium', 'seite 412 im atlas ist belgien')],
-    [600, text('Unsinkable Two', 'Unsinkbar Zwei'), 'kst_boat'],
-    [1800, text('i push AND i get in', 'ich schieb UND ich steig ein')],
+    [100, inAll("i count things. it's a whole problem", 'ich zähle sachen. das ist ein thema für sich')],
+    [100, inAll('The view from the attic', 'Der Blick vom Dachboden'), 'kst_lamp_lit'],
+    [200, inAll('Better than television', 'Besser als Fernsehen'), 'kst_telescope'],
+    [300, inAll('page 412 in the atlas is belgium', 'seite 412 im atlas ist belgien')],
+    [600, inAll('Unsinkable Two', 'Unsinkbar Zwei'), 'kst_boat'],
+    [1800, inAll('i push AND i get in', 'ich schieb UND ich steig ein')],
   ],
   ilka: [
-    [200, text("Advice is free until it's good.", 'Rat ist umsonst, bis er gut ist.')],
-    [200, text('Some of them still ring', 'Ein paar davon klingeln noch'), 'kst_drawer'],
-    [800, text("It's just me and the robot.", 'Nur ich und der Roboter.')],
-    [1600, text("Shop's closed. The robot is in charge.", 'Der Laden ist zu. Der Roboter hat das Kommando.')],
+    [200, inAll("Advice is free until it's good.", 'Rat ist umsonst, bis er gut ist.')],
+    [200, inAll('Some of them still ring', 'Ein paar davon klingeln noch'), 'kst_drawer'],
+    [800, inAll("It's just me and the robot.", 'Nur ich und der Roboter.')],
+    [1600, inAll("Shop's closed. The robot is in charge.", 'Der Laden ist zu. Der Roboter hat das Kommando.')],
   ],
   hesper: [
-    [400, text('Please stay where you are.', 'Bitte bleiben Sie, wo Sie sind.')],
-    [400, text('Four minutes, not three', 'Vier Minuten, nicht drei'), 'kst_kettle'],
-    [1200, text('Home, when it was still dry', 'Zu Hause, als es noch trocken war'), 'kst_low_larkmoor'],
-    [1200, text('I change the tea every day.', 'Den Tee wechsle ich täglich.')],
+    [400, inAll('Please stay where you are.', 'Bitte bleiben Sie, wo Sie sind.')],
+    [400, inAll('Four minutes, not three', 'Vier Minuten, nicht drei'), 'kst_kettle'],
+    [1200, inAll('Home, when it was still dry', 'Zu Hause, als es noch trocken war'), 'kst_low_larkmoor'],
+    [1200, inAll('I change the tea every day.', 'Den Tee wechsle ich täglich.')],
   ],
   brandt: [
-    [400, text('In my experience people worry anyway.', 'Erfahrungsgemäß sorgt man sich trotzdem.')],
-    [400, text('Police dog, retired', 'Polizeihund im Ruhestand'), 'kst_dog'],
-    [1300, text('I always say that it sticks. It does not stick.', 'Ich sage immer, sie klemmt. Sie klemmt nicht.')],
+    [400, inAll('In my experience people worry anyway.', 'Erfahrungsgemäß sorgt man sich trotzdem.')],
+    [400, inAll('Police dog, retired', 'Polizeihund im Ruhestand'), 'kst_dog'],
+    [1300, inAll('I always say that it sticks. It does not stick.', 'Ich sage immer, sie klemmt. Sie klemmt nicht.')],
   ],
   corvin: [
-    [500, text('Shall we say yes?', 'Sagen wir ja?')],
-    [500, text('Homemade!', 'Selbst gemacht!'), 'kst_dam'],
-    [1400, text('I meant the room.', 'Ich habe das Zimmer gemeint.')],
+    [500, inAll('Shall we say yes?', 'Sagen wir ja?')],
+    [500, inAll('Homemade!', 'Selbst gemacht!'), 'kst_dam'],
+    [1400, inAll('I meant the room.', 'Ich habe das Zimmer gemeint.')],
   ],
   ownnumber: [
     [
       900,
-      text('Nothing is known about this number. It is yours.', 'Über diese Nummer ist nichts bekannt. Es ist deine.'),
+      inAll('Nothing is known about this number. It is yours.', 'Über diese Nummer ist nichts bekannt. Es ist deine.'),
     ],
   ],
   mara: [
-    [1000, text('Trying is 40 per cent.', 'Versuchen sind 40 Prozent.')],
-    [1000, text('Never updated. Never wrong', 'Nie aktualisiert. Nie falsch'), 'kst_gauge'],
-    [1400, text('343 nights, one pencil', '343 Nächte, ein Bleistift'), 'kst_logbook'],
+    [1000, inAll('Trying is 40 per cent.', 'Versuchen sind 40 Prozent.')],
+    [1000, inAll('Never updated. Never wrong', 'Nie aktualisiert. Nie falsch'), 'kst_gauge'],
+    [1400, inAll('343 nights, one pencil', '343 Nächte, ein Bleistift'), 'kst_logbook'],
   ],
   bellwether: [
-    [1500, text('I answer exactly what ewe ask!', 'Ich beantworte genau das, was man mich fragt!')],
-    [1900, text('By hand! It tickles.', 'Von Hand! Es kitzelt.')],
+    [1500, inAll('I answer exactly what ewe ask!', 'Ich beantworte genau das, was man mich fragt!')],
+    [1900, inAll('By hand! It tickles.', 'Von Hand! Es kitzelt.')],
   ],
 
   ottilie: [
@@ -111,13 +113,13 @@ const profiles: Readonly<Record<string, readonly [number, Text, string?][]>> = {
   hat: [[0, text('Still waiting. No complaints.', 'Warte noch. Keine Beschwerden.')]],
 };
 
-export const writeProfiles: Catalogue = language =>
+export const writeProfiles: Catalogue<AnyLanguage> = language =>
   Object.fromEntries(
     Object.entries(profiles).flatMap(([contact, entries]) => [
       [`profiles2/${contact}`, { infc: entries.length, socials: [] }],
       ...entries.map(([prog, words, pic], n) => [
         `profiles2/${contact}/${language}/${n + 1}`,
-        { prog, t: words[language], ...(pic ? { pic } : {}) },
+        { prog, t: inLanguage(words, language), ...(pic ? { pic } : {}) },
       ]),
     ]),
   );

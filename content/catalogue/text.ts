@@ -13,5 +13,9 @@ export const text = (EN: string, DE = EN): Text => ({ EN, DE });
 export const inLanguage = (words: Text & Partial<Text<AnyLanguage>>, language: AnyLanguage): string =>
   words[language] ?? words.EN;
 
-/** For what newcomers read first: `content/translations/` has it in all languages. */
-export const textInAll = (EN: string, DE = EN): Text<AnyLanguage> => ({ EN, DE, ...translationsOf('catalogue', EN) });
+/** Words that `content/translations/` has in all languages, there under the name of this section. */
+export const textsInAll =
+  (section: string) =>
+  (EN: string, DE = EN): Text<AnyLanguage> => ({ EN, DE, ...translationsOf(section, EN) });
+
+export const textInAll = textsInAll('catalogue');

@@ -1,5 +1,6 @@
 // Kestrine, chapter two: The Level.
 feed kst
+in all languages
 
 === kst_question
   with mara
