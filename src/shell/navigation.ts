@@ -242,7 +242,7 @@ export class NavigationService {
 
   private async leave(): Promise<boolean> {
     if (!(await this.navController.pop())) return false;
-    await forgetLeftScreen();
+    await forgetLeftScreen(this.router);
     return true;
   }
 }
