@@ -147,6 +147,11 @@ export const WORDS = {
       subHeader: 'nicht gefunden',
       message: 'Diese Szene gibt es nicht mehr, oder sie ist für dich geschlossen.',
     },
+    homeless: {
+      header: 'Kein Platz',
+      subHeader: 'Zeile gelöscht',
+      message: 'Die Stelle, an die du geschrieben hast, gibt es nicht mehr. Dein Text steht wieder im Eingabefeld.',
+    },
     empty: 'Hier beginnt die Szene. Schreib ihre erste Zeile.',
     kickOff: {
       quote: 'Ein schlechter erster Satz kostet nichts. Keiner kostet den ganzen Abend.',

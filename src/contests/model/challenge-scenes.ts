@@ -2,14 +2,15 @@
 import { inject, Injectable } from '@angular/core';
 import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
-import { Documents, Write } from '../../platform/documents';
+import { Documents } from '../../platform/documents';
 import { Functions } from '../../platform/functions';
-import { Draft } from '../../studio/draft';
 import { chosenOption } from '../../studio/item-graph';
 import { writeAll } from '../../studio/model/batches';
 import { newId, write } from '../../studio/model/copying';
+import { NODES } from '../../studio/model/storyboard-nodes';
 import { authorPlace, projectPlace } from '../../studio/places';
 import { isMarker, type StoryboardNode } from '../../studio/records';
+import { SharedSteps, type Work } from '../../studio/shared-steps';
 import type { ChallengePreset } from '../records';
 
 const DEFAULT_MUSIC = 'signature3';
@@ -19,6 +20,7 @@ export class ChallengeScenes {
   private readonly auth = inject(Auth);
   private readonly documents = inject(Documents);
   private readonly functions = inject(Functions);
+  private readonly shared = inject(SharedSteps);
   private readonly texts = inject(LocalizationService).texts;
 
   /** The new scene begins the story and leads to what began it before. */
@@ -69,19 +71,18 @@ export class ChallengeScenes {
     { id }: StoryboardNode,
     scenes: readonly StoryboardNode[],
   ): Promise<void> {
-    const draft = new Draft(scenes, node => (isMarker(node) ? chosenOption(node) : undefined));
-    const node = draft.find(id);
-    if (!node) return;
-    const next = draft.nextOf(node);
-    draft.redirect(id, next === id ? 'end' : next);
-    const following = draft.find(next);
-    if (node.s && following && next !== id) draft.put({ ...following, s: true });
-    draft.drop(id);
-    const place = (nodeId: string) => projectPlace(projectId, 'scenes', nodeId);
-    await this.documents.batch([
-      ...draft.changes.put.map((data): Write => write(place(data.id), data)),
-      ...draft.changes.gone.map((gone): Write => ({ type: 'delete', path: place(gone) })),
-    ]);
+    const steps = this.shared.at(projectPlace(projectId, 'scenes'), NODES);
+    steps.hear(scenes.map(data => ({ id: data.id, data })));
+    const remove: Work<StoryboardNode> = draft => {
+      const node = draft.find(id);
+      if (!node) return;
+      const next = draft.nextOf(node);
+      draft.redirect(id, next === id ? 'end' : next);
+      const following = draft.find(next);
+      if (node.s && following && next !== id) draft.put({ ...following, s: true });
+      draft.drop(id);
+    };
+    await steps.change(remove, { shownOf: node => (isMarker(node) ? chosenOption(node) : undefined) }, { next: newId });
   }
 
   /** Answers whether the player now writes the project, too. */

@@ -62,12 +62,7 @@ export class BranchLinks {
     const source = this.source();
     this.stop();
     if (!source || source.stepId === target.i) return;
-    await this.desk.change(draft => {
-      const item = draft.find(source.stepId);
-      if (!item || !draft.find(target.i)) return;
-      if (item.spl) draft.changeOption(item, source.optionId, { n: target.i });
-      else draft.put({ ...item, n: target.i });
-    });
+    await this.desk.change(draft => void draft.join(source.stepId, target.i, source.optionId));
   }
 
   stop(): void {
@@ -82,8 +77,9 @@ export class BranchLinks {
 
   /** The open answer of the focused decision goes on where another one does. */
   connectToSameNext(): Promise<boolean> {
+    const id = this.desk.focusedStepId();
     return this.desk.change(draft => {
-      const item = draft.find(this.desk.focusedStepId());
+      const item = draft.find(id);
       const shown = item?.spl ? draft.optionOf(item) : undefined;
       if (!item || !shown || !openEnd(shown.n)) return;
       const other = item.o?.findLast(({ i, n }) => i !== shown.i && !openEnd(n));

@@ -5,6 +5,7 @@ import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import { Overlays } from '../../platform/overlays';
 import { SignalService } from '../../shell/signal';
+import { projectPlace } from '../places';
 import type { StudioItem } from '../records';
 import { aStudio } from '../testing/a-studio';
 import { choose, say, write } from '../testing/write-items';
@@ -12,6 +13,7 @@ import { Composing } from './composing';
 import { EditorDesk } from './desk';
 import { BranchLinks } from './branch-links';
 import { LiveScene } from './live-scene';
+import { pathOf } from './shown-path';
 import { WritingPresence } from './writing-presence';
 
 /** Opens the scene, and tells what the path says. */
@@ -34,7 +36,12 @@ async function open(items: readonly StudioItem[] = []) {
     desk.inputText.set(text);
     await composing.sendMessage();
   };
-  return { ...studio, desk, composing, links: TestBed.inject(BranchLinks), said, send };
+  /** What readers would get. */
+  const stored = () => {
+    const items = desk.pathway().flatMap(({ i }) => studio.backend.read(desk.live.place('items', i).join('/')) ?? []);
+    return pathOf(items as unknown as StudioItem[], {}).map(({ m }) => m);
+  };
+  return { ...studio, stored, desk, composing, links: TestBed.inject(BranchLinks), said, send };
 }
 
 it('writes line by line, forks, fills the waiting answer and goes on behind it', async () => {
@@ -118,29 +125,25 @@ it('changes the German text that readers get, and gives back a line that could n
   await send('Guten Abend');
   expect(read(`scenes/shore/items/${hello.i}`)).toMatchObject({ m: 'Guten Abend', m_DE: 'Guten Abend', m_EN: 'Hello' });
 
-  await backend.write(`cugc/projects/projects/${desk.projectId()}/admins/${desk.author.uid}`, {});
-  vi.spyOn(desk.live, 'write').mockResolvedValue(false);
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(TestBed.inject(Ask), 'tell').mockResolvedValue();
+  await backend.data.write({ type: 'delete', path: projectPlace(desk.projectId(), 'admins', desk.author.uid) });
   await send('Lost');
-  expect(desk.inputText()).toBe('Lost');
+  await expect.poll(() => desk.inputText()).toBe('Lost');
 });
 
-it('gives back a line that was written without a connection, and takes one whose answer is late for sent', async () => {
-  const { desk, said, send, backend } = await open(write(say('mara', 'Hello')));
-  vi.spyOn(console, 'warn').mockReturnValue();
+it('keeps what is written without a connection, and stores it later', async () => {
+  const { desk, said, send, backend, stored } = await open(write(say('mara', 'Hello')));
   const told = vi.spyOn(TestBed.inject(SignalService), 'alertNoConnection').mockReturnValue();
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-  backend.answersAfterMs = 15_000;
-  const late = send('Late');
-  await vi.advanceTimersByTimeAsync(11_000);
-  await late;
-  expect([said(), desk.inputText()]).toEqual([['Hello', 'Late'], '']);
-  await vi.advanceTimersByTimeAsync(11_000);
-  vi.useRealTimers();
-
   backend.cut();
-  await send('Lost');
-  expect([said(), desk.inputText()]).toEqual([['Hello', 'Late'], 'Lost']);
-  expect(told).toHaveBeenCalledTimes(2);
+  const sent = [send('One'), send('Two')];
+  await expect.poll(() => desk.live.unsent().size).toBe(3);
+  expect([said(), desk.inputText()]).toEqual([['Hello', 'One', 'Two'], '']);
+  backend.restore();
+  await Promise.all(sent);
+  expect(desk.live.unsent().size).toBe(0);
+  expect(stored()).toEqual(['Hello', 'One', 'Two']);
+  expect(told).not.toHaveBeenCalled();
 });
 
 it('makes a line of what was typed when a co-author deletes the one that was being changed', async () => {

@@ -3,8 +3,10 @@ import { DestroyRef, effect, inject, Injectable, untracked } from '@angular/core
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import type { Draft } from '../draft';
+import { ReturnedTexts } from '../returned-texts';
 import { isQuery, isSetting, type StudioContact, type StudioItem, type StudioOption } from '../records';
 import { EditorDesk } from './desk';
+import type { IdSource } from '../shared-steps';
 import { branched, craftItem, unbranched, type NewKind } from './new-items';
 import { WritingPresence } from './writing-presence';
 import { PLACEHOLDERS, shortened } from './shown-path';
@@ -19,11 +21,17 @@ const SECOND_ANSWER = 'Option 2';
 export class Composing {
   private readonly desk = inject(EditorDesk);
   private readonly presence = inject(WritingPresence);
+  private readonly returned = inject(ReturnedTexts);
   private readonly ask = inject(Ask);
   private readonly asker = inject(DestroyRef);
   private readonly texts = inject(LocalizationService).texts;
 
   constructor() {
+    effect(() => {
+      const texts = this.desk.live.hasArrived() ? this.returned.take(this.desk.sceneId()) : [];
+      if (texts.length)
+        untracked(() => this.desk.inputText.update(now => [...texts, ...(now ? [now] : [])].join('\n')));
+    });
     // Where a co-author deletes the line that is being changed, what was typed becomes the next one.
     effect(() => {
       const { inputMode, inputText, editingStepId, insertingStep, pathway } = this.desk;
@@ -52,17 +60,16 @@ export class Composing {
     }
   }
 
-  /** Answers whether the scene had room. */
+  /** Behind the last line. Answers whether it was stored. */
   async addStep(kind: NewKind, text = '...', contact = this.desk.selectedContact()): Promise<boolean> {
     const { desk } = this;
     if (!(await this.hasRoomFor(1))) return false;
     const last = desk.last();
-    const { uid } = desk.author;
-    let item = craftItem({ kind, text, ath: uid, c: contact, frs: !last }, desk.ids);
-    if (kind === 'text' && this.isDriven(contact)) item = branched(item, desk.ids, SECOND_ANSWER, false);
-    return desk.change(draft => {
-      if (last) draft.lead(last.i, item.i);
-      draft.put(item);
+    const make = this.crafting(kind, text, contact);
+    return desk.change((draft, ids) => {
+      // Somebody else may have begun the scene.
+      const behind = last ?? draft.all.find(({ frs }) => frs);
+      return behind ? draft.putBehind(behind.i, n => make(ids, { n })) : draft.put(make(ids, { frs: true }));
     });
   }
 
@@ -94,16 +101,17 @@ export class Composing {
     const isBefore = desk.insertingPosition() === 'before';
     if (!anchor || !desk.getStep(anchor.i)) return;
     this.resetInput();
-    const isStored = await desk.change(draft => {
-      const at = draft.find(anchor.i)!;
-      const n = isBefore ? at.i : draft.nextOf(at);
-      const frs = isBefore && !!at.frs;
-      let item = craftItem({ kind, text, ath: desk.author.uid, c: contact, frs, n }, desk.ids);
-      if (kind === 'text' && this.isDriven(contact)) item = branched(item, desk.ids, SECOND_ANSWER, false);
-      if (isBefore) this.leadShownWays(draft, at.i, item.i);
-      else draft.lead(at.i, item.i);
-      if (frs) draft.put({ ...at, frs: false });
+    const make = this.crafting(kind, text, contact);
+    const isStored = await desk.change((draft, ids) => {
+      if (!isBefore) return draft.putBehind(anchor.i, n => make(ids, { n }));
+      const at = draft.find(anchor.i);
+      if (!at) return false;
+      const frs = !!at.frs;
+      const item = make(ids, { n: at.i, frs });
+      this.leadShownWays(draft, at.i, item.i);
+      if (frs) draft.put({ ...draft.find(at.i)!, frs: false });
       draft.put(item);
+      return true;
     });
     if (!isStored && kind === 'text') this.giveBack(text);
   }
@@ -141,9 +149,9 @@ export class Composing {
     const { desk } = this;
     const plain = desk.getStep(item.i);
     if (!plain || plain.spl || isSetting(plain)) return;
-    const decision = branched(plain, desk.ids, second, showsSecond);
-    desk.show(decision.i, decision.chs!);
-    await desk.change(draft => draft.put(decision));
+    const answers = [desk.ids.next(), desk.ids.next()];
+    desk.show(item.i, answers[showsSecond ? 1 : 0]);
+    await desk.change(draft => this.fork(draft, item.i, answers, second, showsSecond));
   }
 
   /** One message again: the way that is not shown stays. */
@@ -193,9 +201,9 @@ export class Composing {
   async convertAllUserMessagesToDecision(): Promise<void> {
     const { desk } = this;
     const plain = desk.pathway().filter(item => item.c === 'user' && !item.spl && !isSetting(item));
-    const decisions = plain.map(item => branched(item, desk.ids));
-    for (const { i, chs } of decisions) desk.show(i, chs!);
-    await desk.change(draft => decisions.forEach(decision => draft.put(decision)));
+    const decisions = plain.map(({ i }) => ({ i, answers: [desk.ids.next(), desk.ids.next()] }));
+    for (const { i, answers } of decisions) desk.show(i, answers[1]);
+    await desk.change(draft => decisions.forEach(({ i, answers }) => this.fork(draft, i, answers)));
   }
 
   async convertAllContactMessagesToDecision(): Promise<void> {
@@ -216,12 +224,7 @@ export class Composing {
     const isFull = desk.pathway().length >= MOST_ITEMS && !last?.placeholderOption;
     if (!isFull) this.resetInput();
     const isStored = last?.placeholderOption
-      ? await desk.change(draft => {
-          const decision = draft.find(last.i)!;
-          const shown = draft.optionOf(decision);
-          const c = desk.presetMode() ? decision.o?.find(({ i }) => i !== shown?.i)?.c : contact;
-          draft.changeOption(decision, shown?.i, { m: text, c });
-        })
+      ? await this.fillAnswer(last, text, contact)
       : await this.addStep('text', text, contact);
     void this.presence.unlogTyping();
     if (isFull) return;
@@ -240,14 +243,57 @@ export class Composing {
     if (!desk.getStep(id)) return;
     this.resetInput();
     const isStored = await desk.change(draft => {
-      const item = draft.find(id)!;
+      const item = draft.find(id);
+      if (!item) return false;
       if (item.spl) draft.changeOption(item, draft.optionOf(item)?.i, { m: text, c });
       else draft.put({ ...item, m: text, c });
+      return true;
     });
+    if (isStored) return;
     const item = desk.getStep(id);
-    if (isStored || !item || desk.inputText()) return;
+    if (!item || desk.inputText()) return this.giveBack(text);
     this.startEditing(item, null, false);
     desk.inputText.set(text);
+  }
+
+  /** Where a co-author has filled the answer meanwhile, the text becomes the next line. */
+  private fillAnswer({ i, chs }: StudioItem, text: string, contact: string): Promise<boolean> {
+    const { desk } = this;
+    const make = this.crafting('text', text, contact);
+    const isEntry = desk.presetMode();
+    return desk.change((draft, ids) => {
+      const decision = draft.find(i);
+      const answer = decision?.o?.find(option => option.i === chs);
+      if (!decision || !answer) return false;
+      const c = isEntry ? decision.o?.find(option => option.i !== chs)?.c : contact;
+      if (answer.m === text && answer.c === c) return true;
+      if (!PLACEHOLDERS.includes(answer.m ?? '')) return draft.putBehind(i, n => make(ids, { n }));
+      draft.changeOption(decision, chs, { m: text, c });
+      return true;
+    });
+  }
+
+  private crafting(kind: NewKind, text: string, c: string) {
+    const ath = this.desk.author.uid;
+    const isDriven = kind === 'text' && this.isDriven(c);
+    return (ids: IdSource, place: Pick<StudioItem, 'frs'> & { n?: string }): StudioItem => {
+      const item = craftItem({ kind, text, ath, c, ...place }, ids);
+      return isDriven ? branched(item, ids, SECOND_ANSWER, false) : item;
+    };
+  }
+
+  /** A line as it now stands becomes a decision, unless a co-author has made it one. */
+  private fork(
+    draft: Draft<StudioItem>,
+    id: string,
+    answers: readonly string[],
+    second?: string,
+    shows?: boolean,
+  ): void {
+    const item = draft.find(id);
+    const ids = answers.values();
+    if (item && !item.spl && !isSetting(item))
+      draft.put(branched(item, { next: () => ids.next().value! }, second, shows));
   }
 
   private async insertWithKey(kind: 'varia' | 'query', position: 'before' | 'after', item: StudioItem): Promise<void> {
@@ -323,9 +369,8 @@ export class Composing {
     return (contacts[place + 1] ?? contacts[place - 1] ?? contacts[place])?.id ?? contactId;
   }
 
-  /** Nothing typed is lost, and nothing that was typed meanwhile either. */
+  /** Also where its author has left the scene meanwhile. */
   private giveBack(text: string): void {
-    const { inputText } = this.desk;
-    inputText.update(now => (now ? `${text}\n${now}` : text));
+    this.returned.leave(this.desk.sceneId(), text);
   }
 }

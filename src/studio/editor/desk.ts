@@ -7,8 +7,9 @@ import { InstanceService } from '../../shell/instance';
 import { MakersRight } from '../makers-right';
 import { AuthorService } from '../model/author';
 import { ProjectService } from '../model/project';
-import { Draft } from '../draft';
+import type { Draft } from '../draft';
 import type { StudioItem } from '../records';
+import type { IdSource, Work } from '../shared-steps';
 import { LiveScene } from './live-scene';
 import { Ids } from './new-items';
 import { keepUnchanged, pathOf, shownOption, type PathItem, type Shown } from './shown-path';
@@ -23,7 +24,7 @@ export class EditorDesk {
   readonly isMaker = inject(MakersRight).isMaker;
   private readonly instance = inject(InstanceService);
   readonly hasBranchTools = computed(() => this.isMaker() && this.instance.hasBranchTools);
-  readonly ids = new Ids(id => !!this.getStep(id));
+  readonly ids = new Ids();
 
   readonly projectId = this.live.projectId;
   readonly sceneId = this.live.sceneId;
@@ -64,10 +65,19 @@ export class EditorDesk {
     this.chosen.update(chosen => ({ ...chosen, [itemId]: optionId }));
   }
 
-  /** Does one thing to the scene as it now is, and writes it as one. Answers whether it was stored. */
-  change(work: (draft: Draft<StudioItem>) => void): Promise<boolean> {
-    const draft = new Draft(untracked(this.pathway), this.getChosenOption);
-    work(draft);
-    return this.live.write(draft.changes, untracked(this.presetMode));
+  /**
+   * Does one thing to the scene, and again where a co-author was quicker: so it looks up all that it changes in the draft, and
+   * brings along what this author chose. It answers false where it finds no place. Answers whether it was stored.
+   */
+  async change(work: Work<StudioItem>): Promise<boolean> {
+    const shown = untracked(this.shown);
+    const isEntry = untracked(this.presetMode);
+    const marked = (draft: Draft<StudioItem>, ids: IdSource) => {
+      const hasPlace = work(draft, ids);
+      if (isEntry) for (const item of draft.changes.put) draft.put({ ...item, presm: true });
+      return hasPlace;
+    };
+    const steps = untracked(this.live.steps);
+    return !!steps && steps.change(marked, { shownOf: item => shownOption(item, shown) }, this.ids);
   }
 }

@@ -59,7 +59,7 @@ it('writes line by line, as whom the author likes, and goes on behind the chosen
 it('gives back a line that could not be stored', async () => {
   const { screen, texts, send, field } = await open(write(say('mara', 'Hm')));
   vi.spyOn(console, 'warn').mockReturnValue();
-  const storing = vi.spyOn(TestBed.inject(Documents), 'batch').mockRejectedValue(new DocumentError('internal'));
+  const storing = vi.spyOn(TestBed.inject(Documents), 'transaction').mockRejectedValue(new DocumentError('internal'));
   await send('Lost');
   await expect.poll(() => field.value).toBe('Lost');
   storing.mockRestore();

@@ -48,7 +48,6 @@ import { EditorMenus } from './menus/editor-menus';
 import { ItemDetails } from './menus/item-details';
 import { Languages } from './menus/languages';
 import { Shortcuts } from './menus/shortcuts';
-import { PassedOver } from './passed-over';
 import { WritingPresence } from './writing-presence';
 import { Composer } from './screen/composer';
 import type { ComposerAction } from './screen/composer-actions';
@@ -85,18 +84,7 @@ type HeaderAction = 'changeTitle' | 'jumpToEnd' | 'presentOptions';
     NgComponentOutlet,
   ],
   providers: [
-    ...[
-      LiveScene,
-      EditorDesk,
-      PassedOver,
-      WritingPresence,
-      Composing,
-      BranchLinks,
-      Speakers,
-      InputField,
-      ListScroll,
-      BranchGraph,
-    ],
+    ...[LiveScene, EditorDesk, WritingPresence, Composing, BranchLinks, Speakers, InputField, ListScroll, BranchGraph],
     ...[
       EditorMenus,
       ItemDetails,
@@ -154,7 +142,6 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   );
 
   constructor() {
-    inject(PassedOver);
     const { desk } = this;
     effect(() => {
       const address = this.address();

@@ -1,23 +1,28 @@
 /** The scene that is open in the editor, as all its authors leave it. */
 import { computed, DestroyRef, inject, Injectable, signal, untracked } from '@angular/core';
-import { Change, Documents, isOffline, isPathSegment, Stop, Write } from '../../platform/documents';
-import type { Changes } from '../draft';
+import { Change, Documents, isPathSegment, Stop, type Found } from '../../platform/documents';
 import { updated } from '../model/live-list';
 import { Storing } from '../model/storing';
 import { projectPlace } from '../places';
 import type { StudioItem, StudioScene, TypingMark } from '../records';
+import { SharedSteps, type Form, type StepsAt } from '../shared-steps';
 import type { Shown } from './shown-path';
 
 @Injectable()
 export class LiveScene {
   private readonly documents = inject(Documents);
   private readonly storing = inject(Storing);
+  private readonly shared = inject(SharedSteps);
   private stops: Stop[] = [];
 
   readonly projectId = signal('');
   readonly sceneId = signal('');
   readonly scene = signal<StudioScene | null>(null);
-  readonly items = signal<readonly StudioItem[]>([]);
+  /** What this author and others write into it. */
+  readonly steps = signal<StepsAt<StudioItem> | null>(null);
+  readonly items = computed(() => this.steps()?.all() ?? NONE);
+  /** The lines that wait to be stored. */
+  readonly unsent = computed(() => this.steps()?.unsent() ?? NOTHING);
   readonly typings = signal<readonly TypingMark[]>([]);
   /** All items are there: before that nothing can be written behind them. */
   readonly hasArrived = signal(false);
@@ -39,13 +44,15 @@ export class LiveScene {
     this.close();
     this.projectId.set(projectId);
     this.sceneId.set(sceneId);
-    this.items.set([]);
+    this.steps.set(null);
     this.typings.set([]);
     this.firstChoices.set({});
     this.hasArrived.set(false);
     if (!isPathSegment(projectId) || !isPathSegment(sceneId)) return this.isClosed.set(true);
     this.isClosed.set(false);
     const lost = () => this.isClosed.set(true);
+    const steps = this.shared.at(this.place('items'), ITEMS);
+    this.steps.set(steps);
     this.stops = [
       this.documents.watch<StudioScene>(
         this.place(),
@@ -58,8 +65,11 @@ export class LiveScene {
       this.documents.watchList<StudioItem>(
         this.place('items'),
         {},
-        (_, changes) => {
-          this.take(changes);
+        (found, changes) => {
+          this.choose(changes);
+          steps.hear(found.filter(isInPlace));
+          const misplaced = changes.findLast(change => change.type !== 'removed' && !isInPlace(change));
+          if (misplaced) this.misplaced.set(misplaced.id);
           this.hasArrived.set(true);
         },
         lost,
@@ -82,68 +92,40 @@ export class LiveScene {
     return projectPlace(untracked(this.projectId), 'scenes', untracked(this.sceneId), ...below);
   }
 
-  /**
-   * All or nothing. What could not be stored is said, and the scene shows it as it was. What only waits for a connection
-   * stands there already, and is sent later.
-   */
-  async write({ put, gone }: Changes<StudioItem>, isContestEntry = false): Promise<boolean> {
-    const writes = [
-      ...put.map((item): Write => {
-        const data = { ...toStored(item), ...(isContestEntry && { presm: true }) };
-        return { type: 'set', path: this.place('items', item.i), data };
-      }),
-      ...gone.map((id): Write => ({ type: 'delete', path: this.place('items', id) })),
-    ];
-    if (!writes.length) return true;
-    let isWaiting = false;
-    const isStored = await this.storing.store(() =>
-      this.documents.batch(writes).catch(error => {
-        isWaiting = isOffline(error);
-        throw error;
-      }),
-    );
-    return isStored || (isWaiting && this.shows(put));
-  }
-
   /** Fields of the scene itself. */
   updateScene(change: Partial<StudioScene>): Promise<boolean> {
     return this.storing.store(() => this.documents.update(this.place(), change));
   }
 
-  /** What was never sent is not sent later either, and gone from the scene by now. */
-  private shows(written: readonly StudioItem[]): boolean {
-    const texts = new Map(untracked(this.items).map(item => [item.i, textsOf(item)]));
-    return written.every(item => texts.get(item.i) === textsOf(item));
-  }
-
-  private take(changes: readonly Change<StudioItem>[]): void {
-    const items = new Map(untracked(this.items).map(item => [item.i, item]));
+  private choose(changes: readonly Change<StudioItem>[]): void {
+    const known = new Map(untracked(this.items).map(item => [item.i, item]));
     const choices: Record<string, string> = {};
     for (const { type, id, data } of changes) {
-      if (type === 'removed') {
-        items.delete(id);
-        continue;
-      }
-      if (String(data.i) !== id) {
-        this.misplaced.set(id);
-        continue;
-      }
-      const item = held({ ...data, i: id });
-      if (item.chs && !items.get(id)?.spl) choices[id] = item.chs;
-      items.set(id, item);
+      const before = known.get(id);
+      if (type === 'removed' || !data.chs || before?.spl) continue;
+      // Where a co-author forks a line, this author stays on its way.
+      choices[id] = (before && data.o?.[0]?.i) || data.chs;
     }
-    this.items.set([...items.values()]);
     if (Object.keys(choices).length) this.firstChoices.update(all => ({ ...all, ...choices }));
   }
 }
+
+const NONE: readonly StudioItem[] = [];
+const NOTHING: ReadonlySet<string> = new Set();
+
+const ITEMS: Form<StudioItem> = {
+  read: ({ id, data }) => held({ ...(data as StudioItem), i: id }),
+  store: toStored,
+  startsOf: graph => graph.steps.filter(({ frs }) => frs),
+  asStart: (item, frs) => ({ ...item, frs }),
+};
+
+const isInPlace = ({ id, data }: Found<StudioItem>) => String(data.i) === id;
 
 /** Whose clock is ahead would be typing for as long. */
 function untilNow(change: Change<TypingMark>): Change<TypingMark> {
   return { ...change, data: { ...change.data, at: Math.min(change.data.at, Date.now()) } };
 }
-
-/** All that an author has typed into it. */
-const textsOf = ({ m, o = [] }: StudioItem) => JSON.stringify([m, ...o.map(option => option.m)]);
 
 /** Authors write German: where an item has a German text of its own, that is the one they see and change. */
 function held(item: StudioItem): StudioItem {

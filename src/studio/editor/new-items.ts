@@ -1,5 +1,6 @@
 /** How items begin. */
 import { QUERY, SETTING, type StudioItem, type StudioOption } from '../records';
+import type { IdSource } from '../shared-steps';
 import { PLACEHOLDERS } from './shown-path';
 
 export type NewKind = 'text' | 'varia' | 'decision' | 'query';
@@ -15,24 +16,17 @@ export interface NewItem {
 }
 
 /** Ids of one editor rise, also within a millisecond. */
-export class Ids {
-  private readonly isTaken: (id: string) => boolean;
+export class Ids implements IdSource {
   private idPlus = 0;
 
-  constructor(isTaken: (id: string) => boolean) {
-    this.isTaken = isTaken;
-  }
-
   next(): string {
-    const id = String(Date.now() + this.idPlus++);
-    // A co-author's clock, or one that was set back, may have come to this moment before: their line would be written over.
-    return this.isTaken(id) ? this.next() : id;
+    return String(Date.now() + this.idPlus++);
   }
 }
 
 const [, SECOND_ANSWER] = PLACEHOLDERS;
 
-export function craftItem({ kind, text, ath, c, frs = false, n = 'end' }: NewItem, ids: Ids): StudioItem {
+export function craftItem({ kind, text, ath, c, frs = false, n = 'end' }: NewItem, ids: IdSource): StudioItem {
   const item: StudioItem = { i: ids.next(), spl: kind === 'decision' || kind === 'query', m: text, frs, ath, c };
   switch (kind) {
     case 'text':
@@ -53,7 +47,12 @@ export function craftItem({ kind, text, ath, c, frs = false, n = 'end' }: NewIte
 }
 
 /** A message becomes the first answer of a decision, and a second one waits for its text. */
-export function branched(item: StudioItem, ids: Ids, second: string = SECOND_ANSWER, showsSecond = true): StudioItem {
+export function branched(
+  item: StudioItem,
+  ids: IdSource,
+  second: string = SECOND_ANSWER,
+  showsSecond = true,
+): StudioItem {
   const { m, c, n } = item;
   const answers: StudioOption[] = [
     { ...translationsOf(item), i: ids.next(), m, c, n: n ?? 'end' },

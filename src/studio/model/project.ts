@@ -22,6 +22,8 @@ import {
 } from '../records';
 import { AuthorService } from './author';
 import { put, updated, withId, without } from './live-list';
+import { SharedSteps } from '../shared-steps';
+import { NODES } from './storyboard-nodes';
 import { marksOf, ProjectMirror, type ProjectPart } from './project-mirror';
 
 const TELLS_AFTER_MS = 400;
@@ -38,6 +40,7 @@ export class ProjectService {
   private readonly author = inject(AuthorService);
   private readonly events = inject(EventsService);
   private readonly localization = inject(LocalizationService);
+  private readonly shared = inject(SharedSteps);
 
   readonly projects: Record<string, ProjectMirror> = liveRecord({});
   /** Scenes whose decisions a tool goes through, one after another in the editor. */
@@ -92,7 +95,11 @@ export class ProjectService {
       this.tell(`${projectId}_contacts`);
     });
 
-  syncScenes = (projectId: string) => this.syncList(projectId, 'scenes', () => this.tell(`${projectId}_scenes`));
+  syncScenes = (projectId: string) =>
+    this.syncList(projectId, 'scenes', ({ scenes }) => {
+      this.shared.at(projectPlace(projectId, 'scenes'), NODES).hear(scenes.map(data => ({ id: data.id, data })));
+      this.tell(`${projectId}_scenes`);
+    });
 
   syncChat = (projectId: string) =>
     this.follow(projectId, 'chat', mirror =>

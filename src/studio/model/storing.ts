@@ -12,6 +12,11 @@ export class Storing {
   private readonly ask = inject(Ask);
   private readonly texts = inject(LocalizationService).texts;
 
+  /** The line behind which somebody wrote has gone. */
+  tellHomeless(): void {
+    void this.ask.tell(WORDS.editor.homeless);
+  }
+
   /** Answers whether it worked. */
   async store(work: () => Promise<unknown>): Promise<boolean> {
     try {

@@ -6,20 +6,20 @@ import { computed, inject, Injectable, signal, untracked } from '@angular/core';
 import { Ask } from '../../kit/ask';
 import { iconFile } from '../../kit/icon-names';
 import { Sheets } from '../../kit/open-sheet';
-import { Documents, Write } from '../../platform/documents';
+import { Documents } from '../../platform/documents';
 import { Overlays } from '../../platform/overlays';
 import { TextClipboard } from '../../platform/text-clipboard';
 import { NavigationService } from '../../shell/navigation';
-import { Draft } from '../draft';
 import type { SceneIndicators } from '../editor/indicators';
 import { FirstLines } from '../first-lines';
 import { Graph, startOf } from '../item-graph';
 import { MakersRight } from '../makers-right';
 import { newId } from '../model/copying';
 import { ProjectService } from '../model/project';
-import { Storing } from '../model/storing';
+import { NODES } from '../model/storyboard-nodes';
 import { projectPlace } from '../places';
 import { isMarker, isScene, type BranchMarker, type StoryboardNode, type StudioScene, type Truth } from '../records';
+import { SharedSteps, type Work } from '../shared-steps';
 import { WORDS } from '../words';
 import { shownBranch, storyboardPath, type PathEntry, type ShownBranches } from './shown-storyboard';
 
@@ -33,7 +33,7 @@ const words = WORDS.storyboard;
 export class Board {
   private readonly documents = inject(Documents);
   private readonly project = inject(ProjectService);
-  private readonly storing = inject(Storing);
+  private readonly shared = inject(SharedSteps);
   private readonly navigation = inject(NavigationService);
   private readonly firstLines = inject(FirstLines);
   private readonly overlays = inject(Overlays);
@@ -45,7 +45,9 @@ export class Board {
   readonly projectId = signal('');
   private readonly chosen = signal<ShownBranches>({});
 
-  readonly storyboard = computed(() => this.project.projects[this.projectId()]?.scenes ?? []);
+  private readonly steps = computed(() => this.shared.at(projectPlace(this.projectId(), 'scenes'), NODES));
+  readonly storyboard = computed(() => (this.project.projects[this.projectId()] ? this.steps().all() : []));
+  readonly unsent = computed(() => this.steps().unsent());
   readonly path = computed((): readonly PathEntry[] => storyboardPath(this.storyboard(), this.chosen()));
 
   /** The open end that is being led to a scene. */
@@ -115,19 +117,24 @@ export class Board {
 
   /** Puts a node that nothing leads to before another one, on each of its ways, or at the open end of the shown path. */
   connect(node: StoryboardNode, position: StepPosition, refId: string | null): Promise<boolean> {
-    const last = this.path().at(-1)?.node;
+    const path = this.path().map(entry => entry.node.id);
     return this.change(draft => {
-      const behind = position === 'before' ? draft.find(refId) : undefined;
-      if (position === 'before' && !behind) return;
-      const isStart = position === 'before' ? isStartOf(draft.all, behind!) : !last;
-      if (behind) draft.redirect(behind.id, node.id);
-      else if (last && last.id !== node.id) draft.lead(last.id, node.id);
       // What already stands elsewhere, such as a scene from the archive, keeps all but its link.
-      const next = behind?.id ?? 'end';
-      draft.put({ ...node, s: isStart });
-      draft.lead(node.id, next);
+      const put = (n: string, s: boolean) => ledTo({ ...(draft.find(node.id) ?? node), s }, n);
+      const reached = new Graph(draft.all).reachedFrom(NODES.startsOf(new Graph(draft.all)));
+      const isThere = (id: string) => id !== node.id && [...reached].some(other => other.id === id);
+      const behind = position === 'before' && refId && isThere(refId) ? draft.find(refId) : undefined;
+      if (!behind) {
+        // The last scene may have gone meanwhile.
+        const last = path.findLast(isThere) ?? [...reached].find(({ id }) => id !== node.id)?.id;
+        return last ? draft.putBehind(last, n => put(n, false)) : draft.put(put('end', true));
+      }
+      const isStart = isStartOf(draft.all, behind);
+      draft.redirect(behind.id, node.id);
+      draft.put(put(behind.id, isStart));
       if (isStart)
         for (const other of draft.all) if (other.s && other.id !== node.id) draft.put({ ...other, s: false });
+      return true;
     });
   }
 
@@ -141,7 +148,7 @@ export class Board {
       const lost = shown.v === 'false' ? 'TRUE' : 'FALSE';
       if (!(await this.ask.confirm({ ...question, message: message(shown.v.toUpperCase(), lost), danger: true })))
         return;
-      return void this.deleteStep(current.id, shown.n);
+      return void this.deleteStep(current.id);
     }
     const start = startOf(new Graph(this.storyboard()));
     if (start?.id === current.id) {
@@ -149,16 +156,17 @@ export class Board {
       if (!next) return this.ask.tell(words.onlyScene);
       if (isMarker(next)) return this.ask.tell(words.markerWouldBeFirst);
     }
-    await this.deleteStep(current.id, current.n);
+    await this.deleteStep(current.id);
   }
 
   /** A scene goes to the archive, a marker goes for good. Whatever led here leads on. */
-  deleteStep(id: string, target: string): Promise<boolean> {
+  deleteStep(id: string): Promise<boolean> {
     return this.change(draft => {
       const node = draft.find(id);
       if (!node) return;
       const wasStart = isStartOf(draft.all, node);
-      const next = target === id ? 'end' : target || 'end';
+      const target = draft.nextOf(node);
+      const next = target === id ? 'end' : target;
       draft.redirect(id, next);
       const following = draft.find(next);
       if (wasStart && following) draft.put({ ...following, s: true });
@@ -199,10 +207,9 @@ export class Board {
     const following = new Graph(this.storyboard()).following(target.id);
     if (target.id === from.nodeId || following.has(from.nodeId)) return this.ask.tell(words.endlessLoop);
     await this.change(draft => {
-      const node = draft.find(from.nodeId);
-      if (!node || !draft.find(target.id)) return;
-      if (isMarker(node)) draft.changeOption(node, from.optionId, { n: target.id });
-      else draft.put({ ...node, n: target.id });
+      const behind = new Graph(draft.all).following(target.id);
+      for (const id of behind) draft.find(id);
+      if (!behind.has(from.nodeId)) draft.join(from.nodeId, target.id, from.optionId);
     });
   }
 
@@ -224,7 +231,10 @@ export class Board {
 
   /** Writes some fields of a node, and leaves co-authors theirs. */
   update(node: StoryboardNode, change: Partial<StudioScene> | Partial<BranchMarker>): Promise<boolean> {
-    return this.storing.store(() => this.documents.update(this.place(node.id), change));
+    return this.change(draft => {
+      const now = draft.find(node.id);
+      if (now) draft.put({ ...now, ...change } as StoryboardNode);
+    });
   }
 
   updateIndicators({ sceneId, projectId, indicators }: SceneIndicators): void {
@@ -266,18 +276,10 @@ export class Board {
     if (current) await this.connect(current, position, refId);
   }
 
-  private change(work: (draft: Draft<StoryboardNode>) => void): Promise<boolean> {
+  private change(work: Work<StoryboardNode>): Promise<boolean> {
     const shown = untracked(this.chosen);
-    const draft = new Draft<StoryboardNode>(untracked(this.storyboard), node =>
-      isMarker(node) ? shownBranch(node, shown) : undefined,
-    );
-    work(draft);
-    const { put, gone } = draft.changes;
-    const writes = [
-      ...put.map((data): Write => ({ type: 'set', path: this.place(data.id), data })),
-      ...gone.map((id): Write => ({ type: 'delete', path: this.place(id) })),
-    ];
-    return writes.length ? this.storing.store(() => this.documents.batch(writes)) : Promise.resolve(false);
+    const shownOf = (node: StoryboardNode) => (isMarker(node) ? shownBranch(node, shown) : undefined);
+    return untracked(this.steps).change(work, { shownOf }, { next: newId });
   }
 
   private current(id: string): StoryboardNode | undefined {
@@ -290,3 +292,8 @@ export class Board {
 }
 
 const isStartOf = (nodes: readonly StoryboardNode[], node: StoryboardNode) => startOf(new Graph(nodes))?.id === node.id;
+
+function ledTo(node: StoryboardNode, n: string): StoryboardNode {
+  if (!isMarker(node)) return { ...node, n };
+  return { ...node, o: node.o.map(option => (option.i === node.chs ? { ...option, n } : option)) };
+}

@@ -9,7 +9,6 @@ import { CardRow } from '../../kit/card-row';
 import { IconComponent } from '../../kit/icon';
 import { Sheets } from '../../kit/open-sheet';
 import { PageComponent } from '../../kit/page';
-import { deleteField } from '../../platform/documents';
 import { methodsOnDemand } from '../../platform/later';
 import { DataService } from '../../shell/data';
 import { EventsService } from '../../platform/events';
@@ -123,7 +122,7 @@ export class ScenesPage implements ViewWillEnter {
   /** Notes that begin with "todo" show on the closed card. */
   updateItem = (scene: StudioScene, change: { t: string } | { d: string }) => {
     if (!('d' in change)) return this.board.update(scene, change);
-    const todo = /^todo/i.test(change.d) ? true : (deleteField() as unknown as undefined);
+    const todo = /^todo/i.test(change.d) || undefined;
     return this.board.update(scene, { ...change, todo });
   };
 

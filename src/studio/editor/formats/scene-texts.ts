@@ -10,6 +10,7 @@ import { isSetting, type StudioContact, type StudioItem } from '../../records';
 import { Composing } from '../composing';
 import { EditorDesk } from '../desk';
 import { branched, craftItem } from '../new-items';
+import { PLACEHOLDERS } from '../shown-path';
 import { WritingPresence } from '../writing-presence';
 import { ListScroll } from '../screen/list-scroll';
 import { branchingText } from './branching-text';
@@ -125,22 +126,28 @@ export class SceneTexts {
     const { desk } = this;
     if (!(await this.composing.hasRoomFor(said.length))) return;
     const ath = desk.author.uid;
-    await desk.change(draft => {
-      const shown = desk.last();
-      let last = shown && draft.find(shown.i);
+    const shown = desk.last();
+    await desk.change((draft, ids) => {
       const [first, ...others] = said;
-      const isAnswer = !!last && !!shown?.placeholderOption;
-      if (isAnswer) draft.changeOption(last!, draft.optionOf(last!)?.i, { ...first });
-      for (const { c, m } of isAnswer ? others : said) {
-        const item = craftItem({ kind: 'text', text: m, ath, c, frs: !last }, desk.ids);
-        if (last) draft.lead(last.i, item.i);
-        draft.put(item);
-        last = item;
+      const last = shown && draft.find(shown.i);
+      const answer = last && shown.placeholderOption ? draft.optionOf(last) : undefined;
+      const isFree = PLACEHOLDERS.includes(answer?.m ?? '');
+      if (isFree) draft.changeOption(last!, answer!.i, { ...first });
+      let behind = shown?.i;
+      for (const { c, m } of isFree ? others : said) {
+        const make = (n?: string) => {
+          const item = craftItem({ kind: 'text', text: m, ath, c, frs: !behind, n }, ids);
+          behind = item.i;
+          return item;
+        };
+        if (!behind) draft.put(make());
+        else if (!draft.putBehind(behind, make)) return false;
       }
-      if (!said.some(({ c }) => c === 'user')) return;
+      if (!said.some(({ c }) => c === 'user')) return true;
       for (const item of draft.all) {
-        if (item.c === 'user' && !item.spl && !isSetting(item)) draft.put(branched(item, desk.ids, undefined, false));
+        if (item.c === 'user' && !item.spl && !isSetting(item)) draft.put(branched(item, ids, undefined, false));
       }
+      return true;
     });
     this.list.scrollToBottom(true);
   }

@@ -109,15 +109,17 @@ export class ItemDetails {
   }
 
   /** One form at a time. */
-  private format(item: StudioItem, form: ItemForms): Promise<boolean> {
+  private format(item: StudioItem, form: ItemForms): Promise<void> {
     return this.change(item, () => ({ ...PLAIN, ...form }));
   }
 
-  /** Made from the item as it now stands: a co-author may have written it meanwhile. */
-  private change({ i }: StudioItem, change: (item: StudioItem) => Partial<StudioItem>): Promise<boolean> {
-    return this.desk.change(draft => {
+  /** Made from the item as its author sees it. What a co-author changes in it stays. */
+  private async change({ i }: StudioItem, change: (item: StudioItem) => Partial<StudioItem>): Promise<void> {
+    const seen = this.desk.getStep(i);
+    const changed = seen && change(seen);
+    await this.desk.change(draft => {
       const item = draft.find(i);
-      if (item) draft.put({ ...item, ...change(item) });
+      if (item) draft.put({ ...item, ...changed });
     });
   }
 }

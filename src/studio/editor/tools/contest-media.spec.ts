@@ -53,5 +53,5 @@ it('stores a card beside what a co-author has written meanwhile', async () => {
     return { step: Object.assign(inputs!['step'] as object, { cdi: { h: 'Post' } }) };
   });
   await TestBed.inject(Companions).editCard(item);
-  expect(stored(item)).toMatchObject({ m: 'Lies das!', cdi: { h: 'Post' } });
+  expect(stored(item)).toMatchObject({ m_DE: 'Lies das!', cdi: { h: 'Post' } });
 });

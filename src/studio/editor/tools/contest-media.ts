@@ -62,7 +62,10 @@ export class ContestMedia {
     const item = desk.getStep(id);
     if (!item || item.spl || item.sys || desk.mirror()?.contactsById[item.c ?? '']?.driv) return;
     this.composing.resetInput();
-    await desk.change(draft => draft.put({ ...item, ...picture }));
+    await desk.change(draft => {
+      const now = draft.find(id);
+      if (now && !now.spl) draft.put({ ...now, ...picture });
+    });
   }
 
   /** Answers its id. */

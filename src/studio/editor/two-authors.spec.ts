@@ -1,0 +1,96 @@
+/** Two authors write one scene in the same moment, over slow and broken lines, on both backends. */
+import { expect, it } from 'vitest';
+import { BACKENDS } from '../../testing/hosted/backend';
+import { say, write } from '../testing/write-items';
+import { twoAuthors, type TestAuthor } from '../testing/two-authors';
+
+type Act = (author: TestAuthor) => unknown;
+
+const SLOW_MS = 20;
+const branch: Act = ({ composing, find }) => composing.convertSingularToDecision(find('Two'));
+const writes =
+  (...texts: string[]): Act =>
+  author =>
+    texts.forEach(text => void author.write(text));
+
+/** The scene says "One" and "Two". */
+const CASES: readonly (readonly [what: string, one: Act, other: Act, said: readonly string[]])[] = [
+  [
+    'a line is corrected while the next one is written',
+    a => a.correct('Two', 'Zwei'),
+    writes('Three'),
+    ['One', 'Zwei', 'Three'],
+  ],
+  ['a line is forked while the next one is written', branch, writes('Three'), ['One', 'Two', 'Three']],
+  ['two lines each behind the same one', writes('a', 'b'), writes('c', 'd'), ['One', 'Two', 'a', 'b', 'c', 'd']],
+  [
+    'lines before and behind a deleted one',
+    a => a.composing.deleteStep(a.find('One')),
+    writes('Three'),
+    ['Two', 'Three'],
+  ],
+];
+
+for (const [backend, open] of BACKENDS) {
+  it.each(CASES)(`keeps both: %s (${backend})`, async (_, one, other, said) => {
+    const { ada, bea, settle } = await twoAuthors(await open(), write(say('mara', 'One'), say('mara', 'Two')), SLOW_MS);
+    bea.line.delayMs *= 2;
+    one(ada);
+    other(bea);
+    await settle();
+    const [fork] = ada.desk.pathway().filter(({ spl }) => spl);
+    if (fork) ada.desk.show(fork.i, fork.o![0].i);
+    expect(ada.said()).toEqual(said);
+    expect(bea.said()).toEqual(said);
+  });
+
+  it(`gives back what was written behind a deleted line (${backend})`, async () => {
+    const { ada, bea, settle } = await twoAuthors(await open(), write(say('mara', 'One'), say('mara', 'Two')));
+    bea.line.cut();
+    await ada.composing.deleteStep(ada.find('Two'));
+    writes('Three', 'Four')(bea);
+    await expect.poll(() => bea.said()).toEqual(['One', 'Two', 'Three', 'Four']);
+    bea.line.restore();
+    await settle();
+    expect(bea.said()).toEqual(['One']);
+    expect(bea.desk.inputText()).toBe('Three\nFour');
+  });
+
+  it(`puts in its place what comes out of a tunnel, though its author has left (${backend})`, async () => {
+    const { ada, bea, settle } = await twoAuthors(await open(), write(say('mara', 'One')));
+    bea.line.cut();
+    writes('c', 'd')(bea);
+    bea.leave();
+    await ada.write('a');
+    await ada.write('b');
+    bea.line.restore();
+    await expect.poll(() => ada.said()).toEqual(['One', 'a', 'b', 'c', 'd']);
+    bea.enter();
+    await settle();
+    expect(bea.said()).toEqual(['One', 'a', 'b', 'c', 'd']);
+  });
+
+  it(`begins a scene once (${backend})`, async () => {
+    const { ada, bea, settle } = await twoAuthors(await open(), [], SLOW_MS);
+    writes('a', 'b')(ada);
+    writes('c')(bea);
+    await settle();
+    expect([...ada.said()].sort()).toEqual(['a', 'b', 'c']);
+    await settle();
+    expect(ada.desk.pathway().filter(({ frs }) => frs)).toHaveLength(1);
+  });
+
+  it(`keeps both on the storyboard: a new title, and two scenes at its end (${backend})`, async () => {
+    const { ada, bea, settle } = await twoAuthors(await open(), [], SLOW_MS);
+    const add =
+      (title: string): Act =>
+      ({ board }) =>
+        board.createStep({ kind: 'scene', position: 'end', refId: null, title });
+    void ada.board.update(ada.board.storyboard()[0], { t: 'Coast' });
+    add('Lake')(ada);
+    add('Hill')(bea);
+    await settle();
+    expect(ada.titles()[0]).toBe('Coast');
+    expect([...bea.titles()].sort()).toEqual(['Coast', 'Hill', 'Lake']);
+  });
+}

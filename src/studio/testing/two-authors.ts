@@ -1,0 +1,135 @@
+/**
+ * Two authors at one scene, each with a phone, a line and the whole studio of their own:
+ *
+ *     const { ada, bea } = await twoAuthors(await open(), write(say('mara', 'Hm')));
+ *     ada.line.cut();
+ */
+import { createEnvironmentInjector, EnvironmentInjector, type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { expect, vi } from 'vitest';
+import { Ask } from '../../kit/ask';
+import { LocalizationService } from '../../localization/localization';
+import { Auth } from '../../platform/auth';
+import { Documents } from '../../platform/documents';
+import { Files } from '../../platform/files';
+import { Functions } from '../../platform/functions';
+import type { TestBackend } from '../../testing/backend';
+import { BranchLinks } from '../editor/branch-links';
+import { Composing } from '../editor/composing';
+import { EditorDesk } from '../editor/desk';
+import { LiveScene } from '../editor/live-scene';
+import { WritingPresence } from '../editor/writing-presence';
+import { FirstLines } from '../first-lines';
+import { AuthorService } from '../model/author';
+import { ProjectService } from '../model/project';
+import { Storing } from '../model/storing';
+import { projectPlace } from '../places';
+import type { StudioItem } from '../records';
+import { ReturnedTexts } from '../returned-texts';
+import { SharedSteps } from '../shared-steps';
+import { Board } from '../storyboard/board';
+import { SlowLine } from './slow-line';
+
+const PROJECT = 'ours';
+const SCENE = 'shore';
+
+export type TestAuthor = Awaited<ReturnType<typeof anAuthor>>;
+
+export async function twoAuthors(backend: TestBackend, items: readonly StudioItem[] = [], delayMs = 0) {
+  TestBed.configureTestingModule({ providers: backend.providers });
+  await TestBed.inject(LocalizationService).complete();
+  vi.spyOn(TestBed.inject(Ask), 'tell').mockResolvedValue();
+  const at = (...path: string[]) => projectPlace(PROJECT, ...path).join('/');
+  await backend.write(at(), { id: PROJECT, n: 'Ours' });
+  await backend.write(at('contacts', 'mara'), { id: 'mara', n: 'Mara' });
+  await backend.write(at('scenes', SCENE), {
+    id: SCENE,
+    t: SCENE,
+    s: true,
+    n: 'end',
+    sce: true,
+    que: false,
+    c: 'mara',
+  });
+  for (const item of items) await backend.write(at('scenes', SCENE, 'items', item.i), item);
+  const [ada, bea] = [await anAuthor(backend, delayMs), await anAuthor(backend, delayMs)];
+  return {
+    backend,
+    ada,
+    bea,
+    /** All that was written is stored, and both have heard of it. */
+    async settle(): Promise<void> {
+      // What has just been asked for begins.
+      await new Promise(resolve => setTimeout(resolve));
+      const isSame = () => {
+        TestBed.tick();
+        return (
+          [ada, bea].every(({ desk, board }) => !desk.live.unsent().size && !board.unsent().size) && agree(ada, bea)
+        );
+      };
+      await vi.waitFor(() => expect(isSame()).toBe(true), { timeout: 20_000, interval: 20 });
+    },
+  };
+}
+
+const agree = (...authors: TestAuthor[]) =>
+  new Set(authors.map(({ desk, board }) => JSON.stringify([sorted(desk.pathway()), sorted(board.storyboard())])))
+    .size === 1;
+
+function sorted(steps: readonly object[]): unknown[] {
+  const inOrder = (step: object) => Object.fromEntries(Object.entries(step).sort(([a], [b]) => (a < b ? -1 : 1)));
+  return steps.map(step => JSON.stringify(inOrder(step))).sort();
+}
+
+async function anAuthor(backend: TestBackend, delayMs: number) {
+  const player = backend.newPlayer();
+  const { uid } = await player.auth.signInAnonymously();
+  await backend.write(projectPlace(PROJECT, 'collabs', uid).join('/'), { id: uid });
+  const line = new SlowLine(player.documents, delayMs);
+  const own = createEnvironmentInjector(
+    [
+      { provide: Documents, useValue: line },
+      { provide: Auth, useValue: player.auth },
+      { provide: Files, useValue: player.files },
+      { provide: Functions, useValue: player.functions },
+      ...[AuthorService, ProjectService, SharedSteps, Storing, ReturnedTexts, FirstLines],
+      ...[LiveScene, EditorDesk, WritingPresence, Composing, BranchLinks, Board],
+    ],
+    TestBed.inject(EnvironmentInjector),
+  );
+  const get = <T>(type: Type<T>) => own.get(type);
+  const [desk, composing, board, project] = [get(EditorDesk), get(Composing), get(Board), get(ProjectService)];
+  project.syncProject(PROJECT);
+  project.syncContacts(PROJECT);
+  project.syncScenes(PROJECT);
+  board.projectId.set(PROJECT);
+  const enter = () => desk.live.open(PROJECT, SCENE);
+  enter();
+  TestBed.tick();
+  await vi.waitFor(() => {
+    TestBed.tick();
+    expect(desk.live.hasArrived() && desk.mirror()?.has('doc', 'contacts', 'role', 'scenes')).toBe(true);
+  });
+  return {
+    uid,
+    line,
+    desk,
+    composing,
+    board,
+    links: get(BranchLinks),
+    enter,
+    leave: () => desk.live.close(),
+    said: () => desk.path().map(({ m }) => m),
+    titles: () => board.path().map(({ node }) => ('t' in node ? node.t : node.k)),
+    find: (text: string) => desk.path().find(({ m }) => m === text)!,
+    async write(text: string): Promise<void> {
+      desk.inputText.set(text);
+      await composing.sendMessage();
+    },
+    async correct(text: string, corrected: string): Promise<void> {
+      composing.startEditing(desk.path().find(({ m }) => m === text)!);
+      desk.inputText.set(corrected);
+      await composing.sendMessage();
+    },
+  };
+}
