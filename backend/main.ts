@@ -23,6 +23,7 @@ try {
     host: HOST,
     dataFolder: DATA_DIR,
     contentFolders: ['content', ...CONTENT_DIR],
+    appFolder: process.env['DIST'] || undefined,
     publicAddress: PROXY,
     approvesComments: COMMENTS !== 'checked',
   });
