@@ -14,6 +14,7 @@ import { Documents } from '../../platform/documents';
 import { Files } from '../../platform/files';
 import { Functions } from '../../platform/functions';
 import type { TestBackend } from '../../testing/backend';
+import { SlowLine } from '../../testing/slow-line';
 import { BranchLinks } from '../editor/branch-links';
 import { Composing } from '../editor/composing';
 import { EditorDesk } from '../editor/desk';
@@ -28,7 +29,6 @@ import type { StudioItem } from '../records';
 import { ReturnedTexts } from '../returned-texts';
 import { SharedSteps } from '../shared-steps';
 import { Board } from '../storyboard/board';
-import { SlowLine } from './slow-line';
 
 const PROJECT = 'ours';
 const SCENE = 'shore';

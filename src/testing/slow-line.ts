@@ -10,7 +10,7 @@ import {
   type Stop,
   type Transaction,
   type Write,
-} from '../../platform/documents';
+} from '../platform/documents';
 
 export class SlowLine extends Documents {
   private readonly documents: Documents;
