@@ -44,8 +44,17 @@ const STEPS: readonly string[] = [
     CREATE TABLE jobs (path TEXT PRIMARY KEY) WITHOUT ROWID;
   `,
   `
-    -- Who has written a document last, and how much room all of theirs take.
-    ALTER TABLE documents ADD COLUMN uid TEXT;
+    -- Texts lie apart from the names by which they are found: else who looks for one reads large ones beside it, too.
+    -- Each document also says who has written it last.
+    ALTER TABLE documents RENAME TO documents_before;
+    CREATE TABLE documents (
+      collection TEXT NOT NULL, id TEXT NOT NULL, data TEXT NOT NULL, uid TEXT,
+      PRIMARY KEY (collection, id)
+    );
+    INSERT INTO documents (collection, id, data) SELECT collection, id, data FROM documents_before;
+    DROP TABLE documents_before;
+
+    -- How much room all documents of a player take.
     CREATE TABLE room (uid TEXT PRIMARY KEY, bytes INTEGER NOT NULL) WITHOUT ROWID;
 
     -- Which documents go with whose account, or may go: the document itself decides.

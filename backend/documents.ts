@@ -45,7 +45,10 @@ export class DocumentStore {
     this.statements = {
       get: database.prepare('SELECT data FROM documents WHERE collection = ? AND id = ?'),
       list: database.prepare('SELECT id, data FROM documents WHERE collection = ?'),
-      put: database.prepare('INSERT OR REPLACE INTO documents (collection, id, data, uid) VALUES (?, ?, ?, ?)'),
+      put: database.prepare(`
+        INSERT INTO documents (collection, id, data, uid) VALUES (?, ?, ?, ?)
+        ON CONFLICT DO UPDATE SET data = excluded.data, uid = excluded.uid
+      `),
       delete: database.prepare('DELETE FROM documents WHERE collection = ? AND id = ?'),
       size: database.prepare('SELECT uid, octet_length(data) AS bytes FROM documents WHERE collection = ? AND id = ?'),
       room: database.prepare('SELECT bytes FROM room WHERE uid = ?'),

@@ -35,7 +35,7 @@ export class Indexes {
   constructor(database: Database) {
     this.database = database;
     for (const index of INDEXES) {
-      const fields = [...index.equal, index.order].map(valueOf);
+      const fields = [...[...index.equal, index.order].map(valueOf), 'id'];
       database.exec(`CREATE INDEX IF NOT EXISTS ${nameOf(index)} ON documents (${fields}) WHERE ${isIn(index)}`);
     }
   }

@@ -45,7 +45,12 @@ export function listenForSockets(server: Server, backend: Backend, door: Door): 
       unsent: () => socket.bufferedAmount,
       pause: () => socket.pause(),
       resume: () => socket.resume(),
-      end: () => socket.close(MAKES_NO_SENSE),
+      end: () => {
+        socket.removeAllListeners('message');
+        // Who is read no further never hears of the end.
+        socket.resume();
+        socket.close(MAKES_NO_SENSE);
+      },
     });
     alive.add(socket);
     socket.on('pong', () => alive.add(socket));

@@ -7,12 +7,15 @@ export interface Player {
   /** What the app keeps of who is signed in. */
   session: Session;
   ask(question: Question): Promise<unknown>;
+  /** Says what no app would, and waits for the end of the connection: its code. */
+  say(text: string): Promise<number>;
   heard(listener: (reply: Reply) => void): void;
   close(): void;
 }
 
-export async function newPlayer(address: string, email = ''): Promise<Player> {
-  const socket = new WebSocket(`${address.replace('http', 'ws')}/socket`);
+/** `from` is another address of this machine, such as 127.0.0.2. */
+export async function newPlayer(address: string, email = '', from?: string): Promise<Player> {
+  const socket = new WebSocket(`${address.replace('http', 'ws')}/socket`, { localAddress: from });
   await new Promise((resolve, reject) => socket.once('open', resolve).once('error', reject));
   const waiting = new Map<number, (answer: Answer) => void>();
   let last = 0;
@@ -32,6 +35,10 @@ export async function newPlayer(address: string, email = ''): Promise<Player> {
     uid: session.user.uid,
     session,
     ask,
+    say(text) {
+      socket.send(text);
+      return new Promise(resolve => socket.once('close', resolve));
+    },
     heard: listener => socket.on('message', text => listener(JSON.parse(String(text)))),
     close: () => socket.close(),
   };

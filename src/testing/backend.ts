@@ -213,7 +213,7 @@ export class TestBackend {
   };
 }
 
-function sessionsInMemory(signedIn: (uid: string | null) => void): SessionStore {
+export function sessionsInMemory(signedIn: (uid: string | null) => void = () => {}): SessionStore {
   let session: Session | null = null;
   const write = (next: Session | null) => {
     session = next;

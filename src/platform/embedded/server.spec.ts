@@ -1,12 +1,10 @@
-/** The backend as a process of its own: ended by force, and visited by all kinds. */
+/** The backend as a process of its own: ended by force, and visited by all kinds. The tests run side by side. */
 import { byPassword } from '../auth';
-import { ChildProcess, spawn } from 'node:child_process';
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { IncomingMessage, request, ServerResponse } from 'node:http';
 import { Socket } from 'node:net';
-import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { findFile, sendFile } from '../../../backend/static-files.ts';
 import { increment } from '../documents';
@@ -14,10 +12,9 @@ import { EmbeddedAuth } from './auth';
 import { Connection } from './connection';
 import { EmbeddedDocuments } from './documents';
 import { EmbeddedFiles } from './files';
-import { browserSessions, socketTo } from './socket';
-
-let folder: string;
-let running: ChildProcess | undefined;
+import { sessionsInMemory } from '../../testing/backend';
+import { runningBackend } from '../../testing/running-backend';
+import { socketTo } from './socket';
 
 /** The test page's own sockets would come from another address than the backend's. */
 class PlainSocket extends WebSocket {
@@ -27,44 +24,9 @@ class PlainSocket extends WebSocket {
   }
 }
 
-beforeEach(() => {
-  folder = mkdtempSync(join(tmpdir(), 'larkmoor-'));
-  write('documents/feed.json', '{ "feed/kst": { "v": 1 } }');
-  write('media/song.mp3', '0123456789');
-  vi.stubGlobal('WebSocket', PlainSocket);
-});
+beforeAll(() => void vi.stubGlobal('WebSocket', PlainSocket));
 
-afterEach(() => {
-  running?.kill('SIGKILL');
-  vi.unstubAllGlobals();
-  rmSync(folder, { recursive: true });
-});
-
-function write(name: string, text: string): void {
-  mkdirSync(join(folder, name, '..'), { recursive: true });
-  writeFileSync(join(folder, name), text);
-}
-
-/** Starts the backend and answers the first line that it prints. */
-function start(port = 0): Promise<string> {
-  const env = { ...process.env, PORT: `${port}`, DATA_DIR: join(folder, 'data'), CONTENT_DIR: folder };
-  const backend = spawn(process.execPath, ['backend/main.ts'], { env });
-  running = backend;
-  return new Promise(resolve => {
-    backend.stdout.once('data', line => resolve(String(line).trim()));
-    backend.stderr.once('data', line => resolve(String(line).trim()));
-  });
-}
-
-function killed(backend: ChildProcess): Promise<unknown> {
-  const exit = new Promise(resolve => backend.once('exit', resolve));
-  backend.kill('SIGKILL');
-  return exit;
-}
-
-async function startAt(port?: number): Promise<string> {
-  return /http:.*/.exec(await start(port))![0];
-}
+const connect = (address: string) => new Connection(socketTo(address), sessionsInMemory());
 
 /** Asks for exactly this address; `fetch` would tidy it up first. */
 function ask(
@@ -84,55 +46,60 @@ function ask(
   });
 }
 
-it('starts again after a kill with every write that it had confirmed, and with none twice', async () => {
-  const address = await startAt();
-  const connection = new Connection(socketTo(address), browserSessions());
-  const documents = new EmbeddedDocuments(connection);
-  const { uid } = await new EmbeddedAuth(connection).signInAnonymously();
-  const own = ['sync', uid, 'vars'];
+it.concurrent(
+  'starts again after a kill with every write that it had confirmed, and with none twice',
+  async ({ onTestFinished }) => {
+    const game = runningBackend(onTestFinished);
+    const address = await game.startAt();
+    const connection = connect(address);
+    const documents = new EmbeddedDocuments(connection);
+    const { uid } = await new EmbeddedAuth(connection).signInAnonymously();
+    const own = ['sync', uid, 'vars'];
 
-  let goesOn = true;
-  let confirmed = 0;
-  /** On a very busy machine a start takes longer than a write waits for its answer. */
-  let unanswered = 0;
-  const writers = Array.from({ length: 20 }, async () => {
-    while (goesOn) {
-      await documents.merge([...own, 'count'], { n: increment(1) }).then(
-        () => confirmed++,
-        // A write that was never sent is refused; the next one connects again.
-        ({ message }: Error) => {
-          if (message === 'No answer') unanswered++;
-          return new Promise(resolve => setTimeout(resolve, 50));
-        },
-      );
+    let goesOn = true;
+    let confirmed = 0;
+    /** On a very busy machine a start takes longer than a write waits for its answer. */
+    let unanswered = 0;
+    const writers = Array.from({ length: 20 }, async () => {
+      while (goesOn) {
+        await documents.merge([...own, 'count'], { n: increment(1) }).then(
+          () => confirmed++,
+          // A write that was never sent is refused; the next one connects again.
+          ({ message }: Error) => {
+            if (message === 'No answer') unanswered++;
+            return new Promise(resolve => setTimeout(resolve, 50));
+          },
+        );
+      }
+    });
+    for (let kills = 0; kills < 3; kills++) {
+      await new Promise(resolve => setTimeout(resolve, 150));
+      await game.kill();
+      await game.startAt({ PORT: new URL(address).port });
     }
-  });
-  for (let kills = 0; kills < 3; kills++) {
-    await new Promise(resolve => setTimeout(resolve, 150));
-    await killed(running!);
-    await startAt(Number(new URL(address).port));
-  }
-  goesOn = false;
-  connection.wake();
-  await Promise.all(writers);
-  expect(confirmed).toBeGreaterThan(20);
-  const { n } = (await documents.get<{ n: number }>([...own, 'count']))!;
-  expect(n).toBeGreaterThanOrEqual(confirmed);
-  expect(n).toBeLessThanOrEqual(confirmed + unanswered);
-  connection.close();
-});
+    goesOn = false;
+    connection.wake();
+    await Promise.all(writers);
+    expect(confirmed).toBeGreaterThan(20);
+    const { n } = (await documents.get<{ n: number }>([...own, 'count']))!;
+    expect(n).toBeGreaterThanOrEqual(confirmed);
+    expect(n).toBeLessThanOrEqual(confirmed + unanswered);
+    connection.close();
+  },
+);
 
-it('ends after a kill what written documents have set going', async () => {
-  const address = await startAt();
-  const connection = new Connection(socketTo(address), browserSessions());
+it.concurrent('ends after a kill what written documents have set going', async ({ onTestFinished }) => {
+  const game = runningBackend(onTestFinished);
+  const address = await game.startAt();
+  const connection = connect(address);
   const documents = new EmbeddedDocuments(connection);
   const { uid } = await new EmbeddedAuth(connection).signInAnonymously();
   const comment = { post: 'goose', ctx: 'kst', uid, n: 'Ada', m: 'Honk', lang: 'EN', at: 1, st: 'pending' };
   const ids = Array.from({ length: 20 }, (_, n) => `${uid}_${n}`);
   await documents.batch(ids.map(id => ({ type: 'set', path: ['socials2_comments', id], data: comment })));
-  await killed(running!);
+  await game.kill();
 
-  await startAt(Number(new URL(address).port));
+  await game.startAt({ PORT: new URL(address).port });
   connection.wake();
   const approved = async () => {
     const own = await documents.list<{ st: string }>(['socials2_comments'], { where: [['uid', '==', uid]] });
@@ -142,10 +109,11 @@ it('ends after a kill what written documents have set going', async () => {
   connection.close();
 });
 
-it('tells the rest to who takes up a lot slowly', async () => {
+it.concurrent('tells the rest to who takes up a lot slowly', async ({ onTestFinished }) => {
+  const game = runningBackend(onTestFinished);
   const long = Array.from({ length: 10 }, (_, n) => [`feed/${n}`, { t: 'x'.repeat(1_000_000) }]);
-  write('documents/long.json', JSON.stringify(Object.fromEntries(long)));
-  const socket = new WebSocket(`${(await startAt()).replace('http', 'ws')}/socket`);
+  game.write('documents/long.json', JSON.stringify(Object.fromEntries(long)));
+  const socket = new WebSocket(`${(await game.startAt()).replace('http', 'ws')}/socket`);
   const heard: number[] = [];
   socket.on('message', text => {
     for (const { id } of JSON.parse(String(text)).answers ?? []) heard.push(id);
@@ -156,10 +124,11 @@ it('tells the rest to who takes up a lot slowly', async () => {
   socket.close();
 });
 
-it('says in one line why it does not start', async () => {
-  const { port } = new URL(await startAt());
-  const first = running!;
-  expect(await start(Number(port))).toBe(`Port ${port} is taken. PORT chooses another one.`);
+it.concurrent('says in one line why it does not start', async ({ onTestFinished }) => {
+  const game = runningBackend(onTestFinished);
+  const { port } = new URL(await game.startAt());
+  const first = game.process!;
+  expect(await game.start({ PORT: port })).toBe(`Port ${port} is taken. PORT chooses another one.`);
   first.kill();
 
   const cases = [
@@ -171,30 +140,36 @@ it('says in one line why it does not start', async () => {
     [`{ "feed/a": { "t": "${'x'.repeat(1_100_000)}" } }`, /broken\.json:1: "feed\/a" is larger than 1 MiB/],
   ] as const;
   for (const [text, reason] of cases) {
-    write('documents/broken.json', text);
-    const line = await start();
+    game.write('documents/broken.json', text);
+    const line = await game.start();
     expect(line).toMatch(reason);
     expect(line).not.toContain('\n');
   }
 });
 
-it('tells watchers when the content changes, and keeps the old where the new is broken', async () => {
-  const connection = new Connection(socketTo(await startAt()), browserSessions());
-  const documents = new EmbeddedDocuments(connection);
-  const heard: unknown[] = [];
-  documents.watch(['feed', 'kst'], data => heard.push(data));
-  await vi.waitFor(() => expect(heard).toEqual([{ v: 1 }]), 20_000);
+it.concurrent(
+  'tells watchers when the content changes, and keeps the old where the new is broken',
+  async ({ onTestFinished }) => {
+    const game = runningBackend(onTestFinished);
+    const connection = connect(await game.startAt());
+    const documents = new EmbeddedDocuments(connection);
+    const heard: unknown[] = [];
+    documents.watch(['feed', 'kst'], data => heard.push(data));
+    await vi.waitFor(() => expect(heard).toEqual([{ v: 1 }]), 20_000);
 
-  const complaint = new Promise(resolve => running!.stderr!.once('data', resolve));
-  write('documents/feed.json', '{ "feed/kst": ');
-  expect(String(await complaint)).toMatch(/feed\.json:1/);
-  write('documents/feed.json', '{ "feed/kst": { "v": 2 } }');
-  await vi.waitFor(() => expect(heard).toEqual([{ v: 1 }, { v: 2 }]), 20_000);
-  connection.close();
-});
+    const complaint = new Promise(resolve => game.process!.stderr!.once('data', resolve));
+    game.write('documents/feed.json', '{ "feed/kst": ');
+    expect(String(await complaint)).toMatch(/feed\.json:1/);
+    game.write('documents/feed.json', '{ "feed/kst": { "v": 2 } }');
+    await vi.waitFor(() => expect(heard).toEqual([{ v: 1 }, { v: 2 }]), 20_000);
+    connection.close();
+  },
+);
 
-it('serves media in parts, and nothing outside their folder', async () => {
-  const address = await startAt();
+it.concurrent('serves media in parts, and nothing outside their folder', async ({ onTestFinished }) => {
+  const game = runningBackend(onTestFinished);
+  game.write('media/song.mp3', '0123456789');
+  const address = await game.startAt();
   const cases: [path: string, range: string | null, status: number, text: string | null][] = [
     ['/media/song.mp3', null, 200, '0123456789'],
     ['/media/song.mp3', 'bytes=2-4', 206, '234'],
@@ -221,16 +196,19 @@ it('serves media in parts, and nothing outside their folder', async () => {
   });
 });
 
-it('opens no file for who has left meanwhile', async () => {
+it.concurrent('opens no file for who has left meanwhile', async ({ onTestFinished }) => {
+  const game = runningBackend(onTestFinished);
+  game.write('media/song.mp3', '0123456789');
   const visit = new IncomingMessage(new Socket());
   const response = new ServerResponse(visit);
   response.destroy();
-  const song = await findFile([folder], ['media', 'song.mp3']);
+  const song = await findFile([game.folder], ['media', 'song.mp3']);
   await expect(sendFile(visit, response, song!, {})).resolves.toBeUndefined();
 });
 
-it('hears only its own pages, and survives what makes no sense', async () => {
-  const address = await startAt();
+it.concurrent('hears only its own pages, and survives what makes no sense', async ({ onTestFinished }) => {
+  const game = runningBackend(onTestFinished);
+  const address = await game.startAt();
   const visit = (options: object, ...messages: string[]) =>
     new Promise<string>(resolve => {
       const socket = new WebSocket(`${address.replace('http', 'ws')}/socket`, options);
@@ -255,15 +233,16 @@ it('hears only its own pages, and survives what makes no sense', async () => {
   expect(answers.map(({ code }: { code: string }) => code)).toEqual(Array(3).fill('invalid-argument'));
 });
 
-it('writes mails whose links work', async () => {
-  const address = await startAt();
-  const connection = new Connection(socketTo(address), browserSessions());
+it.concurrent('writes mails whose links work', async ({ onTestFinished }) => {
+  const game = runningBackend(onTestFinished);
+  const address = await game.startAt();
+  const connection = connect(address);
   const auth = new EmbeddedAuth(connection);
   await auth.signUp('mara@example.org', 'secret');
   await auth.sendEmailVerification();
   await auth.sendPasswordReset('mara@example.org');
-  const mails = readdirSync(join(folder, 'data/mail')).map(name =>
-    readFileSync(join(folder, 'data/mail', name), 'utf8'),
+  const mails = readdirSync(join(game.folder, 'data/mail')).map(name =>
+    readFileSync(join(game.folder, 'data/mail', name), 'utf8'),
   );
   const [confirm, reset] = mails.map(mail => /http:\S+/.exec(mail)![0]);
 
@@ -279,20 +258,28 @@ it('writes mails whose links work', async () => {
   connection.close();
 });
 
-it('answers functions over HTTP to who shows a token, and uploads to who has their address, until their player goes', async () => {
-  const address = await startAt();
-  const connection = new Connection(socketTo(address), browserSessions());
-  const auth = new EmbeddedAuth(connection);
-  const { uid } = await auth.signInAnonymously();
+it.concurrent(
+  'answers functions over HTTP to who shows a token, and uploads to who has their address, until their player goes',
+  async ({ onTestFinished }) => {
+    const game = runningBackend(onTestFinished);
+    const address = await game.startAt();
+    const connection = connect(address);
+    const auth = new EmbeddedAuth(connection);
+    const { uid } = await auth.signInAnonymously();
 
-  const authorization = `Bearer ${await auth.idToken()}`;
-  expect(await ask(address, '/functions/cugc_upvote?id=story')).toMatchObject({ status: 401 });
-  expect(await ask(address, '/functions/cugc_upvote?id=story', { authorization })).toMatchObject({ status: 200 });
+    const authorization = `Bearer ${await auth.idToken()}`;
+    expect(await ask(address, '/functions/cugc_upvote?id=story')).toMatchObject({ status: 401 });
+    expect(await ask(address, '/functions/cugc_upvote?id=story', { authorization })).toMatchObject({ status: 200 });
 
-  const picture = await new EmbeddedFiles(connection).upload(['support', uid, '1.jpg'], btoa('picture'), 'image/jpeg');
-  expect(await ask(address, picture)).toMatchObject({ status: 200, text: 'picture' });
-  expect(await ask(address, picture.split('?')[0])).toMatchObject({ status: 404 });
-  await auth.deleteAccount();
-  expect(await ask(address, picture)).toMatchObject({ status: 404 });
-  connection.close();
-});
+    const picture = await new EmbeddedFiles(connection).upload(
+      ['support', uid, '1.jpg'],
+      btoa('picture'),
+      'image/jpeg',
+    );
+    expect(await ask(address, picture)).toMatchObject({ status: 200, text: 'picture' });
+    expect(await ask(address, picture.split('?')[0])).toMatchObject({ status: 404 });
+    await auth.deleteAccount();
+    expect(await ask(address, picture)).toMatchObject({ status: 404 });
+    connection.close();
+  },
+);

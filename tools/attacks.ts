@@ -1,0 +1,178 @@
+/**
+ * What a bored visitor tries on the open network. Each attack is bounded in time and bytes, goes to this machine alone, and
+ * answers what the backend has said to it: `npm run bench -- attacks` prints how long others wait meanwhile, and unit tests
+ * look at what is refused.
+ */
+import { WebSocket } from 'ws';
+import { newPlayer, type Player } from './player.ts';
+
+/** They come from elsewhere than the players whom they disturb. */
+const FROM = '127.0.0.2';
+const MB = 1024 * 1024;
+
+/** How often each answer came. */
+export type Answers = Record<string, number>;
+
+export const ATTACKS: Record<string, (address: string) => Promise<Answers>> = {
+  'adds 40,000 values to a list, without an account': address =>
+    asStranger(address, [writing(['sync', 'nobody', 'vars_s', 'list'], longList())]),
+
+  'adds 160,000 values to a list, again and again': async address => {
+    const player = await newPlayer(address, '', FROM);
+    const asked = Array.from({ length: 20 }, () =>
+      player.ask({ ask: 'write', writes: [writing(own(player, 'list'), longList(160_000))] } as never),
+    );
+    return ending(player, count(asked));
+  },
+
+  'merges into one large document 500 times in a request': async address => {
+    const player = await newPlayer(address, '', FROM);
+    await player.ask({ ask: 'write', writes: [writing(own(player, 'large'), longList(100_000))] } as never);
+    const writes = Array.from({ length: 500 }, () => writing(own(player, 'large'), longList(1)));
+    return ending(player, count([player.ask({ ask: 'write', writes } as never)]));
+  },
+
+  'sends 16 MB of {} over five connections': async address => {
+    const players = await Promise.all(Array.from({ length: 5 }, () => newPlayer(address, '', FROM)));
+    const sea = `[${'{},'.repeat(5_500_000)}{}]`;
+    return merged(await Promise.all(players.map(async player => ({ [`closed ${await player.say(sea)}`]: 1 }))));
+  },
+
+  'watches 300 times with 1 MB each': async address => {
+    const player = await newPlayer(address, '', FROM);
+    const startAfter = { id: 'a', data: { v: 1, rest: 'x'.repeat(MB) } };
+    const path = ['sync', player.uid, 'vars_s'];
+    const asked = Array.from({ length: 300 }, () =>
+      player.ask({ ask: 'watch', path, query: { orderBy: 'v', startAfter } }),
+    );
+    await player.ask({ ask: 'get', path: own(player, 'x') });
+    return ending(player, count(asked.map(one => Promise.race([one, Promise.resolve('watches')]))));
+  },
+
+  'watches 10,000 lists': async address => {
+    const player = await newPlayer(address, '', FROM);
+    const asked = Array.from({ length: 10_000 }, (_, n) =>
+      player.ask({ ask: 'watch', path: ['sync', player.uid, `vars_${n}`], query: {} }),
+    );
+    await player.ask({ ask: 'get', path: own(player, 'x') });
+    return ending(player, count(asked.map(one => Promise.race([one, Promise.resolve('watches')]))));
+  },
+
+  'writes 60 documents of 1 MB over each of four connections': async address => {
+    const players = await Promise.all(Array.from({ length: 4 }, () => newPlayer(address, '', FROM)));
+    const text = 'x'.repeat(MB - 100);
+    const all = players.map(player => {
+      const asked = Array.from({ length: 60 }, (_, n) => set(player, own(player, `large_${n}`), { v: text }));
+      return ending(player, count(asked));
+    });
+    return merged(await Promise.all(all));
+  },
+
+  'lays 40 documents of 1 MB among the comments': async address => {
+    const player = await newPlayer(address, '', FROM);
+    const asked = Array.from({ length: 40 }, (_, n) =>
+      set(player, ['socials2_comments', `${player.uid}_${n}`], { ...comment(player, n), m: 'x'.repeat(MB - 500) }),
+    );
+    return ending(player, count(asked));
+  },
+
+  'writes 400 comments under one post': async address => {
+    const player = await newPlayer(address, '', FROM);
+    const asked = Array.from({ length: 400 }, (_, n) =>
+      set(player, ['socials2_comments', `${player.uid}_${n}`], comment(player, n)),
+    );
+    return ending(player, count(asked));
+  },
+
+  'makes 400 accounts': async address => {
+    const player = await newPlayer(address, '', FROM);
+    const asked = Array.from({ length: 400 }, () => player.ask({ ask: 'auth', call: 'signInAnonymously', values: [] }));
+    return ending(player, count(asked));
+  },
+
+  'guesses 5,000 coupon codes': async address => {
+    const guesses = Array.from({ length: 5_000 }, (_, n) => ({
+      ...{ ask: 'function', name: 'redeem' },
+      ...{ query: { code: `code${n}` }, body: null },
+    }));
+    return asStranger(address, guesses, ({ value }) => `status ${(value as { status: number }).status}`);
+  },
+};
+
+interface Told {
+  value?: unknown;
+  text?: string;
+}
+
+/** Asks without an account. */
+function asStranger(
+  address: string,
+  questions: readonly object[],
+  toText = ({ text = 'done' }: Told) => text,
+): Promise<Answers> {
+  const socket = new WebSocket(`${address.replace('http', 'ws')}/socket`, { localAddress: FROM });
+  const answers: Answers = {};
+  let left = questions.length;
+  const hello = { id: 0, ask: 'hello', page: crypto.randomUUID(), token: null };
+  return new Promise((resolve, reject) => {
+    socket.on('error', reject);
+    socket.on('open', () =>
+      socket.send(JSON.stringify([hello, ...questions.map((question, n) => ({ id: n + 1, ...asked(question) }))])),
+    );
+    socket.on('message', text => {
+      for (const answer of (JSON.parse(String(text)) as { answers?: Told[] }).answers ?? []) {
+        add(answers, toText(answer));
+        left--;
+      }
+      if (left) return;
+      socket.close();
+      resolve(answers);
+    });
+  });
+}
+
+const asked = (question: object) => ('ask' in question ? question : { ask: 'write', writes: [question] });
+
+async function count(asked: readonly Promise<unknown>[]): Promise<Answers> {
+  const answers: Answers = {};
+  for (const answer of await Promise.allSettled(asked)) {
+    const isDone = answer.status === 'fulfilled';
+    add(
+      answers,
+      isDone ? (typeof answer.value === 'string' ? answer.value : 'done') : (answer.reason as Error).message,
+    );
+  }
+  return answers;
+}
+
+async function ending(player: Player, answers: Promise<Answers>): Promise<Answers> {
+  const all = await answers;
+  player.close();
+  return all;
+}
+
+function merged(all: readonly Answers[]): Answers {
+  const answers: Answers = {};
+  for (const one of all) for (const [text, times] of Object.entries(one)) add(answers, text, times);
+  return answers;
+}
+
+function add(answers: Answers, text: string, times = 1): void {
+  const short = text.replace(/ \S+\/\S+/, ' …');
+  answers[short] = (answers[short] ?? 0) + times;
+}
+
+const own = ({ uid }: Player, name: string) => ['sync', uid, 'vars_s', name];
+
+const set = (player: Player, path: readonly string[], data: object) =>
+  player.ask({ ask: 'write', writes: [{ type: 'set', path, data: data as never }] });
+
+const writing = (path: readonly string[], data: object) => ({ type: 'merge', path, data });
+
+const longList = (length = 40_000) => ({
+  v: { __change__: 'union', value: Array.from({ length }, (_, n) => n) },
+});
+
+export const comment = ({ uid }: { uid: string }, at: number, post = 'goose') => ({
+  ...{ post, ctx: 'kst', uid, n: 'Ada', m: 'Honk', lang: 'EN', at, st: 'pending' },
+});
