@@ -64,9 +64,10 @@ export class Arrivals {
       return `${this.texts.decision}: ${options.filter(Boolean).join('; ')}`;
     }
     const key = mediaText(line);
-    const sent = key ? this.texts[key] : '';
+    const name = isTold(line) || line.crd ? '' : line.c?.n;
+    // "Tobin sent a photo" has the name in its sentence.
+    const begins = key ? this.texts[key].replace('[name]', () => name || '…') : name;
     const text = (line.lnk ? '' : this.conversation.textOf(line)) || line.audH || line.snipH || line.cdi?.h;
-    const isNobody = isTold(line) || line.crd;
-    return [isNobody ? '' : line.c?.n, sent, text].filter(Boolean).join(': ');
+    return [begins, text].filter(Boolean).join(': ');
   }
 }

@@ -27,7 +27,7 @@ import { ChatRow } from './feed-rows';
       </span>
       @if (chat.waiting) {
         <span class="badge UNREAD --DANGER">
-          <span class="visually-hidden">{{ texts.spinoffs_new }}: </span>{{ chat.waiting }}
+          <span class="visually-hidden">{{ texts.feed_unread }}: </span>{{ chat.waiting }}
         </span>
       } @else if (chat.end === 'chevron') {
         <blm-icon class="end" name="chevron-right" />

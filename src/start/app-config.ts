@@ -25,7 +25,13 @@ export const appConfig: ApplicationConfig = {
     { provide: ErrorHandler, useClass: Errors },
     provideRouter(routes, withComponentInputBinding(), withNavigationErrorHandler(recoverScreen)),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-    provideIonicAngular({ useSetInputAPI: true, mode: 'ios', innerHTMLTemplatesEnabled: false }),
+    provideIonicAngular({
+      useSetInputAPI: true,
+      mode: 'ios',
+      innerHTMLTemplatesEnabled: false,
+      // Where a new screen opens, keyboards and screen readers begin at its title.
+      focusManagerPriority: ['heading', 'content'],
+    }),
     { provide: KeyValueStore, useFactory: () => new OneWindow().store },
   ],
 };

@@ -19,6 +19,7 @@ export const libraryTextsDutch: Record<keyof typeof libraryTexts, string> = {
     'We zijn een klein, onafhankelijk team en doen ons best om je in Larkmoor Hills een mooie tijd te bezorgen. Als we mogen meten hoe je de app gebruikt, zien we wat jij belangrijk vindt en wat er beter kan. Zo steken we ons werk in de dingen waar jij van houdt.',
 
   spinoffs_new: 'Nieuw',
+  feed_unread: 'Ongelezen berichten',
   spinoffs_showLess: 'Minder tonen',
   spinoffs_showMore: 'Meer tonen',
 

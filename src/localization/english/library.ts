@@ -18,6 +18,7 @@ export const libraryTexts = {
     "We're a small indie team working hard to give you the best possible experience in Larkmoor Hills. By allowing analytics, you help us understand which features matter most to you and how we can improve. This data guides our development so we can focus on what you love.",
 
   spinoffs_new: 'New',
+  feed_unread: 'Unread messages',
   spinoffs_showLess: 'Show Less',
   spinoffs_showMore: 'Show More',
 

@@ -58,7 +58,7 @@ export const studioTexts = {
     'All messages on the [chosenValue] path will be kept. All messages on the [notChosenValue] path will be DELETED.',
   query: 'Query',
   editor_map: 'Map of the scene',
-  editor_items: '[count] messages in this scene',
+  editor_items: 'Messages in this scene: [count]',
   editor_title: 'Title of this scene:',
   editor_toEnd: 'To the end',
   editor_speaker: 'Write as',

@@ -19,6 +19,7 @@ export const libraryTextsFrench: Record<keyof typeof libraryTexts, string> = {
     'Nous sommes une petite équipe indépendante, et nous faisons tout pour que tu te plaises à Larkmoor Hills. Si tu autorises les statistiques, nous voyons ce qui compte pour toi et ce que nous pouvons améliorer. Et nous mettons notre énergie là où ça te fait plaisir.',
 
   spinoffs_new: 'Nouveau',
+  feed_unread: 'Messages non lus',
   spinoffs_showLess: 'Moins',
   spinoffs_showMore: 'Plus',
 

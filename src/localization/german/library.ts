@@ -21,6 +21,7 @@ export const libraryTextsGerman: Record<keyof typeof libraryTexts, string> = {
     'Wir sind ein kleines, unabhängiges Team und geben alles, damit du in Larkmoor Hills eine gute Zeit hast. Wenn du Analysen erlaubst, sehen wir, welche Funktionen dir wichtig sind und was wir besser machen können. So stecken wir unsere Arbeit in das, was du magst.',
 
   spinoffs_new: 'Neu',
+  feed_unread: 'Ungelesene Nachrichten',
   spinoffs_showLess: 'Weniger',
   spinoffs_showMore: 'Mehr',
 

@@ -60,7 +60,7 @@ export const studioTextsGerman: Record<keyof typeof studioTexts, string> = {
     'Alle Nachrichten auf dem Pfad [chosenValue] bleiben erhalten. Alle Nachrichten auf dem Pfad [notChosenValue] werden GELÖSCHT.',
   query: 'Abfrage',
   editor_map: 'Karte der Szene',
-  editor_items: '[count] Nachrichten in dieser Szene',
+  editor_items: 'Nachrichten in dieser Szene: [count]',
   editor_title: 'Titel dieser Szene:',
   editor_toEnd: 'Zum Ende',
   editor_speaker: 'Schreiben als',

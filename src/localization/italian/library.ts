@@ -20,6 +20,7 @@ export const libraryTextsItalian: Record<keyof typeof libraryTexts, string> = {
     'Siamo un piccolo team indipendente e ce la mettiamo tutta perché a Larkmoor Hills tu stia bene. Se ci permetti di raccogliere dati di utilizzo, capiamo che cosa conta di più per te e che cosa possiamo migliorare. Così lavoriamo su quello che ti piace davvero.',
 
   spinoffs_new: 'Novità',
+  feed_unread: 'Messaggi non letti',
   spinoffs_showLess: 'Meno',
   spinoffs_showMore: 'Altro',
 

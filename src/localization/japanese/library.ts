@@ -19,6 +19,7 @@ export const libraryTextsJapanese: Record<keyof typeof libraryTexts, string> = {
     '私たちは小さなインディーチームです。Larkmoor Hillsで過ごす時間を少しでもいいものにしたくて、毎日手を動かしています。分析を許可してもらえると、どの機能がよく使われているか、どこを直せばいいかがわかります。みなさんの好きなところに、もっと力を注げるようになります。',
 
   spinoffs_new: '新着',
+  feed_unread: '未読メッセージ',
   spinoffs_showLess: '閉じる',
   spinoffs_showMore: 'もっと見る',
 

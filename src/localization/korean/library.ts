@@ -19,6 +19,7 @@ export const libraryTextsKorean: Record<keyof typeof libraryTexts, string> = {
     '저희는 Larkmoor Hills에서 보내는 시간이 더 즐거워지도록 애쓰는 작은 인디 팀이에요. 분석을 허용해 주면 어떤 기능이 사랑받고 무엇을 고쳐야 할지 알 수 있어요. 그러면 정말 좋아하는 것에 힘을 쏟을 수 있고요.',
 
   spinoffs_new: '신작',
+  feed_unread: '읽지 않은 메시지',
   spinoffs_showLess: '접기',
   spinoffs_showMore: '더 보기',
 

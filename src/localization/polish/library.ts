@@ -19,6 +19,7 @@ export const libraryTextsPolish: Record<keyof typeof libraryTexts, string> = {
     'Jesteśmy małym niezależnym zespołem i bardzo się staramy, żeby dobrze ci się mieszkało w Larkmoor Hills. Jeśli zgodzisz się na analizę danych, dowiemy się, co lubisz najbardziej i co możemy poprawić. Dzięki temu zajmiemy się tym, co naprawdę cieszy.',
 
   spinoffs_new: 'Nowość',
+  feed_unread: 'Nieprzeczytane wiadomości',
   spinoffs_showLess: 'Pokaż mniej',
   spinoffs_showMore: 'Pokaż więcej',
 

@@ -19,6 +19,7 @@ export const libraryTextsPortuguese: Record<keyof typeof libraryTexts, string> =
     'Somos uma equipe pequena e independente, e damos o nosso melhor para que você se divirta em Larkmoor Hills. Se você permitir a análise de uso, ficamos sabendo o que importa para você e o que podemos melhorar. Assim, nosso trabalho vai para o que você mais curte.',
 
   spinoffs_new: 'Nova',
+  feed_unread: 'Mensagens não lidas',
   spinoffs_showLess: 'Menos',
   spinoffs_showMore: 'Mais',
 

@@ -19,6 +19,7 @@ export const libraryTextsSpanish: Record<keyof typeof libraryTexts, string> = {
     'Somos un equipo pequeño e independiente, y ponemos todo nuestro empeño en Larkmoor Hills. Si nos permites analizar cómo se usa la app, sabremos qué es lo que más te gusta y qué podemos hacer mejor. Con esos datos decidimos en qué trabajar.',
 
   spinoffs_new: 'Nuevo',
+  feed_unread: 'Mensajes sin leer',
   spinoffs_showLess: 'Ver menos',
   spinoffs_showMore: 'Ver más',
 

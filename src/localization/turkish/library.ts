@@ -19,6 +19,7 @@ export const libraryTextsTurkish: Record<keyof typeof libraryTexts, string> = {
     'Küçük, bağımsız bir ekibiz ve Larkmoor Hills’de iyi vakit geçirmen için var gücümüzle çalışıyoruz. Analizlere izin verirsen en çok neyi sevdiğini ve neyi düzeltmemiz gerektiğini görürüz. Böylece emeğimiz senin sevdiğin şeylere gider.',
 
   spinoffs_new: 'Yeni',
+  feed_unread: 'Okunmamış mesaj',
   spinoffs_showLess: 'Daha az',
   spinoffs_showMore: 'Daha fazla',
 
