@@ -207,6 +207,9 @@ export class Backend {
       case 'list':
         this.checkRead(client, request.path, request.query);
         return this.documents.list(request.path, request.query);
+      case 'count':
+        this.checkRead(client, request.path, request.query);
+        return this.documents.list(request.path, request.query).length;
       case 'watch': {
         const { id, path, query } = request;
         const bytes = JSON.stringify([path, query]).length;

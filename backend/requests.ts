@@ -44,6 +44,7 @@ const READERS: Record<Request['ask'], (fields: Fields) => object> = {
   hello: ({ page, token }) => ({ page: text(page), token: token === null ? null : text(token) }),
   get: ({ path }) => ({ path: documentPath(path) }),
   list: ({ path, query }) => ({ path: collectionPath(path), query: readQuery(query) }),
+  count: ({ path, query }) => ({ path: collectionPath(path), query: readQuery(query) }),
   watch: ({ path, query }) =>
     query === undefined ? { path: documentPath(path) } : { path: collectionPath(path), query: readQuery(query) },
   unwatch: ({ watch }) => ({ watch }),

@@ -89,6 +89,8 @@ export abstract class Documents {
   /** A missing document is an answer: null. */
   abstract get<T = unknown>(path: DocumentPath): Promise<T | null>;
   abstract list<T = unknown>(path: CollectionPath, query?: Query): Promise<Found<T>[]>;
+  /** How many documents the query finds. The backend counts them, and sends none. */
+  abstract count(path: CollectionPath, query: Query): Promise<number>;
 
   /** Hears the document now and after each change, the app's own writes at once. */
   abstract watch<T = unknown>(

@@ -12,6 +12,7 @@ import {
 } from './comment-thread/comment-writer';
 
 const COMMENTS = ['socials2_comments'];
+/** The newest. */
 const MOST_PER_POST = 300;
 
 export interface PlayerComment extends WrittenComment {
@@ -142,7 +143,7 @@ export class PlayerCommentsService {
   ): Stop {
     return this.documents.watchList<Omit<PlayerComment, 'id'>>(
       COMMENTS,
-      { where, ...(limit && { limit }) },
+      { where, ...(limit && { orderBy: 'at', descending: true, limit }) },
       found => changed(found.map(({ id, data }) => ({ ...data, id }))),
       // What was read stays.
       () => {},

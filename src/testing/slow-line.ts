@@ -47,6 +47,10 @@ export class SlowLine extends Documents {
     return this.ask(() => this.documents.list<T>(path, query));
   }
 
+  override count(path: CollectionPath, query: Query): Promise<number> {
+    return this.ask(() => this.documents.count(path, query));
+  }
+
   override watch<T>(
     path: DocumentPath,
     changed: (data: T | null) => void,

@@ -94,12 +94,13 @@ export class UgcCommentsPage {
     this.sheet().close();
   }
 
+  /** The newest, where there are many. */
   private watchComments(which: () => Query['where'] | null, limit?: number) {
     return watching<readonly CommunityComment[], NonNullable<Query['where']>>(
       (where, changed, failed) =>
         this.documents.watchList<Omit<CommunityComment, 'id'>>(
           STORY_COMMENTS,
-          { where, ...(limit && { limit }) },
+          { where, ...(limit && { orderBy: 'at', descending: true, limit }) },
           found => changed(found.map(({ id, data }) => ({ ...data, id }))),
           failed,
         ),

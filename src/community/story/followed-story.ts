@@ -44,7 +44,19 @@ export function followStory(storyId: () => string | null) {
   const categoryTitles = loading(() => categories.loadTitles(), storyId);
   const commentCount = watching<number, string>((id, changed, failed) => {
     const where = [['prj', '==', id] as const, ['st', '==', 'approved'] as const];
-    return documents.watchList(STORY_COMMENTS, { where }, found => changed(found.length), failed);
+    // With a new comment they are counted anew.
+    const newest = { where, orderBy: 'at', descending: true, limit: 1 };
+    let isWanted = true;
+    const count = () =>
+      documents.count(STORY_COMMENTS, { where }).then(
+        found => isWanted && changed(found),
+        error => isWanted && failed(error),
+      );
+    const stop = documents.watchList(STORY_COMMENTS, newest, () => void count(), failed);
+    return () => {
+      isWanted = false;
+      stop();
+    };
   }, storyId);
 
   const credits = computed(() => {

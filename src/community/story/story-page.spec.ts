@@ -49,6 +49,21 @@ describe('the page of a community story', () => {
     await shows('Story unavailable');
   });
 
+  it('counts its comments without reading them', async () => {
+    const { backend, screen, shows } = await open();
+    const sent = vi.spyOn(backend.player.documents, 'list');
+    const say = (id: string, st = 'approved') =>
+      backend.write(`cugc/comments/comments/${id}`, { prj: 'fog', uid: id, n: id, m: 'Hm.', at: Number(id), st });
+    await Promise.all(['1', '2', '3'].map(id => say(id)));
+    await say('5', 'pending');
+    const pill = () => screen.all('.comments span').map(({ textContent }) => textContent);
+    await shows('The keeper');
+    await vi.waitFor(() => expect(pill()).toEqual(['3']));
+    await say('4');
+    await vi.waitFor(() => expect(pill()).toEqual(['4']));
+    expect(sent.mock.calls.filter(([path]) => path.includes('comments'))).toEqual([]);
+  });
+
   it('names those who are credited in the project where the card names nobody', async () => {
     const { screen, shows } = await open('fog', {
       'cugc/projects/projects/fog/credits/a': { n: ' Edie ', cr: 'Jokes' },

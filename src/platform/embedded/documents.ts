@@ -53,6 +53,10 @@ export class EmbeddedDocuments extends Documents {
     return this.connection.ask({ ask: 'list', path: checked(path, 1), query: short(query) });
   }
 
+  async count(path: CollectionPath, query: Query): Promise<number> {
+    return this.connection.ask({ ask: 'count', path: checked(path, 1), query: short(query) });
+  }
+
   watch<T>(path: DocumentPath, changed: (data: T | null) => void, failed?: (error: DocumentError) => void): Stop {
     const tell: Watch['changed'] = ([found]) => changed((found?.data ?? null) as T | null);
     return this.follow(path, undefined, tell, failed);

@@ -12,7 +12,7 @@ export type Question =
   /** The first thing on every connection: which page is asking, and for whom. */
   | { ask: 'hello'; page: string; token: string | null }
   | { ask: 'get'; path: readonly string[] }
-  | { ask: 'list'; path: readonly string[]; query: Query }
+  | { ask: 'list' | 'count'; path: readonly string[]; query: Query }
   /** A document, or with a query a list. */
   | { ask: 'watch'; path: readonly string[]; query?: Query }
   | { ask: 'unwatch'; watch: number }

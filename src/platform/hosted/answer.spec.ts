@@ -21,7 +21,7 @@ it('answers as the embedded backend does, to the player whose token is good', as
   expect(backend.read(`cugc/projects/projects/${id}/admins/ada`)).toEqual({ id: 'ada', crt: true });
 
   expect(await ask('/verify?id=session&id=scene')).toEqual({ status: 200, data: null });
-  expect(backend.read('counters/scene')).toEqual({ count: 1 });
+  expect(await data.list(['counters', 'scene', 'parts'])).toMatchObject([{ data: { count: 1 } }]);
 
   const refused: [number, ...Parameters<typeof ask>][] = [
     [401, '/functions/cugc_createProject', '{}', 'bad'],

@@ -10,6 +10,7 @@ import {
   DocumentSnapshot,
   FieldPath,
   Firestore,
+  getCountFromServer,
   getDocFromServer,
   getDocsFromServer,
   increment,
@@ -81,6 +82,10 @@ export class HostedDocuments extends Documents {
 
   list<T>(path: CollectionPath, asked: Query = {}): Promise<Found<T>[]> {
     return this.ask(async () => (await getDocsFromServer(this.find(path, asked))).docs.map(toFound) as Found<T>[]);
+  }
+
+  count(path: CollectionPath, asked: Query): Promise<number> {
+    return this.ask(async () => (await getCountFromServer(this.find(path, asked))).data().count);
   }
 
   watch<T>(path: DocumentPath, changed: (data: T | null) => void, failed?: (error: DocumentError) => void): Stop {
