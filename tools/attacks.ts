@@ -41,21 +41,12 @@ export const ATTACKS: Record<string, (address: string) => Promise<Answers>> = {
   'watches 300 times with 1 MB each': async address => {
     const player = await newPlayer(address, '', FROM);
     const startAfter = { id: 'a', data: { v: 1, rest: 'x'.repeat(MB) } };
-    const path = ['sync', player.uid, 'vars_s'];
-    const asked = Array.from({ length: 300 }, () =>
-      player.ask({ ask: 'watch', path, query: { orderBy: 'v', startAfter } }),
-    );
-    await player.ask({ ask: 'get', path: own(player, 'x') });
-    return ending(player, count(asked.map(one => Promise.race([one, Promise.resolve('watches')]))));
+    return watching(player, 300, () => ({ path: folderOf(player), query: { orderBy: 'v', startAfter } }));
   },
 
   'watches 10,000 lists': async address => {
     const player = await newPlayer(address, '', FROM);
-    const asked = Array.from({ length: 10_000 }, (_, n) =>
-      player.ask({ ask: 'watch', path: ['sync', player.uid, `vars_${n}`], query: {} }),
-    );
-    await player.ask({ ask: 'get', path: own(player, 'x') });
-    return ending(player, count(asked.map(one => Promise.race([one, Promise.resolve('watches')]))));
+    return watching(player, 10_000, n => ({ path: ['sync', player.uid, `vars_${n}`], query: {} }));
   },
 
   'writes 60 documents of 1 MB over each of four connections': async address => {
@@ -98,6 +89,20 @@ export const ATTACKS: Record<string, (address: string) => Promise<Answers>> = {
     return asStranger(address, guesses, ({ value }) => `status ${(value as { status: number }).status}`);
   },
 };
+
+/** Only a watch that is refused has an answer. */
+async function watching(player: Player, times: number, toQuestion: (n: number) => object): Promise<Answers> {
+  const answers: Answers = { watches: times };
+  for (let n = 0; n < times; n++) {
+    player.ask({ ask: 'watch', ...toQuestion(n) } as never).catch((error: Error) => {
+      answers['watches']--;
+      add(answers, error.message);
+    });
+  }
+  await player.ask({ ask: 'get', path: own(player, 'x') });
+  player.close();
+  return answers;
+}
 
 interface Told {
   value?: unknown;
@@ -162,7 +167,8 @@ function add(answers: Answers, text: string, times = 1): void {
   answers[short] = (answers[short] ?? 0) + times;
 }
 
-const own = ({ uid }: Player, name: string) => ['sync', uid, 'vars_s', name];
+const folderOf = ({ uid }: Player) => ['sync', uid, 'vars_s'];
+const own = (player: Player, name: string) => [...folderOf(player), name];
 
 const set = (player: Player, path: readonly string[], data: object) =>
   player.ask({ ask: 'write', writes: [{ type: 'set', path, data: data as never }] });

@@ -13,8 +13,8 @@ export interface Player {
   close(): void;
 }
 
-/** `from` is another address of this machine, such as 127.0.0.2. */
-export async function newPlayer(address: string, email = '', from?: string): Promise<Player> {
+/** `from` is another address of this machine, such as 127.0.0.2; who has a session plays on. */
+export async function newPlayer(address: string, email = '', from?: string, before?: Session): Promise<Player> {
   const socket = new WebSocket(`${address.replace('http', 'ws')}/socket`, { localAddress: from });
   await new Promise((resolve, reject) => socket.once('open', resolve).once('error', reject));
   const waiting = new Map<number, (answer: Answer) => void>();
@@ -28,9 +28,10 @@ export async function newPlayer(address: string, email = '', from?: string): Pro
       waiting.set(id, ({ value, text }) => (text ? reject(new Error(text)) : resolve(value)));
       socket.send(JSON.stringify([{ id, ...question }]));
     });
-  void ask({ ask: 'hello', page: crypto.randomUUID(), token: null });
+  void ask({ ask: 'hello', page: crypto.randomUUID(), token: before?.token ?? null });
   const call = email ? 'signUp' : 'signInAnonymously';
-  const session = (await ask({ ask: 'auth', call, values: email ? [email, 'lake+lantern'] : [] })) as Session;
+  const session =
+    before ?? ((await ask({ ask: 'auth', call, values: email ? [email, 'lake+lantern'] : [] })) as Session);
   return {
     uid: session.user.uid,
     session,

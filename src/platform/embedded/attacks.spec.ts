@@ -1,0 +1,111 @@
+/** What bored visitors try: it is refused, costs little memory, and takes nothing from others. */
+import { spawnSync } from 'node:child_process';
+import { mkdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect, it } from 'vitest';
+import { ATTACKS, type Answers } from '../../../tools/attacks.ts';
+import { newPlayer, type Player } from '../../../tools/player.ts';
+import { runningBackend, type RunningBackend } from '../../testing/running-backend';
+
+const MOST_MEMORY_MB = 800;
+const TOO_MUCH_AT_ONCE = 'This is too much at once';
+
+const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
+  'adds 40,000 values to a list, without an account': { 'No right to write …': 1 },
+  'adds 160,000 values to a list, again and again': { done: 20 },
+  'merges into one large document 500 times in a request': { [TOO_MUCH_AT_ONCE]: 1 },
+  'sends 16 MB of {} over five connections': { 'closed 1007': 5 },
+  'watches 300 times with 1 MB each': { watches: 300 },
+  'watches 10,000 lists': { watches: 2_000, 'Too much is open at once': 8_000 },
+  'writes 60 documents of 1 MB over each of four connections': {
+    done: 4 * 49,
+    'There is no room for more of what you write': 4 * 11,
+  },
+  'lays 40 documents of 1 MB among the comments': { 'No right to write …': 40 },
+  'writes 400 comments under one post': { done: 100, 'You have written enough here': 300 },
+  'makes 400 accounts': {
+    done: expect.any(Number),
+    'There were too many attempts. Please wait for a while.': expect.any(Number),
+  },
+  'guesses 5,000 coupon codes': { 'status 200': 30, 'status 429': 4_970 },
+};
+
+it('refuses what is too much, and keeps all that others write meanwhile', async ({ onTestFinished }) => {
+  const game = runningBackend(onTestFinished);
+  const address = await startAt(game);
+  const player = await newPlayer(address);
+  const written = writing(player);
+  for (const [what, attack] of Object.entries(ATTACKS)) {
+    expect({ [what]: await attack(address) }).toEqual({ [what]: EXPECTED[what] });
+    expect(memoryOf(game), what).toBeLessThan(MOST_MEMORY_MB);
+  }
+  const confirmed = await written();
+  await game.kill();
+  const found = await readAll(await newPlayer(await startAt(game), '', undefined, player.session), player.uid);
+  expect(confirmed.filter(id => !found.has(id))).toEqual([]);
+});
+
+it('confirms nothing that a full disk has not taken, and can still be read', async ({ onTestFinished, skip }) => {
+  const game = runningBackend(onTestFinished);
+  const disk = join(game.folder, 'data');
+  mkdirSync(disk);
+  const mounted = spawnSync('mount', ['-t', 'tmpfs', '-o', 'size=4m', 'tmpfs', disk]);
+  if (mounted.status !== 0) return skip('Only the system’s administrator can make a small disk.');
+  onTestFinished(() => void spawnSync('umount', ['-l', disk]));
+
+  const player = await newPlayer(await startAt(game));
+  const text = 'x'.repeat(10_000);
+  const answers = await Promise.allSettled(
+    Array.from({ length: 1_000 }, (_, n) => set(player, `${n}`, text).then(() => `${n}`)),
+  );
+  const confirmed = answers.flatMap(answer => (answer.status === 'fulfilled' ? [answer.value] : []));
+  expect(confirmed.length).toBeGreaterThan(50);
+  expect(confirmed.length).toBeLessThan(1_000);
+  const reasons = new Set(answers.flatMap(answer => (answer.status === 'rejected' ? [answer.reason.message] : [])));
+  expect([...reasons]).toEqual(['The game has no room left, and has saved nothing']);
+  expect([...(await readAll(player, player.uid))].sort()).toEqual(confirmed.sort());
+
+  await game.kill();
+  const again = await newPlayer(await startAt(game), '', undefined, player.session);
+  expect([...(await readAll(again, player.uid))].sort()).toEqual(confirmed);
+});
+
+/** Only over this address do attacks come from another one. */
+async function startAt(game: RunningBackend): Promise<string> {
+  return (await game.startAt()).replace('localhost', '127.0.0.1');
+}
+
+/** Writes until it is asked for what was confirmed. */
+function writing(player: Player): () => Promise<string[]> {
+  const confirmed: string[] = [];
+  let isOver = false;
+  const work = (async () => {
+    for (let n = 0; !isOver; n++) {
+      await set(player, `${n}`, n);
+      confirmed.push(`${n}`);
+      await new Promise(resolve => setTimeout(resolve, 50));
+    }
+  })();
+  return async () => {
+    isOver = true;
+    await work;
+    return confirmed;
+  };
+}
+
+const set = (player: Player, id: string, v: unknown) =>
+  player.ask({ ask: 'write', writes: [{ type: 'set', path: ['sync', player.uid, 'vars_s', id], data: { v } }] });
+
+async function readAll(player: Player, uid: string): Promise<Set<string>> {
+  const found = (await player.ask({ ask: 'list', path: ['sync', uid, 'vars_s'], query: {} })) as { id: string }[];
+  return new Set(found.map(({ id }) => id));
+}
+
+/** Nothing where the system does not tell it. */
+function memoryOf({ process }: RunningBackend): number {
+  try {
+    return Number(/VmRSS:\s+(\d+)/.exec(readFileSync(`/proc/${process!.pid}/status`, 'utf8'))![1]) / 1024;
+  } catch {
+    return 0;
+  }
+}
