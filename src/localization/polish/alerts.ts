@@ -21,7 +21,7 @@ export const alertsTextsPolish: Record<keyof typeof alertsTexts, string> = {
     'Dostajesz [x] Jack-O / Nutrition. Tyle samo przerw możesz pominąć, a po drodze zebrać [y] Tickets.',
   molerts_circuitsGained: 'Dostajesz [x] Circuits.',
   molerts_ticketGained: 'Do twojej kieszeni trafia Ticket.',
-  molerts_ticketsGained: 'Do twojej kieszeni trafia [x] Tickets.',
+  molerts_ticketsGained: 'Masz w kieszeni o [x] Tickets więcej.',
   molerts_ticketsGained1: 'Tickets w kieszeni',
 
   notifications_header: 'Powiadomienia',
