@@ -4,7 +4,7 @@ import { expect, it, vi } from 'vitest';
 import { Ask } from '../../kit/ask';
 import { ENGLISH } from '../../localization/english';
 import { NavigationService } from '../../shell/navigation';
-import { authorPlace, exportOf, publicInfoOf } from '../../studio/places';
+import { authorPlace, collectionExportOf, exportOf, publicInfoOf } from '../../studio/places';
 import { aStudioAt } from '../../studio/testing/a-studio-at';
 import { openScreen } from '../../testing/screen';
 import { AuthorPage } from './author-page';
@@ -39,6 +39,18 @@ it('shows what an author has published for everybody', async () => {
   ]);
   await publish('secret', { ty: 'episode', t: 'Secret' });
   await expect.poll(books).toEqual(['Fog', 'Secret', 'Bell']);
+});
+
+it('shows the rest, whatever stands in one entry', async () => {
+  const { put } = await visit('june');
+  await put(publicInfoOf('june'), { n: 'June', d: 5 });
+  const odd = { l: true, ty: 'episode', lang: 5, t: ['x'], d: {}, im: 7 };
+  await put(exportOf('june', 'a'), odd);
+  await put(collectionExportOf('june', 'b'), { ...odd, ty: 'collection' });
+  await put(exportOf('june', 'fog'), { l: true, ty: 'episode', t: 'Fog' });
+  const screen = await openScreen(AuthorPage);
+  await expect.poll(screen.text).toContain('Fog');
+  expect(screen.all('app-story-row button')).toHaveLength(3);
 });
 
 it('lets a stranger ask to be a friend, and nobody else', async () => {

@@ -8,6 +8,7 @@
  */
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { LocalizationService } from '../../localization/localization';
+import { languageTag } from './language-tag';
 import { titleFontClass } from './look-keys';
 
 @Component({
@@ -34,7 +35,7 @@ import { titleFontClass } from './look-keys';
     }
     @include title-fonts.titles;
   `,
-  host: { '[lang]': "story().lang?.toLowerCase() ?? ''" },
+  host: { '[lang]': 'languageTag(story().lang)' },
 })
 export class CommunityTitle {
   private readonly texts = inject(LocalizationService).texts;
@@ -42,6 +43,8 @@ export class CommunityTitle {
   readonly story = input.required<{ t?: string; tf?: string; lang?: string }>();
   /** It ends with an ellipsis where it would need more. */
   readonly lines = input(2);
+
+  protected readonly languageTag = languageTag;
 
   /** Authors can have written anything there. */
   protected readonly title = computed(() => String(this.story().t || this.texts.ugc_untitled));

@@ -125,14 +125,16 @@ it('publishes no scene that only an earlier try had', async () => {
 });
 
 it('publishes a scene alone, also without its authors and in another language', async () => {
-  const { exports, at } = await anAuthor();
+  const { exports, at, uid } = await anAuthor();
   const scene = await exports.prepareEcho(SAMPLE, 'collect', false, undefined, 'EN');
   expect(scene?.messages[0].t).toBe('You are on time.');
   const id = `${SAMPLE}_collect`;
   expect(
     await exports.publishEcho(SAMPLE, scene!, { isPrivate: true, language: 'EN', silent: true, isAnonymous: true }),
   ).toBe(true);
+  expect([at(exportOf(uid, id)), at(cataloguePlace(id))]).toEqual([null, expect.objectContaining({ priv: true })]);
   expect(await exports.publishEcho(SAMPLE, scene!, { challId: 'fog', silent: true })).toBe(true);
+  expect(at(exportOf(uid, id))).toMatchObject({ ty: 'echo', l: true });
   expect(at(echoPlace(SAMPLE, id))).toMatchObject({ info: { v: 2, by: 'Wren, June, Toby', lang: 'DE' } });
   expect(at(echoPlace(SAMPLE, id, 'langs', 'EN'))).toMatchObject({ info: { v: 1, by: 'Brightloom', athrs: [] } });
   expect(at(cataloguePlace(id))).toMatchObject({ ty: 'ech', challId: 'fog', t: 'Schirm Nr. 7' });

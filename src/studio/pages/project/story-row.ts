@@ -5,6 +5,7 @@
  */
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import type { StudioProject } from '../../records';
+import { languageTag } from '../../lettering/language-tag';
 import { Book } from './book';
 
 @Component({
@@ -14,7 +15,7 @@ import { Book } from './book';
   template: `
     <button type="button" (click)="opened.emit()">
       <app-book [project]="story()" />
-      <span [lang]="story().lang?.toLowerCase() ?? 'de'">
+      <span [lang]="languageTag(story().lang ?? 'de')">
         {{ story().n || 'Ohne Titel' }}
         <small>{{ story().d }}</small>
       </span>
@@ -74,4 +75,6 @@ import { Book } from './book';
 export class StoryRow {
   readonly story = input.required<StudioProject>();
   readonly opened = output();
+
+  protected readonly languageTag = languageTag;
 }
