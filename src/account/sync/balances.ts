@@ -3,7 +3,7 @@
  * once: the same transaction leaves a receipt, which a second try reads when the answer was lost.
  */
 import { inject, Injectable } from '@angular/core';
-import { Documents } from '../../platform/documents';
+import { DocumentError, Documents } from '../../platform/documents';
 import { KeyValueStore } from '../../platform/key-value-store';
 import { CloudVariable, CloudVariables } from '../../shell/variables/cloud-variables';
 import { Earning, PaidMark } from '../../shell/variables/earnings';
@@ -86,6 +86,8 @@ export class Balances {
     const keys = [...new Set([...held.keys(), ...sent.flatMap(({ by }) => Object.keys(by))])];
     const marks = new Map(sent.flatMap(({ once }) => once).map(mark => [mark.name, this.pathOf(uid, mark)] as const));
     return this.documents.transaction(async transaction => {
+      // Another window goes on with them, and its receipts tell nothing of older ones.
+      if (this.store.hasStopped) throw new DocumentError('unavailable');
       const read = (path: readonly string[]) => transaction.get<CloudVariable>(path);
       const arrived = (await transaction.get<Receipt>(receipt))?.ids ?? [];
       const balances = new Map<string, number>();

@@ -15,8 +15,6 @@ import { InstanceService } from '../../shell/instance';
 import { Balances } from './balances';
 import { Places } from './places';
 
-/** What the account's copy held when this device last read all of it. */
-const KNOWN = 'sync_known';
 const LOOK_FOR_STORIES_AFTER_MS = 1_000;
 
 type Variable = readonly [key: string, value: VarValue];
@@ -108,13 +106,14 @@ export class VariableSync {
     const taken = new Map(found.filter(([key]) => !isMerged(key)));
     const held = await this.cloud.everything();
     const ours = [...held].filter(([key]) => !taken.has(key));
+    const known = await this.cloud.remember([...ours, ...found]);
     await this.varias.writeTogether(this.writesOf(isTogether ? [...taken] : found), () => ({
       ...this.cloud.agreement(taken),
       ...this.cloud.takeover(
         uid,
         ours.map(([key]) => key),
       ),
-      [KNOWN]: Object.fromEntries([...ours, ...found]),
+      ...known,
     }));
     if (isTogether) await this.inTurn(() => this.hear(uid, found, true));
   }
@@ -127,15 +126,22 @@ export class VariableSync {
 
   /** Takes over what other phones have changed and this one does not hear live: the name, and what stories have decided. */
   async catchUp(uid: string): Promise<void> {
+    const before = await this.cloud.lastKnown();
     const found = variablesIn(await this.documents.list<CloudVariable>(['sync', uid, OTHER_GROUP]));
-    const known = await this.store.get<Record<string, VarValue>>(KNOWN);
-    const held = await this.varias.getVariables(found.map(([key]) => key));
-    // A device that has never compared them can't tell which is newer, and keeps most of what it has.
-    const isNews = ([key, value]: Variable, n: number) =>
-      held[n] !== value && (known ? known[key] !== value : held[n] === null || key.startsWith('usr_'));
-    const news = found.filter((one, n) => isNews(one, n) || (storyOf(one[0]) && held[n] !== one[1]));
-    await this.inTurn(() => this.hear(uid, news, true));
-    await this.store.set(KNOWN, Object.fromEntries(found));
+    await this.inTurn(async () => {
+      const now = await this.cloud.lastKnown();
+      const held = await this.varias.getVariables(found.map(([key]) => key));
+      const isNews = ([key, value]: Variable, n: number) => {
+        if (held[n] === value) return false;
+        if (storyOf(key)) return true;
+        // A device that has never compared them can't tell which is newer, and keeps most of what it has.
+        if (!before || !now) return held[n] === null || key.startsWith('usr_');
+        const hasSentMeanwhile = before.get(key) !== now.get(key);
+        return before.get(key) !== value && !hasSentMeanwhile;
+      };
+      await this.hear(uid, found.filter(isNews), true);
+      await this.store.write(await this.cloud.remember(found));
+    });
   }
 
   async pullAllFromSync(): Promise<void> {
@@ -203,14 +209,31 @@ export class VariableSync {
       uid,
       news.filter(([key]) => this.cloud.isShared(key)),
     );
-    // What was changed here and is not sent yet is newer.
-    const isNews = ([key]: Variable) => !this.cloud.isShared(key) && !this.cloud.isUnsent(key);
-    const writes = news.filter(isNews).map(([key, value]): VariableWrite => ({
-      key,
-      change: current => (this.cloud.isUnsent(key) ? current : value),
-      noSync: true,
-      silent,
-    }));
+    const plain = news.filter(([key]) => !this.cloud.isShared(key));
+    await this.take(plain, silent);
+    // What was changed here is newer. But it may have arrived before this news, and only its answer not yet.
+    const unclear = plain.filter(([key]) => this.cloud.isUnsent(key));
+    if (unclear.length) await this.sendAndRead(uid, unclear, silent).catch(() => {});
+  }
+
+  private async sendAndRead(uid: string, unclear: readonly Variable[], silent: boolean): Promise<void> {
+    await this.cloud.sendUnsent(uid);
+    const read = unclear.map(async ([key]): Promise<Variable> => {
+      return [key, (await this.documents.get<CloudVariable>(this.cloud.pathOf(uid, key)))?.v ?? null];
+    });
+    await this.take(await Promise.all(read), silent);
+  }
+
+  /** All but what was changed here and is not sent yet. */
+  private async take(news: readonly Variable[], silent: boolean): Promise<void> {
+    const writes = news
+      .filter(([key, value]) => isValue(value) && !this.cloud.isUnsent(key))
+      .map(([key, value]): VariableWrite => ({
+        key,
+        change: current => (this.cloud.isUnsent(key) ? current : value),
+        noSync: true,
+        silent,
+      }));
     if (writes.length) await this.varias.writeTogether(writes);
   }
 

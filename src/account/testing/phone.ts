@@ -120,6 +120,8 @@ export class Way extends Documents {
   /** How long a question is on its way, and its answer. */
   pause: () => Promise<unknown> = async () => {};
   private isCut = false;
+  /** What an app that has ended still had on its way is not asked again. */
+  private app = 0;
   private readonly connected = new Set<() => void>();
   private readonly stops = new Set<Stop>();
   /** What would have been heard meanwhile. */
@@ -144,6 +146,7 @@ export class Way extends Documents {
   }
 
   end(): void {
+    this.app++;
     for (const stop of this.stops) stop();
     this.stops.clear();
     this.connected.clear();
@@ -156,6 +159,10 @@ export class Way extends Documents {
 
   list<T>(path: CollectionPath, query?: Query): Promise<Found<T>[]> {
     return this.over(() => this.documents.list<T>(path, query));
+  }
+
+  count(path: CollectionPath, query: Query): Promise<number> {
+    return this.over(() => this.documents.count(path, query));
   }
 
   watch<T>(path: DocumentPath, changed: (data: T | null) => void, failed?: (error: DocumentError) => void): Stop {
@@ -176,27 +183,29 @@ export class Way extends Documents {
   }
 
   transaction<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {
+    const { app } = this;
     return this.over(() =>
       this.documents.transaction(async transaction => {
         const result = await work(transaction);
         await this.pause();
-        this.check();
+        this.check(app);
         return result;
       }),
     );
   }
 
   private async over<T>(question: () => Promise<T>): Promise<T> {
+    const { app } = this;
     await this.pause();
-    this.check();
+    this.check(app);
     const answer = await question();
     await this.pause();
-    this.check();
+    this.check(app);
     return answer;
   }
 
-  private check(): void {
-    if (this.isCut) throw new DocumentError('unavailable');
+  private check(app: number): void {
+    if (this.isCut || app !== this.app) throw new DocumentError('unavailable');
   }
 
   private heard<T extends unknown[]>(changed: (...news: T) => void): (...news: T) => void {

@@ -44,6 +44,9 @@ const NEVER_IN_CLOUD = ['stt_theme', 'stt_track', 'event', 'tracking'];
 const STORED = 'var_';
 const UNSENT = 'unsent_';
 const EARNED = 'earned_';
+/** What the copy held when this device last read all of it, and what was sent since then. */
+const KNOWN = 'sync_known';
+const SENT = 'sent_';
 const OWNER = 'sync_owner';
 const PHONE = 'sync_phone';
 /** Earlier releases sent sums, and kept here what the copy last held. */
@@ -120,9 +123,13 @@ export class CloudVariables {
 
   /** Entries that say: the copy and this device now agree in these variables. */
   agreement(variables: Iterable<readonly [string, unknown]>): Changes {
-    const keys = [...variables].map(([key]) => key);
-    for (const key of keys) this.unsent.delete(key);
-    return Object.fromEntries(keys.map(key => [UNSENT + key, undefined]));
+    const changes: Changes = {};
+    for (const [key, value] of variables) {
+      this.unsent.delete(key);
+      changes[UNSENT + key] = undefined;
+      if (value !== null && cloudGroup(key, this.instance.instance) === OTHER_GROUP) changes[SENT + key] = value;
+    }
+    return changes;
   }
 
   /** Entries that make this device the player's, with all that their copy is still to be told. */
@@ -177,6 +184,21 @@ export class CloudVariables {
     return phone;
   }
 
+  /** By key, what the copy held as far as this device knows; null when it has never compared them. */
+  async lastKnown(): Promise<Map<string, unknown> | null> {
+    const known = await this.store.get<Record<string, VarValue>>(KNOWN);
+    if (!known) return null;
+    const sent = await this.keysOf(SENT);
+    const values = await this.store.getMany(sent.map(key => SENT + key));
+    return new Map([...Object.entries(known), ...sent.map((key, n) => [key, values[n]] as const)]);
+  }
+
+  /** Entries that say: this is what the copy holds. */
+  async remember(found: Iterable<readonly [string, VarValue]>): Promise<Changes> {
+    const sent = (await this.keysOf(SENT)).map(key => [SENT + key, undefined]);
+    return { ...Object.fromEntries(sent), [KNOWN]: Object.fromEntries(found) };
+  }
+
   async copy(key: string, value: VarValue): Promise<void> {
     if (!key) {
       console.log('NO KEY');
@@ -206,8 +228,7 @@ export class CloudVariables {
 
   /** All variables of this device that may travel, with what the copy should hold. */
   async everything(): Promise<Map<string, VarValue>> {
-    const keys = (await this.store.keys()).filter(key => key.startsWith(STORED));
-    return this.valuesOf(keys.map(key => key.slice(STORED.length)));
+    return this.valuesOf(await this.keysOf(STORED));
   }
 
   /** Fails when there is no connection. A value that the database refuses for good holds up no other. */
@@ -253,6 +274,10 @@ export class CloudVariables {
       ...this.agreement(by),
       ...(by.length && this.earn({ by: Object.fromEntries(by), once: [] })),
     });
+  }
+
+  private async keysOf(prefix: string): Promise<string[]> {
+    return (await this.store.keys()).filter(key => key.startsWith(prefix)).map(key => key.slice(prefix.length));
   }
 
   private earn(won: Omit<Earning, 'id'>): Changes {

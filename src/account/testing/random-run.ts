@@ -1,0 +1,158 @@
+/**
+ * Two phones of one player at random: they win, pay, claim, read, begin stories anew, read them once more, lose their line in
+ * the middle of a question and end at any moment. The same number plays the same run.
+ */
+import { PLACE } from '../../shell/variables/story-places';
+import { VarValue } from '../../shell/variables/variable-values';
+import { gain, VariableWrite } from '../../shell/variables/variable-writes';
+import { testBackend, TestBackend } from '../../testing/backend';
+import { Phone } from './phone';
+
+const FIRST_TICKETS = 10_000;
+const BADGES = 40;
+/** One that is only read, one that is also begun anew, one that is read once more, and one that the other phone hears late. */
+const STORIES = ['shb', 'lkh', 'kst', 'tale'];
+
+let isWarm = false;
+
+export async function playAtRandom(backend: TestBackend, number: number, steps: number): Promise<void> {
+  // The first run fetches code that the next ones have, and so it would differ from the same one later.
+  if (!isWarm) await play(testBackend(), 0, 100);
+  isWarm = true;
+  await play(backend, number, steps);
+}
+
+async function play(backend: TestBackend, number: number, steps: number): Promise<void> {
+  const below = belowOf(number);
+  // The time of the test is its own, and so is what services draw: else a run could not be repeated.
+  vi.useFakeTimers({ now: 1_000_000 });
+  vi.spyOn(Math, 'random').mockImplementation(randomOf(number));
+  const phones = [await Phone.first(backend, { sys_tickets: FIRST_TICKETS }), await Phone.next(backend)];
+  const { uid } = phones[0];
+  /** All that runs without waiting comes to its end. */
+  const rest = async () => {
+    await vi.dynamicImportSettled();
+    await vi.advanceTimersByTimeAsync(20);
+  };
+
+  let tickets = FIRST_TICKETS;
+  let reputation = 0;
+  const claimed = new Set<string>();
+  /** By run of a story, how far anybody has read in it. */
+  const furthest = new Map<string, number>();
+
+  const write = ({ varias }: Phone, ...writes: VariableWrite[]) => varias.writeTogether(writes);
+  const read = async ({ varias }: Phone, story: string) => {
+    const [progress, run, restarted] = await varias.getVariables(
+      [PLACE.progress, PLACE.run, PLACE.restarted].map(start => start + story),
+    );
+    return { progress: Number(progress ?? 0), run: `${story} ${run ?? 0} ${restarted ?? 0}` };
+  };
+
+  const acts: ((phone: Phone) => Promise<unknown>)[] = [
+    async phone => {
+      const amount = 1 + below(9);
+      tickets += amount;
+      await phone.varias.incrementCurrency('tickets', amount);
+    },
+    async phone => {
+      const price = 1 + below(9);
+      if (await phone.varias.decrementCurrency('tickets', price)) tickets -= price;
+    },
+    async phone => {
+      const badge = `rew_${below(BADGES)}`;
+      if (await phone.varias.getVariable(badge)) return;
+      if (!claimed.has(badge)) tickets += 5;
+      claimed.add(badge);
+      await write(phone, gain('tickets', 5, badge), { key: badge, val: true });
+    },
+    async phone => {
+      const deed = `vote:${below(BADGES)}`;
+      if (!claimed.has(deed)) reputation += 3;
+      claimed.add(deed);
+      await write(phone, gain('reputation', 3, deed));
+    },
+    async phone => {
+      const story = STORIES[below(STORIES.length)];
+      const { progress, run } = await read(phone, story);
+      furthest.set(run, Math.max(furthest.get(run) ?? 0, progress + 100));
+      await write(phone, { key: PLACE.progress + story, val: progress + 100 });
+    },
+    async phone => {
+      if (below(5)) return;
+      const story = STORIES[1 + below(2)];
+      const [run, restarted] = [PLACE.run + story, PLACE.restarted + story];
+      await write(
+        phone,
+        { key: PLACE.progress + story, val: 0 },
+        { key: run, change: runs => Number(runs ?? 0) + 1 },
+        { key: restarted, val: 1 + below(1_000_000) },
+        { key: PLACE.replay + story, val: false },
+      );
+    },
+    async phone => {
+      const [progress, replay, reached] = [PLACE.progress, PLACE.replay, PLACE.reached].map(start => `${start}kst`);
+      const [now, isReplay, before] = await phone.varias.getVariables([progress, replay, reached]);
+      if (isReplay) {
+        const furthest = Math.max(Number(now), Number(before));
+        return write(phone, { key: progress, val: furthest }, { key: replay, val: false });
+      }
+      const begun = { key: replay, val: 1 + below(1_000_000) };
+      return write(phone, { key: progress, val: 0 }, { key: reached, val: Number(now ?? 0) }, begun);
+    },
+    phone => write(phone, { key: 'usr_name', val: `Ada ${below(100)}` }),
+    phone => write(phone, { key: 'stt_lang', val: ['EN', 'DE', 'FR'][below(3)] }),
+    async phone => phone.way.cut(),
+    async phone => phone.way.restore(),
+    async phone => phone.way.restore(),
+    async phone => below(10) || phone.start().then(rest),
+    rest,
+  ];
+
+  const turns = belowOf(number);
+  for (const { way } of phones) {
+    way.pause = async () => {
+      for (let n = turns(20); n > 0; n--) await null;
+    };
+  }
+  for (let step = 0; step < steps; step++) await acts[below(acts.length)](phones[below(2)]);
+
+  for (const { way } of phones) way.restore();
+  for (const phone of phones) await phone.settled();
+  // What is not told live is heard at the next start.
+  for (const phone of phones) await phone.start();
+
+  const keys = ['sys_tickets', 'sys_reputation', 'usr_name', 'stt_lang'];
+  const places = STORIES.flatMap(story => [PLACE.progress, PLACE.run, PLACE.restarted].map(start => start + story));
+  const inAccount = [...keys, ...places].map(key =>
+    ['vars_s', 'vars_a'].map(group => backend.read(`sync/${uid}/${group}/${key}`)?.['v'] as VarValue).find(Boolean),
+  );
+  const plain = (values: readonly unknown[]) => values.map(value => value || null);
+  for (const phone of phones) {
+    const held = async () => plain(await phone.held(...keys, ...places));
+    await vi.waitFor(async () => expect(await held(), `run ${number}`).toEqual(plain(inAccount)));
+  }
+  expect(inAccount.slice(0, 2), `run ${number}`).toEqual([tickets, reputation || undefined]);
+  for (const story of ['shb', 'lkh', 'tale']) {
+    const { progress, run } = await read(phones[0], story);
+    expect([run, progress], `run ${number}`).toEqual([run, furthest.get(run) ?? 0]);
+  }
+  for (const phone of phones) phone.end();
+  vi.useRealTimers();
+}
+
+function belowOf(seed: number): (end: number) => number {
+  const chance = randomOf(seed);
+  return end => Math.floor(chance() * end);
+}
+
+/** Numbers from 0 to 1 that look like chance, and are the same for the same seed. */
+function randomOf(seed: number): () => number {
+  let state = seed;
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  };
+}
