@@ -11,6 +11,7 @@ import {
   isGone,
   isIn,
   isNamed,
+  isNamedAfter,
   isNew,
   isPending,
   ofProjectIn,
@@ -62,6 +63,7 @@ export const community: Access = {
       read: any(isApproved, isIn('uid')),
       write: all(
         isNew,
+        isNamedAfter('comment'),
         isIn('uid'),
         isPending,
         holds({

@@ -101,6 +101,13 @@ export const isNamed = (name: string): Condition =>
     ({ at }) => `${at[name]} == ${ME}`,
   );
 
+/** The path begins with the player's own id, up to an underscore: nobody else can take the name. */
+export const isNamedAfter = (name: string): Condition =>
+  condition(
+    ({ uid, at }) => uid !== null && at[name].split('_')[0] === uid,
+    ({ at }) => `${at[name]}.split('_')[0] == ${ME}`,
+  );
+
 /** The field names the player: in the document, also after a write, and in what a list asks for. */
 export const isIn = (field: string): Condition =>
   condition(

@@ -1,6 +1,6 @@
 /** The town's social network: players react to posts, comment on them and read what others wrote. */
 import { LETTERS } from '../limits.ts';
-import { all, any, anyone, isApproved, isIn, isNew, isPending } from './conditions.ts';
+import { all, any, anyone, isApproved, isIn, isNamedAfter, isNew, isPending } from './conditions.ts';
 import { holds, text, time } from './fields.ts';
 import type { Access } from './index.ts';
 
@@ -18,7 +18,7 @@ export const socials: Access = {
     'socials2_polls/{post}': { read: anyone },
     'socials2_comments/{comment}': {
       read: any(isApproved, isIn('uid')),
-      write: all(isNew, isIn('uid'), isPending, isComment),
+      write: all(isNew, isNamedAfter('comment'), isIn('uid'), isPending, isComment),
       leavesWith: 'uid',
     },
     // When a player has last reacted or voted in a poll.

@@ -35,13 +35,13 @@ coop/{code}/vars/{mark}                                                   fc    
 coop/{code}/seen/{seat}                                                   fc    fc    f      f      f      stays
 socials/posts/interactions/{post}                                         all   all   -      -      -      stays
 socials2_polls/{post}                                                     all   all   -      -      -      stays
-socials2_comments/{comment}                                               o     all   in     -      -      goes
+socials2_comments/{comment}                                               o     all   o      -      -      goes
 taps/{uid}                                                                -     -     -      -      -      goes
 hiddenObject/{scene}                                                      all   all   -      e      -      stays
 halloweek/beta_reports/card_reports/{report}                              -     -     in     -      -      stays
 
 cugc/comments/catalogue/{uid}_{content}                                   o     -     o      o      o      goes
-cugc/comments/comments/{comment}                                          o     all   in     -      -      goes
+cugc/comments/comments/{comment}                                          o     all   o      -      -      goes
 cugc/catalogue/catalogue/{content}/comments/{uid}                         all   all   -      -      o      goes
 cugc/catalogue/catalogue/{content}/votes/{uid}                            o     -     -      -      -      goes
 cugc/catalogue/catalogue/{content}/collections/{collection}               all   all   a      a      a      stays
@@ -123,6 +123,7 @@ const ROWS = [
 const NAMES: Record<string, string> = {
   ...{ project: 'fog', content: 'fog', submission: 'fog', entry: 'own', collection: 'rain', seat: 'a' },
   friend: 'S',
+  comment: 'O_1',
 };
 
 const comment = { uid: 'ME', n: 'Wren', m: 'Hm.', at: 1, st: 'pending' };
@@ -196,8 +197,8 @@ const REFUSED: readonly (readonly [by: string, pattern: string, fields: object])
   ['s', 'sync_x/{device}', { u: 'O', n: 'more' }],
   ['s', 'coop/{code}', { b: { u: 'O', n: '' }, a: { u: 'ME', n: LONG }, createdAt: LATE }],
   ['f', 'coop/{code}/vars/co_{name}', { by: 'b' }],
-  ['s', 'socials2_comments/{comment}', { uid: 'O', st: 'approved', at: LATE, m: LONG, n: LONG, lang: 5, ch: true }],
-  ['s', 'cugc/comments/comments/{comment}', { uid: 'O', st: 'approved', at: LATE, m: LONG, prj: '', pt: 5, au: true }],
+  ['o', 'socials2_comments/{comment}', { uid: 'S', st: 'approved', at: LATE, m: LONG, n: LONG, lang: 5, ch: true }],
+  ['o', 'cugc/comments/comments/{comment}', { uid: 'S', st: 'approved', at: LATE, m: LONG, prj: '', pt: 5, au: true }],
   ['o', 'cugc/comments/catalogue/{uid}_{content}', { uid: 'S', st: 'approved', at: LATE, m: LONG, n: LONG }],
   ['s', 'cugc/reportings/reportings/{report}', { rid: 'O', m: LONG }],
   ['a', 'cugc/collections/collections/{collection}', { n: LONG, d: 5, pub: 'yes' }],

@@ -2,7 +2,6 @@
 import { comments } from '../../backend/makers/comments.ts';
 import { vi } from 'vitest';
 import { RunningBackend, startBackend } from '../../backend/server.ts';
-import { newPlayer } from '../../tools/player.ts';
 
 let backend: RunningBackend;
 afterEach(() => backend.close());
@@ -11,15 +10,13 @@ const start = async (approvesComments: boolean) =>
   (backend = await startBackend({ contentFolders: [], approvesComments }));
 
 async function write(...texts: string[]): Promise<void> {
-  const { uid, ask, close } = await newPlayer(backend.address);
-  const comment = { post: 'robot', ctx: 'lkh', uid, n: 'Ada', lang: 'EN', st: 'pending' };
+  const comment = { post: 'robot', ctx: 'lkh', uid: 'ada', n: 'Ada', lang: 'EN', st: 'pending' };
   const writes = texts.map((m, at) => ({
     type: 'set' as const,
     path: ['socials2_comments', m],
     data: { ...comment, m, at },
   }));
-  await ask({ ask: 'write', writes });
-  close();
+  await backend.data.write(...writes);
 }
 
 const state = async (id: string) => (await backend.data.get(['socials2_comments', id]))?.['st'];
@@ -48,12 +45,10 @@ it('leaves them to those who run the game, if they want to read them first', asy
 
 it('marks who has written the story on which they comment', async () => {
   await start(false);
-  const { uid, ask, close } = await newPlayer(backend.address);
-  const comment = { prj: 'fog', pt: 'Fog', uid, n: 'Ada', m: 'Thank you!', at: 1, st: 'pending' };
+  const comment = { prj: 'fog', pt: 'Fog', uid: 'ada', n: 'Ada', m: 'Thank you!', at: 1, st: 'pending' };
   const folder = ['cugc', 'comments', 'comments'];
-  await ask({ ask: 'write', writes: [{ type: 'set', path: [...folder, 'thanks'], data: comment }] });
-  close();
-  await backend.data.write({ type: 'set', path: ['cugc', 'projects', 'projects', 'fog', 'admins', uid], data: {} });
+  await backend.data.write({ type: 'set', path: [...folder, 'thanks'], data: comment });
+  await backend.data.write({ type: 'set', path: ['cugc', 'projects', 'projects', 'fog', 'admins', 'ada'], data: {} });
   const task = (...words: string[]) => comments({ words, data: backend.data, address: backend.address });
   expect(await task()).toMatch(/^thanks {2}Ada, on Fog, .*\n {4}Thank you!$/);
   expect(await task('thanks')).toBe('Approved.');

@@ -92,7 +92,7 @@ it.each([
 ])('refuses a comment that is %s', async (_, more) => {
   const { backend, service } = await signedIn();
   const { id: _id, ...written } = comment('1', { uid: service.currentUid(), st: 'pending', ...more });
-  const writing = backend.player.documents.add(['socials2_comments'], written);
+  const writing = backend.player.documents.set(['socials2_comments', `${service.currentUid()}_1`], written);
   await expect(writing).rejects.toMatchObject({ code: 'permission-denied' });
 });
 

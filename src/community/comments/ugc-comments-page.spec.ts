@@ -99,6 +99,6 @@ it.each([
 ])('refuses a comment that is %s', async (_, more) => {
   const { backend, uid } = await open();
   const { id: _id, ...written } = comment('c', 1, { uid, st: 'pending', ...more });
-  const writing = backend.player.documents.add(['cugc', 'comments', 'comments'], written);
+  const writing = backend.player.documents.set(['cugc', 'comments', 'comments', `${uid}_1`], written);
   await expect(writing).rejects.toMatchObject({ code: 'permission-denied' });
 });
