@@ -28,6 +28,7 @@ interface CouponReply {
 type Outcome = 'coupon_success' | 'coupon_error' | 'coupon_usedUser' | 'coupon_usedGlobal';
 
 const OVERLAY_MS = 5_000;
+const TOO_OFTEN = 429;
 
 /** What a benefit changes in the player's variables. */
 const VARIABLES: Record<string, (value: string) => VariableWrite[]> = {
@@ -74,6 +75,11 @@ export class CouponService {
     let reply: CouponReply | null;
     try {
       const { status, data } = await this.functions.get<CouponReply>('redeem', { code });
+      if (status === TOO_OFTEN) {
+        await overlay.dismiss();
+        await this.overlays.showAlert({ message: this.texts.refused_tooMuch, buttons: [this.texts.ok] });
+        return;
+      }
       if (status >= 400) return;
       reply = data;
     } catch {

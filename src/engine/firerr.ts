@@ -1,6 +1,7 @@
 /** Tells the player that something could not be read from the backend. */
 import { inject, Injectable } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
+import { whyRefused } from '../localization/refusals';
 import { isOffline } from '../platform/documents';
 import { SignalService } from '../shell/signal';
 import { UtilService } from '../shell/util';
@@ -16,6 +17,8 @@ export class FirerrService {
       this.signal.alertNoConnection(offlineText);
       return;
     }
+    const refused = whyRefused(error, this.texts);
+    if (refused) return void this.util.alert(this.texts.error, '', refused);
     const { code = 'unknown' } = (error ?? {}) as { code?: string };
     void this.util.alert('Error', `Code=${code}`, this.texts.unknownError);
   }

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import { DocumentError } from '../platform/documents';
 import { SignalService } from '../shell/signal';
-import { loading } from './loading';
+import { loading, LoadingComponent } from './loading';
 
 /** Answers are given by hand: `answer('a', 1)`. */
 function reading() {
@@ -81,4 +81,21 @@ it('says so when no answer comes, and shows the one that comes late', async () =
   asked[0].answer(1);
   expect(await settle()).toEqual(['ready', 1]);
   vi.useRealTimers();
+});
+
+it.each([
+  ['unavailable', 'Check your connection'],
+  ['permission-denied', 'You are not allowed'],
+  ['resource-exhausted', 'more than the game can take'],
+  ['internal', 'Your connection is fine'],
+] as const)('says why nothing is there: %s', async (code, words) => {
+  const { about, asked, settle, shown } = reading();
+  about.set('a');
+  await settle();
+  asked[0].fail(new DocumentError(code));
+  await settle();
+  const notice = TestBed.createComponent(LoadingComponent);
+  notice.componentRef.setInput('of', shown);
+  await notice.whenStable();
+  expect(notice.nativeElement.textContent).toContain(words);
 });

@@ -22,6 +22,7 @@ import {
 } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { LocalizationService } from '../localization/localization';
+import { whyRefused } from '../localization/refusals';
 import { DocumentError, Stop } from '../platform/documents';
 import { SignalService } from '../shell/signal';
 import { CardButton } from './card-button';
@@ -35,6 +36,8 @@ export type LoadingState = 'loading' | 'failed' | 'empty' | 'ready';
 export interface Loading<T> {
   readonly state: Signal<LoadingState>;
   readonly value: Signal<T | undefined>;
+  /** Why it could not be read the last time. */
+  readonly error?: Signal<unknown>;
   /** Reads it anew. What is there stays until the answer comes, and if none comes. */
   reload(): Promise<void>;
   /** The same for the way back into a page: the first time it is being read already. */
@@ -71,6 +74,7 @@ export function watching<T, About>(
   const subject = computed(about);
   const answer = signal<{ value: T } | 'awaited' | 'failed'>('awaited');
   const state = computed(() => stateOf(answer()));
+  const lastError = signal<unknown>(undefined);
   const nothing = () => {};
   let stop: Stop = nothing;
 
@@ -87,6 +91,7 @@ export function watching<T, About>(
       };
       const failed = (error: unknown) => {
         if (!(error instanceof DocumentError)) errors.handleError(error);
+        lastError.set(error);
         if (state() !== 'ready') answer.set('failed');
         answered();
       };
@@ -117,6 +122,7 @@ export function watching<T, About>(
       const found = answer();
       return typeof found === 'string' ? undefined : found.value;
     }),
+    error: lastError,
     reload,
     refresh: () => void (state() !== 'loading' && reload()),
   };
@@ -142,7 +148,7 @@ function stateOf(answer: { value: unknown } | 'awaited' | 'failed'): LoadingStat
         </div>
       }
       @case ('failed') {
-        <blm-notice icon="cloud" [text]="failed() || texts.unreachable">
+        <blm-notice icon="cloud" [text]="refused() || failed() || texts.unreachable">
           <blm-card-button color="--POSITIVE" (click)="of().reload()">{{ texts.tryAgain }}</blm-card-button>
         </blm-notice>
       }
@@ -176,7 +182,9 @@ function stateOf(answer: { value: unknown } | 'awaited' | 'failed'): LoadingStat
 export class LoadingComponent {
   protected readonly texts = inject(LocalizationService).texts;
 
-  readonly of = input.required<Pick<Loading<unknown>, 'state' | 'reload'>>();
+  readonly of = input.required<Pick<Loading<unknown>, 'state' | 'reload'> & Partial<Loading<unknown>>>();
+  /** The connection was there, and the backend has said no. */
+  protected readonly refused = computed(() => whyRefused(this.of().error?.(), this.texts));
   /** What it says when it could not be read, and when there is nothing. */
   readonly failed = input('');
   readonly empty = input('');

@@ -65,7 +65,7 @@ it('attaches up to three pictures, and keeps them when they cannot be sent', asy
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(backend.player.files, 'upload').mockRejectedValue({ code: 'resource-exhausted' });
   await screen.page.send();
-  expect(said.pop()?.message).toBe('Could not send. Please check your connection and try again.\n\nresource-exhausted');
+  expect(said.pop()?.message).toBe('That is more than the game can take. Try less, or try again later.');
   expect(screen.page.images()).toHaveLength(2);
 
   photos.choose.mockRejectedValue(new Error('User cancelled photos app'));

@@ -25,6 +25,7 @@ import { NightTown } from '../../kit/night-town';
 import { PageComponent } from '../../kit/page';
 import { scrollAreaOf } from '../../kit/reading-place';
 import { LocalizationService } from '../../localization/localization';
+import { whyRefused } from '../../localization/refusals';
 import { PhotoLibrary } from '../../platform/phone/photo-library';
 import { SETTINGS } from '../../platform/settings';
 import { DataService } from '../../shell/data';
@@ -204,7 +205,7 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
     } catch (error) {
       console.error('support send failed', error);
       const { code, message } = error as { code?: string; message?: string };
-      await this.tellFailure(code || message);
+      await this.tellFailure(code || message, whyRefused(error, this.texts));
     } finally {
       this.sending.set(false);
     }
@@ -308,9 +309,9 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
     afterNextRender(work, { injector: this.injector });
   }
 
-  private async tellFailure(detail = ''): Promise<void> {
+  private async tellFailure(detail = '', refused = ''): Promise<void> {
     void this.vibration.notification('error');
-    const message = [this.texts.support_inbox_error, detail].filter(Boolean).join('\n\n');
+    const message = refused || [this.texts.support_inbox_error, detail].filter(Boolean).join('\n\n');
     await this.ask.tell({ header: this.texts.error, message });
   }
 }

@@ -12,8 +12,10 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { Ask } from '../../kit/ask';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
+import { whyRefused } from '../../localization/refusals';
 import { VibrationService } from '../../shell/vibration';
 import { ReplyTarget } from '../player-comments';
 import { COMMENT_NAME_MAX, COMMENT_TEXT_MAX } from './comment-writer';
@@ -87,6 +89,7 @@ export type SendComment = (name: string, text: string, target: ReplyTarget | nul
 })
 export class CommentField {
   private readonly vibration = inject(VibrationService);
+  private readonly ask = inject(Ask);
   protected readonly texts = inject(LocalizationService).texts;
   private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
   protected readonly NAME_MAX = COMMENT_NAME_MAX;
@@ -159,8 +162,10 @@ export class CommentField {
       this.target.set(null);
       this.show('');
       void this.vibration.notification('success');
-    } catch {
+    } catch (error) {
       void this.vibration.notification('error');
+      const message = whyRefused(error, this.texts);
+      if (message) void this.ask.tell({ message });
     } finally {
       this.isSending.set(false);
     }
