@@ -8,7 +8,7 @@ export const IN_MEMORY = ':memory:';
 const SQLITE_FULL = 13;
 
 /** Each step leads from one version of the file to the next. New ones are added at the end, old ones never change. */
-const STEPS: readonly string[] = [
+export const STEPS: readonly string[] = [
   `
     CREATE TABLE IF NOT EXISTS documents (
       collection TEXT NOT NULL, id TEXT NOT NULL, data TEXT NOT NULL,

@@ -196,6 +196,64 @@ it.concurrent('serves media in parts, and nothing outside their folder', async (
   });
 });
 
+it.concurrent(
+  'sends the small forms of the app that lie beside it, and nothing anew that is known',
+  async ({ onTestFinished }) => {
+    const game = runningBackend(onTestFinished);
+    for (const [name, text] of Object.entries({
+      'index.html': 'page',
+      'main.js': 'long',
+      'main.js.br': 'brief',
+      'main.js.gz': 'short',
+    }))
+      game.write(`app/${name}`, text);
+    const address = await game.startAt({ DIST: join(game.folder, 'app') });
+    const cases = [
+      ['gzip, deflate, br', 'brief'],
+      ['gzip, deflate', 'short'],
+      ['', 'long'],
+    ] as const;
+    for (const [encodings, text] of cases) {
+      const { headers, ...answer } = await ask(address, '/main.js', { 'accept-encoding': encodings });
+      expect(answer).toEqual({ status: 200, text });
+      expect(headers).toMatchObject({ 'content-type': 'text/javascript; charset=utf-8', vary: 'Accept-Encoding' });
+      const known = { 'accept-encoding': encodings, 'if-none-match': (headers as { etag: string }).etag };
+      expect(await ask(address, '/main.js', known)).toMatchObject({ status: 304, text: '' });
+    }
+    expect(await ask(address, '/library')).toMatchObject({ status: 200, text: 'page' });
+  },
+);
+
+it.concurrent('tells players behind a proxy apart: a stranger locks nobody out', async ({ onTestFinished }) => {
+  const game = runningBackend(onTestFinished);
+  const address = await game.startAt({ PROXY: 'https://hills.example' });
+  /** What is said before the last comma is the visitor's own word. */
+  const visit = async (from: string) => {
+    const options = { headers: { 'X-Forwarded-For': `10.9.9.9, ${from}` }, origin: 'https://hills.example' };
+    const socket = new WebSocket(`${address.replace('http', 'ws')}/socket`, options);
+    await new Promise(resolve => socket.once('open', resolve));
+    return (call: string, ...values: string[]) =>
+      new Promise<string>(resolve => {
+        socket.once('message', text => resolve(JSON.parse(String(text)).answers[0].code ?? 'done'));
+        socket.send(JSON.stringify([{ id: 1, ask: 'auth', call, values }]));
+      });
+  };
+  const [owner, stranger] = [await visit('10.0.0.1'), await visit('10.0.0.2')];
+  const repeat = async (times: number, work: () => Promise<string>) => {
+    for (let n = 1; n < times; n++) await work();
+    return work();
+  };
+  expect(await owner('signUp', 'mara@example.org', 'lantern')).toBe('done');
+  expect(await repeat(11, () => stranger('signIn', 'mara@example.org', 'wrong!'))).toBe('auth/too-many-requests');
+  expect(await owner('signIn', 'mara@example.org', 'lantern')).toBe('done');
+  expect(await repeat(6, () => stranger('sendPasswordReset', 'mara@example.org'))).toBe('auth/too-many-requests');
+  expect(await owner('sendPasswordReset', 'mara@example.org')).toBe('done');
+  const [mail] = readdirSync(join(game.folder, 'data/mail'));
+  expect(readFileSync(join(game.folder, 'data/mail', mail), 'utf8')).toContain(
+    'https://hills.example/confirm/password',
+  );
+});
+
 it.concurrent('opens no file for who has left meanwhile', async ({ onTestFinished }) => {
   const game = runningBackend(onTestFinished);
   game.write('media/song.mp3', '0123456789');

@@ -2,9 +2,11 @@
 import { scryptSync } from 'node:crypto';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { expect, it, vi } from 'vitest';
-import { openDataFile } from '../../../backend/data-file.ts';
+import { ACCESS } from '../../../backend/access/index.ts';
+import { Content } from '../../../backend/content.ts';
+import { openDataFile, STEPS } from '../../../backend/data-file.ts';
 import { DocumentStore } from '../../../backend/documents.ts';
 import { testBackend } from '../../testing/backend';
 import { byPassword } from '../auth';
@@ -134,6 +136,27 @@ it('looks again at an account when the password is worked out', async () => {
       () => auth.deleteAccount(),
     ),
   ).toBe('auth/user-not-found');
+});
+
+it('knows whose documents an earlier data file holds', () => {
+  const file = join(mkdtempSync(join(tmpdir(), 'larkmoor-')), 'data.sqlite');
+  const earlier = openDataFile(file, STEPS.slice(0, 3));
+  const put = earlier.prepare('INSERT INTO documents (collection, id, data) VALUES (?, ?, ?)');
+  put.run('sync/ada/vars_s', 'stt_lang', '{"v":"EN"}');
+  put.run('sync/bob/vars_s', 'stt_lang', '{"v":"DE"}');
+  put.run('socials2_comments', '1', '{"uid":"ada"}');
+  put.run('coop', 'run', '{"a":{"u":"bob"},"b":{"u":"ada"}}');
+  earlier.close();
+
+  const database = openDataFile(file);
+  const documents = new DocumentStore(database, new Content(), ACCESS);
+  expect(documents.get(['sync', 'bob', 'vars_s', 'stt_lang'])).toEqual({ v: 'DE' });
+  documents.deleteAllOf('ada');
+  const left = database.prepare('SELECT collection, data FROM documents ORDER BY collection').all();
+  expect(left).toMatchObject([{ collection: 'coop' }, { collection: 'sync/bob/vars_s' }]);
+  expect(String(left[0]['data'])).not.toContain('ada');
+  database.close();
+  rmSync(dirname(file), { recursive: true });
 });
 
 it('brings an older data file up to date in one step or not at all', () => {
