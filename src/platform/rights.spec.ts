@@ -300,7 +300,10 @@ it.each(BACKENDS)('gives everybody their rights and no other (%s)', { timeout: 1
       const isAllowed = async (letter: string) =>
         attempt(players[letter].documents, letter).then(
           () => true,
-          ({ code }) => code !== 'permission-denied',
+          error => {
+            if (error.code !== 'permission-denied') throw error;
+            return false;
+          },
         );
       await put(sample, stored, whose);
       const may = lettersOf(expected[at]);
