@@ -38,8 +38,8 @@ export function withPlayerName(text: string, name: unknown): string {
   if (known) return text.replaceAll('[username]', () => known);
   const nameless = text
     .replace(/\[username\](さん|님)/g, '[username]')
-    .replace(/[,、]\s*\[username\](?=\s*([,.!?…！]|$))/g, '')
-    .replace(/(^|[.!?…·]\s+)\[username\]\s*[.!?…]+\s*/g, '$1')
+    .replace(/[,、]\s*\[username\](?=\s*([,.!?…。！？]|$))/g, '')
+    .replace(/(^|[.!?…·]\s+|[。！？]\s*)\[username\]\s*[.!?…。！？]+\s*/g, '$1')
     .replace(/\[username\]\s*,\s*/g, '')
     .replace(/\s*\[username\]/g, '')
     .replace(/ {2,}/g, ' ')
