@@ -155,7 +155,7 @@ narrator [5s]: The passenger gets in. The boat doesn't sink by so much as a fing
 hat [4s]: That is a good green. I haven't seen it for fifty years. Who has the lamp?
         | Das ist ein gutes Grün. Das habe ich seit fünfzig Jahren nicht gesehen. Wer hat denn die Lampe?
 
-- I've got the passenger, who wants to know who has the lamp.
+- I've got the passenger. They want to know who has the lamp.
 | Der Fahrgast ist an Bord. Er will wissen, wer die Lampe hat.
   .set co_asks lamp
 - Somebody in a hat is asking for your name. Do I say it?

@@ -793,8 +793,8 @@ ottilie [6s]: (It was not meant for a summer help. Forgive me. You do sit on it 
             | (Für eine Ferienkraft war er nicht gedacht. Verzeihen Sie. Sie sitzen so schön darauf.)
   .important
 
-- Why did he never ring?
-| Warum hat er nie geklingelt?
+- Why didn't he ring, all those years?
+| Warum hat er all die Jahre nicht geklingelt?
 - Twenty-six years, and he never came in?
 | Sechsundzwanzig Jahre, und er kam nie herein?
 
@@ -868,7 +868,6 @@ narrator [6s]: The starling flies over the market, over the church, over the hil
              | Der Star fliegt über den Markt, über die Kirche, über den Hügel. Keiner sagt ein Wort. Emil hat die gute Jacke ausgezogen und um den Eimer gelegt.
 thewell [7s]: It is still there (still there).
             | Er ist noch da (noch da).
-  .important
 
 - Would you like another form?
 | Möchtest du noch ein Formular?

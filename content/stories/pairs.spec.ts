@@ -117,9 +117,9 @@ it('lets two phones play Farshore to its end', async () => {
       'Red. That looks warmer.',
       "NOT RED. Green! It's on the oar!",
       "There's a heron here. Which side do I pass?",
-      "I've got the passenger. It wants to know who has the lamp.",
+      "I've got the passenger. They want to know who has the lamp.",
       'Bea.',
-      'It thinks that she sent it away. Fifty years ago, with a red light.',
+      'They think that she sent them away. Fifty years ago, with a red light.',
       'Ask her.',
     ]),
     play(bea, ['b_hut', 'b_lamp'], [
