@@ -272,39 +272,6 @@ export const becomes = (field: string, value: string | number | boolean | null):
       right === 'delete' ? 'false' : `${next}.${field} == ${JSON.stringify(value).replaceAll('"', "'")}`,
   );
 
-const TYPES = { string: 'string', number: 'number' } as const;
-
-export const isA = (type: keyof typeof TYPES, field: string): Condition =>
-  condition(
-    ({ next }) => typeof next?.[field] === type,
-    ({ next, right }) => (right === 'delete' ? 'false' : `${next}.${field} is ${TYPES[type]}`),
-  );
-
-/** A text of at least one letter, unless it may be empty. */
-export const isText = (field: string, most: number, fewest = 1): Condition =>
-  condition(
-    ({ next }) => {
-      const value = next?.[field];
-      return typeof value === 'string' && value.length >= fewest && value.length <= most;
-    },
-    ({ next, right }) =>
-      right === 'delete'
-        ? 'false'
-        : both(
-            `${next}.${field} is string`,
-            fewest ? `${next}.${field}.size() >= ${fewest}` : 'true',
-            `${next}.${field}.size() <= ${most}`,
-          ),
-  );
-
-export const mayBeText = (field: string, most: number): Condition => any(lacks(field), isText(field, most));
-
-const lacks = (field: string): Condition =>
-  condition(
-    ({ next }) => next?.[field] === undefined,
-    ({ next, right }) => (right === 'delete' ? 'true' : `!('${field}' in ${next})`),
-  );
-
 /** The field will say the same as the path does there: `{preset}`. */
 export const becomesNamed = (field: string, name: string): Condition =>
   condition(
@@ -317,14 +284,6 @@ export const becomesMe = (field: string): Condition =>
   condition(
     ({ uid, next }) => uid !== null && next?.[field] === uid,
     ({ next, right }) => (right === 'delete' ? 'false' : `${next}.${field} == ${ME}`),
-  );
-
-/** The number stays, or begins with 0. */
-export const staysNumber = (field: string): Condition =>
-  condition(
-    ({ now, next }) => next?.[field] === (now()?.[field] ?? 0),
-    ({ right, now, next }) =>
-      right === 'delete' ? 'false' : `${next}.${field} == ${right === 'create' ? '0' : `${now}.get('${field}', 0)`}`,
   );
 
 /** A comment that somebody still has to read. */

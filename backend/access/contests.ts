@@ -16,7 +16,6 @@ import {
   isIn,
   isNamed,
   isNew,
-  isText,
   keeps,
   not,
   ofProjectIn,
@@ -26,7 +25,6 @@ import { anything, holds, list, number, orNull, text, time } from './fields.ts';
 import type { Access } from './index.ts';
 import { has } from './roles.ts';
 
-const LONGEST_REPORT = 500;
 /** A write is judged once the time stands in it. */
 const WRITTEN_WITHIN_MS = 5_000;
 const mark = text(LETTERS.mark);
@@ -122,7 +120,7 @@ export const contests: Access = {
       leavesWith: '{uid}',
     },
     'cugc/reports/presets/{preset}/submissions/{entry}/reports/{report}': {
-      write: all(signedIn, isNew, hasOnly('report'), isText('report', LONGEST_REPORT, 0)),
+      write: all(signedIn, isNew, holds({ report: text(LETTERS.report) })),
     },
     'cugc/challenges/challenges/{challenge}/submissions/{submission}': submission,
     'cugc/challenges/lkh/{challenge}/submissions/{submission}': submission,

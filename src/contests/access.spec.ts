@@ -1,5 +1,7 @@
 /** What players may write about contests, and what only the backend does. */
 import { expect, it } from 'vitest';
+import { VOTES } from '../../backend/limits.ts';
+import { timestamp } from '../platform/documents/values.ts';
 import { serverTime } from '../platform/documents';
 import { projectPlace } from '../studio/places';
 import { ACCESSES } from '../testing/access';
@@ -51,8 +53,26 @@ it.each(ACCESSES)(
     await check('ok', () => other.documents.update(vote, { vts: 2 }));
     await check('permission-denied', () => documents.get(vote));
     await check('ok', () => other.documents.add(reportsPlace('lamp1', id), { report: '' }));
-    await check('permission-denied', () => other.documents.add(reportsPlace('lamp1', id), { report: 'x'.repeat(501) }));
+    await check('permission-denied', () => other.documents.add(reportsPlace('lamp1', id), { report: 'x'.repeat(2_001) }));
     await check('permission-denied', () => other.documents.list(reportsPlace('lamp1', id)));
     expect(await Promise.all(cases.map(([, result]) => result))).toEqual(cases.map(([expected]) => expected));
   },
 );
+
+it.each(ACCESSES)('takes votes only as fast as a person could pay for them (%s)', async (_, access) => {
+  const backend = testBackend({ access, whenWritten: {} });
+  const { documents, auth } = backend.player;
+  const place = votePlace('roof', (await auth.signInAnonymously()).uid);
+  const voteUntilRefused = async () => {
+    for (let vts = (backend.read(place.join('/'))?.['vts'] as number) + 1; ; vts++) {
+      if ((await answered(documents.update(place, { vts }))) !== 'ok') return vts - 1;
+    }
+  };
+  await documents.set(place, { vts: 1, lst: 0, at: serverTime() });
+  expect(await voteUntilRefused()).toBe(VOTES.atOnce);
+  await backend.write(place.join('/'), { vts: 150, lst: 0, at: timestamp(Date.now() - 5.5 * VOTES.oneMoreAfterMs) });
+  expect(await voteUntilRefused()).toBe(VOTES.atOnce + 5);
+  // Phones have not always stored the time.
+  await backend.write(place.join('/'), { vts: 300, lst: 300 });
+  expect(await answered(documents.update(place, { vts: 301 }))).toBe('ok');
+});

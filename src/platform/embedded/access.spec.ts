@@ -1,5 +1,6 @@
 /** Who may read and write what, and which documents the content holds for a language. */
 import { expect, it, vi } from 'vitest';
+import { TAPS } from '../../../backend/limits.ts';
 import { testBackend } from '../../testing/backend';
 
 const answered = (work: Promise<unknown>) =>
@@ -57,6 +58,30 @@ it('counts, and takes a vote only from the player who is signed in', async () =>
   // The app votes by POST, which shows who asks.
   expect(await functions.call('cugc_downvote', { id: 'story', uid: 'somebody' })).toMatchObject({ status: 200 });
   expect(backend.read(`cugc/catalogue/catalogue/story/votes/${uid}`)).toEqual({ up: false, uid });
+});
+
+it('takes reactions and votes in polls at the pace of a finger, from who is signed in', async () => {
+  vi.useFakeTimers();
+  const backend = testBackend();
+  const { auth, functions } = backend.player;
+  const give = (reaction = 'h') => functions.call('react', { post: 'goose', reaction });
+  expect(await give()).toMatchObject({ status: 401 });
+  await auth.signInAnonymously();
+  for (const reaction of ['x', 'constructor', undefined]) {
+    expect(await functions.call('react', { post: 'goose', reaction })).toMatchObject({ status: 400 });
+  }
+  const hearts = () => backend.read('socials/posts/interactions/goose')?.['h'] as number;
+  for (let tap = 0; tap < 100; tap++) await give();
+  expect(hearts()).toBe(TAPS.most);
+  await functions.get('verify', { id: 'poll_goose_1' });
+  expect(backend.read('socials2_polls/goose')).toBeNull();
+
+  // Nobody taps for an hour, but they could.
+  for (let second = 0; second < 60; second++) {
+    vi.setSystemTime(Date.now() + 1_000);
+    for (let tap = 0; tap < 3; tap++) expect(await give('c')).toMatchObject({ status: 200 });
+  }
+  expect(backend.read('socials/posts/interactions/goose')).toEqual({ h: TAPS.most, t: 0, c: 180, s: 0 });
 });
 
 it('lets the English documents stand in where a language has none', async () => {
