@@ -13,5 +13,11 @@ const hostedPackages: Plugin = {
 export default defineConfig({
   plugins: [hostedPackages],
   // The time ends what hangs. A busy machine is slow and still right.
-  test: { environment: 'jsdom', testTimeout: 120_000, expect: { poll: { timeout: 60_000 } } },
+  test: {
+    environment: 'jsdom',
+    globalSetup: ['tools/engine-for-tests.js'],
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
+    expect: { poll: { timeout: 60_000 } },
+  },
 });

@@ -1,5 +1,6 @@
 /** Finds a Chromium for journeys and pictures. */
 import { spawnSync } from 'node:child_process';
+import { installPackage } from './apt.js';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
@@ -15,12 +16,7 @@ export function findChromium() {
 /** As root, installs Debian's; else says what to install and fails. */
 export function ensureChromium() {
   if (findChromium()) return;
-  const canInstall = process.getuid?.() === 0 && spawnSync('which', ['apt-get']).status === 0;
-  if (canInstall) {
-    console.log('Installing Chromium …');
-    spawnSync('apt-get', ['update', '-qq'], { stdio: 'inherit' });
-    spawnSync('apt-get', ['install', '-y', '-qq', 'chromium'], { stdio: ['ignore', 'ignore', 'inherit'] });
-  }
+  installPackage('chromium', 'Chromium');
   if (findChromium()) return;
   console.error('The browser journeys need Chromium: install it (Debian: "apt-get install chromium") or set CHROMIUM.');
   process.exit(1);

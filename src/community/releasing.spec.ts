@@ -2,12 +2,12 @@
 import { describe, expect, it } from 'vitest';
 import { APPROVING, WHEN_WRITTEN } from '../../backend/functions/index.ts';
 import { sceneOf, says, to } from '../engine/testing/tiny-stories';
-import { JOBS } from '../testing/hosted/jobs';
+import { BACKENDS, type Open } from '../testing/hosted/backend';
 import type { CommunityFeatured } from './records';
 
 const PICKS = { EN: { hero: 'pick', slots: [] } };
 
-async function aCommunity(open: (typeof JOBS)[number][1], picks: { EN: CommunityFeatured } = PICKS) {
+async function aCommunity(open: Open, picks: { EN: CommunityFeatured } = PICKS) {
   const card = { t: 'Pick', l: true, priv: false, lang: 'EN', langs: ['DE'], crat: 1 };
   const backend = await open({
     documents: { 'editor/picks': picks, 'cugc/feeds/featured/EN': picks.EN, 'cugc/feeds/catalogue/pick': card },
@@ -28,7 +28,7 @@ async function aCommunity(open: (typeof JOBS)[number][1], picks: { EN: Community
   return { backend, publish, card: () => backend.read('cugc/feeds/catalogue/fog') };
 }
 
-describe.each(JOBS)('%s', (_, open) => {
+describe.each(BACKENDS)('%s', (_, open) => {
   it('makes a chat of each scene in a row, and one chat of a story that forks', async () => {
     const { backend, publish, card } = await aCommunity(open);
     await publish('1');

@@ -4,8 +4,7 @@ import { VOTES } from '../../backend/limits.ts';
 import { timestamp } from '../platform/documents/values.ts';
 import { serverTime } from '../platform/documents';
 import { projectPlace } from '../studio/places';
-import { ACCESSES } from '../testing/access';
-import { testBackend } from '../testing/backend';
+import { BACKENDS } from '../testing/hosted/backend';
 import { contributionsPlace, reportsPlace, submissionPlace, votePlace } from './places';
 
 const answered = (work: Promise<unknown>) =>
@@ -14,10 +13,10 @@ const answered = (work: Promise<unknown>) =>
     error => error.code,
   );
 
-it.each(ACCESSES)(
+it.each(BACKENDS)(
   'keeps entries to their authors, votes to one at a time, and what was judged to the backend (%s)',
-  async (_, access) => {
-    const backend = testBackend({ access, whenWritten: {} });
+  async (_, open) => {
+    const backend = await open({ whenWritten: {} });
     const { documents, auth, functions } = backend.player;
     const { uid } = await auth.signInAnonymously();
     const other = backend.newPlayer();
@@ -53,14 +52,16 @@ it.each(ACCESSES)(
     await check('ok', () => other.documents.update(vote, { vts: 2 }));
     await check('permission-denied', () => documents.get(vote));
     await check('ok', () => other.documents.add(reportsPlace('lamp1', id), { report: '' }));
-    await check('permission-denied', () => other.documents.add(reportsPlace('lamp1', id), { report: 'x'.repeat(2_001) }));
+    await check('permission-denied', () =>
+      other.documents.add(reportsPlace('lamp1', id), { report: 'x'.repeat(2_001) }),
+    );
     await check('permission-denied', () => other.documents.list(reportsPlace('lamp1', id)));
     expect(await Promise.all(cases.map(([, result]) => result))).toEqual(cases.map(([expected]) => expected));
   },
 );
 
-it.each(ACCESSES)('takes votes only as fast as a person could pay for them (%s)', async (_, access) => {
-  const backend = testBackend({ access, whenWritten: {} });
+it.each(BACKENDS)('takes votes only as fast as a person could pay for them (%s)', async (_, open) => {
+  const backend = await open({ whenWritten: {} });
   const { documents, auth } = backend.player;
   const place = votePlace('roof', (await auth.signInAnonymously()).uid);
   const voteUntilRefused = async () => {

@@ -10,7 +10,7 @@ const answered = (work: Promise<unknown>) =>
     error => error.code,
   );
 
-describe.each(BACKENDS)('%s', (_, open, toAccess) => {
+describe.each(BACKENDS)('%s', (_, open) => {
   it('gives players the content to read and their own trees to write', async () => {
     const backend = await open({ documents: { 'feed/kst': { v: 1 } } });
     const { documents, auth } = backend.player;
@@ -72,15 +72,15 @@ describe.each(BACKENDS)('%s', (_, open, toAccess) => {
 
   it('lets a line ask another document, and a list ask for what is allowed, as long as that holds', async () => {
     const authors = any(isIn('author'), isListedIn('others'));
-    const access = toAccess([
+    const features = [
       {
         documents: {
-          'projects/{project}': { read: authors, write: isIn('author'), leavesWith: 'author' },
+          'projects/{project}': { read: authors, write: isIn('author') },
           'projects/{project}/scenes/{scene}': { read: elsewhere('projects/{project}', authors) },
         },
       },
-    ]);
-    const backend = await open({ access });
+    ];
+    const backend = await open({ features });
     const [ada, bea] = [backend.player, backend.newPlayer()];
     const { uid: author } = await ada.auth.signInAnonymously();
     const { uid: other } = await bea.auth.signInAnonymously();
@@ -99,10 +99,8 @@ describe.each(BACKENDS)('%s', (_, open, toAccess) => {
     await backend.quiet();
     expect(heard).toHaveBeenCalledOnce();
     await ada.documents.update(project, { others: [] });
+    // The hosted project looks again when there is something to tell.
+    await backend.write('projects/fog/scenes/b', { t: 'B' });
     expect(await ended).toBe('permission-denied');
-
-    await ada.auth.deleteAccount();
-    expect(backend.read('projects/fog')).toBeNull();
-    expect(backend.read('projects/fog/scenes/a')).toEqual({ t: 'A' });
   });
 });

@@ -258,8 +258,9 @@ describe.each(BACKENDS)('%s', (_, open) => {
     it('counts an own increment only once', async () => {
       const path = [...own, 'x'];
       const values: unknown[] = [];
-      documents.watch<{ n: number }>(path, value => values.push(value?.n));
       await documents.set(path, { n: 0 });
+      documents.watch<{ n: number }>(path, value => values.push(value?.n));
+      await backend.quiet();
       await Promise.all([1, 2, 3].map(() => documents.merge(path, { n: increment(1) })));
       await backend.quiet();
       expect(values).toEqual([0, 1, 2, 3]);

@@ -1,8 +1,7 @@
 /** Who of a team may do what. */
-import type { AccessTable } from '../../backend/access/index.ts';
 import { expect, it } from 'vitest';
-import { ACCESSES } from '../testing/access';
-import { testBackend, type Player } from '../testing/backend';
+import { BACKENDS, type Open } from '../testing/hosted/backend';
+import type { Player } from '../testing/backend';
 import { deleteField, type Documents } from '../platform/documents';
 import { authorPlace, cataloguePlace, echoPlace, projectPlace, publicInfoOf } from './places';
 
@@ -16,8 +15,8 @@ const answered = (work: Promise<unknown>) =>
   );
 
 /** A project with an admin, a collab and a fellow, and a stranger. */
-async function aTeam(access: AccessTable) {
-  const backend = testBackend({ access });
+async function aTeam(open: Open) {
+  const backend = await open();
   const players = [backend.player, backend.newPlayer(), backend.newPlayer(), backend.newPlayer()];
   const uids = await Promise.all(players.map(async ({ auth }) => (await auth.signInAnonymously()).uid));
   const [admin, collab, fellow, stranger] = players;
@@ -42,8 +41,8 @@ async function aTeam(access: AccessTable) {
   return { backend, pid, uids, players, admin, collab, fellow, stranger, scene };
 }
 
-it.each(ACCESSES)('gives each role its own part of the work (%s)', async (_, access) => {
-  const { backend, pid, uids, players, scene, admin, fellow } = await aTeam(access);
+it.each(BACKENDS)('gives each role its own part of the work (%s)', async (_, open) => {
+  const { backend, pid, uids, players, scene, admin, fellow } = await aTeam(open);
   const [adminId, , fellowId, strangerId] = uids;
   const of = (...below: string[]) => projectPlace(pid, ...below);
   const shore = of('scenes', 'shore');
@@ -97,8 +96,8 @@ it.each(ACCESSES)('gives each role its own part of the work (%s)', async (_, acc
   expect(await answered(fellow.documents.update(copy, { t: 'Mine' }))).toBe(OK);
 });
 
-it.each(ACCESSES)('ends what a member heard of a project with their role (%s)', async (_, access) => {
-  const { pid, uids, admin, fellow } = await aTeam(access);
+it.each(BACKENDS)('ends what a member heard of a project with their role (%s)', async (_, open) => {
+  const { backend, pid, uids, admin, fellow } = await aTeam(open);
   const ended = new Promise(resolve =>
     fellow.documents.watchList(
       projectPlace(pid, 'scenes'),
@@ -107,12 +106,15 @@ it.each(ACCESSES)('ends what a member heard of a project with their role (%s)', 
       ({ code }) => resolve(code),
     ),
   );
+  await backend.quiet();
   await admin.documents.delete(projectPlace(pid, 'fellows', uids[2]));
+  // The hosted project looks again when there is something to tell.
+  await backend.write(projectPlace(pid, 'scenes', 'cliff').join('/'), { t: 'Cliff' });
   expect(await ended).toBe(NO);
 });
 
-it.each(ACCESSES)('makes friends only of those who both want it (%s)', async (_, access) => {
-  const { uids, stranger, admin } = await aTeam(access);
+it.each(BACKENDS)('makes friends only of those who both want it (%s)', async (_, open) => {
+  const { uids, stranger, admin } = await aTeam(open);
   const [adminId, , , id] = uids;
   const friendship = authorPlace(adminId, 'friends', id);
   const request = { acc: false, dec: false, n: '', m: '' };
@@ -126,8 +128,8 @@ it.each(ACCESSES)('makes friends only of those who both want it (%s)', async (_,
   expect(await answered(admin.documents.set(authorPlace(id, 'friends', adminId), { id: adminId }))).toBe(OK);
 });
 
-it.each(ACCESSES)('lets a team publish, and makers alone give marks (%s)', async (_, access) => {
-  const { backend, pid, uids, collab, fellow, stranger } = await aTeam(access);
+it.each(BACKENDS)('lets a team publish, and makers alone give marks (%s)', async (_, open) => {
+  const { backend, pid, uids, collab, fellow, stranger } = await aTeam(open);
   const entry = cataloguePlace(pid);
   const publish = ({ documents }: Player) => answered(documents.set(entry, { prj: pid, t: 'Shore' }));
   expect([await publish(stranger), await publish(fellow), await publish(collab)]).toEqual([NO, NO, OK]);
@@ -143,10 +145,10 @@ it.each(ACCESSES)('lets a team publish, and makers alone give marks (%s)', async
   expect(await answered(collab.documents.set(publicInfoOf(uids[2]), { n: 'Me' }))).toBe(NO);
 });
 
-it.each(ACCESSES)(
+it.each(BACKENDS)(
   'takes a deleted account out of the teams, and leaves what it wrote for them (%s)',
-  async (_, access) => {
-    const { backend, pid, uids, collab } = await aTeam(access);
+  async (_, open) => {
+    const { backend, pid, uids, collab } = await aTeam(open);
     await collab.auth.deleteAccount();
     expect(backend.read(projectPlace(pid, 'collabs', uids[1]).join('/'))).toBeNull();
     expect(backend.read(authorPlace(uids[0], 'friends', uids[1]).join('/'))).toBeNull();

@@ -4,11 +4,10 @@
  */
 import { Provider } from '@angular/core';
 import { scryptSync } from 'node:crypto';
-import type { AccessTable } from '../../backend/access/index.ts';
 import { Backend, type Surroundings } from '../../backend/backend.ts';
 import { Content } from '../../backend/content.ts';
 import { IN_MEMORY, openDataFile } from '../../backend/data-file.ts';
-import type { GameData } from '../../backend/game-data.ts';
+import type { FunctionCall } from '../../backend/functions/index.ts';
 import { checkIndex } from '../../hosted/indexes.ts';
 import { Auth } from '../platform/auth';
 import { Documents, type CollectionPath, type Found, type Query, type Stop } from '../platform/documents';
@@ -21,8 +20,6 @@ import { Session } from '../platform/embedded/protocol';
 import { Data } from '../platform/documents/values';
 import { Files } from '../platform/files';
 import { Functions } from '../platform/functions';
-import { AGREED } from './access';
-import type { HostedDatabase } from './hosted/database';
 
 /** Documents by their path: `{ 'feed/kst': { v: 1 } }`. */
 export type DocumentsByPath = Record<string, object>;
@@ -72,8 +69,6 @@ export class TestBackend {
   private readonly lines = new Set<{ cut(): void; freeze(): void }>();
   private readonly connections: Connection[] = [];
   private readonly answersAll: boolean;
-  private readonly access: AccessTable;
-  protected hosted?: HostedDatabase;
   private isCut = false;
   /** How long each answer takes. */
   answersAfterMs = 0;
@@ -83,9 +78,8 @@ export class TestBackend {
   /** What players have written, for tests that damage it. */
   readonly database = openDataFile(IN_MEMORY);
 
-  constructor({ documents = {}, answersAll = false, access = AGREED, ...rules }: TestOptions) {
+  constructor({ documents = {}, answersAll = false, ...rules }: TestOptions) {
     this.answersAll = answersAll;
-    this.access = access;
     this.shipped = documents;
     this.content = new Content(documents);
     this.backend = new Backend({
@@ -94,7 +88,6 @@ export class TestBackend {
       sendMail: () => {},
       derivePassword: (password, salt) => scryptSync(password, salt, 32, { N: 2 }),
       soon: queueMicrotask,
-      access,
       ...rules,
     });
   }
@@ -141,7 +134,7 @@ export class TestBackend {
   }
 
   /** Documents as the makers' own functions have them. */
-  get data(): GameData {
+  get data(): FunctionCall['data'] {
     return this.backend.data;
   }
 
@@ -165,20 +158,6 @@ export class TestBackend {
   restore({ atOnce = true } = {}): void {
     this.isCut = false;
     if (atOnce) for (const connection of this.connections) connection.wake();
-  }
-
-  /**
-   * Lets the clients of the hosted database in as well, and answers the address for `FIRESTORE_EMULATOR_HOST`. Whoever
-   * asks for it closes it: `stopServing`.
-   */
-  async serve(): Promise<string> {
-    const { HostedDatabase } = await import('./hosted/database');
-    this.hosted = new HostedDatabase({ backend: this.backend, access: this.access, database: this.database });
-    return this.hosted.open();
-  }
-
-  async stopServing(): Promise<void> {
-    this.hosted?.close();
   }
 
   /** Completes once nobody has anything more to say. */

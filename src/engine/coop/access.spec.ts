@@ -1,9 +1,7 @@
 /** Who may do what in a run, and what a deleted account leaves there. */
-import type { AccessTable } from '../../../backend/access/index.ts';
 import { expect, it } from 'vitest';
 import { deleteField, type Documents } from '../../platform/documents';
-import { ACCESSES } from '../../testing/access';
-import { testBackend } from '../../testing/backend';
+import { BACKENDS, type Open } from '../../testing/hosted/backend';
 
 const RUN = ['coop', 'ABCDEFGH'];
 const at = (...below: string[]) => [...RUN, ...below];
@@ -13,16 +11,16 @@ const answered = (work: Promise<unknown>) =>
     error => error.code,
   );
 
-async function aRun(access: AccessTable) {
-  const backend = testBackend({ access });
+async function aRun(open: Open) {
+  const backend = await open();
   const players = [backend.player, backend.newPlayer(), backend.newPlayer()];
   const [ada, bea, cy] = await Promise.all(players.map(async ({ auth }) => (await auth.signInAnonymously()).uid));
   const run = { story: 'duo', lead: 'a', createdAt: 1, a: { u: ada, n: 'Ada' }, b: null };
   return { backend, players, uids: { ada, bea, cy }, run };
 }
 
-it.each(ACCESSES)('lets players keep to their seats (%s)', async (_, access) => {
-  const { backend, players, uids, run } = await aRun(access);
+it.each(BACKENDS)('lets players keep to their seats (%s)', async (_, open) => {
+  const { backend, players, uids, run } = await aRun(open);
   const nobody = backend.newPlayer();
   const [ok, no] = ['ok', 'permission-denied'];
   const b = { u: uids.bea, n: 'Bea' };
@@ -63,8 +61,8 @@ it.each(ACCESSES)('lets players keep to their seats (%s)', async (_, access) => 
   expect(await answered(nobody.documents.get(RUN))).toBe(no);
 });
 
-it.each(ACCESSES)('forgets whose account is deleted, and keeps the run for the partner (%s)', async (_, access) => {
-  const { backend, players, uids, run } = await aRun(access);
+it.each(BACKENDS)('forgets whose account is deleted, and keeps the run for the partner (%s)', async (_, open) => {
+  const { backend, players, uids, run } = await aRun(open);
   const [ada, bea, cy] = players;
   await ada.documents.create(RUN, run);
   await bea.documents.update(RUN, { b: { u: uids.bea, n: 'Bea', p: 'cGljdHVyZQ==' } });

@@ -1,12 +1,11 @@
 /** The makers' functions over HTTP, as a hosted project answers them. */
 import { expect, it } from 'vitest';
 import { answer, type Question } from '../../../hosted/functions/answer.ts';
-import { testBackend } from '../../testing/backend';
+import { HAS_ENGINE } from '../../testing/hosted/engine';
 import { hostedProject } from '../../testing/hosted/project';
 
-it('answers as the embedded backend does, to the player whose token is good', async () => {
-  const backend = testBackend();
-  const { data } = await hostedProject(backend);
+it.runIf(HAS_ENGINE)('answers as the embedded backend does, to the player whose token is good', async () => {
+  const { data } = await hostedProject();
   const playerOf = async (token: string) => (token === 'good' ? 'ada' : null);
   const ask = async (url: string, text?: string, token = 'good') => {
     const question: Question = { method: text === undefined ? 'GET' : 'POST', url, headers: {} };
@@ -18,7 +17,7 @@ it('answers as the embedded backend does, to the player whose token is good', as
   const { status, data: project } = await ask('/functions/cugc_createProject', '{}');
   expect(status).toBe(200);
   const { id } = project as { id: string };
-  expect(backend.read(`cugc/projects/projects/${id}/admins/ada`)).toEqual({ id: 'ada', crt: true });
+  expect(await data.get(`cugc/projects/projects/${id}/admins/ada`.split('/'))).toEqual({ id: 'ada', crt: true });
 
   expect(await ask('/verify?id=session&id=scene')).toEqual({ status: 200, data: null });
   expect(await data.list(['counters', 'scene', 'parts'])).toMatchObject([{ data: { count: 1 } }]);

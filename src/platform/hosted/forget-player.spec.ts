@@ -2,7 +2,7 @@
 import { expect, it, vi } from 'vitest';
 import { ACCESS, FEATURES } from '../../../backend/access/index.ts';
 import { forgetPlayer } from '../../../hosted/functions/forget-player.ts';
-import { testBackend } from '../../testing/backend';
+import { HAS_ENGINE } from '../../testing/hosted/engine';
 import { hostedProject } from '../../testing/hosted/project';
 
 /** One document for each way in which a line of the table belongs to a player. */
@@ -22,15 +22,13 @@ function documentsOf(uid: string, friend: string): [path: string, data: object][
   );
 }
 
-it('finds every document that goes with an account, and leaves those of others', async () => {
+it.runIf(HAS_ENGINE)('finds every document that goes with an account, and leaves those of others', async () => {
   const all = new Map([
     ...documentsOf('ada', 'bea'),
     ...documentsOf('cy', 'dan'),
     ['coop/ada-and-cy', { a: { u: 'cy' }, b: { u: 'ada' } }] as const,
   ]);
-  const backend = testBackend({ whenWritten: {} });
-  const project = await hostedProject(backend);
-  for (const [path, data] of all) await backend.write(path, data);
+  const project = await hostedProject({ documents: Object.fromEntries(all) });
   const deleteFiles = vi.fn();
   await forgetPlayer('ada', { ...project, deleteFiles });
 
@@ -38,8 +36,8 @@ it('finds every document that goes with an account, and leaves those of others',
     const at = path.split('/');
     const fields = data as Record<string, unknown>;
     const left = ACCESS.without('ada', at, fields) ?? (ACCESS.leavesWith('ada', at, fields) ? null : fields);
-    expect(backend.read(path), path).toEqual(left);
+    expect(await project.data.get(at), path).toEqual(left);
   }
-  expect(backend.read('coop/ada-and-cy')).toMatchObject({ a: { u: 'cy' }, b: { u: '' } });
+  expect(await project.data.get(['coop', 'ada-and-cy'])).toMatchObject({ a: { u: 'cy' }, b: { u: '' } });
   expect(deleteFiles.mock.calls).toEqual([['support/ada']]);
 });

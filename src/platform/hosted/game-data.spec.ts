@@ -1,7 +1,8 @@
 /** What the makers' own functions may rely on, wherever they run. */
 import { describe, expect, it } from 'vitest';
 import type { GameData } from '../../../backend/game-data.ts';
-import { testBackend, type TestBackend } from '../../testing/backend';
+import { testBackend } from '../../testing/backend';
+import { HAS_ENGINE } from '../../testing/hosted/engine';
 import { hostedProject } from '../../testing/hosted/project';
 import { addToList, deleteField, increment, removeFromList, serverTime, type Query } from '../documents';
 
@@ -9,14 +10,10 @@ const refusal = (code: string) => expect.objectContaining({ code });
 
 type Data = Pick<GameData, 'get' | 'list' | 'write' | 'transaction'>;
 
-const FORMS: [string, (backend: TestBackend) => Promise<Data>][] = [
-  ['embedded', async backend => backend.data],
-  ['hosted', async backend => (await hostedProject(backend)).data],
-];
+const FORMS: [string, () => Promise<Data>][] = [['embedded', async () => testBackend({ whenWritten: {} }).data]];
+if (HAS_ENGINE) FORMS.push(['hosted', async () => (await hostedProject()).data]);
 
-describe.each(FORMS)('%s', (_, open) => {
-  const openData = () => open(testBackend({ whenWritten: {} }));
-
+describe.each(FORMS)('%s', (_, openData) => {
   it('gives back plain records', async () => {
     const data = await openData();
     const story = { t: 'Fog', at: { seconds: 5, nanoseconds: 6e6 }, 'a.b': 1, cast: [{ n: 'Ada', since: null }] };

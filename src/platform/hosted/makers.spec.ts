@@ -2,12 +2,15 @@
 import { expect, it, vi } from 'vitest';
 import { MAKERS_TASKS } from '../../../backend/makers/index.ts';
 import { checkIndex } from '../../../hosted/indexes.ts';
-import { testBackend } from '../../testing/backend';
+import { HAS_ENGINE } from '../../testing/hosted/engine';
 import { hostedProject } from '../../testing/hosted/project';
 
-it.each(Object.entries(MAKERS_TASKS))('%s ask only for what the database can find', async (_, task) => {
-  const { data } = await hostedProject(testBackend());
-  const list = vi.spyOn(data, 'list');
-  expect(await task({ words: [], data, address: '' })).toMatch(/^No/);
-  for (const [path, query = {}] of list.mock.calls) checkIndex(path, query);
-});
+it.runIf(HAS_ENGINE).each(Object.entries(MAKERS_TASKS))(
+  '%s ask only for what the database can find',
+  async (_, task) => {
+    const { data } = await hostedProject();
+    const list = vi.spyOn(data, 'list');
+    expect(await task({ words: [], data, address: '' })).toMatch(/^No/);
+    for (const [path, query = {}] of list.mock.calls) checkIndex(path, query);
+  },
+);

@@ -53,7 +53,7 @@ for (const [backend, open] of BACKENDS) {
     bea.line.restore();
     await settle();
     expect(bea.said()).toEqual(['One']);
-    expect(bea.desk.inputText()).toBe('Three\nFour');
+    await expect.poll(() => bea.desk.inputText()).toBe('Three\nFour');
   });
 
   it(`puts in its place what comes out of a tunnel, though its author has left (${backend})`, async () => {

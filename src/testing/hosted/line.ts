@@ -1,40 +1,62 @@
-/** The line between the hosted database and its clients, which tests can cut. */
-import type { sendUnaryData, ServerDuplexStream, UntypedServiceImplementation } from '@grpc/grpc-js';
-import { toStatus } from './values.ts';
+/** The line between the hosted database and a player's phone, which tests can cut. */
+import { connect, createServer, type AddressInfo, type Socket } from 'node:net';
 
-const LOST = toStatus({ code: 'unavailable', message: 'No connection' });
-
-type Call = ServerDuplexStream<unknown, unknown>;
-/** Calls with one answer are given a way to tell it. */
-type Work = (call: Call, tell?: sendUnaryData<unknown>) => void;
+// Fake timers replace it later.
+const wait = setTimeout;
+const QUIET_MS = 30;
 
 export class HostedLine {
+  private readonly sockets = new Set<Socket>();
   private isCut = false;
-  private readonly open = new Set<Call>();
+  private lastHeard = 0;
+  private readonly server;
+
+  constructor(address: string) {
+    const [host, port] = address.split(':');
+    this.server = createServer(phone => {
+      if (this.isCut) return void phone.destroy();
+      const engine = connect(Number(port), host);
+      for (const [socket, other] of [
+        [phone, engine],
+        [engine, phone],
+      ]) {
+        this.sockets.add(socket);
+        socket.setNoDelay();
+        socket.on('data', () => (this.lastHeard = performance.now()));
+        socket.on('error', () => {});
+        socket.on('close', () => {
+          this.sockets.delete(socket);
+          other.destroy();
+        });
+        socket.pipe(other);
+      }
+    });
+  }
+
+  /** Answers the port at which the database is found. */
+  open(): Promise<number> {
+    return new Promise(resolve =>
+      this.server.listen(0, '127.0.0.1', () => resolve((this.server.address() as AddressInfo).port)),
+    );
+  }
 
   /** What is on the way is lost, answers too. */
   cut(): void {
     this.isCut = true;
-    for (const call of this.open) call.emit('error', LOST);
+    for (const socket of this.sockets) socket.destroy();
   }
 
   restore(): void {
     this.isCut = false;
   }
 
-  /** What the database answers, as long as the line holds. */
-  over(answers: UntypedServiceImplementation): UntypedServiceImplementation {
-    const all = Object.entries(answers).map(([name, work]) => [name, this.carry(work as Work)]);
-    return Object.fromEntries(all);
+  /** Completes once nobody has said anything for a while. */
+  async quiet(): Promise<void> {
+    while (performance.now() - this.lastHeard < QUIET_MS) await new Promise(resolve => wait(resolve, QUIET_MS));
   }
 
-  private carry(work: Work): Work {
-    return (call, tell) => {
-      if (this.isCut) return tell ? tell(LOST) : void call.emit('error', LOST);
-      if (tell) return work(call, (...told) => (this.isCut ? tell(LOST) : tell(...told)));
-      this.open.add(call);
-      call.once('close', () => this.open.delete(call));
-      work(call);
-    };
+  close(): void {
+    this.cut();
+    this.server.close();
   }
 }

@@ -1,0 +1,61 @@
+/** The engine of the hosted database, the vendor's own: unit tests, journeys and `npm run rehearse` run on it. */
+import { spawn, spawnSync } from 'node:child_process';
+import { existsSync, readdirSync } from 'node:fs';
+import { createServer } from 'node:net';
+import { homedir } from 'node:os';
+import { join } from 'node:path';
+import { installPackage } from './apt.js';
+
+const PACKAGE = 'google-cloud-cli-firestore-emulator';
+const INSTALLED = '/usr/lib/google-cloud-sdk/platform/cloud-firestore-emulator/cloud-firestore-emulator.jar';
+const FETCHED = process.env.FIREBASE_EMULATORS_PATH || join(homedir(), '.cache/firebase/emulators');
+
+/** What Java is to run, or null. Debian's package names no beginning, what the vendor's tools fetch does. */
+export function findEngine() {
+  if (spawnSync('java', ['-version']).status !== 0) return null;
+  if (existsSync(INSTALLED)) return ['-cp', INSTALLED, 'com.google.cloud.datastore.emulator.firestore.CloudFirestore'];
+  const fetched = existsSync(FETCHED) ? readdirSync(FETCHED).filter(name => /^cloud-firestore.*\.jar$/.test(name)) : [];
+  return fetched.length ? ['-jar', join(FETCHED, fetched.sort().at(-1))] : null;
+}
+
+/** Answers whether there is one. Where everything must be tested, it may not be missing. */
+export function ensureEngine() {
+  if (findEngine()) return true;
+  installPackage(PACKAGE, "the hosted database's engine");
+  if (findEngine()) return true;
+  console.log(
+    `Left out: what runs on the hosted database's engine. With Java 21, "hosted/node_modules/.bin/firebase setup:emulators:firestore" fetches it.`,
+  );
+  if (process.env.CI) process.exit(1);
+  return false;
+}
+
+/** Ends with whoever has started it, however that ends. */
+const KEEPER = `
+  const engine = require('node:child_process').spawn('java', process.argv.slice(1), { stdio: ['ignore', 'inherit', 'ignore'] });
+  process.stdin.on('end', () => engine.kill()).resume();
+  engine.on('exit', code => process.exit(code ?? 0));
+`;
+
+/** It tells of written documents at this port. Answers its own once it is up. */
+export async function startEngine(listener) {
+  const port = await freePort();
+  const words = ['-Duser.language=en', ...findEngine(), '--host', '127.0.0.1', '--port', String(port)];
+  const heard = ['--functions_emulator', `127.0.0.1:${listener}`];
+  const keeper = spawn(process.execPath, ['--eval', KEEPER, '--', ...words, ...heard], {
+    stdio: ['pipe', 'pipe', 'inherit'],
+  });
+  await new Promise((resolve, reject) => {
+    keeper.stdout.on('data', text => String(text).includes('is now running') && resolve());
+    keeper.on('exit', () => reject(new Error("The hosted database's engine does not start")));
+  });
+  return { port, stop: () => keeper.stdin.end() };
+}
+
+export async function freePort() {
+  const server = createServer();
+  await new Promise(resolve => server.listen(0, '127.0.0.1', resolve));
+  const { port } = server.address();
+  await new Promise(resolve => server.close(resolve));
+  return port;
+}
