@@ -64,7 +64,7 @@ export interface PaceLimit {
 }
 
 /** A school opens the game for the first time. Each of its players may do all that players may. */
-export const NEW_ACCOUNTS_FROM_ADDRESS: PaceLimit = { most: 200, withinMs: HOUR_MS };
+export const NEW_ACCOUNTS_FROM_ADDRESS: PaceLimit = { most: 300, withinMs: HOUR_MS };
 /** For one account, from one address. */
 export const PASSWORD_ATTEMPTS: PaceLimit = { most: 10, withinMs: 10 * MINUTE_MS };
 /** To one mailbox, asked for from one address: a stranger's do not count for the owner. */

@@ -3,6 +3,7 @@
  * answers what the backend has said to it: `npm run bench -- attacks` prints how long others wait meanwhile, and unit tests
  * look at what is refused.
  */
+import { get } from 'node:http';
 import { WebSocket } from 'ws';
 import { newPlayer, type Player } from './player.ts';
 
@@ -81,6 +82,16 @@ export const ATTACKS: Record<string, (address: string) => Promise<Answers>> = {
     return ending(player, count(asked));
   },
 
+  'opens the app 300 times at once': async address => {
+    const visits = Array.from({ length: 300 }, async () => {
+      const page = await fetchAsVisitor(address, '/');
+      const files = [...page.text.matchAll(/(?:src|href)="([\w./-]+\.(?:js|css))"/g)].map(([, file]) => `/${file}`);
+      const answers = await Promise.all(files.map(file => fetchAsVisitor(address, file)));
+      return `status ${[...new Set([page, ...answers].map(({ status }) => status))].join(' and ')}`;
+    });
+    return count(visits);
+  },
+
   'guesses 5,000 coupon codes': async address => {
     const guesses = Array.from({ length: 5_000 }, (_, n) => ({
       ...{ ask: 'function', name: 'redeem' },
@@ -107,6 +118,19 @@ async function watching(player: Player, times: number, toQuestion: (n: number) =
 interface Told {
   value?: unknown;
   text?: string;
+}
+
+function fetchAsVisitor(address: string, path: string): Promise<{ status: number; text: string }> {
+  const headers = path === '/' ? {} : { 'accept-encoding': 'gzip' };
+  return new Promise((resolve, reject) => {
+    get(new URL(path, address), { headers, localAddress: FROM }, response => {
+      let text = '';
+      // Only the page is read; the rest is long, and others are watched from this process.
+      if (path === '/') response.on('data', part => (text += part));
+      else response.resume();
+      response.on('end', () => resolve({ status: response.statusCode!, text }));
+    }).on('error', reject);
+  });
 }
 
 /** Asks without an account. */

@@ -23,7 +23,6 @@ try {
   // All attacks come from another address.
   const player = await newPlayer(address.replace('localhost', '127.0.0.1'));
   for (const [what, attack] of Object.entries(ATTACKS)) {
-    if (process.env['ONLY'] && !what.includes(process.env['ONLY'])) continue;
     let isOver = false;
     const watched = waits(player, () => isOver);
     await pause(CALM_MS);

@@ -27,12 +27,15 @@ const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
     done: expect.any(Number),
     'There were too many attempts. Please wait for a while.': expect.any(Number),
   },
+  'opens the app 300 times at once': { 'status 200': 300 },
   'guesses 5,000 coupon codes': { 'status 200': 30, 'status 429': 4_970 },
 };
 
 it('refuses what is too much, and keeps all that others write meanwhile', async ({ onTestFinished }) => {
   const game = runningBackend(onTestFinished);
-  const address = await startAt(game);
+  game.write('app/index.html', '<script src="main.js"></script>');
+  game.write('app/main.js', 'x'.repeat(1_000_000));
+  const address = await startAt(game, { DIST: join(game.folder, 'app') });
   const player = await newPlayer(address);
   const written = writing(player);
   for (const [what, attack] of Object.entries(ATTACKS)) {
@@ -71,8 +74,8 @@ it('confirms nothing that a full disk has not taken, and can still be read', asy
 });
 
 /** Only over this address do attacks come from another one. */
-async function startAt(game: RunningBackend): Promise<string> {
-  return (await game.startAt()).replace('localhost', '127.0.0.1');
+async function startAt(game: RunningBackend, settings?: Record<string, string>): Promise<string> {
+  return (await game.startAt(settings)).replace('localhost', '127.0.0.1');
 }
 
 /** Writes until it is asked for what was confirmed. */
