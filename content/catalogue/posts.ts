@@ -4,9 +4,14 @@
  */
 import { categoryKey, type PostDocument, type PostWeather, type SocialsCategory } from '../../src/socials/posts.ts';
 import type { Catalogue } from './index.ts';
-import { inLanguage, LANGUAGES, text, textsInAll, type AnyLanguage, type Text } from './text.ts';
+import { inLanguage, LANGUAGES, text, textInAll, textsInAll, type AnyLanguage, type Text } from './text.ts';
 
 const inAll = textsInAll('posts');
+
+/** Those who comment are called as in their chats. */
+const TOBIN = textInAll('Tobin');
+const ILKA = textInAll('Ilka');
+const CORVIN = textInAll('Corvin Thale');
 
 interface Author {
   readonly name: Text;
@@ -85,7 +90,7 @@ const LARKMOOR: readonly Post[] = [
     pictures: ['mwr_town_sign'],
     response: inAll('and 31 others have waved. You were not looking.', 'und 31 andere haben gewinkt. Du hast nicht geguckt.'),
     responders: ['ilka', 'tobin', 'mwr_crumb'],
-    comments: [['Tobin', inAll('checked it. 1204 is right', 'hab nachgezählt. 1204 stimmt')]],
+    comments: [[TOBIN, inAll('checked it. 1204 is right', 'hab nachgezählt. 1204 stimmt')]],
     call: inAll('Make yourself at home', 'Mach es dir gemütlich'),
     leads: { deep: 'themes' },
   },
@@ -102,7 +107,7 @@ const LARKMOOR: readonly Post[] = [
     pictures: ['mwr_robot'],
     question: inAll('What is he called?', 'Wie heißt er?'),
     options: [inAll('Gerald'), inAll('Receipt', 'Kassenbon'), inAll('Not For Sale', 'Unverkäuflich'), inAll('Ask him', 'Frag ihn')],
-    comments: [['Ilka', inAll('“Robot” has been withdrawn. He asked.', '„Roboter“ wurde zurückgezogen. Auf seinen Wunsch.')]],
+    comments: [[ILKA, inAll('“Robot” has been withdrawn. He asked.', '„Roboter“ wurde zurückgezogen. Auf seinen Wunsch.')]],
   },
   {
     id: 'goose_film',
@@ -143,8 +148,8 @@ const LARKMOOR: readonly Post[] = [
     ),
     pictures: ['mwr_lake_one', 'mwr_lake_two', 'mwr_lake_three'],
     comments: [
-      ['Tobin', inAll('i counted the sixes. there are three', 'hab die sechsen gezählt. sind drei')],
-      ['Corvin Thale', inAll('We love it when people count along!', 'Wir freuen uns über jeden, der mitzählt!')],
+      [TOBIN, inAll('i counted the sixes. there are three', 'hab die sechsen gezählt. sind drei')],
+      [CORVIN, inAll('We love it when people count along!', 'Wir freuen uns über jeden, der mitzählt!')],
     ],
   },
   {
@@ -167,7 +172,7 @@ const LARKMOOR: readonly Post[] = [
         { c: 'rain', p: 80, lo: 49, hi: 53 },
       ],
     },
-    comments: [['Ilka', inAll('Umbrellas seven. With a bottom half, nine.', 'Schirme sieben. Mit Griff neun.')]],
+    comments: [[ILKA, inAll('Umbrellas seven. With a bottom half, nine.', 'Schirme sieben. Mit Griff neun.')]],
   },
   {
     id: 'goose_roll',
@@ -181,7 +186,7 @@ const LARKMOOR: readonly Post[] = [
     ),
     pictures: ['mwr_goose_two'],
     thread: GOOSE,
-    comments: [['Tobin', inAll('she only takes exact change', 'die nimmt nur passend')]],
+    comments: [[TOBIN, inAll('she only takes exact change', 'die nimmt nur passend')]],
   },
   {
     id: 'lost',
@@ -310,7 +315,7 @@ const LARKMOOR: readonly Post[] = [
       'Mehrere Leser haben ein Licht überm See gesehen. Laut Wasserwerk war es der Mond. Der Mond bittet um eine Richtigstellung.',
     ),
     pictures: ['kst_lamp_lit'],
-    comments: [['Tobin', inAll('the moon can’t count', 'der mond kann nicht zählen')]],
+    comments: [[TOBIN, inAll('the moon can’t count', 'der mond kann nicht zählen')]],
   },
   {
     id: 'counting',
@@ -323,7 +328,7 @@ const LARKMOOR: readonly Post[] = [
       'Good news! Several residents were sent the numbers three, two and one last night. Counting backwards does not help you fall asleep, then. Please stay with your flock, and write down what came next.',
       'Gute Nachrichten! Mehrere Einwohner bekamen heute Nacht die Zahlen drei, zwei und eins zugeschickt. Rückwärts zählen hilft also nicht beim Einschlafen. Bitte bleiben Sie bei Ihrer Herde und schreiben Sie auf, was danach kam.',
     ),
-    comments: [['Tobin', inAll('zero. zero came next. i checked', 'null. danach kam null. hab nachgesehen')]],
+    comments: [[TOBIN, inAll('zero. zero came next. i checked', 'null. danach kam null. hab nachgesehen')]],
     call: inAll('Write what came next', 'Schreib, was danach kam'),
     leads: { lnk: '/quest_challenge?challengeId=countdown&feed=lkh' },
   },
@@ -492,7 +497,7 @@ const RELEASED: readonly Omit<Post, 'at' | 'place' | 'progress'>[] = [
     ),
     comments: [
       [inAll('Ferry Lane 7', 'Fährgasse 7'), inAll('Ten minutes to.', 'Zehn vor.')],
-      ['Tobin', inAll('nine', 'neun')],
+      [TOBIN, inAll('nine', 'neun')],
     ],
   },
   {
@@ -524,7 +529,7 @@ const RELEASED: readonly Omit<Post, 'at' | 'place' | 'progress'>[] = [
       'An alle, die nachts den Honig von oben essen: Es gibt jetzt Brötchen dazu. Links. Butter ist drinnen.',
     ),
     pictures: ['mwr_bakery'],
-    comments: [['Corvin Thale', inAll('Homemade!', 'Selbst gemacht!')]],
+    comments: [[CORVIN, inAll('Homemade!', 'Selbst gemacht!')]],
   },
   {
     id: 'low_morning',
