@@ -1,6 +1,6 @@
 /** What contacts tell of themselves. */
 import type { Catalogue } from './index.ts';
-import { inLanguage, LANGUAGES, text, textsInAll, type AnyLanguage, type Text } from './text.ts';
+import { inLanguage, text, textsInAll, type AnyLanguage, type Text } from './text.ts';
 
 const inAll = textsInAll('profiles');
 
