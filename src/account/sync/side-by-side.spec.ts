@@ -99,6 +99,17 @@ describe.each(BACKENDS)('on the %s backend, two phones of one player', (_, open)
     await allHold(backend, { sys_tickets: 16 });
   });
 
+  it('send what they hold as soon as a backend that was gone is back', async () => {
+    const backend = await open();
+    const [a, b] = await two(backend, { sys_tickets: 10 });
+    backend.cut();
+    await win(5)(a);
+    await set({ boat: 'red' })(a);
+    await win(2)(b);
+    backend.restore({ atOnce: false });
+    await allHold(backend, { sys_tickets: 17, boat: 'red' });
+  });
+
   it('agree on the name and on what was decided as soon as the other one is opened again', async () => {
     const backend = await open();
     const [a, b] = await two(backend, { usr_name: 'Ada', ending: 'lake', stt_darkmode: 'never' });

@@ -175,7 +175,11 @@ export class Way extends Documents {
 
   whenConnected(tell: () => void): Stop {
     this.connected.add(tell);
-    return () => this.connected.delete(tell);
+    const stop = this.noted(this.documents.whenConnected(() => !this.isCut && tell()));
+    return () => {
+      stop();
+      this.connected.delete(tell);
+    };
   }
 
   batch(writes: readonly Write[]): Promise<void> {

@@ -86,6 +86,14 @@ it('answers what was asked on the dead line, too', async () => {
   expect(await reading).toEqual({ v: 1 });
 });
 
+it('answers within two seconds where the old line is dead and nobody has noticed', async () => {
+  await documents.get(['feed', 'kst']);
+  backend.freeze();
+  const reading = documents.get(['feed', 'kst']);
+  await vi.advanceTimersByTimeAsync(2_000);
+  expect(await reading).toEqual({ v: 1 });
+});
+
 it('asks for a payment once, though the old line only dies when a new one is opening', async () => {
   const lines: { events: Parameters<Dial>[0]; sent: string[] }[] = [];
   const dial: Dial = events => {

@@ -6,6 +6,10 @@ const FIRST_PAUSE_MS = 500;
 const LONGEST_PAUSE_MS = 30_000;
 /** Who has not answered a waking phone by then gets a second line beside it. */
 const DOUBT_AFTER_MS = 400;
+/** Who hears nothing for so long after a question gets a second line, too. */
+const FIRST_PATIENCE_MS = 1_000;
+/** A question of that length may still be on its way. */
+const LONG_QUESTION = 20_000;
 /** The backend ends connections that send more than this at once. */
 const LONGEST_TEXT = 10_000_000;
 
@@ -55,6 +59,8 @@ export class Connection {
   private pause = FIRST_PAUSE_MS;
   private retry: ReturnType<typeof setTimeout> | undefined;
   private doubt: ReturnType<typeof setTimeout> | undefined;
+  private silence: ReturnType<typeof setTimeout> | undefined;
+  private patience = FIRST_PATIENCE_MS;
 
   constructor(dial: Dial, sessions: SessionStore) {
     this.dial = dial;
@@ -73,6 +79,7 @@ export class Connection {
     const text = JSON.stringify({ id, ...question });
     if (text.length > LONGEST_TEXT) throw new DocumentError('invalid-argument', 'Too large to send');
     this.asked.set(id, { text, sent: !!this.line, again: againOf(question), answered });
+    this.silence ??= setTimeout(() => this.outOfPatience(), this.patience);
     if (this.line) this.line.send(`[${text}]`);
     else if (this.opening.size) return id;
     // Many questions in a row ask no more often than the pause allows.
@@ -105,6 +112,19 @@ export class Connection {
   wake(): void {
     this.pause = FIRST_PAUSE_MS;
     if (!this.line && !this.opening.size) return this.connect();
+    this.doubtLine();
+  }
+
+  close(): void {
+    clearTimeout(this.retry);
+    clearTimeout(this.doubt);
+    clearTimeout(this.silence);
+    for (const line of [this.line, ...this.opening]) line?.close();
+    this.line = null;
+    this.opening.clear();
+  }
+
+  private doubtLine(): void {
     this.line?.check();
     this.doubt ??= setTimeout(() => {
       this.doubt = undefined;
@@ -112,12 +132,18 @@ export class Connection {
     }, DOUBT_AFTER_MS);
   }
 
-  close(): void {
-    clearTimeout(this.retry);
-    clearTimeout(this.doubt);
-    for (const line of [this.line, ...this.opening]) line?.close();
-    this.line = null;
-    this.opening.clear();
+  /** A line that was dead for a moment may carry nothing for many seconds more, though a new one would. */
+  private outOfPatience(): void {
+    this.silence = undefined;
+    const waiting = this.waiting();
+    if (!waiting.length) return;
+    const isBusy = waiting.some(({ text }) => text.length > LONG_QUESTION);
+    if (!isBusy && (this.line || this.opening.size)) this.doubtLine();
+    this.silence = setTimeout(() => this.outOfPatience(), this.patience);
+  }
+
+  private waiting(): Asked[] {
+    return [...this.asked.values()].filter(({ again }) => again !== 'always');
   }
 
   /** Of two lines, the first that opens or speaks is kept. */
@@ -149,7 +175,11 @@ export class Connection {
     const old = this.line;
     this.line = null;
     old?.close();
-    if (old) this.interrupt(true);
+    if (old) {
+      // It may have been busy with a long answer, which begins anew.
+      this.patience *= 2;
+      this.interrupt(true);
+    }
     this.line = line;
   }
 
@@ -200,6 +230,10 @@ export class Connection {
       this.asked.delete(answer.id);
       asked?.answered(answer);
     }
+    clearTimeout(this.silence);
+    this.silence = undefined;
+    if (this.waiting().length) this.silence = setTimeout(() => this.outOfPatience(), this.patience);
+    else this.patience = FIRST_PATIENCE_MS;
   }
 }
 
