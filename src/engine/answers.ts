@@ -37,7 +37,7 @@ export class Answers {
       const { conds, posI = index } = option;
       if (await this.variables.holds(scene ?? storyboardId, conds)) possible.push({ ...option, posI });
     }
-    return possible;
+    return this.variables.stillOpen(storyboardId, possible);
   }
 
   /** Answers a copy of the line that the decision has become, or nothing when it is not open. */

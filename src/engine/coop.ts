@@ -10,6 +10,9 @@ import { personalize } from './coop/personalize';
 import { asksPartner, CoopRun, isShared, scopeConds, scopeKey } from './coop/run';
 import { CoopRuns } from './coop/runs';
 
+/** Nobody waits longer for a lost line. */
+const LEAVES_WITHIN_MS = 3_000;
+
 @Injectable({ providedIn: 'root' })
 export class CoopService {
   private readonly runs = inject(CoopRuns);
@@ -17,6 +20,7 @@ export class CoopService {
 
   private readonly seats = methodsOnDemand(() => import('./coop/run-seats').then(m => m.RunSeats));
   private readonly exchange = methodsOnDemand(() => import('./coop/exchange').then(m => m.CoopExchange));
+  private readonly farewells = methodsOnDemand(() => import('./coop/farewells').then(m => m.Farewells));
   private readonly calls = methodsOnDemand(() => import('./coop/calls').then(m => m.Calls));
   private readonly presence = methodsOnDemand(() => import('./coop/run-presence').then(m => m.RunPresence));
   private readonly picture = methodsOnDemand(() => import('./coop/my-picture').then(m => m.MyPicture));
@@ -36,6 +40,7 @@ export class CoopService {
   stopListening = this.exchange('stopListening');
   setVariable = this.exchange('setVariable');
   private readonly send = this.exchange('send');
+  private readonly sayFarewell = this.farewells('send');
 
   nudge = this.calls('nudge');
   setPresent = this.presence('set');
@@ -53,6 +58,7 @@ export class CoopService {
 
   constructor() {
     this.runs.unheard = run => void this.send(run);
+    this.auth.beforeLeaving = () => this.takeLeave();
     effect(() => {
       if (this.auth.user()) untracked(() => void this.hearPartners());
     });
@@ -82,6 +88,14 @@ export class CoopService {
 
   private async hearPartners(): Promise<void> {
     await this.ready;
+    if (this.runs.farewells.length) void this.sayFarewell();
     if (this.runs.all.length) await this.listenAll();
+  }
+
+  /** Another account could not tell it any more. */
+  private async takeLeave(): Promise<void> {
+    await this.ready;
+    if (!this.runs.farewells.length) return;
+    await Promise.race([this.sayFarewell(), new Promise(resolve => setTimeout(resolve, LEAVES_WITHIN_MS))]);
   }
 }

@@ -1,7 +1,7 @@
 /** Story variables as a scene may read and set them: all its conditions and assignments go through here. */
 import { inject, Injectable } from '@angular/core';
 import { DataService } from '../shell/data';
-import { asksPartner, scopeConds, scopeKey } from './coop/run';
+import { asksPartner, isShared, scopeConds, scopeKey, stillOpen } from './coop/run';
 import { CoopRuns } from './coop/runs';
 import { MediaKind, rowsOfMedia } from './message-kinds';
 import { Branch, Condition, DecisionOption, Message, Scene, VarAssignment } from './story-format';
@@ -42,6 +42,16 @@ export class SceneVariables {
   /** Whether these links can open with what a partner sets. */
   awaitPartner(storyboardId: string, links: readonly Branch[]): boolean {
     return !!this.runs.of(storyboardId) && asksPartner(links);
+  }
+
+  /** In a story for two, what has been said holds. */
+  async stillOpen(storyboardId: string | null, options: DecisionOption[]): Promise<DecisionOption[]> {
+    const run = this.runs.of(storyboardId);
+    const shared = options.flatMap(({ vars = [] }) => vars.map(({ key }) => key).filter(isShared));
+    if (!run || !shared.length) return options;
+    const values = await this.varias.getVariables(shared.map(key => scopeKey(run, key)));
+    const held = shared.map((key, n) => [key, values[n]] as const).filter(([, value]) => value !== null);
+    return stillOpen(options, new Map(held));
   }
 
   /** What a line sets when it arrives. */

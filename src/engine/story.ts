@@ -105,11 +105,15 @@ export class Story {
 
   /** `change` works on the records and the queue, waits for nothing and answers the keys of the records it changed. */
   async change(variables: readonly VariableWrite[], change: () => Iterable<string> | void): Promise<void> {
-    await this.varias.writeTogether(variables, () => {
-      const shared = this.coopRuns.note(variables, key => this.varias.vars[key] as VarValue);
-      const records = this.records.entries([...(change() ?? []), ...shared]);
-      return { ...records, ...this.queue.takeChanges() };
-    });
+    try {
+      await this.varias.writeTogether(variables, () => {
+        const shared = this.coopRuns.note(variables, key => this.varias.vars[key] as VarValue);
+        const records = this.records.entries([...(change() ?? []), ...shared]);
+        return { ...records, ...this.queue.takeChanges() };
+      });
+    } finally {
+      this.coopRuns.tell();
+    }
   }
 
   /** Lines that leave the queue are not announced any more. Part of a change. */

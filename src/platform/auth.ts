@@ -50,6 +50,9 @@ export abstract class Auth {
   /** The signed-in user; null when nobody is; undefined until the stored session is read. */
   abstract readonly user: Signal<AuthUser | null | undefined>;
 
+  /** Whatever only this account can still tell is told before it makes way for another one, or for none. */
+  beforeLeaving: () => Promise<unknown> = async () => {};
+
   /** Completes once the stored session is read. */
   abstract ready(): Promise<AuthUser | null>;
   /** A secret that proves to the backend's functions who asks; null when nobody is signed in. */

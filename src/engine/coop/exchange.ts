@@ -12,10 +12,10 @@ import { Story } from '../story';
 import { VarValue } from '../story-format';
 import { VariasService } from '../../shell/variables/varias';
 import { Calls } from './calls';
-import { CoopPlayer, CoopRun, isForeign, isShared, otherSeat, RunDocument, scopeKey } from './run';
+import { CoopPlayer, CoopRun, isForeign, isPlain, isShared, otherSeat, RunDocument, scopeKey } from './run';
 import { CoopRuns } from './runs';
 
-interface SharedVariable {
+export interface SharedVariable {
   v: unknown;
   /** The seat that wrote it. */
   by: string;
@@ -23,7 +23,6 @@ interface SharedVariable {
 }
 
 const SENT_AGAIN_AFTER_MS = 10_000;
-const LONGEST_TEXT = 200;
 const LONGEST_NAME = 40;
 const LONGEST_PICTURE = 60_000;
 
@@ -42,7 +41,11 @@ export class CoopExchange {
   private readonly inOrder = oneAfterAnother();
 
   constructor() {
+    const stop = this.documents.whenConnected(() => {
+      for (const run of this.runs.all) if (Object.keys(run.unsent).length) void this.send(run);
+    });
     inject(DestroyRef).onDestroy(() => {
+      stop();
       for (const code of this.listening.keys()) this.stopListening(code);
       for (const timer of this.sendingAgain.values()) clearTimeout(timer);
     });
@@ -66,6 +69,11 @@ export class CoopExchange {
       ),
       this.documents.watch<RunDocument>(place, document => void this.inOrder(() => this.meet(run, document)), failed),
     ]);
+  }
+
+  /** All that was answered so far. */
+  answersIn(code: string): Promise<Found<SharedVariable>[]> {
+    return this.documents.list(['coop', code, 'vars']);
   }
 
   stopListening(code: string): void {
@@ -126,7 +134,8 @@ export class CoopExchange {
   private async hear(run: CoopRun, found: readonly Found<SharedVariable>[]): Promise<void> {
     const partner = otherSeat(run.seat);
     const theirs = found.filter(({ data }) => data?.by === partner);
-    const changed = await this.takeOver(run, theirs);
+    // The player's own answers, too: they may have been given on another phone.
+    const changed = await this.takeOver(run, found);
     const hasLeft = theirs.some(({ id, data }) => id === `_left_${partner}` && data.v === true);
     const moved = this.setLeft(run, hasLeft || run.partner?.u === '');
     const call = theirs.find(({ id }) => id === `_nudge_${partner}`);
@@ -136,7 +145,7 @@ export class CoopExchange {
   }
 
   /** Takes over what was answered first. Answers whether that was news. */
-  private async takeOver(run: CoopRun, found: readonly Found<SharedVariable>[]): Promise<boolean> {
+  async takeOver(run: CoopRun, found: readonly Found<SharedVariable>[]): Promise<boolean> {
     const shared = found.filter(({ id, data }) => isShared(id) && isPlain(data.v));
     return this.story.inTurn(async () => {
       const news: { key: string; val: unknown; noSync: true }[] = [];
@@ -185,11 +194,4 @@ export function readPlayer(player: Partial<Record<keyof CoopPlayer, unknown>> | 
     l: text(l),
     ...(hasPicture && { p }),
   };
-}
-
-/** A short value that stands for itself: written here, it neither counts nor commands. */
-function isPlain(value: unknown): boolean {
-  if (typeof value === 'boolean' || Number.isFinite(value)) return true;
-  if (typeof value !== 'string' || value.length > LONGEST_TEXT) return false;
-  return !/^([+-]\d+|\[.*\]|\{.*\})$/s.test(value);
 }

@@ -3,12 +3,13 @@ import { inject, Injectable } from '@angular/core';
 import { nameOf } from '../message-texts';
 import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
-import { Documents } from '../../platform/documents';
+import { Documents, Found, Transaction } from '../../platform/documents';
 import { KeyValueStore } from '../../platform/key-value-store';
 import { EventsService } from '../../platform/events';
 import { sceneKey, Story, storyboardKey, STORYBOARDS } from '../story';
 import { VariasService } from '../../shell/variables/varias';
-import { CoopExchange, readPlayer } from './exchange';
+import { CoopExchange, readPlayer, SharedVariable } from './exchange';
+import { Farewells } from './farewells';
 import { MyPicture } from './my-picture';
 import { CoopPlayer, CoopRun, otherSeat, Role, RunDocument } from './run';
 import { drawCode, readCode } from './run-code';
@@ -26,6 +27,7 @@ interface Place extends Pick<CoopRun, 'run' | 'story' | 'seat' | 'role' | 'partn
 export class RunSeats {
   private readonly runs = inject(CoopRuns);
   private readonly exchange = inject(CoopExchange);
+  private readonly farewells = inject(Farewells);
   private readonly documents = inject(Documents);
   private readonly auth = inject(Auth);
   private readonly story = inject(Story);
@@ -57,7 +59,7 @@ export class RunSeats {
     const player = await this.signedIn();
     if (!run) throw new Error('notFound');
     const uid = player.u;
-    const place = await this.documents.transaction(async (transaction): Promise<Place> => {
+    const sitDown = async (transaction: Transaction): Promise<Place> => {
       const path = ['coop', run];
       const found = await transaction.get<RunDocument>(path);
       if (!found) throw new Error('notFound');
@@ -76,16 +78,15 @@ export class RunSeats {
       const role = seat === 'a' ? lead : otherSeat(lead);
       const partner = readPlayer(found[otherSeat(seat)]);
       return { run, story: found.story, seat, role, partner, createdAt: found.createdAt ?? Date.now(), uid };
-    });
-    return this.remember(place);
+    };
+    const place = await this.farewells.takeBack(run, () => this.documents.transaction(sitDown));
+    return this.remember(place, await this.exchange.answersIn(run));
   }
 
   /** The partner reads it; here nothing is left of the run. */
   async leave(run: CoopRun): Promise<void> {
     await this.runs.ready;
-    const { run: code, seat, stb } = run;
-    const mark = { v: true, by: seat, at: Date.now() };
-    this.documents.set(['coop', code, 'vars', `_left_${seat}`], mark).catch(() => {});
+    const { run: code, stb } = run;
     this.exchange.stopListening(code);
     await this.story.inTurn(async () => {
       const scenes = (await this.story.storyboard(stb))?.scenes?.map(({ i }) => i) ?? [];
@@ -98,6 +99,7 @@ export class RunSeats {
         return [...copy, STORYBOARDS, ...this.runs.forget(run)];
       });
     });
+    void this.farewells.send();
     this.events.publish('updateStoryboardsOverview');
     this.events.publish('coopChanged', { run: code, stb });
   }
@@ -135,13 +137,20 @@ export class RunSeats {
     return me;
   }
 
-  private async remember({ partner, ...place }: Place): Promise<CoopRun> {
+  /** `answers`: what was said in the run before. */
+  private async remember(
+    { partner, ...place }: Place,
+    answers: readonly Found<SharedVariable>[] = [],
+  ): Promise<CoopRun> {
     const base = place.story + place.role;
     const stb = base + place.run;
     const known = this.runs.of(stb);
     const run = known ?? { ...place, base, stb, partner, partnerLeft: false, started: false, unsent: {} };
     Object.assign(run, { partner, uid: place.uid });
-    if (!known) await this.forgetVariables(run);
+    if (!known) {
+      await this.forgetVariables(run);
+      await this.exchange.takeOver(run, answers);
+    }
     await this.runs.keep(run);
     this.exchange.listen(run);
     return run;

@@ -1,5 +1,5 @@
 /** A story that two players share: the records of a run, and which variables belong to it. */
-import { Branch, Condition, VarValue } from '../story-format';
+import { Branch, Condition, DecisionOption, VarValue } from '../story-format';
 import { isGlobalVariable } from '../trust';
 
 export type Seat = 'a' | 'b';
@@ -42,6 +42,11 @@ export interface CoopRun {
   nudgedAt?: number;
 }
 
+/** A run that the player has left, until the partner has been told. */
+export interface Farewell extends Pick<CoopRun, 'run' | 'seat' | 'uid'> {
+  at: number;
+}
+
 /** `coop/<code>` */
 export interface RunDocument {
   story: string;
@@ -55,11 +60,12 @@ export interface RunDocument {
 const SHARED = 'co_';
 /** What a story hangs up in a contact's chats belongs to the contact. */
 const WALLPAPER = 'wallpaper_';
+const LONGEST_TEXT = 200;
 
 export const otherSeat = (seat: Seat): Seat => (seat === 'a' ? 'b' : 'a');
 
 /** The seat belongs to the account that played here before. */
-export function isForeign({ uid }: CoopRun, player: { uid: string } | null | undefined): boolean {
+export function isForeign({ uid }: Pick<CoopRun, 'uid'>, player: { uid: string } | null | undefined): boolean {
   return !!uid && !!player && uid !== player.uid;
 }
 
@@ -82,4 +88,24 @@ export function scopeConds(run: CoopRun | null, conditions: readonly Condition[]
 /** Whether one of the links asks for what the partner may set. */
 export function asksPartner(links: readonly Branch[]): boolean {
   return links.some(({ conds }) => conds?.some(({ key }) => isShared(key)));
+}
+
+/** A short value that stands for itself: written down, it neither counts nor commands. */
+export function isPlain(value: unknown): boolean {
+  if (typeof value === 'boolean' || Number.isFinite(value)) return true;
+  if (typeof value !== 'string' || value.length > LONGEST_TEXT) return false;
+  return !/^([+-]\d+|\[.*\]|\{.*\})$/s.test(value);
+}
+
+/**
+ * The answers that are open to a player: what the run holds has been said, and the partner's story goes on with it. So a
+ * question that comes up once more takes the same answer. `held`: by the names of the variables.
+ */
+export function stillOpen(options: readonly DecisionOption[], held: ReadonlyMap<string, unknown>): DecisionOption[] {
+  const said = options.map(({ vars = [] }) =>
+    vars.filter(({ key, val }) => isPlain(val) && held.has(key)).map(({ key, val }) => `${held.get(key)}` === `${val}`),
+  );
+  const same = options.filter((_, n) => said[n].length && said[n].every(Boolean));
+  const free = options.filter((_, n) => !said[n].length);
+  return same.length ? same : free.length ? free : [...options];
 }

@@ -6,9 +6,10 @@ import { inject, Injectable } from '@angular/core';
 import { StoryRecords } from '../records';
 import { VarValue } from '../story-format';
 import { VariableWrite, workOut } from '../../shell/variables/variable-writes';
-import { CoopRun, isShared } from './run';
+import { CoopRun, Farewell, isShared } from './run';
 
 const COOP_RUNS = 'coop_runs';
+const FAREWELLS = 'coop_left';
 
 const ATTEMPTS = 30;
 const ATTEMPT_EVERY_MS = 200;
@@ -22,6 +23,7 @@ export class CoopRuns {
   private isLoaded = false;
   readonly ready = this.load();
 
+  private readonly untold = new Set<CoopRun>();
   /** There is something that the partner has yet to hear. */
   unheard: (run: CoopRun) => void = () => {};
 
@@ -29,6 +31,11 @@ export class CoopRuns {
   get all(): readonly CoopRun[] {
     this.records.revision(COOP_RUNS);
     return Object.values(this.held);
+  }
+
+  /** Runs that were left, and whose partners do not know it yet. */
+  get farewells(): readonly Farewell[] {
+    return this.records.get(FAREWELLS) ?? [];
   }
 
   of(storyboardId: string | null): CoopRun | null {
@@ -44,26 +51,39 @@ export class CoopRuns {
     if (this.isLoaded) await this.records.write(COOP_RUNS);
   }
 
-  /** Part of a change: answers what it changed. */
-  forget({ stb }: CoopRun): string[] {
+  /** The partner is still to be told. Part of a change: answers what it changed. */
+  forget({ stb, run, seat, uid }: CoopRun): string[] {
     delete this.held[stb];
-    return this.changed;
+    this.records.put(FAREWELLS, [...this.farewells, { run, seat, uid, at: Date.now() }]);
+    return [...this.changed, FAREWELLS];
+  }
+
+  /** The partner knows that the player has left this run, or it is no longer so. */
+  async told(code: string): Promise<void> {
+    const others = this.farewells.filter(({ run }) => run !== code);
+    if (others.length === this.farewells.length) return;
+    this.records.put(FAREWELLS, others);
+    await this.records.write(FAREWELLS);
   }
 
   /** Remembers what these writes set for both players. Part of a change: answers what it changed. */
   note(writes: readonly VariableWrite[], read: (key: string) => VarValue): string[] {
     const shared = writes.filter(({ key }) => isShared(key) && key.includes('~'));
     if (!shared.length) return [];
-    const told = new Set<CoopRun>();
     for (const { key, value } of workOut(shared, read, Date.now())) {
       const [name, code] = key.split('~');
       const run = Object.values(this.held).find(held => held.run === code);
       if (!run) continue;
       run.unsent[name] = value;
-      told.add(run);
+      this.untold.add(run);
     }
-    queueMicrotask(() => told.forEach(run => this.unheard(run)));
     return this.changed;
+  }
+
+  /** What was noted is kept by now: partners only hear what this phone will remember. */
+  tell(): void {
+    for (const run of this.untold) this.unheard(run);
+    this.untold.clear();
   }
 
   private get held(): RunsByStoryboard {
@@ -79,6 +99,7 @@ export class CoopRuns {
       if (attempt) await new Promise(resolve => setTimeout(resolve, ATTEMPT_EVERY_MS));
       try {
         const stored = await this.records.read<RunsByStoryboard>(COOP_RUNS);
+        await this.records.read(FAREWELLS);
         const runs = Object.entries(stored ?? {}).filter(([, run]) => run?.base);
         this.records.put(COOP_RUNS, Object.fromEntries(runs));
         this.isLoaded = true;

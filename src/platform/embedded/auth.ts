@@ -85,6 +85,7 @@ export class EmbeddedAuth extends Auth {
   }
 
   async signOut(): Promise<void> {
+    await this.beforeLeaving();
     const token = await this.idToken();
     this.keep(null);
     // Without a connection the phone forgets the session all the same.
@@ -97,6 +98,7 @@ export class EmbeddedAuth extends Auth {
   }
 
   private async start(call: string, ...values: string[]): Promise<AuthUser> {
+    if (this.current()) await this.beforeLeaving();
     const session = await this.call<Session>(call, ...values);
     this.keep(session);
     return session.user;

@@ -116,7 +116,8 @@ export class HostedAuth extends Auth {
     return this.answered(() => sendPasswordResetEmail(this.client, email));
   }
 
-  signOut(): Promise<void> {
+  async signOut(): Promise<void> {
+    await this.beforeLeaving();
     return this.answered(() => signOut(this.client));
   }
 
@@ -125,6 +126,7 @@ export class HostedAuth extends Auth {
   }
 
   private async start(enter: () => Promise<{ user: User }>): Promise<AuthUser> {
+    if (this.current()) await this.beforeLeaving();
     return toUser((await this.answered(enter)).user);
   }
 

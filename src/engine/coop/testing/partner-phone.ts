@@ -4,6 +4,7 @@
  */
 import { ApplicationRef, Provider, Type } from '@angular/core';
 import { createApplication } from '@angular/platform-browser';
+import { onTestFinished } from 'vitest';
 import { MolertsService } from '../../../alerts/molerts';
 import { NotificationsService } from '../../../alerts/notifications';
 import { HifiService } from '../../../sound/hifi';
@@ -15,30 +16,48 @@ import { Changes, KeyValueStore, MemoryStore } from '../../../platform/key-value
 import { Overlays } from '../../../platform/overlays';
 import { NavigationService } from '../../../shell/navigation';
 import { TelemetryService } from '../../../shell/telemetry';
+import { UtilService } from '../../../shell/util';
 import { Player, TestBackend } from '../../../testing/backend';
 import testProviders from '../../../testing/providers';
+import { SlowLine } from '../../../testing/slow-line';
 import { CoopService } from '../../coop';
 import { EngineService } from '../../engine';
-import { isEnd } from '../../looking-ahead';
+import { isEnd, PlannedMessage } from '../../looking-ahead';
 import { DecisionOption, Scene } from '../../story-format';
 import { VariasService } from '../../../shell/variables/varias';
 
 export class PartnerPhone {
   readonly player: Player;
+  private readonly backend: TestBackend;
+  /** Between this phone and the documents. */
+  readonly line: SlowLine;
   /** What the app has told the player in passing. */
   readonly toasts: string[] = [];
   private store: PhoneStore;
-  private app!: ApplicationRef;
+  private app?: ApplicationRef;
 
-  constructor(backend: TestBackend, variables: Record<string, unknown> = {}) {
-    this.player = backend.newPlayer();
+  private constructor(backend: TestBackend, player: Player, variables: Record<string, unknown> = {}) {
+    this.backend = backend;
+    this.player = player;
+    this.line = new SlowLine(player.documents, 0);
     this.store = new PhoneStore(Object.entries(variables).map(([key, value]) => [`var_${key}`, value]));
+    onTestFinished(async () => {
+      this.end();
+      // What is under way arrives.
+      await backend.quiet();
+    });
   }
 
   static async of(backend: TestBackend, name: string, more: Record<string, unknown> = {}): Promise<PartnerPhone> {
-    const phone = new PartnerPhone(backend, { usr_name: name, ...more });
+    const phone = new PartnerPhone(backend, backend.newPlayer(), { usr_name: name, ...more });
     await phone.player.auth.signInAnonymously();
     return phone.start();
+  }
+
+  /** The same player takes a new phone, and puts this one away. */
+  another(): Promise<PartnerPhone> {
+    this.end();
+    return new PartnerPhone(this.backend, this.player).start();
   }
 
   get coop(): CoopService {
@@ -54,22 +73,24 @@ export class PartnerPhone {
   }
 
   get<T>(service: Type<T>): T {
-    return this.app.injector.get(service);
+    return this.app!.injector.get(service);
   }
 
   /** The app ends, if it runs, and starts again. */
   async start(): Promise<this> {
-    this.app?.destroy();
+    this.end();
     // What the old app still wants to write comes too late.
+    if (this.store.isOff) this.line.restore();
     this.store = new PhoneStore(this.store.end());
-    const { documents, auth, files, functions } = this.player;
+    this.store.wentOff = () => this.line.cut();
+    const { auth, files, functions } = this.player;
     const createToast = async ({ header, message }: { header?: string; message?: unknown }) => {
       this.toasts.push(`${header}: ${message}`);
       return { present: async () => {} };
     };
     const providers: Provider[] = [
       { provide: KeyValueStore, useValue: this.store },
-      { provide: Documents, useValue: documents },
+      { provide: Documents, useValue: this.line },
       { provide: Auth, useValue: auth },
       { provide: Files, useValue: files },
       { provide: Functions, useValue: functions },
@@ -82,7 +103,13 @@ export class PartnerPhone {
     this.app = await createApplication({ providers: [...testProviders, ...providers] });
     this.get(CoopService);
     this.get(EngineService);
+    this.get(UtilService).sleep = async () => {};
     return this;
+  }
+
+  private end(): void {
+    this.app?.destroy();
+    this.app = undefined;
   }
 
   /** The app ends as soon as it has written this often more: whatever is in memory then is lost. */
@@ -112,11 +139,23 @@ export class PartnerPhone {
       }
       const answer = answers.shift();
       if (!answer) return saidIn(scene);
-      const options = await engine.VAR_checkPossibles(next.p as DecisionOption[], scene.info.stb);
+      const options = await this.optionsOf(next, scene);
       const option = options.find(({ t }) => t === answer);
       if (!option) throw new Error(`"${answer}" is not offered`);
       await engine.MSG_send(sceneId, next.i, option, option.posI!);
     }
+  }
+
+  /** Reads on to the next question, and answers what can be said to it. */
+  async offers(sceneId: string): Promise<string[]> {
+    await this.read(sceneId);
+    const scene = (await this.engine.getCachedScene(sceneId))!;
+    const question = (await this.engine.SCN_continue(scene)).find(entry => !isEnd(entry) && entry.d);
+    return question ? (await this.optionsOf(question as PlannedMessage, scene)).map(({ t }) => t!) : [];
+  }
+
+  private optionsOf({ p }: PlannedMessage, { info }: Scene): Promise<DecisionOption[]> {
+    return this.engine.VAR_checkPossibles(p as DecisionOption[], info.stb);
   }
 }
 
@@ -141,10 +180,12 @@ class PhoneStore extends MemoryStore {
   lastWrite = Infinity;
   /** A write has been lost. */
   isOff = false;
+  /** An app that has ended says nothing more either. */
+  wentOff = () => {};
 
   override async write(changes: Changes): Promise<void> {
     this.isOff ||= this.writes >= this.lastWrite;
-    if (this.isOff) return;
+    if (this.isOff) return this.wentOff();
     this.writes++;
     await super.write(changes);
   }
