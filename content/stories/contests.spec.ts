@@ -5,6 +5,7 @@ import { submitOwnEntries } from '../../backend/functions/own-entries';
 import type { ContestCatalogueEntry, ContestPresetItems, ContestSubmission } from '../../src/contests/records';
 import { presetPlace, votePlace } from '../../src/contests/places';
 import { ContestsService } from '../../src/contests/contests';
+import { serverTime } from '../../src/platform/documents';
 import type { Scene } from '../../src/engine/story-format';
 import { StoryPlayer } from '../../src/engine/testing/story-player';
 import { testBackend } from '../../src/testing/backend';
@@ -48,7 +49,7 @@ it('stand in their catalogues, and keep their votes when the backend starts agai
   const card = () => documents.get<ContestCatalogueEntry>(presetPlace('waving', 'catalogue', 'coat'));
   await submitOwnEntries(backend.data);
   await expect.poll(card).toMatchObject({ athrn: 'Larkmoor Hills', tloc: { DE: 'Der Mantel' }, vts: 0 });
-  await documents.set(votePlace('coat', uid), { vts: 1, lst: 0 });
+  await documents.set(votePlace('coat', uid), { vts: 1, lst: 0, at: serverTime() });
   await expect.poll(card).toMatchObject({ vts: 1 });
 
   const reworded = { ...DOCUMENTS[`${OWN}coat`], t: 'The Green Coat' };

@@ -40,6 +40,13 @@ describe.each(BACKENDS)('%s', (_, open) => {
       await expect(documents.list(['feed', 'kst'])).rejects.toEqual(refusal('invalid-argument'));
     });
 
+    it('counts what a query finds, for who may read it', async () => {
+      for (const [id, act] of Object.entries({ a: true, b: false, c: true }))
+        await documents.set([...own, id], { act });
+      expect(await documents.count(own, { where: [['act', '==', true]] })).toBe(2);
+      await expect(documents.count(['sync', 'other', 'vars'], {})).rejects.toEqual(refusal('permission-denied'));
+    });
+
     it('finds documents by their fields', async () => {
       const beats = {
         a: { prog: 300 },
