@@ -17,9 +17,7 @@ export class FirerrService {
       this.signal.alertNoConnection(offlineText);
       return;
     }
-    const refused = whyRefused(error, this.texts);
-    if (refused) return void this.util.alert(this.texts.error, '', refused);
     const { code = 'unknown' } = (error ?? {}) as { code?: string };
-    void this.util.alert('Error', `Code=${code}`, this.texts.unknownError);
+    void this.util.alert('Error', `Code=${code}`, whyRefused(error, this.texts) || this.texts.unknownError);
   }
 }
