@@ -8,7 +8,8 @@ it.each([
   // A choice without a file keeps the picture that is there.
   ['kst', '#aabbcc', null, null],
   ['kst', 'lake.jpg#aabbcc#112233', null, '/media/heros/lake.jpg'],
-  ['own', 'lake.jpg#aabbcc', '_cugc_cov7.jpg', '/media/cover/cugc/_cugc_cov7.jpg'],
+  ['own', 'lake.jpg#aabbcc', '_cugc_cov7.jpg', '/media/heros/lake.jpg'],
+  ['own', 'none', '_cugc_cov7.jpg', '/media/cover/cugc/_cugc_cov7.jpg'],
   ['own', null, '', null],
   ['own', null, 'my lake.jpg', '/media/cover/ugc/my%20lake.jpg'],
   ['own', null, 'cover/ugc/a b.jpg', '/media/cover/ugc/a%20b.jpg'],

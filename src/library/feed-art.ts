@@ -15,9 +15,9 @@ export interface Hero {
 
 /** `communityCover` is null for stories of the makers, and empty for one by players that has none. */
 export function heroOf(feedId: string, chosen: VarValue, communityCover: string | null): Hero {
-  if (communityCover) return { src: communityCoverUrl(communityCover), palette: null };
   const art = readArt(chosen);
   if (art) return { src: art.src ? mediaUrl('heros', art.src) : null, palette: art.palette };
+  if (communityCover) return { src: communityCoverUrl(communityCover), palette: null };
   if (communityCover !== null) return { src: null, palette: null };
   const cover = seriesWideUrl(feedId) ?? `images/spinoff_cover_${worldOf(feedId)?.cover ?? feedId}.jpg`;
   return { src: mediaUrl(cover), palette: null };

@@ -102,6 +102,12 @@ describe('the page of one story', () => {
     await vi.waitFor(() => expect(screen.text()).toContain('Anna'));
   });
 
+  it.each(['glass9', 'hu1', 'glass1_1'])('takes no link to "%s" for an episode of its own', async episodeId => {
+    await open({ id: 'glass', episodeId });
+    await vi.waitFor(() => expect(screen.text()).toContain('Anna'));
+    expect(await TestBed.inject(VariasService).getVariable('spinoff_glass_lastUsed')).toBe('glass1');
+  });
+
   it('opens the chat that is tapped, and leads to the episodes in the library', async () => {
     await open({ id: 'glass', episodeId: 'glass2' });
     await vi.waitFor(() => expect(screen.text()).toContain('Ben'));

@@ -44,6 +44,7 @@ import { artVersionQuery } from '../engine/spinoffs/series-art';
 import { SpinoffInfo } from '../engine/spinoffs/spinoff-info';
 import { SpinoffProgress } from '../engine/spinoffs/spinoff-progress';
 import { SpinoffsService } from '../engine/spinoffs/spinoffs';
+import { isEpisodeOf } from '../engine/spinoffs/story-words';
 import { lastUsedKey } from '../engine/story-variables';
 import { StoryFaces } from './story-faces';
 import { nextEpisodeOf, toEpisodeRows } from './story-page-chats';
@@ -202,14 +203,16 @@ export class SpinoffAppletPage
     this.isLoading = false;
     if (this.isLeft) return;
     const details = { queryParams: { details: story?.id } };
-    if (!story) void this.navigation.pop();
+    if (!story) void this.navigation.pop(LIBRARY);
     else if (story.ty === 'coop' && !this.spinoffs.isUpcoming(story)) {
       this.navigation.navigateRoot('/applets/stories', details);
     } else this.navigation.navigateForward(LIBRARY, { ...details, replaceUrl: true });
   }
 
   private async startEpisode(story: SpinoffInfo, asked: string | null): Promise<void> {
-    const episodeId = (story.ty === 'series' && asked) || (await this.progress.storyboardOf(story));
+    // Links may be old, or wrong.
+    const isOwn = story.ty === 'series' && !!asked && isEpisodeOf(story, asked);
+    const episodeId = isOwn ? asked : await this.progress.storyboardOf(story);
     this.currentEpisodeId = this.currentSpinoffLogo = episodeId;
     await this.spinoffs.startEpisode(story.id, episodeId);
   }

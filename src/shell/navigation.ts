@@ -91,11 +91,11 @@ export class NavigationService {
     return this.openOver(url, options);
   }
 
-  /** Where nothing lies beneath, it leads to the applet that has made way, else to the last one. */
-  async pop(): Promise<void> {
+  /** Where nothing lies beneath, it leads to the applet that has made way, else to the last one, else to `home`. */
+  async pop(home = HOME): Promise<void> {
     if (await this.leave()) return;
     const last = this.madeWay ?? String((await this.varias.getVariable(LAST_APPLET)) ?? '');
-    this.navigateRoot(last && last !== this.router.url ? last : HOME);
+    this.navigateRoot(last && !`${this.router.url}/`.startsWith(`${last}/`) ? last : home);
     this.madeWay = null;
   }
 

@@ -44,8 +44,9 @@ export class SpinoffProgress {
   async storyboardOf(spinoff: SpinoffInfo): Promise<string> {
     if (spinoff.ty !== 'series' && spinoff.ty !== 'coop') return spinoff.id;
     const lastUsed = await this.varias.getVariable(lastUsedKey(spinoff.id));
-    if (lastUsed && lastUsed !== 'none') return String(lastUsed);
-    return spinoff.ty === 'series' ? firstEpisodeId(spinoff) : '';
+    const last = lastUsed && lastUsed !== 'none' ? String(lastUsed) : '';
+    // A wrong link may have led to an episode of another one.
+    return spinoff.ty === 'series' && episodeNumber(spinoff, last) === null ? firstEpisodeId(spinoff) : last;
   }
 
   /** Reads in one go what is asked for below, as there may be hundreds of stories. */

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { EngineService } from '../engine';
+import { StoryboardOverview } from '../overview';
 import { SceneInfo } from '../story-format';
 import { asks, says, sceneOf, to } from '../testing/tiny-stories';
 import { VariasService } from '../../shell/variables/varias';
@@ -19,6 +20,8 @@ const CATALOGUE = 'serials/stories/langs/EN';
 const COMPOSITION = 'serials/storiesScreen/langs/composition';
 
 const feed = (id: string, more: Partial<SpinoffInfo> = {}): SpinoffInfo => ({ id, ty: 'feed', t: id, ...more });
+
+const SERIES: SpinoffInfo = { id: 'ser', ty: 'series', t: 'Series', bli: 'ep', epts: ['1', '2', '3', '4', '5'] };
 
 /** An episode that waits for an answer. */
 function episodeDocuments(id: string) {
@@ -104,7 +107,6 @@ describe('the story catalogue', () => {
 });
 
 describe('the stories that are running', () => {
-  const SERIES: SpinoffInfo = { id: 'ser', ty: 'series', t: 'Series', bli: 'ep', epts: ['1', '2', '3', '4', '5'] };
   const played = (touched: number, scenes: Partial<SceneInfo>[] = [], completed = false) => ({
     info: { i: 'x', completed },
     touched,
@@ -142,7 +144,7 @@ describe('the stories that are running', () => {
     ['ep2', 'Episode 2 of 5 40', 'ep3'],
     ['ep5', 'Episode 5 of 5 100', 'ep5'],
     ['ep7', undefined, 'ep5'],
-    ['other3', 'Episode 1 of 5 20', 'ep1'],
+    ['other3', 'Episode 1 of 5 20', 'ep2'],
   ])('tell where a series stands: %s', async (lastUsed, told, next) => {
     const { service } = open([SERIES], { variables: { spinoff_ser_lastUsed: lastUsed ?? null } });
     copies({ ep1: played(1), ep2: played(1), ep5: played(1), ep7: played(1, [], true), other3: played(1) });
@@ -196,6 +198,23 @@ describe('the stories that are running', () => {
 
 describe('starting a story', () => {
   afterEach(() => vi.restoreAllMocks());
+
+  it('forgets what it asked of an episode that the player has left meanwhile', async () => {
+    const { service, varias } = open([SERIES], { variables: { spinoff_ser_lastUsed: 'ep2' } });
+    await service.getSpinoffs();
+    const answers: Record<string, (found: StoryboardOverview[]) => void> = {};
+    vi.spyOn(TestBed.inject(EngineService), 'createStoryboardsOverview').mockImplementation(
+      id => new Promise(answer => (answers[id] = answer)),
+    );
+    const asked = [service.getChats('ser')];
+    await vi.waitFor(() => expect(answers).toHaveProperty('ep2'));
+    await varias.keepHere('spinoff_ser_lastUsed', 'ep3');
+    asked.push(service.getChats('ser'));
+    await vi.waitFor(() => expect(answers).toHaveProperty('ep3'));
+    for (const id of ['ep3', 'ep2']) answers[id]([{ i: id } as StoryboardOverview]);
+    await Promise.all(asked);
+    expect(service.storyboards['ser'].i).toBe('ep3');
+  });
 
   it('happens once, however often it is tapped, and then shows its chats', async () => {
     const { service } = open([{ id: 'tale', t: 'Tale' }], { documents: episodeDocuments('tale') });

@@ -156,7 +156,8 @@ export class SpinoffsService extends liveFields({
     const spinoff = this.spinoffs.find(({ id }) => id === storyId);
     const storyboardId = spinoff && (await this.progress.storyboardOf(spinoff));
     const overview = storyboardId && (await this.overviewOf(storyboardId));
-    if (overview) this.storyboards[storyId] = overview;
+    // The player may be in another episode by now.
+    if (overview && storyboardId === (await this.progress.storyboardOf(spinoff))) this.storyboards[storyId] = overview;
   }
 
   pushChat({ lastScene }: Pick<ChatOverview, 'lastScene'>): void {

@@ -1,6 +1,6 @@
 /** What the library says of a story in few words: its kind, its genres, how far the player is. */
 import type { Texts } from '../../localization/english';
-import { SpinoffInfo } from './spinoff-info';
+import { episodeNumber, SpinoffInfo } from './spinoff-info';
 import type { RunningStory } from './spinoff-progress';
 
 const AND = ' · ';
@@ -25,6 +25,11 @@ export function episodeTotal({ eps, epts }: SpinoffInfo): number {
 
 export function genres({ tags = [] }: SpinoffInfo): string {
   return tags.join(AND);
+}
+
+export function isEpisodeOf(series: SpinoffInfo, episodeId: string): boolean {
+  const number = episodeNumber(series, episodeId) ?? 0;
+  return number >= 1 && number <= (episodeTotal(series) || Infinity) && episodeId === `${series.bli}${number}`;
 }
 
 /** Such as "Chapter 2 40%". */

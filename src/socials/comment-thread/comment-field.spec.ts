@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { openScreen } from '../../testing/screen';
 import { CommentField } from './comment-field';
 
@@ -16,4 +16,14 @@ it('takes no more words while a comment is sent, as they would go with it', asyn
   expect(field.readOnly).toBe(true);
   fail();
   await expect.poll(() => [field.readOnly, field.value]).toEqual([false, 'Honk']);
+});
+
+it('puts the cursor where a name is missing', async () => {
+  const send = vi.fn();
+  const screen = await openScreen(CommentField, { placeholder: 'Comment', action: 'Send', send });
+  document.body.append(screen.element);
+  await screen.enter('Comment', 'Honk');
+  await screen.tap('Send');
+  expect(document.activeElement).toBe(screen.all('input')[0]);
+  expect(send).not.toHaveBeenCalled();
 });

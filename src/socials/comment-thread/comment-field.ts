@@ -43,6 +43,7 @@ export type SendComment = (name: string, text: string, target: ReplyTarget | nul
     }
     @if (isAskingName()) {
       <input
+        #nameField
         type="text"
         autocomplete="off"
         spellcheck="false"
@@ -91,6 +92,7 @@ export class CommentField {
   private readonly vibration = inject(VibrationService);
   private readonly ask = inject(Ask);
   protected readonly texts = inject(LocalizationService).texts;
+  private readonly nameField = viewChild<ElementRef<HTMLInputElement>>('nameField');
   private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
   protected readonly NAME_MAX = COMMENT_NAME_MAX;
   protected readonly TEXT_MAX = COMMENT_TEXT_MAX;
@@ -152,6 +154,7 @@ export class CommentField {
   }
 
   protected async submit(): Promise<void> {
+    if (this.text().trim() && !this.currentName()) this.nameField()?.nativeElement.focus();
     if (!this.isReady()) return;
     this.click();
     const name = this.currentName();
