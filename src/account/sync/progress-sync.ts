@@ -15,7 +15,7 @@ import { VariableSync } from './variable-sync';
 const ATTEMPTS = 10;
 const NEXT_ATTEMPT_AFTER_MS = 1_000;
 /** What had no answer, though the connection seems to hold, is sent again. */
-const LOOK_FOR_UNSENT_EVERY_MS = 30_000;
+const LOOK_FOR_UNSENT_EVERY_MS = 5_000;
 
 export interface SyncSteps {
   /** Takes over what the account has. */

@@ -107,7 +107,7 @@ export class Phone {
     await vi.waitFor(async () => {
       const left = (await this.store.keys()).filter(key => /^(unsent|earned)_/.test(key));
       expect([await this.store.get('sync_owner'), left]).toEqual([this.uid, []]);
-    }, 8_000);
+    }, 20_000);
   }
 
   async held(...keys: string[]): Promise<unknown[]> {

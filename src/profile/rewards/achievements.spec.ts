@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { MolertsService } from '../../alerts/molerts';
+import { CloudVariables } from '../../shell/variables/cloud-variables';
 import { VariasService } from '../../shell/variables/varias';
 import { EventsService } from '../../platform/events';
 import { testBackend } from '../../testing/backend';
@@ -119,6 +120,17 @@ it('pays each reward once and opens the next group with the last one', async () 
     [{ source: 'achievement', id: 'ach_a' }],
     [{ source: 'achievement', id: 'ach_b' }],
   ]);
+});
+
+it('promises nothing for a badge that another phone has claimed meanwhile', async () => {
+  const { achievements, alerts, backend, claim, find, varias } = await setUp({ ach_a: true });
+  const { uid } = await backend.player.auth.signInAnonymously();
+  TestBed.inject(CloudVariables).takeover(uid, []);
+  await achievements.checkAchievements('lkh');
+  await backend.write(`sync/${uid}/vars_a/rew_ach_a`, { v: true });
+  expect(await claim('ach_a')).toBeNull();
+  expect([find('ach_a').rewarded, await varias.getVariable('sys_tickets')]).toEqual([true, 0]);
+  expect(alerts.alert_ticketsGained).not.toHaveBeenCalled();
 });
 
 it('takes up the other story or language, and drops answers that come late', async () => {

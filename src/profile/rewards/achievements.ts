@@ -6,6 +6,7 @@
  */
 import { inject, Injectable } from '@angular/core';
 import { MolertsService } from '../../alerts/molerts';
+import { CloudVariables } from '../../shell/variables/cloud-variables';
 import { gain } from '../../shell/variables/variable-writes';
 import { VariasService } from '../../shell/variables/varias';
 import { Sharing } from '../../kit/sharing';
@@ -59,6 +60,7 @@ export class AchievementsService extends liveFields({
   private readonly varias = inject(VariasService);
   private readonly events = inject(EventsService);
   private readonly molerts = inject(MolertsService);
+  private readonly cloud = inject(CloudVariables);
   private readonly localization = inject(LocalizationService);
 
   private currentSetId = FIRST_SET;
@@ -124,7 +126,10 @@ export class AchievementsService extends liveFields({
     if (!badge.accomplished || badge.rewarded) return null;
     const reward = rewardOf(badge);
     const [isEarned, isRewarded] = await this.varias.getVariables([badge.id, reward]);
-    if (isRewarded) {
+    // In a tunnel it is paid, and taken back if another phone was quicker.
+    const isRewardedElsewhere = !isRewarded && (await this.cloud.isInAccount(reward));
+    if (isRewardedElsewhere) await this.varias.keepHere(reward, true);
+    if (isRewarded || isRewardedElsewhere) {
       badge.rewarded = true;
       return null;
     }

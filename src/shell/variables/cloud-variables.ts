@@ -51,6 +51,7 @@ const OWNER = 'sync_owner';
 const PHONE = 'sync_phone';
 /** Earlier releases sent sums, and kept here what the copy last held. */
 const AGREED = 'agreed_';
+const ANSWERED_WITHIN_MS = 1_000;
 /** So many travel together. */
 const BATCH = 400;
 
@@ -197,6 +198,18 @@ export class CloudVariables {
   async remember(found: Iterable<readonly [string, VarValue]>): Promise<Changes> {
     const sent = (await this.keysOf(SENT)).map(key => [SENT + key, undefined]);
     return { ...Object.fromEntries(sent), [KNOWN]: Object.fromEntries(found) };
+  }
+
+  /** Whether another phone has told the account of this already. Nobody waits long for the answer. */
+  async isInAccount(key: string): Promise<boolean> {
+    const uid = await this.ownerOfDevice();
+    if (!uid) return false;
+    const { promise: isLate, resolve } = Promise.withResolvers<null>();
+    const late = setTimeout(() => resolve(null), ANSWERED_WITHIN_MS);
+    const copy = this.documents.get<CloudVariable>(this.pathOf(uid, key)).catch(() => null);
+    const found = await Promise.race([copy, isLate]);
+    clearTimeout(late);
+    return !!found?.v;
   }
 
   async copy(key: string, value: VarValue): Promise<void> {
