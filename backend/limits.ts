@@ -48,6 +48,8 @@ export const LARGEST_DOCUMENT_BYTES = MB;
 export const LARGEST_LIST_BYTES = 32 * MB;
 /** All documents that a player has written last. An author of two hundred long scenes has ten. */
 export const MOST_DOCUMENT_BYTES = 50 * MB;
+/** What a document costs beside its text: a list of 50,000 tiny ones takes a tenth of a second to search. */
+export const BYTES_BESIDE_DOCUMENT = 1_000;
 
 /** A photo from a good phone. */
 export const LARGEST_FILE_BYTES = 5 * MB;
@@ -107,10 +109,10 @@ export const LONGEST_LIST = 1_000;
 export const CLOCK_AHEAD_MS = 86_400_000;
 
 /**
- * Votes for one entry, of which all but the first cost a ticket. Tickets lie on the phone: who has saved for months holds
- * some hundred, and nobody earns one in a minute for long.
+ * Votes for one entry, of which all but the first cost a ticket. Tickets lie on the phone: a hundred make a player rich there,
+ * and nobody earns one a minute for long.
  */
-export const VOTES = { atOnce: 200, oneMoreAfterMs: 60_000 } as const;
+export const VOTES = { atOnce: 100, oneMoreAfterMs: 60_000 } as const;
 
 /** Reactions and votes in polls: a finger that taps as fast as it can, and what a poor line has held back. */
 export const TAPS: PaceLimit = { most: 30, withinMs: 10_000 };

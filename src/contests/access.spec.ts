@@ -71,7 +71,7 @@ it.each(BACKENDS)('takes votes only as fast as a person could pay for them (%s)'
   };
   await documents.set(place, { vts: 1, lst: 0, at: serverTime() });
   expect(await voteUntilRefused()).toBe(VOTES.atOnce);
-  await backend.write(place.join('/'), { vts: 150, lst: 0, at: timestamp(Date.now() - 5.5 * VOTES.oneMoreAfterMs) });
+  await backend.write(place.join('/'), { vts: 90, lst: 0, at: timestamp(Date.now() - 5.5 * VOTES.oneMoreAfterMs) });
   expect(await voteUntilRefused()).toBe(VOTES.atOnce + 5);
   // Phones have not always stored the time.
   await backend.write(place.join('/'), { vts: 300, lst: 300 });
