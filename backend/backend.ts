@@ -229,9 +229,11 @@ export class Backend {
       case 'write':
         if (!client.page) throw new Refusal('invalid-argument', 'A connection begins with a greeting');
         this.pages.once(client.page, request.id, () => {
-          for (const [path] of request.read ?? []) this.checkRead(client, path);
-          this.documents.expect(request.read ?? []);
-          this.documents.write(request.writes, client.uid);
+          this.documents.limited(() => {
+            for (const [path] of request.read ?? []) this.checkRead(client, path);
+            this.documents.expect(request.read ?? []);
+            this.documents.write(request.writes, client.uid);
+          });
         });
         return null;
       case 'auth':

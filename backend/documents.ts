@@ -8,18 +8,16 @@ import type { Content } from './content.ts';
 import type { Database } from './data-file.ts';
 import { Indexes } from './indexes.ts';
 import {
+  BYTES_BESIDE_DOCUMENT,
   LARGEST_DOCUMENT_BYTES,
   LARGEST_LIST_BYTES,
   MOST_BYTES_FOR_WRITES,
   MOST_DOCUMENT_BYTES,
-  MOST_WRITES_AT_ONCE,
 } from './limits.ts';
 import { Refusal } from './refusal.ts';
 
 /** A limited list is put in order each time so many more are found. */
 const LIST_ROOM = 500;
-/** What a document takes beside its text. */
-const BYTES_BESIDE = 100;
 
 /** Writes for the makers: their functions may write all but the shipped documents. */
 export const MAKERS = Symbol('makers');
@@ -34,7 +32,8 @@ export class DocumentStore {
   private readonly access: AccessTable;
   private readonly indexes: Indexes;
   private readonly statements;
-  private bytesRead = 0;
+  /** What may still be read and written for a request that somebody limits. */
+  private bytesLeft = Infinity;
   /** All changes since they were last taken. Who takes a round back shortens it again. */
   readonly log: [collection: string, id: string, data: Data | null][] = [];
 
@@ -70,7 +69,7 @@ export class DocumentStore {
     const row = this.statements.get.get(...place(path));
     if (!row) return shipped;
     const text = row['data'] as string;
-    this.bytesRead += text.length;
+    this.take(text.length);
     const data = JSON.parse(text);
     return laidOver ? covered(shipped, data, laidOver) : data;
   };
@@ -111,9 +110,18 @@ export class DocumentStore {
     return select(all, query);
   }
 
+  /** Does what a player asks, and no more than one request may cost. */
+  limited(work: () => void): void {
+    this.bytesLeft = MOST_BYTES_FOR_WRITES;
+    try {
+      work();
+    } finally {
+      this.bytesLeft = Infinity;
+    }
+  }
+
   /** Refuses to go on when somebody has changed what a transaction has read. */
   expect(read: readonly (readonly [path: Path, data: Data | null])[]): void {
-    if (read.length > MOST_WRITES_AT_ONCE) throw tooMuch();
     for (const [path, data] of read) {
       if (JSON.stringify(this.get(path)) !== JSON.stringify(data))
         throw new Refusal('aborted', `${path.join('/')} has changed`);
@@ -124,12 +132,9 @@ export class DocumentStore {
   write(writes: readonly StoredWrite[], asker: string | null | typeof MAKERS): void {
     const results = new Map<string, { path: Path; data: Data | null; text: string }>();
     const isPlayer = asker !== MAKERS;
-    if (isPlayer && writes.length > MOST_WRITES_AT_ONCE) throw tooMuch();
-    const most = isPlayer ? this.bytesRead + MOST_BYTES_FOR_WRITES : Infinity;
     const other = this.remembering();
     const now = Date.now();
     for (const { type, path, data } of writes) {
-      if (this.bytesRead > most) throw tooMuch();
       const name = path.join('/');
       const before = () => (results.has(name) ? results.get(name)!.data : other(path));
       const keeps = type === 'merge' || type === 'update';
@@ -149,7 +154,7 @@ export class DocumentStore {
         if (this.indexes.isFull(collection, after, beside))
           throw new Refusal('resource-exhausted', 'You have written enough here');
       }
-      this.bytesRead += text.length;
+      this.take(text.length);
       results.set(name, { path, data: after, text });
     }
     if (isPlayer && asker) this.checkRoom(asker, [...results.values()]);
@@ -219,10 +224,10 @@ export class DocumentStore {
     const before = size.get(collection, id) as { uid: string | null; bytes: number } | undefined;
     // What the makers change stays with whoever has written it.
     const uid = writer ?? before?.uid ?? null;
-    this.takeRoom(before?.uid ?? null, -(before?.bytes ?? 0) - BYTES_BESIDE);
+    this.takeRoom(before?.uid ?? null, -(before?.bytes ?? 0) - BYTES_BESIDE_DOCUMENT);
     if (data) {
       put.run(collection, id, text, uid);
-      this.takeRoom(uid, Buffer.byteLength(text) + BYTES_BESIDE);
+      this.takeRoom(uid, roomOf(text));
       for (const player of this.access.playersOf(path, data)) belong.run(player, collection, id);
     } else if (before) {
       this.forget(path);
@@ -235,7 +240,7 @@ export class DocumentStore {
     let more = 0;
     for (const { path, text } of results) {
       const before = this.statements.size.get(...place(path));
-      more += Buffer.byteLength(text) - (before?.['uid'] === uid ? Number(before['bytes']) : 0);
+      more += roomOf(text) - (before?.['uid'] === uid ? Number(before['bytes']) + BYTES_BESIDE_DOCUMENT : 0);
     }
     const used = Number(this.statements.room.get(uid)?.['bytes'] ?? 0);
     if (more > 0 && used + more > MOST_DOCUMENT_BYTES)
@@ -247,6 +252,11 @@ export class DocumentStore {
     const data = read(this.statements.get.get(collection, id)!['data'] as string) ?? {};
     for (const player of this.access.playersOf(path, data)) this.statements.leave.run(player, collection, id);
     this.statements.delete.run(collection, id);
+  }
+
+  private take(bytes: number): void {
+    this.bytesLeft -= bytes;
+    if (this.bytesLeft < 0) throw new Refusal('resource-exhausted', 'This is too much at once');
   }
 
   private takeRoom(uid: string | null, bytes: number): void {
@@ -265,6 +275,9 @@ export class DocumentStore {
     database.exec('COMMIT');
   }
 }
+
+/** An empty text is none: the document goes. */
+const roomOf = (text: string) => (text ? Buffer.byteLength(text) + BYTES_BESIDE_DOCUMENT : 0);
 
 /** What is left of a shipped document that was taken away counts as nothing. */
 function covered(shipped: Data | null, data: Data, laidOver: readonly string[]): Data | null {
@@ -286,5 +299,3 @@ function read(text: string | undefined, failed = () => {}): Data | null {
     return null;
   }
 }
-
-const tooMuch = () => new Refusal('resource-exhausted', 'This is too much at once');

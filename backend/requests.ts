@@ -8,6 +8,7 @@ import {
   MOST_CONDITIONS,
   MOST_PARTS_OF_MESSAGE,
   MOST_REQUESTS_AT_ONCE,
+  MOST_WRITES_AT_ONCE,
 } from './limits.ts';
 import { Refusal } from './refusal.ts';
 
@@ -49,8 +50,8 @@ const READERS: Record<Request['ask'], (fields: Fields) => object> = {
     query === undefined ? { path: documentPath(path) } : { path: collectionPath(path), query: readQuery(query) },
   unwatch: ({ watch }) => ({ watch }),
   write: ({ writes, read }) => ({
-    writes: list(writes).map(readWrite),
-    read: read === undefined ? [] : list(read).map(entry => [documentPath(list(entry)[0]), list(entry)[1]]),
+    writes: batch(writes).map(readWrite),
+    read: read === undefined ? [] : batch(read).map(entry => [documentPath(list(entry)[0]), list(entry)[1]]),
   }),
   auth: ({ call, values }) => ({ call: text(call), values: list(values).map(value => text(value ?? '')) }),
   upload: ({ path, base64, contentType }) => {
@@ -139,6 +140,12 @@ function segments(value: unknown): string[] {
 function list(value: unknown): unknown[] {
   if (!Array.isArray(value)) throw wrong('list');
   return value;
+}
+
+function batch(value: unknown): unknown[] {
+  const entries = list(value);
+  if (entries.length > MOST_WRITES_AT_ONCE) throw new Refusal('resource-exhausted', 'This is too much at once');
+  return entries;
 }
 
 function record(value: unknown): Fields {

@@ -60,6 +60,18 @@ export const ATTACKS: Record<string, (address: string) => Promise<Answers>> = {
     return merged(await Promise.all(all));
   },
 
+  'fills a list with tiny documents, and searches it 20 times': async address => {
+    const player = await newPlayer(address, '', FROM);
+    const filled = Array.from({ length: 120 }, (_, batch) => {
+      const writes = Array.from({ length: 500 }, (_, n) => writing(own(player, `${batch}_${n}`), { v: n }));
+      return player.ask({ ask: 'write', writes } as never);
+    });
+    const answers = await count(filled);
+    const query = { orderBy: 'v', limit: 1 };
+    const asked = Array.from({ length: 20 }, () => player.ask({ ask: 'list', path: folderOf(player), query }));
+    return ending(player, Promise.resolve(merged([answers, { searches: (await Promise.all(asked)).length }])));
+  },
+
   'lays 40 documents of 1 MB among the comments': async address => {
     const player = await newPlayer(address, '', FROM);
     const asked = Array.from({ length: 40 }, (_, n) =>

@@ -21,6 +21,11 @@ const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
     done: 4 * 49,
     'There is no room for more of what you write': 4 * 11,
   },
+  'fills a list with tiny documents, and searches it 20 times': {
+    done: 103,
+    'There is no room for more of what you write': 17,
+    searches: 20,
+  },
   'lays 40 documents of 1 MB among the comments': { 'No right to write …': 40 },
   'writes 400 comments under one post': { done: 100, 'You have written enough here': 300 },
   'makes 400 accounts': {
