@@ -2,7 +2,7 @@
 import { episodes } from './feeds.ts';
 import type { Catalogue } from './index.ts';
 import { series } from './series.ts';
-import { textInAll as text, type AnyLanguage, type Text } from './text.ts';
+import { LANGUAGES, textInAll as text, type AnyLanguage, type Text } from './text.ts';
 
 interface Story {
   readonly id: string;
@@ -20,7 +20,12 @@ interface Story {
   readonly release?: string;
   /** A film in `videos/`. */
   readonly trailer?: string;
+  /** Told in all languages, not in English and German alone. */
+  readonly isTranslated?: true;
 }
+
+/** Nobody should find out in the first chat. */
+const IN_ENGLISH = [text('Language', 'Sprache'), text('This story is told in English.', 'Diese Geschichte ist auf Englisch.')] as const;
 
 const stories: readonly Story[] = [
   {
@@ -50,6 +55,7 @@ const stories: readonly Story[] = [
       ],
     ],
     first: 1,
+    isTranslated: true,
   },
   {
     id: 'shb',
@@ -188,6 +194,11 @@ function episodesOf({ id, planned }: Story, language: AnyLanguage): object {
   return { bli: prefix, eps: planned ?? episodes.length, epts: episodes.map(({ title }) => title[language]) };
 }
 
+function detailsOf({ details, isTranslated, release }: Story, language: AnyLanguage): Story['details'] {
+  const isOwn = isTranslated || release || LANGUAGES.some(known => known === language);
+  return isOwn ? details : [...details, IN_ENGLISH];
+}
+
 export const writeShelf: Catalogue<AnyLanguage> = (language, written) => ({
   [`serials/stories/langs/${language}`]: {
     spinoffs: stories
@@ -199,7 +210,7 @@ export const writeShelf: Catalogue<AnyLanguage> = (language, written) => ({
         tsr: story.teaser[language],
         cov: story.cover,
         tags: story.tags.map(tag => tag[language]),
-        info: story.details.map(([title, detail]) => ({ t: title[language], d: detail[language] })),
+        info: detailsOf(story, language).map(([title, detail]) => ({ t: title[language], d: detail[language] })),
         ...(written.has(story.id) ? { live: true } : { rel: story.release }),
         o: order + 1,
         ...(story.first ? { sl: story.first } : {}),
