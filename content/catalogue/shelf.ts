@@ -25,7 +25,7 @@ interface Story {
 }
 
 /** Nobody should find out in the first chat. */
-const IN_ENGLISH = [text('Language', 'Sprache'), text('This story is told in English.', 'Diese Geschichte ist auf Englisch.')] as const;
+const IN_ENGLISH: Story['details'][number] = [text('Language', 'Sprache'), text('This story is told in English.', 'Diese Geschichte ist auf Englisch.')];
 
 const stories: readonly Story[] = [
   {
