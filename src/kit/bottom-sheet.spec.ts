@@ -1,6 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { BottomSheet } from './bottom-sheet';
+import { KeptFocus } from './kept-focus';
 
 @Component({
   imports: [BottomSheet],
@@ -18,6 +19,7 @@ class Page {
 }
 
 it('holds the keyboard while it is open, closes as everything does, and gives the focus back', async () => {
+  TestBed.inject(KeptFocus);
   const fixture = TestBed.createComponent(Page);
   document.body.append(fixture.nativeElement);
   const isOpen = fixture.componentInstance.isOpen;

@@ -31,7 +31,6 @@ import type { SheetOptions } from './open-sheet';
 import { onBack } from './back';
 
 const LEAVE_MS = 220;
-const FOCUSABLE = 'button, input, textarea, select, a[href], [tabindex="0"]';
 
 /** How the modal around such a card comes and goes. A `cssClass` of the caller's goes with "BOTTOM_SHEET". */
 export const BOTTOM_SHEET: Pick<SheetOptions, 'cssClass' | 'enterAnimation' | 'leaveAnimation'> = {
@@ -49,15 +48,7 @@ export const BOTTOM_SHEET: Pick<SheetOptions, 'cssClass' | 'enterAnimation' | 'l
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <div class="backdrop" aria-hidden="true" (click)="closed.emit()"></div>
-    <section
-      #sheet
-      role="dialog"
-      aria-modal="true"
-      tabindex="-1"
-      [attr.aria-label]="heading() || label()"
-      (keydown.tab)="keepInside($event)"
-      (keydown.shift.tab)="keepInside($event)"
-    >
+    <section #sheet role="dialog" aria-modal="true" tabindex="-1" [attr.aria-label]="heading() || label()">
       @if (heading()) {
         <h2>{{ heading() }}</h2>
       }
@@ -96,17 +87,5 @@ export class BottomSheet {
       (document.activeElement as HTMLElement).blur();
       before.focus({ preventScroll: true });
     });
-  }
-
-  /** The keyboard stays in the sheet while it is open. */
-  protected keepInside(event: Event): void {
-    const sheet = this.sheet().nativeElement;
-    const stops = [...sheet.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(stop => !stop.matches(':disabled'));
-    const isBackwards = (event as KeyboardEvent).shiftKey;
-    const [last, next] = isBackwards ? [stops[0], stops.at(-1)] : [stops.at(-1), stops[0]];
-    const isAtEdge = document.activeElement === last || (isBackwards && document.activeElement === sheet);
-    if (stops.length && !isAtEdge) return;
-    event.preventDefault();
-    next?.focus();
   }
 }

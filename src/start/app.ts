@@ -10,6 +10,8 @@ import { Platform } from '@ionic/angular/platform';
 import { VariasService } from '../shell/variables/varias';
 import { HomescreenService } from '../home/homescreen';
 import { HomescreenComponent } from '../home/homescreen-component';
+import { KeptFocus } from '../kit/kept-focus';
+import { LongWords } from '../kit/long-words';
 import { StorePlatform } from '../platform/phone/store';
 import { DataService } from '../shell/data';
 import { DeepLinkService } from '../shell/deep-link';
@@ -66,6 +68,7 @@ export class AppComponent {
     void App.addListener('appUrlOpen', ({ url }) => url && this.deepLink.open(url));
     void this.openLaunchLink();
     inject(HeaderSpacerService).start();
+    for (const service of [KeptFocus, LongWords]) inject<unknown>(service);
     setTimeout(() => FURTHER_FACES.forEach(face => void document.fonts.load(`1rem "${face}"`)), FETCH_FACES_AFTER_MS);
   }
 

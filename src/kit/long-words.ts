@@ -1,0 +1,116 @@
+/**
+ * Divides the words that are too long for their line with a hyphen, in all that the app shows: with large letters on a
+ * small phone, "Larkmoor" would else be broken into "Larkm" and "oor". Browsers do so for few languages, and for no names.
+ */
+import { DestroyRef, inject, Injectable } from '@angular/core';
+
+const HYPHEN = '\u00AD';
+const LONG = /[\p{Script=Latin}\p{M}]{6,}/gu;
+/** What goes along with a vowel behind it. Some sounds are written with several letters. */
+const SOUND = /(?:sch|(?<=[lnr])st|[cpst]h|ck|qu|[bcfgp]l|[bcdfgkptv]r|[cdrs]z|[^aeiou])$/iu;
+/** "Boathouse" has no such sound. */
+const HOUSE = /^h(?:au|ou)s/i;
+const VOWELS = /[aeiouyàáâãäåæèéêëìíîïıòóôõöøœùúûüýąęó]+/giu;
+/** So many letters stay together at the beginning and at the end. */
+const SHORTEST = 3;
+/** What others write in, and what nobody reads. */
+const LEFT_ALONE = '[contenteditable], style, script, svg';
+/** Then what came hidden is to be seen, or its lines have another length. */
+const LOOK_AGAIN_AT = ['ionViewDidEnter', 'ionModalWillPresent', 'ionModalDidPresent'];
+
+/** The word with a soft hyphen wherever it may be divided: between its syllables, by what most languages have in common. */
+export function divisible(word: string): string {
+  const vowels = [...word.matchAll(VOWELS)];
+  const places = vowels.slice(1).map(({ index }) => {
+    const length = HOUSE.test(word.slice(index - 1)) ? 1 : SOUND.exec(word.slice(0, index))![0].length;
+    return index - length;
+  });
+  return places
+    .filter(place => place >= SHORTEST && place <= word.length - SHORTEST)
+    .reduceRight((divided, place) => divided.slice(0, place) + HYPHEN + divided.slice(place), word);
+}
+
+@Injectable({ providedIn: 'root' })
+export class LongWords {
+  private readonly changed = new Set<Node>();
+  private readonly dictionaries = new Map<string, boolean>();
+  private frame = 0;
+
+  constructor() {
+    const observer = new MutationObserver(changes => {
+      for (const { target, addedNodes } of changes) this.add(...(addedNodes.length ? addedNodes : [target]));
+    });
+    observer.observe(document.body, { subtree: true, childList: true, characterData: true });
+    const all = () => this.add(document.body);
+    const entered = ({ target }: Event) => this.add(target as Node);
+    addEventListener('resize', all);
+    document.fonts.addEventListener('loadingdone', all);
+    for (const event of LOOK_AGAIN_AT) document.addEventListener(event, entered);
+    inject(DestroyRef).onDestroy(() => {
+      observer.disconnect();
+      cancelAnimationFrame(this.frame);
+      removeEventListener('resize', all);
+      document.fonts.removeEventListener('loadingdone', all);
+      for (const event of LOOK_AGAIN_AT) document.removeEventListener(event, entered);
+    });
+  }
+
+  private add(...nodes: Node[]): void {
+    for (const node of nodes) this.changed.add(node);
+    // Before they are painted for the first time.
+    this.frame ||= requestAnimationFrame(() => this.look());
+  }
+
+  private look(): void {
+    this.frame = 0;
+    const texts = new Set([...this.changed].filter(node => node.isConnected).flatMap(textsIn));
+    this.changed.clear();
+    // All are measured before the first one changes.
+    const divided = [...texts].map(text => [text, this.divide(text)] as const);
+    for (const [text, data] of divided) if (data !== text.data) text.data = data;
+  }
+
+  private divide(text: Text): string {
+    const { data, parentElement } = text;
+    if (linesOf(text, 0, data.length) < 2 || parentElement!.closest(LEFT_ALONE)) return data;
+    return data.replace(LONG, (word, at: number) => {
+      const isBroken = linesOf(text, at, word.length) > 1 && !this.isDivided(parentElement!, word);
+      return isBroken ? divisible(word) : word;
+    });
+  }
+
+  /** By the browser's own dictionary. The English one leaves out whatever begins with a capital. */
+  private isDivided(element: Element, word: string): boolean {
+    if (getComputedStyle(element).hyphens !== 'auto') return false;
+    const language = element.closest<HTMLElement>('[lang]')?.lang ?? '';
+    if (language.startsWith('en') && word[0] !== word[0].toLowerCase()) return false;
+    if (!this.dictionaries.has(language)) this.dictionaries.set(language, hasDictionary(language));
+    return this.dictionaries.get(language)!;
+  }
+}
+
+function textsIn(node: Node): Text[] {
+  if (node instanceof Text) return [node];
+  const walker = document.createTreeWalker(node, NodeFilter.SHOW_TEXT);
+  const texts: Text[] = [];
+  while (walker.nextNode()) texts.push(walker.currentNode as Text);
+  return texts;
+}
+
+function linesOf(text: Text, start: number, length: number): number {
+  const range = document.createRange();
+  range.setStart(text, start);
+  range.setEnd(text, start + length);
+  return new Set([...range.getClientRects()].filter(({ width }) => width).map(({ top }) => Math.round(top))).size;
+}
+
+function hasDictionary(language: string): boolean {
+  const probe = document.createElement('p');
+  probe.lang = language;
+  probe.style.cssText = 'position: absolute; width: 0; visibility: hidden; hyphens: auto; overflow-wrap: normal';
+  probe.textContent = 'internationalisation';
+  document.body.append(probe);
+  const lines = linesOf(probe.firstChild as Text, 0, probe.textContent.length);
+  probe.remove();
+  return lines > 1;
+}
