@@ -23,7 +23,6 @@ import {
     </section>
   `,
   styleUrl: './panel.scss',
-  styles: 'p { font-size: min(1rem, 6vw); }',
   host: { class: 'veil' },
 })
 export class TutorialCard {

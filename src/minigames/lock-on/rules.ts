@@ -1,7 +1,6 @@
 /** The rules of lock-on: rings turn, and each is locked by a tap while its target passes the mark at the top. */
 import { Difficulty, DIFFICULTIES, LevelId } from '../frame/level-id.ts';
 
-
 export interface LockOnPreset {
   rings: number;
   /** Of the outermost ring, in turns a second. */
