@@ -44,3 +44,18 @@ test('a link, a card and "Restart" lead out of a chat, and the way back to where
   await card.tap();
   await expectToStay(page, /\/applets\/weather$/);
 });
+
+test('who taps a chat without a connection is told so at once, also right after the start', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/applets/feed/kst');
+  const chat = page.locator('[data-feed-anchor-id]').first();
+  await expect(chat).toBeVisible();
+  await context.setOffline(true);
+  const told = page.waitForEvent('dialog', { timeout: 4_000 });
+  await chat.tap();
+  const dialog = await told;
+  expect(dialog.message()).toMatch(/connect/);
+  await dialog.accept();
+});

@@ -4,6 +4,7 @@ import { LocalizationService } from '../localization/localization';
 import { DocumentPath, Documents } from '../platform/documents';
 import { Overlays } from '../platform/overlays';
 import { NavigationService } from '../shell/navigation';
+import { SignalService } from '../shell/signal';
 import { TelemetryService } from '../shell/telemetry';
 import { CommunityFeedDocument, communityPath, communitySceneId, isCommunityFeed } from './community-feeds';
 import { Echoes } from './echoes';
@@ -57,6 +58,7 @@ export class EchoRequests {
   private readonly loading = inject(LoadingOverlay);
   private readonly navigation = inject(NavigationService);
   private readonly telemetry = inject(TelemetryService);
+  private readonly signal = inject(SignalService);
   private readonly texts = this.localization.texts;
   private readonly bringing = new Sharing();
 
@@ -202,6 +204,7 @@ export class EchoRequests {
 
   /** Null when the backend does not tell. */
   private async isCommunityFeed(feedId: string): Promise<boolean | null> {
+    if (!this.signal.connected) return null;
     try {
       return isCommunityFeed(await this.documents.get<CommunityFeedDocument>(communityPath(feedId)));
     } catch {
@@ -226,6 +229,8 @@ export class EchoRequests {
 
   /** What cannot be read or played counts as missing. */
   private async readFirst(places: readonly DocumentPath[]): Promise<Scene | null> {
+    // Nobody waits for an answer that cannot come.
+    if (!this.signal.connected) return null;
     for (const place of places) {
       const scene = readScene(await this.documents.get(place).catch(() => null));
       if (scene) return scene;

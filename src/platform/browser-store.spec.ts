@@ -47,6 +47,21 @@ describe('what the store has failed to keep', () => {
     expect(Object.fromEntries(inner.values)).toEqual({ name: 'Grace', tickets: 5 });
   });
 
+  it('worries the player once, when the store has taken nothing for a while', async () => {
+    vi.useFakeTimers();
+    const { store, write } = storing();
+    store.cannotKeep = vi.fn();
+    write.mockRejectedValue(full);
+    await store.write({ tickets: 5 }).catch(() => {});
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(store.cannotKeep).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(store.cannotKeep).toHaveBeenCalledOnce();
+    write.mockResolvedValue();
+    await vi.advanceTimersByTimeAsync(10_000);
+    vi.useRealTimers();
+  });
+
   it('is repeated when nobody writes, unless it can never be stored or all was cleared', async () => {
     vi.useFakeTimers();
     const { inner, store, write } = storing();

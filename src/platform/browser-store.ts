@@ -14,6 +14,8 @@ const ALONE: WindowTurns = { begin: async () => {}, lose: () => {} };
 
 /** When nobody else writes meanwhile. */
 const REPEATED_AFTER_MS = 5_000;
+/** A shorter trouble is none of the player's. */
+const TROUBLED_AFTER_MS = 15_000;
 
 export class BrowserStore extends KeyValueStore {
   private readonly store: Promise<KeyValueStore>;
@@ -24,6 +26,8 @@ export class BrowserStore extends KeyValueStore {
   private missed: Changes = {};
   private readonly underWay = new Set<Changes>();
   private repeating: ReturnType<typeof setTimeout> | undefined;
+  /** When the store began to take nothing, and whether the player knows. */
+  private trouble: { since: number; isTold: boolean } | null = null;
 
   private readonly turns: WindowTurns;
 
@@ -67,6 +71,7 @@ export class BrowserStore extends KeyValueStore {
     this.underWay.add(unsure);
     try {
       await (await this.store).write(all);
+      if (Object.keys(all).length) this.trouble = null;
     } catch (error) {
       if (error instanceof TakenOver) {
         this.stopKeeping();
@@ -98,6 +103,11 @@ export class BrowserStore extends KeyValueStore {
 
   private repeat(changes: Changes): void {
     this.missed = { ...changes, ...this.missed };
+    this.trouble ??= { since: Date.now(), isTold: false };
+    if (!this.trouble.isTold && Date.now() - this.trouble.since >= TROUBLED_AFTER_MS) {
+      this.trouble.isTold = true;
+      this.cannotKeep();
+    }
     clearTimeout(this.repeating);
     this.repeating = setTimeout(() => {
       if (Object.keys(this.missed).length) this.write({}).catch(() => {});

@@ -14,6 +14,8 @@ export abstract class KeyValueStore {
 
   /** Nothing more is kept: what this window still does is not the player's any more. */
   hasStopped = false;
+  /** What is done now lasts no longer than this window: a store that stays full takes nothing more. */
+  cannotKeep: () => void = () => {};
   private readonly lastJobs: (() => Promise<unknown>)[] = [];
 
   /** For what is held back for a moment before it is written: `write` writes it at once when the store is handed over. */

@@ -40,7 +40,17 @@ export class Overlays {
 
   /** For who does not wait until it stands. */
   async createAlert(options: AlertOptions): Promise<HTMLIonAlertElement> {
-    return (await this.alerts()).create({ cssClass: 'blm__alert', ...options });
+    let alerts: Awaited<ReturnType<typeof this.alerts>>;
+    try {
+      alerts = await this.alerts();
+    } catch (cause) {
+      // The connection was lost before the code of alerts was here. The browser has words of its own.
+      const { header, subHeader, message } = options;
+      alert([header, subHeader, message].filter(Boolean).join('\n\n'));
+      // Whoever tells of missing code has been heard.
+      throw new Error('Told without an alert', { cause });
+    }
+    return alerts.create({ cssClass: 'blm__alert', ...options });
   }
 
   /** Whether an alert waits for an answer. */

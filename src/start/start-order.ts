@@ -25,6 +25,7 @@ import { DataService } from '../shell/data';
 import { DeepLinkService } from '../shell/deep-link';
 import { DeviceService } from '../shell/device';
 import { EventsService } from '../platform/events';
+import { FullStorage } from '../shell/full-storage';
 import { HeaderSpacerService } from '../shell/header-spacer';
 import { IabService } from '../shell/iab';
 import { MailService } from '../shell/mail';
@@ -45,6 +46,7 @@ export const START_ORDER: readonly Type<unknown>[] = [
   StorageSrvService,
   LocalizationService,
   UtilService,
+  FullStorage,
   SignalService,
   MetaService,
   DeviceService,

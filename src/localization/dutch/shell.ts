@@ -35,6 +35,9 @@ export const shellTextsDutch: Record<keyof typeof shellTexts, string> = {
   window_elsewhere_b:
     'Alles tot hier is bewaard. Er is maar één telefoon, zodat geen van je antwoorden zoekraakt. Wil je hem terug?',
   window_comeBack: 'Hier verder spelen',
+  storage_full: 'Je opslag is vol',
+  storage_full_b:
+    'Er kan nu niets nieuws worden bewaard: wat je nu speelt, kan na de volgende start weg zijn. Maak wat ruimte vrij op je apparaat.',
 
   privacyPolicy: 'Privacyverklaring',
   backButton_instruction: 'Ga nog een keer terug om de app te sluiten.',

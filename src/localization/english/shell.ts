@@ -34,6 +34,9 @@ export const shellTexts = {
   window_elsewhere_b:
     'Everything up to here is kept. There is only one phone, so that none of your answers gets lost. Would you like it back?',
   window_comeBack: 'Play on here',
+  storage_full: 'Your phone is full',
+  storage_full_b:
+    'Nothing new can be kept at the moment: what you play now may be gone after the next start. Make some room on your phone.',
 
   privacyPolicy: 'Privacy Policy',
   backButton_instruction: 'Press back again to leave the app.',

@@ -36,6 +36,9 @@ export const shellTextsFrench: Record<keyof typeof shellTexts, string> = {
   window_elsewhere_b:
     'Tout est gardé jusqu’ici. Il n’y a qu’un seul téléphone, pour qu’aucune de tes réponses ne se perde. Tu veux le récupérer ?',
   window_comeBack: 'Jouer ici',
+  storage_full: 'La mémoire est pleine',
+  storage_full_b:
+    'Rien de nouveau ne peut être enregistré pour le moment : ce que tu joues maintenant risque d’avoir disparu au prochain démarrage. Libère un peu de place sur ton appareil.',
 
   privacyPolicy: 'Politique de confidentialité',
   backButton_instruction: 'Appuie encore sur retour pour quitter l’appli.',

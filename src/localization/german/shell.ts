@@ -36,6 +36,9 @@ export const shellTextsGerman: Record<keyof typeof shellTexts, string> = {
   window_elsewhere_b:
     'Alles bis hierher ist gesichert. Es gibt nur ein Telefon, damit keine deiner Antworten verloren geht. Möchtest du es zurück?',
   window_comeBack: 'Hier weiterspielen',
+  storage_full: 'Dein Speicher ist voll',
+  storage_full_b:
+    'Gerade lässt sich nichts Neues speichern: Was du jetzt spielst, kann nach dem nächsten Start weg sein. Schaff etwas Platz auf deinem Gerät.',
 
   privacyPolicy: 'Datenschutzerklärung',
   backButton_instruction: 'Noch einmal zurück, um die App zu verlassen.',

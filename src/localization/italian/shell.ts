@@ -35,6 +35,9 @@ export const shellTextsItalian: Record<keyof typeof shellTexts, string> = {
   window_elsewhere_b:
     'Fin qui è tutto salvato. Di telefono ce n’è uno solo, così nessuna delle tue risposte va persa. Lo rivuoi qui?',
   window_comeBack: 'Continua qui',
+  storage_full: 'La memoria è piena',
+  storage_full_b:
+    'Al momento non si può salvare nulla di nuovo: quello che giochi ora potrebbe sparire al prossimo avvio. Libera un po’ di spazio sul tuo dispositivo.',
 
   privacyPolicy: 'Informativa sulla privacy',
   backButton_instruction: 'Premi di nuovo Indietro per uscire dall’app.',

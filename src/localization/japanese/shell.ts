@@ -35,6 +35,9 @@ export const shellTextsJapanese: Record<keyof typeof shellTexts, string> = {
   window_elsewhere_b:
     'ここまでの内容は保存されています。返事がひとつも失われないように、スマホは1台だけ。こちらに持ってきますか？',
   window_comeBack: 'ここで続ける',
+  storage_full: '空き容量がありません',
+  storage_full_b:
+    'いまは新しい内容を保存できません。このまま遊んだ分は、次に起動したとき消えているかもしれません。端末の空き容量を増やしてください。',
 
   privacyPolicy: 'プライバシーポリシー',
   backButton_instruction: 'もう一度「戻る」を押すと、アプリを終了します。',

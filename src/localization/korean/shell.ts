@@ -34,6 +34,9 @@ export const shellTextsKorean: Record<keyof typeof shellTexts, string> = {
   window_elsewhere_b:
     '여기까지의 내용은 모두 저장돼 있어요. 답장이 하나도 사라지지 않도록 휴대폰은 한 대뿐이에요. 이쪽으로 가져올까요?',
   window_comeBack: '여기서 계속하기',
+  storage_full: '저장 공간이 가득 찼어요',
+  storage_full_b:
+    '지금은 새로운 내용을 저장할 수 없어요. 지금 플레이한 내용이 다음에 앱을 켜면 사라질 수 있으니, 기기의 저장 공간을 비워 주세요.',
 
   privacyPolicy: '개인정보 처리방침',
   backButton_instruction: '한 번 더 뒤로 가면 앱이 종료돼요.',

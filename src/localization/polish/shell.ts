@@ -35,6 +35,9 @@ export const shellTextsPolish: Record<keyof typeof shellTexts, string> = {
   window_elsewhere_b:
     'Wszystko do tego miejsca jest zapisane. Telefon jest tylko jeden, żeby nie zginęła żadna z twoich odpowiedzi. Chcesz go z powrotem?',
   window_comeBack: 'Graj dalej tutaj',
+  storage_full: 'Pamięć jest pełna',
+  storage_full_b:
+    'W tej chwili nie da się zapisać nic nowego: to, co teraz przejdziesz, może zniknąć po następnym uruchomieniu. Zwolnij trochę miejsca na urządzeniu.',
 
   privacyPolicy: 'Polityka prywatności',
   backButton_instruction: 'Cofnij jeszcze raz, żeby wyjść z aplikacji.',

@@ -35,6 +35,9 @@ export const shellTextsPortuguese: Record<keyof typeof shellTexts, string> = {
   window_elsewhere_b:
     'Tudo até aqui está guardado. Só existe um celular, para que nenhuma das suas respostas se perca. Quer trazê-lo para cá?',
   window_comeBack: 'Continuar aqui',
+  storage_full: 'A memória está cheia',
+  storage_full_b:
+    'No momento, nada de novo pode ser guardado: o que você jogar agora pode sumir na próxima vez que abrir o aplicativo. Libere um pouco de espaço no seu aparelho.',
 
   privacyPolicy: 'Política de privacidade',
   backButton_instruction: 'Toque em voltar mais uma vez para sair do app.',

@@ -35,6 +35,9 @@ export const shellTextsSpanish: Record<keyof typeof shellTexts, string> = {
   window_elsewhere_b:
     'Todo lo que has hecho hasta aquí está guardado. Solo hay un teléfono, para que no se pierda ninguna de tus respuestas. ¿Lo quieres de vuelta?',
   window_comeBack: 'Seguir jugando aquí',
+  storage_full: 'La memoria está llena',
+  storage_full_b:
+    'Ahora mismo no se puede guardar nada nuevo: lo que juegues puede haber desaparecido la próxima vez que abras la aplicación. Libera algo de espacio en tu dispositivo.',
 
   privacyPolicy: 'Política de privacidad',
   backButton_instruction: 'Pulsa atrás otra vez para salir.',

@@ -35,6 +35,9 @@ export const shellTextsTurkish: Record<keyof typeof shellTexts, string> = {
   window_elsewhere_b:
     'Buraya kadar her şey kayıtlı. Hiçbir cevabın kaybolmasın diye tek bir telefon var. Buraya almak ister misin?',
   window_comeBack: 'Burada devam et',
+  storage_full: 'Depolama alanı dolu',
+  storage_full_b:
+    'Şu anda yeni hiçbir şey kaydedilemiyor: Şimdi oynadıkların bir sonraki açılışta kaybolabilir. Cihazında biraz yer aç.',
 
   privacyPolicy: 'Gizlilik politikası',
   backButton_instruction: 'Çıkmak için bir kez daha geri git.',
