@@ -8,24 +8,29 @@
  */
 import { computed, DestroyRef, inject, Injectable, signal, untracked } from '@angular/core';
 import { Timers } from '../kit/timers';
+import { Auth } from '../platform/auth';
 import {
   deleteField,
   DocumentError,
   Documents,
   type CollectionPath,
+  type DocumentPath,
   type Found,
   type Transaction,
 } from '../platform/documents';
-import { compare } from '../platform/documents/values';
+import { compare, freshId } from '../platform/documents/values';
 import { Draft, forksBefore, type Outlook } from './draft';
 import { Graph, idOf, nextsOf, type Step } from './item-graph';
 import { Storing } from './model/storing';
+import { authorPlace } from './places';
 
 /** How the steps lie in their documents. */
 export interface Form<T extends Step> {
   read(document: Found<object>): T;
   store(step: T): object;
   startsOf(graph: Graph<T>): readonly T[];
+  /** What in it would be missed: the ids of its texts. */
+  textsIn(step: T): readonly string[];
   /** Makes a step the first one, or one like all others. */
   asStart(step: T, isStart: boolean): T;
 }
@@ -42,8 +47,8 @@ interface Operation<T extends Step> {
   seen: Outlook<T>;
   ids: SameIds;
   /** The steps that it brings. Once they are there, it is done. */
-  made: Map<string, T>;
-  /** On its author's screen: to which of them the story led, and to which steps it led no more. */
+  made: Set<string>;
+  /** On its author's screen: to which of them the story led, and which texts it lost. */
   reached?: ReadonlySet<string>;
   lost?: ReadonlySet<string>;
   end(isStored: boolean): void;
@@ -71,10 +76,13 @@ const MOST_TOGETHER = 100;
 
 /** Somebody has written what a change relies on. */
 class Overtaken extends Error {}
+/** It was stored, and only the answer was lost. */
+class StoredBefore extends Error {}
 
 @Injectable({ providedIn: 'root' })
 export class SharedSteps {
   private readonly documents = inject(Documents);
+  private readonly auth = inject(Auth);
   private readonly storing = inject(Storing);
   private readonly timers = new Timers();
   private readonly open = new Map<string, StepsAt<never>>();
@@ -87,7 +95,9 @@ export class SharedSteps {
   at<T extends Step>(path: CollectionPath, form: Form<T>): StepsAt<T> {
     const name = path.join('/');
     const { documents, storing, timers } = this;
-    if (!this.open.has(name)) this.open.set(name, new StepsAt({ documents, storing, timers, path, form }) as never);
+    const receipt = () => authorPlace(this.auth.user()?.uid ?? '', 'receipts', path.join('-'));
+    if (!this.open.has(name))
+      this.open.set(name, new StepsAt({ documents, storing, timers, path, form, receipt }) as never);
     return this.open.get(name) as unknown as StepsAt<T>;
   }
 }
@@ -98,6 +108,8 @@ interface Around<T extends Step> {
   timers: Timers;
   path: CollectionPath;
   form: Form<T>;
+  /** Where the author's last write leaves word that it was stored. */
+  receipt(): DocumentPath;
 }
 
 export class StepsAt<T extends Step> {
@@ -111,6 +123,8 @@ export class StepsAt<T extends Step> {
   /** Read anew where what was heard is too old to write on. */
   private fresh: Steps<T> | null = null;
   private isSending = false;
+  /** Sent, but nobody knows whether it has arrived. */
+  private tried: { id: string; operations: readonly Operation<T>[] } | null = null;
   private pause = FIRST_PAUSE_MS;
   /** Ends the pause between two tries. */
   tryAgain = () => {};
@@ -148,7 +162,7 @@ export class StepsAt<T extends Step> {
   change(work: Work<T>, seen: Omit<Outlook<T>, 'steps'>, ids: IdSource): Promise<boolean> {
     const steps = untracked(this.steps);
     return new Promise(resolve => {
-      const operation = { work, seen: { ...seen, steps }, ids: new SameIds(ids), made: new Map(), end: resolve };
+      const operation = { work, seen: { ...seen, steps }, ids: new SameIds(ids), made: new Set<string>(), end: resolve };
       this.waiting.update(waiting => [...waiting, operation]);
       untracked(() => {
         this.played();
@@ -165,7 +179,9 @@ export class StepsAt<T extends Step> {
         await this.sendNext();
         this.pause = FIRST_PAUSE_MS;
       } catch (error) {
-        if (error instanceof Overtaken) await this.readAnew();
+        if (error instanceof StoredBefore) this.end(this.tried!.operations, () => true);
+        if (error instanceof StoredBefore) this.tried = null;
+        if (error instanceof Overtaken || error instanceof StoredBefore) await this.readAnew();
         else if (isPassing(error)) await this.rest();
         else this.refuse(error);
       }
@@ -174,6 +190,7 @@ export class StepsAt<T extends Step> {
   }
 
   private async sendNext(): Promise<void> {
+    if (this.tried) await this.checkReceipt(path => this.around.documents.get(path));
     const base = this.fresh ?? untracked(this.stored);
     const waiting = untracked(this.waiting);
     const played = this.play(base, this.isOneByOne ? waiting.slice(0, 1) : waiting, MOST_TOGETHER);
@@ -191,15 +208,25 @@ export class StepsAt<T extends Step> {
     if (start) await this.joinStarts(idOf(start));
   }
 
-  private write(base: Steps<T>, { steps, reliesOn }: Played<T>, ids: readonly string[]): Promise<void> {
+  private async write(
+    base: Steps<T>,
+    { steps, reliesOn, operations }: Played<T>,
+    ids: readonly string[],
+  ): Promise<void> {
     const { documents, path, form } = this.around;
+    const receipt = this.around.receipt();
+    const before = !!this.tried;
+    const own = { id: freshId(), operations };
     const read = [...new Set([...reliesOn, ...ids])];
     const check = async ({ get }: Transaction, id: string) => {
       const data = await get<object>([...path, id]);
       if (!isSame(data ? form.read({ id, data }) : undefined, base.get(id))) throw new Overtaken();
     };
-    return documents.transaction(async transaction => {
+    await documents.transaction(async transaction => {
+      if (before) await this.checkReceipt(path => transaction.get(path));
       await Promise.all(read.map(id => check(transaction, id)));
+      this.tried = own;
+      transaction.set(receipt, { id: own.id });
       for (const id of ids) {
         const [before, after] = [base.get(id), steps.get(id)];
         const place = [...path, id];
@@ -208,6 +235,12 @@ export class StepsAt<T extends Step> {
         else transaction.set(place, form.store(after));
       }
     });
+    this.tried = null;
+  }
+
+  private async checkReceipt(get: (path: DocumentPath) => Promise<{ id: string } | null>): Promise<void> {
+    const last = await get(this.around.receipt());
+    if (last && last.id === this.tried?.id) throw new StoredBefore();
   }
 
   /** The operations in their order, each on what the ones before have left; as many as may be written together. */
@@ -221,7 +254,7 @@ export class StepsAt<T extends Step> {
     for (const operation of waiting) {
       if (operations.length && touched.size >= most) break;
       operations.push(operation);
-      if (this.isDone(operation, base)) continue;
+      if ([...operation.made].some(id => base.has(id))) continue;
       operation.ids.rewind(steps);
       const draft = new Draft(steps, operation.seen);
       const hasPlace = operation.work(draft, operation.ids) !== false;
@@ -231,24 +264,11 @@ export class StepsAt<T extends Step> {
       if (outcome === 'homeless') homeless.add(operation);
       if (outcome === 'declined') declined.add(operation);
       if (outcome !== 'done') continue;
-      for (const step of put) if (!steps.has(idOf(step))) operation.made.set(idOf(step), step);
+      for (const step of put) if (!steps.has(idOf(step))) operation.made.add(idOf(step));
       for (const id of [...put.map(idOf), ...gone]) touched.add(id);
       steps = draft.result;
     }
     return { steps, operations, touched, reliesOn, homeless, declined };
-  }
-
-  /** A lost answer leaves open whether something was stored. A co-author's step may have come to the same id. */
-  private isDone({ made, ids }: Operation<T>, base: Steps<T>): boolean {
-    for (const [id, own] of made) {
-      const found = base.get(id);
-      if (!found) continue;
-      if (authorOf(found) === authorOf(own)) return true;
-      ids.renew();
-      made.clear();
-      return false;
-    }
-    return false;
   }
 
   /** The story leads to all to which it led, but for what the author took away on their own screen. */
@@ -259,13 +279,17 @@ export class StepsAt<T extends Step> {
     reliesOn: Set<string>,
   ): 'done' | 'homeless' | 'declined' {
     const { put, gone } = draft.changes;
+    const { startsOf, textsIn } = this.around.form;
     const [old, next] = [new Graph([...before.values()]), new Graph(draft.all)];
-    const starts = this.around.form.startsOf(next);
-    const reached = new Set([...next.reachedFrom(starts)].map(idOf));
-    const lost = [...old.reachedFrom(this.around.form.startsOf(old))].map(idOf).filter(id => !reached.has(id));
+    const starts = startsOf(next);
+    const [reachedBefore, reachedNow] = [old.reachedFrom(startsOf(old)), next.reachedFrom(starts)];
+    const reached = new Set([...reachedNow].map(idOf));
+    const lost = [...reachedBefore].map(idOf).filter(id => !reached.has(id));
+    const texts = new Set([...reachedNow].flatMap(textsIn));
+    const missing = [...reachedBefore].flatMap(textsIn).filter(id => !texts.has(id));
     const made = put.map(idOf).filter(id => !before.has(id));
     operation.reached ??= new Set(made.filter(id => reached.has(id)));
-    operation.lost ??= new Set(lost);
+    operation.lost ??= new Set(missing);
     for (const id of made) for (const fork of forksBefore(next, starts, id)) if (before.has(fork)) reliesOn.add(fork);
     // Where one way to a step ends, another one must still be there.
     for (const id of [...lost, ...put.map(idOf), ...gone]) {
@@ -275,7 +299,7 @@ export class StepsAt<T extends Step> {
         if (reached.has(target)) for (const link of next.linksTo(target)) reliesOn.add(idOf(link.step));
     }
     if (made.some(id => operation.reached!.has(id) && !reached.has(id))) return 'homeless';
-    return lost.every(id => operation.lost!.has(id)) ? 'done' : 'declined';
+    return missing.every(id => operation.lost!.has(id)) ? 'done' : 'declined';
   }
 
   private startsOf(steps: Steps<T>): readonly T[] {
@@ -330,6 +354,7 @@ export class StepsAt<T extends Step> {
   private refuse(error: unknown): void {
     if (!this.isOneByOne && untracked(this.waiting).length > 1) return void (this.isOneByOne = true);
     this.isOneByOne = false;
+    this.tried = null;
     void this.around.storing.store(() => Promise.reject(error));
     this.end(untracked(this.waiting).slice(0, 1), () => false);
   }
@@ -364,11 +389,7 @@ class SameIds implements IdSource {
     this.taken = taken;
   }
 
-  renew(): void {
-    this.given = [];
-  }
-
-  /** A co-author's clock, or one that was set back, may have come to this moment before: their line would be written over. */
+  /** A clock that was set back may have come to this moment before: an old line would be written over. */
   private fresh(): string {
     const id = this.source.next();
     return this.taken.has(id) ? this.fresh() : id;
@@ -384,8 +405,6 @@ const isSame = (one: object | undefined, other: object | undefined) =>
 
 /** No document keeps a field without a value. */
 const withoutGaps = (step: object | undefined) => step && JSON.parse(JSON.stringify(step));
-
-const authorOf = (step: Step) => (step as { ath?: unknown }).ath;
 
 function laidOver<T>(heard: Steps<T>, written: Steps<T | null>): Steps<T> {
   if (!written.size) return heard;

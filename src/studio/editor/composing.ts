@@ -149,9 +149,8 @@ export class Composing {
     const { desk } = this;
     const plain = desk.getStep(item.i);
     if (!plain || plain.spl || isSetting(plain)) return;
-    const answers = [desk.ids.next(), desk.ids.next()];
-    desk.show(item.i, answers[showsSecond ? 1 : 0]);
-    await desk.change(draft => this.fork(draft, item.i, answers, second, showsSecond));
+    desk.show(item.i, answerIds(item.i)[showsSecond ? 1 : 0]);
+    await desk.change(draft => this.fork(draft, item.i, second, showsSecond));
   }
 
   /** One message again: the way that is not shown stays. */
@@ -201,9 +200,8 @@ export class Composing {
   async convertAllUserMessagesToDecision(): Promise<void> {
     const { desk } = this;
     const plain = desk.pathway().filter(item => item.c === 'user' && !item.spl && !isSetting(item));
-    const decisions = plain.map(({ i }) => ({ i, answers: [desk.ids.next(), desk.ids.next()] }));
-    for (const { i, answers } of decisions) desk.show(i, answers[1]);
-    await desk.change(draft => decisions.forEach(({ i, answers }) => this.fork(draft, i, answers)));
+    for (const { i } of plain) desk.show(i, answerIds(i)[1]);
+    await desk.change(draft => plain.forEach(({ i }) => this.fork(draft, i)));
   }
 
   async convertAllContactMessagesToDecision(): Promise<void> {
@@ -263,12 +261,13 @@ export class Composing {
     const isEntry = desk.presetMode();
     return desk.change((draft, ids) => {
       const decision = draft.find(i);
+      const isFree = ({ m = '' }: StudioOption) => PLACEHOLDERS.includes(m);
       const answer = decision?.o?.find(option => option.i === chs);
       if (!decision || !answer) return false;
-      const c = isEntry ? decision.o?.find(option => option.i !== chs)?.c : contact;
+      const c = isEntry ? decision.o?.find(option => option.i !== answer.i)?.c : contact;
       if (answer.m === text && answer.c === c) return true;
-      if (!PLACEHOLDERS.includes(answer.m ?? '')) return draft.putBehind(i, n => make(ids, { n }));
-      draft.changeOption(decision, chs, { m: text, c });
+      if (!isFree(answer)) return draft.putBehind(i, n => make(ids, { n }));
+      draft.changeOption(decision, answer.i, { m: text, c });
       return true;
     });
   }
@@ -283,15 +282,9 @@ export class Composing {
   }
 
   /** A line as it now stands becomes a decision, unless a co-author has made it one. */
-  private fork(
-    draft: Draft<StudioItem>,
-    id: string,
-    answers: readonly string[],
-    second?: string,
-    shows?: boolean,
-  ): void {
+  private fork(draft: Draft<StudioItem>, id: string, second?: string, shows?: boolean): void {
     const item = draft.find(id);
-    const ids = answers.values();
+    const ids = answerIds(id).values();
     if (item && !item.spl && !isSetting(item))
       draft.put(branched(item, { next: () => ids.next().value! }, second, shows));
   }
@@ -374,3 +367,6 @@ export class Composing {
     this.returned.leave(this.desk.sceneId(), text);
   }
 }
+
+/** Where two authors fork the same line, they mean the same answers. */
+const answerIds = (id: string) => [`${id}1`, `${id}2`];

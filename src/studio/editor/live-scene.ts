@@ -6,7 +6,7 @@ import { Storing } from '../model/storing';
 import { projectPlace } from '../places';
 import type { StudioItem, StudioScene, TypingMark } from '../records';
 import { SharedSteps, type Form, type StepsAt } from '../shared-steps';
-import type { Shown } from './shown-path';
+import { PLACEHOLDERS, type Shown } from './shown-path';
 
 @Injectable()
 export class LiveScene {
@@ -117,6 +117,8 @@ const ITEMS: Form<StudioItem> = {
   read: ({ id, data }) => held({ ...(data as StudioItem), i: id }),
   store: toStored,
   startsOf: graph => graph.steps.filter(({ frs }) => frs),
+  textsIn: ({ i, spl, o = [] }) =>
+    spl ? o.filter(({ m = '' }) => !PLACEHOLDERS.includes(m)).map(option => option.i) : [i],
   asStart: (item, frs) => ({ ...item, frs }),
 };
 

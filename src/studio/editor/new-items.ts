@@ -15,12 +15,13 @@ export interface NewItem {
   n?: string;
 }
 
-/** Ids of one editor rise, also within a millisecond. */
+/** Ids of one editor rise, also within a millisecond. No two editors give the same one, though they write at the same time. */
 export class Ids implements IdSource {
+  private readonly editor = String(Math.floor(Math.random() * 1e6)).padStart(6, '0');
   private idPlus = 0;
 
   next(): string {
-    return String(Date.now() + this.idPlus++);
+    return `${Date.now() + this.idPlus++}${this.editor}`;
   }
 }
 

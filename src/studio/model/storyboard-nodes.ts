@@ -7,6 +7,7 @@ export const NODES: Form<StoryboardNode> = {
   read: ({ id, data }) => ({ ...(data as StoryboardNode), id }),
   store: node => node,
   startsOf,
+  textsIn: ({ id }) => [id],
   asStart: (node, s) => ({ ...node, s }),
 };
 

@@ -6,7 +6,7 @@
  */
 import { createEnvironmentInjector, EnvironmentInjector, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { expect, vi } from 'vitest';
+import { vi } from 'vitest';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
@@ -35,7 +35,17 @@ const SCENE = 'shore';
 
 export type TestAuthor = Awaited<ReturnType<typeof anAuthor>>;
 
-export async function twoAuthors(backend: TestBackend, items: readonly StudioItem[] = [], delayMs = 0) {
+/** Lets time go by. */
+export type Pass = (ms: number) => Promise<unknown>;
+
+const waits: Pass = ms => new Promise(resolve => setTimeout(resolve, ms));
+
+export async function twoAuthors(
+  backend: TestBackend,
+  items: readonly StudioItem[] = [],
+  delayMs = 0,
+  pass: Pass = waits,
+) {
   TestBed.configureTestingModule({ providers: backend.providers });
   await TestBed.inject(LocalizationService).complete();
   vi.spyOn(TestBed.inject(Ask), 'tell').mockResolvedValue();
@@ -52,7 +62,7 @@ export async function twoAuthors(backend: TestBackend, items: readonly StudioIte
     c: 'mara',
   });
   for (const item of items) await backend.write(at('scenes', SCENE, 'items', item.i), item);
-  const [ada, bea] = [await anAuthor(backend, delayMs), await anAuthor(backend, delayMs)];
+  const [ada, bea] = [await anAuthor(backend, delayMs, pass), await anAuthor(backend, delayMs, pass)];
   return {
     backend,
     ada,
@@ -60,16 +70,20 @@ export async function twoAuthors(backend: TestBackend, items: readonly StudioIte
     /** All that was written is stored, and both have heard of it. */
     async settle(): Promise<void> {
       // What has just been asked for begins.
-      await new Promise(resolve => setTimeout(resolve));
-      const isSame = () => {
-        TestBed.tick();
-        return (
-          [ada, bea].every(({ desk, board }) => !desk.live.unsent().size && !board.unsent().size) && agree(ada, bea)
-        );
-      };
-      await vi.waitFor(() => expect(isSame()).toBe(true), { timeout: 20_000, interval: 20 });
+      await pass(1);
+      const isStored = ({ desk, board }: TestAuthor) => !desk.live.unsent().size && !board.unsent().size;
+      await until(() => isStored(ada) && isStored(bea) && agree(ada, bea), pass);
     },
   };
+}
+
+async function until(isSo: () => boolean | undefined, pass: Pass): Promise<void> {
+  for (let tries = 0; tries < 1_000; tries++) {
+    TestBed.tick();
+    if (isSo()) return;
+    await pass(20);
+  }
+  throw new Error('It never came to that.');
 }
 
 const agree = (...authors: TestAuthor[]) =>
@@ -81,7 +95,7 @@ function sorted(steps: readonly object[]): unknown[] {
   return steps.map(step => JSON.stringify(inOrder(step))).sort();
 }
 
-async function anAuthor(backend: TestBackend, delayMs: number) {
+async function anAuthor(backend: TestBackend, delayMs: number, pass: Pass) {
   const player = backend.newPlayer();
   const { uid } = await player.auth.signInAnonymously();
   await backend.write(projectPlace(PROJECT, 'collabs', uid).join('/'), { id: uid });
@@ -105,11 +119,8 @@ async function anAuthor(backend: TestBackend, delayMs: number) {
   board.projectId.set(PROJECT);
   const enter = () => desk.live.open(PROJECT, SCENE);
   enter();
-  TestBed.tick();
-  await vi.waitFor(() => {
-    TestBed.tick();
-    expect(desk.live.hasArrived() && desk.mirror()?.has('doc', 'contacts', 'role', 'scenes')).toBe(true);
-  });
+  const parts = ['doc', 'contacts', 'role', 'scenes'] as const;
+  await until(() => desk.live.hasArrived() && desk.mirror()?.has(...parts), pass);
   return {
     uid,
     line,

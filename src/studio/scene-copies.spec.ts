@@ -1,0 +1,44 @@
+/** The day's copy of a scene, on both backends: as it stood before the day's first change. */
+import { expect, it, vi } from 'vitest';
+import { WHEN_WRITTEN, type WrittenJob } from '../../backend/functions/index.ts';
+import { BACKENDS } from '../testing/hosted/backend';
+import { projectPlace } from './places';
+
+const ITEMS = projectPlace('fog', 'scenes', 'shore', 'items');
+const PATTERN = 'cugc/projects/projects/{project}/scenes/{scene}/items/{item}';
+const COPY = 'trove/scenes/fog/shore';
+
+it.each(BACKENDS)('keeps all that the first change of the day takes away (%s)', async (_, open) => {
+  let lists = 0;
+  const counting: WrittenJob = written => {
+    const { data } = written;
+    const list: typeof data.list = (...asked) => (lists++, data.list(...asked));
+    const counted = { get: data.get.bind(data), list, write: data.write.bind(data), transaction: data.transaction.bind(data) };
+    return WHEN_WRITTEN[PATTERN]({ ...written, data: counted as typeof data });
+  };
+  const old = ['1', '2', '3', '4'].map(i => ({ i, m: `Line ${i}` }));
+  const documents = Object.fromEntries(old.map(item => [[...ITEMS, item.i].join('/'), item]));
+  const backend = await open({ whenWritten: { [PATTERN]: counting } });
+  const yesterday = vi.spyOn(Date, 'now').mockReturnValue(Date.now() - 86_400_000);
+  yesterday.mockRestore();
+  for (const [path, item] of Object.entries(documents)) await backend.write(path, item);
+  await expect.poll(() => lists).toBeGreaterThan(0);
+  // They were written long ago.
+  await backend.write('trove/days/fog/shore', { day: 1, by: '1', readAt: 1, was: {} });
+  lists = 0;
+  await backend.data.write(
+    { type: 'delete', path: [...ITEMS, '1'] },
+    { type: 'delete', path: [...ITEMS, '2'] },
+    { type: 'update', path: [...ITEMS, '3'], data: { m: 'New' } },
+    { type: 'set', path: [...ITEMS, '5'], data: { i: '5', m: 'Line 5' } },
+  );
+  const copied = async () => {
+    const copy = await backend.data.get<{ items: { m: string }[] }>(COPY.split('/'));
+    return copy?.items.map(({ m }) => m).sort();
+  };
+  await expect.poll(copied).toEqual(old.map(({ m }) => m));
+  await backend.data.write({ type: 'update', path: [...ITEMS, '4'], data: { m: 'Later' } });
+  await backend.quiet();
+  expect(await copied()).toEqual(old.map(({ m }) => m));
+  expect(lists).toBeLessThanOrEqual(2);
+});
