@@ -105,7 +105,8 @@ export class VariableSync {
     const isMerged = (key: string) => (isTogether ? this.cloud.isShared(key) : this.cloud.largerWins(key));
     const taken = new Map(found.filter(([key]) => !isMerged(key)));
     const held = await this.cloud.everything();
-    const ours = [...held].filter(([key]) => !taken.has(key));
+    const settled = isTogether ? new Map(found) : taken;
+    const ours = [...held].filter(([key]) => !settled.has(key));
     const known = await this.cloud.remember([...ours, ...found]);
     await this.varias.writeTogether(this.writesOf(isTogether ? [...taken] : found), () => ({
       ...this.cloud.agreement(taken),

@@ -140,8 +140,7 @@ export class CloudVariables {
     const counted = isNew ? this.settled([...this.earned.values()]) : {};
     this.owner = uid;
     for (const copied of Object.keys(this.syncVars)) delete this.syncVars[copied];
-    const marks = this.markUnsent([...keys].filter(key => isNew || !this.isShared(key)));
-    return { ...counted, ...marks, [OWNER]: uid };
+    return { ...counted, ...this.markUnsent([...keys]), [OWNER]: uid };
   }
 
   /** Entries that say: the copy is still to be told these. */
