@@ -1,15 +1,13 @@
 /** One connection of the app, and what it is to be told. */
 import type { AuthUser } from '../src/platform/auth.ts';
 import type { Answer, News } from '../src/platform/embedded/protocol.ts';
-import { MOST_WAITING_BYTES } from './limits.ts';
+import { MOST_UNSENT_BYTES, MOST_WAITING_BYTES } from './limits.ts';
 import type { Page } from './pages.ts';
 import type { Line, Turns } from './turns.ts';
 import type { Watch } from './watches.ts';
 
 /** What is longer goes out in pieces. */
 const PIECE_LENGTH = 1_000_000;
-/** Who takes up less than is sent gets nothing more until this much is left. */
-const MOST_UNSENT_BYTES = 8_000_000;
 
 /** The wire to the app. Only the first is there in all cases. */
 export interface Wire {

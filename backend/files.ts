@@ -3,11 +3,9 @@ import { randomBytes } from 'node:crypto';
 import { isPathSegment } from '../src/platform/documents.ts';
 import type { AccessTable } from './access/index.ts';
 import type { Database } from './data-file.ts';
+import { LARGEST_FILE_BYTES, MOST_FILE_BYTES } from './limits.ts';
 import { Refusal } from './refusal.ts';
 
-export const LARGEST_FILE_BYTES = 5 * 1024 * 1024;
-/** So much of a player's files is kept. */
-const MOST_BYTES = 100 * 1024 * 1024;
 /** Only what a browser shows without running anything. */
 export const TYPES = ['image/jpeg', 'image/png', 'image/webp', 'image/gif'];
 
@@ -38,7 +36,7 @@ export class FileStore {
     if (!TYPES.includes(type)) throw new Refusal('invalid-argument', `No file of type ${type} is taken`);
     const bytes = Buffer.from(base64, 'base64');
     if (bytes.length > LARGEST_FILE_BYTES) throw new Refusal('resource-exhausted', 'The file is too large');
-    if (Number(this.statements.used.get(uid)!['used']) + bytes.length > MOST_BYTES)
+    if (Number(this.statements.used.get(uid)!['used']) + bytes.length > MOST_FILE_BYTES)
       throw new Refusal('resource-exhausted', 'There is no room for more files');
     const secret = randomBytes(16).toString('base64url');
     this.statements.put.run(name, secret, type, bytes, uid);

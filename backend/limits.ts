@@ -20,6 +20,8 @@ export const MOST_PARTS_OF_MESSAGE = 1_000_000;
 export const MOST_REQUESTS_AT_ONCE = 20_000;
 /** What one connection may have waiting. It is read no further until that is done. */
 export const MOST_WAITING_BYTES = 4 * MB;
+/** Who takes up less than is sent gets nothing more until this much is left. */
+export const MOST_UNSENT_BYTES = 8 * MB;
 /** A school or a whole mobile network may come from one address, and each of its players has a phone or two. */
 export const MOST_CONNECTIONS_FROM_ADDRESS = 300;
 
@@ -69,6 +71,8 @@ export interface PaceLimit {
 export const NEW_ACCOUNTS_FROM_ADDRESS: PaceLimit = { most: 300, withinMs: HOUR_MS };
 /** For one account, from one address. */
 export const PASSWORD_ATTEMPTS: PaceLimit = { most: 10, withinMs: 10 * MINUTE_MS };
+/** Each takes a third of a second and 128 MB to work out, one after the other; so many wait from one address. */
+export const MOST_PASSWORDS_WAITING = 20;
 /** To one mailbox, asked for from one address: a stranger's do not count for the owner. */
 export const MAILS_ASKED_FROM_ADDRESS: PaceLimit = { most: 5, withinMs: HOUR_MS };
 /** To one mailbox, whoever asks: strangers together cannot fill it. */

@@ -1,5 +1,6 @@
 /** Keeps passwords so that a stolen data file does not give them away. */
 import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
+import { MOST_PASSWORDS_WAITING } from './limits.ts';
 import { Refusal } from './refusal.ts';
 import { Turns, type Line } from './turns.ts';
 
@@ -7,7 +8,6 @@ import { Turns, type Line } from './turns.ts';
 const COST = 17;
 const BLOCK_SIZE = 8;
 const HASH_BYTES = 32;
-const MOST_WAITING = 20;
 
 export type Derive = (password: string, salt: Buffer, cost: number) => Buffer | Promise<Buffer>;
 
@@ -44,7 +44,7 @@ export class Passwords {
   /** One after the other, or a crowd at the door would take all the memory; and each address in turn. */
   private inTurn<T>(from: string, work: () => T | Promise<T>): Promise<T> {
     const line = this.lines.get(from) ?? this.turns.newLine();
-    if (line.tasks.length >= MOST_WAITING)
+    if (line.tasks.length >= MOST_PASSWORDS_WAITING)
       throw new Refusal('auth/too-many-requests', 'Too many players sign in. Please try again.');
     this.lines.set(from, line);
     return new Promise((resolve, reject) => {

@@ -3,7 +3,8 @@
  * `storage.rules` anew. There every rule that fits may allow, here the first line that fits a path decides; so each rule
  * leaves out the paths of earlier lines that decide otherwise.
  */
-import { LARGEST_FILE_BYTES, TYPES } from '../backend/files.ts';
+import { TYPES } from '../backend/files.ts';
+import { LARGEST_FILE_BYTES } from '../backend/limits.ts';
 import { both, unless, type Right, type Words } from '../backend/access/conditions.ts';
 import type { Access, Rule } from '../backend/access/index.ts';
 

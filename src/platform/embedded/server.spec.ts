@@ -1,5 +1,6 @@
 /** The backend as a process of its own: ended by force, and visited by all kinds. The tests run side by side. */
 import { byPassword } from '../auth';
+import { spawn } from 'node:child_process';
 import { readdirSync, readFileSync } from 'node:fs';
 import { IncomingMessage, request, ServerResponse } from 'node:http';
 import { Socket } from 'node:net';
@@ -122,6 +123,12 @@ it.concurrent('tells the rest to who takes up a lot slowly', async ({ onTestFini
   socket.on('open', () => socket.send(`[${ask}]`));
   await vi.waitFor(() => expect(heard).toEqual([1, 2]), 10_000);
   socket.close();
+});
+
+it.concurrent('counts a game that was killed as failed', async () => {
+  const killed = `stay('node', ['-e', 'process.kill(process.pid, "SIGKILL")'])`;
+  const command = spawn(process.execPath, ['-e', `import('./tools/project.js').then(({ stay }) => ${killed})`]);
+  expect(await new Promise(resolve => command.once('exit', resolve))).toBe(1);
 });
 
 it.concurrent('says in one line why it does not start', async ({ onTestFinished }) => {
