@@ -53,7 +53,13 @@ export class Sheets {
     try {
       const component = await page();
       const htmlAttributes = { 'aria-label': label };
-      const modal = await this.modals.create({ ...look, component, componentProps: inputs, htmlAttributes });
+      const modal = await this.modals.create({
+        ...look,
+        component,
+        componentProps: inputs,
+        htmlAttributes,
+        handleBehavior: 'none',
+      });
       if (sheet.isLeft) {
         modal.remove();
         return undefined;
@@ -61,6 +67,8 @@ export class Sheets {
       sheet.modal = modal;
       const closed = modal.onDidDismiss<Answer>();
       await modal.present();
+      // The framework names it in English, and there is nothing to press: other ways close the sheet.
+      modal.shadowRoot?.querySelector('[part=handle]')?.setAttribute('aria-hidden', 'true');
       return (await closed).data;
     } catch (error) {
       if (!isMissingCode(error)) throw error;

@@ -16,6 +16,7 @@ const TO_TOP_MS = 400;
   imports: [IonContent, IconComponent],
   template: `
     <ion-content>
+      <h1 class="visually-hidden">{{ texts.account_signIn }}</h1>
       <button type="button" [attr.aria-label]="texts.ugc_back" (click)="leave()">
         <blm-icon name="chevron-left" />
       </button>
