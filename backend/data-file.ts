@@ -63,6 +63,11 @@ export const STEPS: readonly string[] = [
       PRIMARY KEY (uid, collection, id)
     ) WITHOUT ROWID;
   `,
+  `
+    -- How the document was before it was written, and when that was.
+    ALTER TABLE jobs ADD COLUMN before TEXT;
+    ALTER TABLE jobs ADD COLUMN at INTEGER NOT NULL DEFAULT 0;
+  `,
 ];
 
 export function openDataFile(file: string, steps: readonly string[] = STEPS): Database {

@@ -35,7 +35,7 @@ export class DocumentStore {
   /** What may still be read and written for a request that somebody limits. */
   private bytesLeft = Infinity;
   /** All changes since they were last taken. Who takes a round back shortens it again. */
-  readonly log: [collection: string, id: string, data: Data | null][] = [];
+  readonly log: [collection: string, id: string, data: Data | null, before?: string][] = [];
 
   constructor(database: Database, content: Content, access: AccessTable) {
     this.content = content;
@@ -220,7 +220,8 @@ export class DocumentStore {
 
   private put(path: Path, data: Data | null, text: string, writer: string | null): void {
     const [collection, id] = place(path);
-    const { size, put, belong } = this.statements;
+    const { get, size, put, belong } = this.statements;
+    const old = get.get(collection, id)?.['data'] as string | undefined;
     const before = size.get(collection, id) as { uid: string | null; bytes: number } | undefined;
     // What the makers change stays with whoever has written it.
     const uid = writer ?? before?.uid ?? null;
@@ -232,7 +233,7 @@ export class DocumentStore {
     } else if (before) {
       this.forget(path);
     }
-    this.log.push([collection, id, data ?? this.content.get(path)]);
+    this.log.push([collection, id, data ?? this.content.get(path), old]);
   }
 
   /** Who has too much can still take some of it away. */

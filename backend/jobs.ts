@@ -3,7 +3,7 @@
  * backend ends before, its next start takes it up.
  */
 import type { Database } from './data-file.ts';
-import type { Changes } from './documents.ts';
+import type { Changes, DocumentStore } from './documents.ts';
 import type { WrittenJob } from './functions/index.ts';
 import type { GameData } from './game-data.ts';
 import { toPattern } from './patterns.ts';
@@ -22,19 +22,20 @@ export class Jobs {
     this.data = data;
     this.jobs = Object.entries(whenWritten).map(([path, job]) => ({ pattern: toPattern(path), job }));
     this.statements = {
-      note: database.prepare('INSERT OR IGNORE INTO jobs (path) VALUES (?)'),
+      note: database.prepare('INSERT OR IGNORE INTO jobs (path, before, at) VALUES (?, ?, ?)'),
+      noted: database.prepare('SELECT before, at FROM jobs WHERE path = ?'),
       forget: database.prepare('DELETE FROM jobs WHERE path = ?'),
       left: database.prepare('SELECT path FROM jobs'),
     };
   }
 
   /** Belongs into the commit that writes these documents. */
-  note(written: readonly (readonly [collection: string, id: string, ...unknown[]])[]): void {
+  note(written: DocumentStore['log']): void {
     for (const path of this.ended) this.statements.forget.run(path);
     this.ended.clear();
-    for (const [collection, id] of written) {
+    for (const [collection, id, , before = null] of written) {
       const path = `${collection}/${id}`;
-      if (this.jobsFor(path).length) this.statements.note.run(path);
+      if (this.jobsFor(path).length) this.statements.note.run(path, before, Date.now());
     }
   }
 
@@ -54,9 +55,13 @@ export class Jobs {
   }
 
   private startFor(path: string): void {
-    for (const { job, at } of this.jobsFor(path)) {
+    const jobs = this.jobsFor(path);
+    if (!jobs.length) return;
+    const noted = this.statements.noted.get(path) as { before: string | null; at: number };
+    const before = noted.before === null ? null : JSON.parse(noted.before);
+    for (const { job, at } of jobs) {
       this.open.set(path, (this.open.get(path) ?? 0) + 1);
-      const ended = this.afterLast(job, () => job({ at, data: this.data }));
+      const ended = this.afterLast(job, () => job({ at, before, when: noted.at || Date.now(), data: this.data }));
       this.last.set(job, ended);
       void ended.then(() => this.end(path));
     }

@@ -93,7 +93,7 @@ const { toHosted, toPlain, add } = new HostedValues(Timestamp, FieldPath, {
   time: () => FieldValue.serverTimestamp(),
 });
 
-function toData<T>(document: { data(): object | undefined }): T | null {
+export function toData<T = Data>(document: { data(): object | undefined }): T | null {
   return (toPlain(document.data()) as T | undefined) ?? null;
 }
 

@@ -1,17 +1,68 @@
-/** Keeps a copy of each scene on which authors work, once a day, so that they can go back to it. */
+/**
+ * Keeps a copy of each scene on which authors work, so that they can go back to it: as it stood before the day's first change.
+ * The change that comes first claims the day, in a document of its own, and only its job reads the scene. Of what else has
+ * changed by then, each job knows how it was before.
+ */
+import type { Data } from '../../src/platform/documents/values.ts';
 import type { WrittenJob } from './index.ts';
 
-const DAY_MS = 86_400_000;
+interface Day {
+  day: number;
+  /** The change that claimed it. */
+  by: string;
+  /** When the scene had been read. What changes later is in the copy as it was. */
+  readAt: number | null;
+  /** By the item: how it was before its first change. */
+  was: Record<string, { when: number; data: Data | null }>;
+}
 
-export const copyScene: WrittenJob = ({ at, data }) =>
-  data.transaction(async ({ get, set }) => {
-    const place = ['trove', 'scenes', at['project'], at['scene']];
-    const last = await get<{ at: number }>(place);
-    const now = Date.now();
-    if (last && Math.floor(last.at / DAY_MS) === Math.floor(now / DAY_MS)) return;
-    const folder = ['cugc', 'projects', 'projects', at['project'], 'scenes', at['scene'], 'items'];
-    // Whoever empties a scene by mistake finds it in the last copy.
-    if (!(await get([...folder, at['item']]))) return;
-    const items = await data.list(folder);
-    set(place, { at: now, items: items.map(item => item.data) });
+interface Copy {
+  at: number;
+  items: Data[];
+}
+
+const DAY_MS = 86_400_000;
+/** Clocks of a hosted project may differ by so much. */
+const CLOCKS_DIFFER_MS = 5_000;
+
+export const copyScene: WrittenJob = async ({ at, before = null, when = Date.now(), data }) => {
+  const { project, scene, item } = at as Record<'project' | 'scene' | 'item', string>;
+  const place = ['trove', 'scenes', project, scene];
+  const claim = ['trove', 'days', project, scene];
+  const day = Math.floor(when / DAY_MS);
+  const isOver = (last: Day | null) =>
+    !!last && (last.day > day || (last.day === day && last.readAt !== null && when > last.readAt + CLOCKS_DIFFER_MS));
+  if (isOver(await data.get<Day>(claim))) return;
+
+  const claimed = await data.transaction(async ({ get, set }) => {
+    const [last, copy] = [await get<Day>(claim), await get<Copy>(place)];
+    if (isOver(last)) return null;
+    const today = last?.day === day ? last : { day, by: item, readAt: null, was: {} };
+    const known = today.was[item];
+    const isEarlier = !known || when < known.when;
+    const next = isEarlier ? { ...today, was: { ...today.was, [item]: { when, data: before } } } : today;
+    if (isEarlier) set(claim, next);
+    if (isEarlier && copy && next.readAt !== null) set(place, { ...copy, items: asBefore(copy.items, next) });
+    return next;
   });
+  if (claimed?.by !== item || claimed.readAt !== null) return;
+
+  const found = await data.list(['cugc', 'projects', 'projects', project, 'scenes', scene, 'items']);
+  await data.transaction(async ({ get, set }) => {
+    const today = await get<Day>(claim);
+    if (today?.day !== day || today.readAt !== null) return;
+    const items = asBefore(
+      found.map(({ data: held }) => held),
+      today,
+    );
+    set(claim, { ...today, readAt: Date.now() });
+    // Whoever has emptied a scene by mistake finds it in the last copy.
+    if (items.length) set(place, { at: when, items });
+  });
+};
+
+function asBefore(items: readonly Data[], { was }: Day): Data[] {
+  const old = Object.values(was).flatMap(({ data }) => (data ? [data] : []));
+  const untouched = items.filter(({ i }) => !Object.hasOwn(was, String(i)));
+  return [...untouched, ...old];
+}

@@ -48,6 +48,10 @@ export const FUNCTIONS: Record<string, BackendFunction> = {
 interface WrittenDocument extends Pick<FunctionCall, 'data'> {
   /** What the names of the pattern stand for. */
   at: Record<string, string>;
+  /** The document as it was; null where there was none. */
+  before?: Data | null;
+  /** When it was written. */
+  when?: number;
 }
 
 /**

@@ -7,6 +7,7 @@ import { onRequest } from 'firebase-functions/https';
 import { onUserDeleted } from 'firebase-functions/identity';
 import { setGlobalOptions } from 'firebase-functions/options';
 import { APPROVING, WHEN_WRITTEN, type WrittenJob } from '../../backend/functions/index.ts';
+import { toData } from '../game-data.ts';
 import { openProject } from '../project.ts';
 import { SETTINGS } from '../settings.ts';
 import { answer } from './answer.ts';
@@ -16,8 +17,8 @@ import { forgetPlayer } from './forget-player.ts';
 const TRIES_FOR_MS = 10 * 60_000;
 const LONGEST_EVENT_SECONDS = 540;
 
-const { region, memory, checksComments } = SETTINGS;
-setGlobalOptions({ region, memory });
+const { region, memory, maxInstances, checksComments } = SETTINGS;
+setGlobalOptions({ region, memory, maxInstances });
 
 const project = openProject();
 
@@ -40,9 +41,10 @@ export const forget = onUserDeleted({ retry: true, timeoutSeconds: LONGEST_EVENT
 );
 
 function whenWritten(document: string, job: WrittenJob) {
-  return onDocumentWritten({ document, retry: true }, async ({ params, time }) => {
+  return onDocumentWritten({ document, retry: true }, async ({ params, time, data }) => {
     try {
-      await job({ at: params, data: project.data });
+      const before = data ? toData(data.before) : null;
+      await job({ at: params, before, when: Date.parse(time), data: project.data });
     } catch (error) {
       if (Date.now() - Date.parse(time) < TRIES_FOR_MS) throw error;
       console.error(error);

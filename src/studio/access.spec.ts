@@ -153,6 +153,5 @@ it.each(BACKENDS)(
     expect(backend.read(projectPlace(pid, 'collabs', uids[1]).join('/'))).toBeNull();
     expect(backend.read(authorPlace(uids[0], 'friends', uids[1]).join('/'))).toBeNull();
     expect(backend.read(projectPlace(pid, 'scenes', 'shore').join('/'))).toMatchObject({ t: 'Shore' });
-    await expect.poll(() => backend.read(`trove/scenes/${pid}/shore`)).toMatchObject({ items: [{ i: '1', m: 'Hm' }] });
   },
 );

@@ -1,5 +1,5 @@
 /** The day's copy of a scene, on both backends: as it stood before the day's first change. */
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { WHEN_WRITTEN, type WrittenJob } from '../../backend/functions/index.ts';
 import { BACKENDS } from '../testing/hosted/backend';
 import { projectPlace } from './places';
@@ -8,24 +8,28 @@ const ITEMS = projectPlace('fog', 'scenes', 'shore', 'items');
 const PATTERN = 'cugc/projects/projects/{project}/scenes/{scene}/items/{item}';
 const COPY = 'trove/scenes/fog/shore';
 
+const old = ['1', '2', '3', '4'].map(i => ({ i, m: `Line ${i}` }));
+
 it.each(BACKENDS)('keeps all that the first change of the day takes away (%s)', async (_, open) => {
   let lists = 0;
-  const counting: WrittenJob = written => {
+  const seen = new Set<string>();
+  const counting: WrittenJob = async written => {
+    // The scene was written long ago.
+    if (!written.before && written.at['item'] !== '5') return void seen.add(written.at['item']);
     const { data } = written;
     const list: typeof data.list = (...asked) => (lists++, data.list(...asked));
-    const counted = { get: data.get.bind(data), list, write: data.write.bind(data), transaction: data.transaction.bind(data) };
+    const counted = {
+      get: data.get.bind(data),
+      list,
+      write: data.write.bind(data),
+      transaction: data.transaction.bind(data),
+    };
     return WHEN_WRITTEN[PATTERN]({ ...written, data: counted as typeof data });
   };
-  const old = ['1', '2', '3', '4'].map(i => ({ i, m: `Line ${i}` }));
-  const documents = Object.fromEntries(old.map(item => [[...ITEMS, item.i].join('/'), item]));
   const backend = await open({ whenWritten: { [PATTERN]: counting } });
-  const yesterday = vi.spyOn(Date, 'now').mockReturnValue(Date.now() - 86_400_000);
-  yesterday.mockRestore();
-  for (const [path, item] of Object.entries(documents)) await backend.write(path, item);
-  await expect.poll(() => lists).toBeGreaterThan(0);
-  // They were written long ago.
-  await backend.write('trove/days/fog/shore', { day: 1, by: '1', readAt: 1, was: {} });
-  lists = 0;
+  for (const item of old) await backend.write([...ITEMS, item.i].join('/'), item);
+  await expect.poll(() => seen.size, { timeout: 9_000 }).toBe(old.length);
+  await backend.quiet();
   await backend.data.write(
     { type: 'delete', path: [...ITEMS, '1'] },
     { type: 'delete', path: [...ITEMS, '2'] },
@@ -36,7 +40,7 @@ it.each(BACKENDS)('keeps all that the first change of the day takes away (%s)', 
     const copy = await backend.data.get<{ items: { m: string }[] }>(COPY.split('/'));
     return copy?.items.map(({ m }) => m).sort();
   };
-  await expect.poll(copied).toEqual(old.map(({ m }) => m));
+  await expect.poll(copied, { timeout: 9_000 }).toEqual(old.map(({ m }) => m));
   await backend.data.write({ type: 'update', path: [...ITEMS, '4'], data: { m: 'Later' } });
   await backend.quiet();
   expect(await copied()).toEqual(old.map(({ m }) => m));

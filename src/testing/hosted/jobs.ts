@@ -3,12 +3,23 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { json } from 'node:stream/consumers';
 import { onTestFinished } from 'vitest';
-import type { FunctionCall, WrittenJob } from '../../../backend/functions/index.ts';
+import type { WrittenJob } from '../../../backend/functions/index.ts';
 import { toPattern } from '../../../backend/patterns.ts';
+import type { Data } from '../../platform/documents/values';
+import { toData } from '../../../hosted/game-data.ts';
+import type { HostedProject } from '../../../hosted/project.ts';
 import { tellEngine } from './engine';
 
 interface Written {
-  context: { resource: { name: string } };
+  context: { resource: { name: string }; timestamp: string };
+  data: { oldValue?: { fields?: Record<string, Value> } };
+}
+
+/** As the engine's protocol has it: `{ stringValue: 'Hm' }`. */
+type Value = Record<string, unknown>;
+
+interface Snapshots {
+  snapshot_(document: object, readAt: string, encoding: 'json'): { data(): object | undefined };
 }
 
 /** What hears of a project's written documents, by the address under which the engine tells it. */
@@ -30,16 +41,19 @@ export function listenerPort(): Promise<number> {
 export async function runJobs(
   projectId: string,
   whenWritten: Record<string, WrittenJob>,
-  data: FunctionCall['data'],
+  { database, data }: HostedProject,
 ): Promise<void> {
   const running = new Set<Promise<void>>();
+  // As the vendor's own library for functions reads them.
+  const snapshots = database as unknown as Snapshots;
   const all = `projects/${projectId}/databases/(default)/documents/`;
   const jobs = Object.entries(whenWritten).map(async ([path, job], n) => {
     const pattern = toPattern(path);
     const address = `/functions/projects/${projectId}/triggers/${n}`;
-    listeners.set(address, ({ context: { resource } }) => {
+    listeners.set(address, ({ context: { resource, timestamp }, data: { oldValue } }) => {
       const at = pattern(resource.name.replace(all, '').split('/'))!;
-      const work = () => job({ at, data });
+      const before = oldValue?.fields ? toRecord(oldValue.fields) : null;
+      const work = () => job({ at, before, when: Date.parse(timestamp), data });
       const run = work()
         .then(work)
         .finally(() => running.delete(run));
@@ -59,4 +73,16 @@ export async function runJobs(
     for (const address of addresses) listeners.delete(address);
     while (running.size) await Promise.allSettled(running);
   });
+}
+
+function toRecord(fields: Record<string, Value> = {}): Data {
+  return Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, toValue(value)]));
+}
+
+function toValue(value: Value): unknown {
+  const [[kind, held]] = Object.entries(value);
+  if (kind === 'nullValue') return null;
+  if (kind === 'mapValue') return toRecord((held as { fields?: Record<string, Value> }).fields);
+  if (kind === 'arrayValue') return ((held as { values?: Value[] }).values ?? []).map(toValue);
+  return ['integerValue', 'doubleValue'].includes(kind) ? Number(held) : held;
 }
