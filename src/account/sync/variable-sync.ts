@@ -129,19 +129,19 @@ export class VariableSync {
   async catchUp(uid: string): Promise<void> {
     const before = await this.cloud.lastKnown();
     const found = variablesIn(await this.documents.list<CloudVariable>(['sync', uid, OTHER_GROUP]));
+    const changed = found.filter(([key, value]) => before?.get(key) !== value);
+    const places = found.filter(([key]) => storyOf(key));
     await this.inTurn(async () => {
       const now = await this.cloud.lastKnown();
-      const held = await this.varias.getVariables(found.map(([key]) => key));
-      const isNews = ([key, value]: Variable, n: number) => {
-        if (held[n] === value) return false;
-        if (storyOf(key)) return true;
+      const held = await this.varias.getVariables(changed.map(([key]) => key));
+      const isNews = ([key]: Variable, n: number) => {
         // A device that has never compared them can't tell which is newer, and keeps most of what it has.
         if (!before || !now) return held[n] === null || key.startsWith('usr_');
         const hasSentMeanwhile = before.get(key) !== now.get(key);
-        return before.get(key) !== value && !hasSentMeanwhile;
+        return !hasSentMeanwhile;
       };
-      await this.hear(uid, found.filter(isNews), true);
-      await this.store.write(await this.cloud.remember(found));
+      await this.hear(uid, [...changed.filter(isNews), ...places], true);
+      if (changed.length) await this.store.write(await this.cloud.remember(found));
     });
   }
 
