@@ -126,9 +126,11 @@ export class CollectionadminPage {
     const moved = this.write(
       ...order.map(({ id }, o): Write => ({ type: 'update', path: this.place('projects', id), data: { o } })),
     );
-    // Rows that change places lose the focus.
-    afterNextRender(() => button?.focus(), { injector: this.injector });
+    // Rows that change places lose the focus. They move as soon as the database's client tells of it, or with the answer.
+    const keepFocus = () => document.activeElement === document.body && button?.focus();
+    afterNextRender(keepFocus, { injector: this.injector });
     await moved;
+    afterNextRender(keepFocus, { injector: this.injector });
   }
 
   private place = (...below: string[]) => collectionPlace(this.collectionId(), ...below);
