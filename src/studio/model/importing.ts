@@ -8,7 +8,7 @@ import { projectPlace } from '../places';
 import { isScene, type StoryboardNode, type StudioContact, type StudioItem } from '../records';
 import { WORDS } from '../words';
 import { AuthorService } from './author';
-import { writeAll } from './batches';
+import { MOST_WITH_RIGHTS, writeAll } from './batches';
 import { Copying, withoutFellows } from './copying';
 import { withId } from './live-list';
 import { ProjectService } from './project';
@@ -40,7 +40,7 @@ export class Importing {
       const found = await this.documents.list<StudioContact>(projectPlace(sourceProjectId, 'contacts'));
       const has = new Set(mirror.contacts.map(({ id }) => id));
       const missing = found.map(withId).filter(({ id }) => !has.has(id));
-      await writeAll(this.documents, this.contactWrites(projectId, missing));
+      await writeAll(this.documents, this.contactWrites(projectId, missing), MOST_WITH_RIGHTS);
     });
   }
 
@@ -77,7 +77,7 @@ export class Importing {
         const speakers = new Set([...speakersIn(items), isScene(node) && node.c]);
         const has = new Set(mirror.contacts.map(({ id }) => id));
         const missing = contacts.map(withId).filter(({ id }) => speakers.has(id) && !has.has(id));
-        await writeAll(this.documents, this.contactWrites(projectId, missing));
+        await writeAll(this.documents, this.contactWrites(projectId, missing), MOST_WITH_RIGHTS);
         await this.copying.add(projectId, node.id, { ...withoutFellows(node), s: false }, items);
       }),
     );
