@@ -28,7 +28,7 @@ it.each(BACKENDS)('keeps all that the first change of the day takes away (%s)', 
   };
   const backend = await open({ whenWritten: { [PATTERN]: counting } });
   for (const item of old) await backend.write([...ITEMS, item.i].join('/'), item);
-  await expect.poll(() => seen.size, { timeout: 9_000 }).toBe(old.length);
+  await expect.poll(() => seen.size).toBe(old.length);
   await backend.quiet();
   await backend.data.write(
     { type: 'delete', path: [...ITEMS, '1'] },
@@ -40,7 +40,7 @@ it.each(BACKENDS)('keeps all that the first change of the day takes away (%s)', 
     const copy = await backend.data.get<{ items: { m: string }[] }>(COPY.split('/'));
     return copy?.items.map(({ m }) => m).sort();
   };
-  await expect.poll(copied, { timeout: 9_000 }).toEqual(old.map(({ m }) => m));
+  await expect.poll(copied).toEqual(old.map(({ m }) => m));
   await backend.data.write({ type: 'update', path: [...ITEMS, '4'], data: { m: 'Later' } });
   await backend.quiet();
   expect(await copied()).toEqual(old.map(({ m }) => m));

@@ -5,18 +5,14 @@ import { json } from 'node:stream/consumers';
 import { onTestFinished } from 'vitest';
 import type { WrittenJob } from '../../../backend/functions/index.ts';
 import { toPattern } from '../../../backend/patterns.ts';
-import type { Data } from '../../platform/documents/values';
 import { toData } from '../../../hosted/game-data.ts';
 import type { HostedProject } from '../../../hosted/project.ts';
 import { tellEngine } from './engine';
 
 interface Written {
   context: { resource: { name: string }; timestamp: string };
-  data: { oldValue?: { fields?: Record<string, Value> } };
+  data: { oldValue?: object };
 }
-
-/** As the engine's protocol has it: `{ stringValue: 'Hm' }`. */
-type Value = Record<string, unknown>;
 
 interface Snapshots {
   snapshot_(document: object, readAt: string, encoding: 'json'): { data(): object | undefined };
@@ -52,7 +48,7 @@ export async function runJobs(
     const address = `/functions/projects/${projectId}/triggers/${n}`;
     listeners.set(address, ({ context: { resource, timestamp }, data: { oldValue } }) => {
       const at = pattern(resource.name.replace(all, '').split('/'))!;
-      const before = oldValue?.fields ? toRecord(oldValue.fields) : null;
+      const before = oldValue ? toData(snapshots.snapshot_(oldValue, timestamp, 'json')) : null;
       const work = () => job({ at, before, when: Date.parse(timestamp), data });
       const run = work()
         .then(work)
@@ -73,16 +69,4 @@ export async function runJobs(
     for (const address of addresses) listeners.delete(address);
     while (running.size) await Promise.allSettled(running);
   });
-}
-
-function toRecord(fields: Record<string, Value> = {}): Data {
-  return Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, toValue(value)]));
-}
-
-function toValue(value: Value): unknown {
-  const [[kind, held]] = Object.entries(value);
-  if (kind === 'nullValue') return null;
-  if (kind === 'mapValue') return toRecord((held as { fields?: Record<string, Value> }).fields);
-  if (kind === 'arrayValue') return ((held as { values?: Value[] }).values ?? []).map(toValue);
-  return ['integerValue', 'doubleValue'].includes(kind) ? Number(held) : held;
 }

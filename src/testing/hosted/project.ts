@@ -39,7 +39,7 @@ export async function hostedProject(options: Options = {}): Promise<TestProject>
   const shipped = Object.entries(documents);
   if (shipped.length)
     await project.data.write(...shipped.map(([path, data]) => ({ type: 'set' as const, path: path.split('/'), data })));
-  await runJobs(id, whenWritten, project.data);
+  await runJobs(id, whenWritten, project);
   return project;
 }
 
