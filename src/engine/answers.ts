@@ -77,7 +77,10 @@ export class Answers {
     if (await this.plans.endsBehind(scene, answered, ahead)) answered.ended = true;
     const next = { ...scene, messages: scene.messages.map(message => movedOn(message, decision, answered)) };
     // What follows is queued in the same step: the story goes on even if the app ends now.
-    const waiting = this.story.queue.of(scene.info.i);
+    // Lines behind an earlier answer to the same question come whatever is said now.
+    const waiting = this.story.queue
+      .of(scene.info.i)
+      .map(line => (line.from === decision.i ? { ...line, from: undefined } : line));
     const plan = await this.plans.lookAhead(next, waiting, undefined, ahead);
     const note = await this.lists.note(scene, [answered], true);
     const effects = await this.effects.of(scene, option);

@@ -5,8 +5,9 @@
  * Paths are walked side by side in the order of time, so that what one line sets counts for all links behind it. A line
  * is said once. Where a path meets a line that has been said, there are three cases. If the player has answered since,
  * the story goes back to that line: it stands in the result as `sent`, takes no time, and the path goes on behind it. If
- * the line belongs to a path that runs beside it, the two are one from there on. If the path has come back to itself, it
- * ends, so that no story runs on for ever. A decision that is reached again is open again.
+ * the line belongs to a path that runs beside it, the two are one from there on, and what was answered since the other one
+ * set out is open again. If the path has come back to itself, it ends, so that no story runs on for ever. A decision that
+ * is reached again is open again.
  */
 import { asAuthored } from './played-messages';
 import { Branch, Condition, DecisionOption, END, Message } from './story-format';
@@ -113,6 +114,8 @@ export async function lookAhead(
     if (entry.d) continue;
     if (!entry.sent) ahead = await scene.after(entry, ahead);
     await follow(entry.n ?? [], wayBehind(entry, way, scene), stop.next);
+    // It stands in the chat where it was said.
+    if (entry.sent && isNewer(entry, way)) stop.entry = null;
   }
   const entries = inOrder(first);
   // What the partner answers brings it to its end.
@@ -170,18 +173,26 @@ function meet(target: string, way: Way, { messages }: Surroundings): EndMarker |
 function arrive(target: string, way: Way, scene: Surroundings): PlannedMessage | EndMarker | null {
   const message = target === END ? undefined : scene.messages.get(target);
   if (!message) return endOf(way);
-  const isNewer = (message.nr ?? 0) > way.since;
   const now = Math.floor(way.base);
   const plan = (planned: Message, { at, startTyping, wait, gate }: Times): PlannedMessage => {
     return { ...structuredClone(planned), at, startTyping, wait, gate, from: way.from, since: way.since };
   };
 
   if (message.d) {
-    if (message.used && isNewer) return null;
+    if (message.used && isNewer(message, way)) return null;
     return plan(message.used ? asAuthored(message) : message, { at: now, startTyping: now });
   }
-  if (message.sent) return isNewer ? meet(target, way, scene) : plan(message, { at: now, startTyping: now });
+  if (message.sent) {
+    // A path from before the answer may have stopped where this one goes on.
+    const isJoined = isNewer(message, way) && (message.since ?? 0) >= way.since;
+    return isJoined ? meet(target, way, scene) : plan(message, { at: now, startTyping: now });
+  }
   return plan(message, (way.isKnown && scene.waiting.get(target)) || scene.time(message, way.behind, way.base));
+}
+
+/** It was said since the answer from which the path set out. */
+function isNewer({ nr = 0 }: Message, { since }: Way): boolean {
+  return nr > since;
 }
 
 function wayBehind(entry: PlannedMessage, way: Way, scene: Surroundings): Way {

@@ -18,6 +18,7 @@ import { NavigationService } from '../../shell/navigation';
 import { TelemetryService } from '../../shell/telemetry';
 import { EngineService } from '../engine';
 import { ContinueResult, isEnd, PlannedMessage } from '../looking-ahead';
+import { Story } from '../story';
 import { DecisionOption, ECHO, Message, Scene, Storyboard, VarValue } from '../story-format';
 import { VariasService } from '../../shell/variables/varias';
 
@@ -81,6 +82,11 @@ export class StoryPlayer {
 
   get varias(): VariasService {
     return TestBed.inject(VariasService);
+  }
+
+  /** The lines of a scene that are on their way. */
+  waiting(sceneId: string): readonly { i: string }[] {
+    return TestBed.inject(Story).queue.of(sceneId);
   }
 
   /** What would be left if the app ended now. */

@@ -191,6 +191,7 @@ class PhoneStore extends MemoryStore {
   }
 
   end(): Map<string, unknown> {
+    this.wentOff = () => {};
     this.isOff = true;
     return this.values;
   }
