@@ -53,6 +53,12 @@ it('shows a new comment to its author at once, and to others when it is approved
   expect(await approved()).toHaveLength(1);
   await expect(other.documents.list(['socials2_comments'])).rejects.toMatchObject({ code: 'permission-denied' });
   await expect(service.post('p', null, 'Ada', '  ')).rejects.toThrow('incomplete');
+
+  // The phone changes hands.
+  await backend.player.auth.signOut();
+  await backend.player.auth.signInAnonymously();
+  await settle();
+  expect(service.forPost('p')).toEqual([]);
 });
 
 it('sends a comment once, though the player tries again because no answer came', async () => {
