@@ -4,8 +4,8 @@ export const SETTINGS = {
   region: 'europe-west1',
   memory: '512MiB',
   /**
-   * So many machines work at once for each function, and others wait for them. What runs wild then costs some euros an hour and
-   * not thousands. One answers 80 players at a time, far more than play at once.
+   * So many machines work at once for each function, and what comes meanwhile waits: a job that sets itself going again and again
+   * costs no more than they do. Each answers 80 players at a time.
    */
   maxInstances: 10,
   /** Hides what players comment until `npm run comments` has approved it. */

@@ -1,9 +1,9 @@
 /**
  * Brings the documents that the game ships into a hosted project, and takes away those that it no longer ships. Beside them
- * lies a note for each, of which players know nothing: what has none was written by somebody else, and stays.
+ * lies a note for each, of which players know nothing: what has none was written by somebody else, and stays. The note tells
+ * field by field what was shipped, so that what others have written into a document stays, too.
  */
 import { createHash } from 'node:crypto';
-import { ACCESS } from '../backend/access/index.ts';
 import { ContentError } from '../backend/content.ts';
 import type { FunctionCall } from '../backend/functions/index.ts';
 import type { Transaction } from '../src/platform/documents.ts';
@@ -14,22 +14,18 @@ type Data = FunctionCall['data'];
 
 const NOTES = 'shipped';
 
-/** What was uploaded. */
+/** A print of each field that was uploaded. */
 interface Note {
-  print: string;
-  /** The fields that others may write. */
-  open: Fields;
+  prints: Record<string, string>;
 }
 
 export interface Change {
   path: string;
   /** Nothing when the game no longer ships it. */
   document: Fields | null;
-  /** Nothing when it is shipped for the first time. */
-  note: Note | undefined;
 }
 
-/** What has changed since the last upload. A document that the database would not take is refused before. */
+/** In what the project differs from what the game ships. A document that the database would not take is refused before. */
 export async function findChanges(data: Data, documents: ReadonlyMap<string, Fields>): Promise<Change[]> {
   for (const [path, document] of documents) {
     if (sizeOf(path, document) > LARGEST_DOCUMENT_BYTES)
@@ -39,12 +35,17 @@ export async function findChanges(data: Data, documents: ReadonlyMap<string, Fie
   }
   const found = await data.list<Note>([NOTES]);
   const notes = new Map(found.map(({ id, data: note }) => [decodeURIComponent(id), note]));
-  const written = Array.from(documents, ([path, document]) => ({ path, document, note: notes.get(path) }));
-  const gone = Array.from(notes, ([path, note]) => ({ path, document: null, note }));
-  return [
-    ...written.filter(({ document, note }) => note?.print !== printOf(document)),
-    ...gone.filter(({ path }) => !documents.has(path)),
-  ];
+  const shipped = Array.from(documents, ([path, document]) => ({ path, document }));
+  const changes: Change[] = [];
+  for (let at = 0; at < shipped.length; at += LONGEST_PART) {
+    const part = shipped.slice(at, at + LONGEST_PART);
+    const there = await Promise.all(part.map(({ path }) => data.get<Fields>(path.split('/'))));
+    const isNew = ({ path, document }: (typeof part)[number], n: number) =>
+      !there[n] || compare(printsOf(document), notes.get(path)?.prints ?? {}) !== 0;
+    changes.push(...part.filter(isNew));
+  }
+  const gone = Array.from(notes.keys()).filter(path => !documents.has(path));
+  return [...changes, ...gone.map(path => ({ path, document: null }))];
 }
 
 /** Answers the paths at which somebody else's documents lie. Each part is done with its notes or not at all. */
@@ -57,37 +58,48 @@ export async function upload(data: Data, changes: readonly Change[]): Promise<st
 }
 
 async function uploadPart(part: readonly Change[], transaction: Transaction): Promise<string[]> {
-  const mayBeOthers = ({ path, document, note }: Change) => document && (!note || openFields(path).length);
-  const there = await Promise.all(
-    part.map(change => (mayBeOthers(change) ? transaction.get<Fields>(change.path.split('/')) : null)),
-  );
+  const there = await Promise.all(part.map(({ path }) => transaction.get<Fields>(path.split('/'))));
+  const notes = await Promise.all(part.map(({ path }) => transaction.get<Note>(noteOf(path))));
   const taken = [];
-  for (const [at, { path, document, note }] of part.entries()) {
+  for (const [at, { path, document }] of part.entries()) {
     const place = path.split('/');
-    const now = there[at];
+    const [now, note] = [there[at], notes[at]];
     if (!document) {
       transaction.delete(place);
       transaction.delete(noteOf(path));
     } else if (now && !note && compare(now, document)) {
       taken.push(path);
     } else {
-      const written = now && note ? pick(now, openFields(path)) : {};
-      const isAsShipped = compare(written, note?.open ?? {}) === 0;
-      transaction.set(place, isAsShipped ? document : { ...document, ...written });
-      transaction.set(noteOf(path), { print: printOf(document), open: pick(document, openFields(path)) });
+      transaction.set(place, now && note ? withOthers(document, now, note) : document);
+      transaction.set(noteOf(path), { prints: printsOf(document) });
     }
   }
   return taken;
 }
 
+/** What others have written since the last upload, or taken out, stays so. */
+function withOthers(document: Fields, now: Fields, { prints }: Note): Fields {
+  const held = printsOf(now);
+  const names = Object.keys({ ...document, ...now });
+  const fields = names.map(name => [name, (held[name] === prints[name] ? document : now)[name]]);
+  return Object.fromEntries(fields.filter(([, value]) => value !== undefined));
+}
+
 const noteOf = (path: string) => [NOTES, encodeURIComponent(path)];
 
-const openFields = (path: string) => ACCESS.fieldsLaidOver(path.slice(0, path.lastIndexOf('/'))) ?? [];
+const printsOf = (document: Fields): Note['prints'] =>
+  Object.fromEntries(
+    Object.entries(document).map(([name, value]) => [
+      name,
+      createHash('sha256').update(JSON.stringify(value, inOrder)).digest('base64url').slice(0, 16),
+    ]),
+  );
 
-const pick = (document: Fields, names: readonly string[]): Fields =>
-  Object.fromEntries(names.filter(name => name in document).map(name => [name, document[name]]));
-
-const printOf = (document: Fields) => createHash('sha256').update(JSON.stringify(document)).digest('base64url');
+/** The database does not keep the order of fields. */
+const inOrder = (_name: string, value: unknown) =>
+  value && typeof value === 'object' && !Array.isArray(value)
+    ? Object.fromEntries(Object.entries(value).sort(([one], [other]) => (one < other ? -1 : 1)))
+    : value;
 
 /** The database takes 10 MiB at once. */
 const LARGEST_PART_BYTES = 4 * 1024 * 1024;

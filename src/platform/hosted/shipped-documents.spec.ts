@@ -55,6 +55,19 @@ describe.runIf(HAS_ENGINE)('an upload', () => {
     }
   });
 
+  it('brings back what is missing, and leaves what the makers have changed there', async () => {
+    const contest = (t: string) => ({ 'cugc/presets/presets/lamp': { t, d: 'Write.', slcts: [] }, 'feed/kst': { t } });
+    await ship(contest('Lamp'));
+    await project.data.write(
+      { type: 'delete', path: ['feed', 'kst'] },
+      { type: 'update', path: ['cugc', 'presets', 'presets', 'lamp'], data: { slcts: [{ id: 'roof' }] } },
+    );
+    expect(await ship(contest('Lamp'))).toBe(1);
+    expect(await read('feed/kst')).toEqual({ t: 'Lamp' });
+    await ship(contest('The lamp'));
+    expect(await read('cugc/presets/presets/lamp')).toEqual({ t: 'The lamp', d: 'Write.', slcts: [{ id: 'roof' }] });
+  });
+
   it('goes on where an upload was cut off', async () => {
     const many = Object.fromEntries(Array.from({ length: 500 }, (_, n) => [`feed/${n}`, { n }]));
     const transaction = project.data.transaction.bind(project.data);
