@@ -138,11 +138,13 @@ export class DocumentStore {
       const name = path.join('/');
       const before = () => (results.has(name) ? results.get(name)!.data : other(path));
       const keeps = type === 'merge' || type === 'update';
-      const after = written(keeps ? before() : null, type, data, now);
+      let result: { data: Data | null } | undefined;
+      const next = () => (result ??= { data: written(keeps ? before() : null, type, data, now) }).data;
 
-      const allowed = !isPlayer || this.access.mayWrite(asker, path, after, before, other);
-      if (!allowed || !this.canChange(path, before, after))
+      const allowed = !isPlayer || this.access.mayWrite(asker, path, next, before, other);
+      if (!allowed || !this.canChange(path, before, next()))
         throw new Refusal('permission-denied', `No right to write ${name}`);
+      const after = next();
       if (type === 'update' && !before()) throw new Refusal('not-found', `No document ${name}`);
 
       const text = after ? JSON.stringify(this.kept(path, after)) : '';

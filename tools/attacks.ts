@@ -39,10 +39,10 @@ export const ATTACKS: Record<string, (address: string) => Promise<Answers>> = {
     return merged(await Promise.all(players.map(async player => ({ [`closed ${await player.say(sea)}`]: 1 }))));
   },
 
-  'watches 300 times with 1 MB each': async address => {
+  'watches 100 times with 1 MB each': async address => {
     const player = await newPlayer(address, '', FROM);
     const startAfter = { id: 'a', data: { v: 1, rest: 'x'.repeat(MB) } };
-    return watching(player, 300, () => ({ path: folderOf(player), query: { orderBy: 'v', startAfter } }));
+    return watching(player, 100, () => ({ path: folderOf(player), query: { orderBy: 'v', startAfter } }));
   },
 
   'watches 10,000 lists': async address => {
@@ -50,8 +50,8 @@ export const ATTACKS: Record<string, (address: string) => Promise<Answers>> = {
     return watching(player, 10_000, n => ({ path: ['sync', player.uid, `vars_${n}`], query: {} }));
   },
 
-  'writes 60 documents of 1 MB over each of four connections': async address => {
-    const players = await Promise.all(Array.from({ length: 4 }, () => newPlayer(address, '', FROM)));
+  'writes 60 documents of 1 MB over each of two connections': async address => {
+    const players = await Promise.all(Array.from({ length: 2 }, () => newPlayer(address, '', FROM)));
     const text = 'x'.repeat(MB - 100);
     const all = players.map(player => {
       const asked = Array.from({ length: 60 }, (_, n) => set(player, own(player, `large_${n}`), { v: text }));

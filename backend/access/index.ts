@@ -79,15 +79,24 @@ export class AccessTable {
 
   mayRead(uid: string | null, path: Path, get: Get, query?: Query): boolean {
     const one = query ? [...path, ANY] : path;
-    return allows(this.documents, 'read', one, { uid, now: () => (query ? null : get(path)), query, other: get });
+    return allows(this.documents, 'read', one, at => ({
+      ...{ uid, at, query, other: get },
+      now: () => (query ? null : get(path)),
+    }));
   }
 
-  mayWrite(uid: string | null, path: Path, next: Data | null, now: () => Data | null, get: Get): boolean {
-    return allows(this.documents, 'write', path, { uid, now, next, other: get });
+  /** What the document will be is worked out once a condition asks for it: strangers are refused before. */
+  mayWrite(uid: string | null, path: Path, next: () => Data | null, now: () => Data | null, get: Get): boolean {
+    return allows(this.documents, 'write', path, at => ({
+      ...{ uid, at, now, other: get },
+      get next() {
+        return next();
+      },
+    }));
   }
 
   mayKeepFile(uid: string | null, path: Path): boolean {
-    return allows(this.files, 'write', path, { uid, now: () => null, next: null, other: () => null });
+    return allows(this.files, 'write', path, at => ({ uid, at, now: () => null, next: null, other: () => null }));
   }
 
   /** Which fields of the collection's shipped documents can be written. */
@@ -125,10 +134,10 @@ function allows(
   lines: readonly (readonly [Pattern, Rule])[],
   right: 'read' | 'write',
   path: Path,
-  asked: Omit<Asked, 'at'>,
+  toAsked: (at: Asked['at']) => Asked,
 ): boolean {
   const { rule, at } = find(lines, path);
-  return rule[right]?.({ ...asked, at }) ?? false;
+  return rule[right]?.(toAsked(at)) ?? false;
 }
 
 function leaves(lines: readonly (readonly [Pattern, Rule])[], uid: string, path: Path, data: Data): boolean {

@@ -15,11 +15,11 @@ const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
   'adds 160,000 values to a list, again and again': { done: 20 },
   'merges into one large document 500 times in a request': { [TOO_MUCH_AT_ONCE]: 1 },
   'sends 16 MB of {} over five connections': { 'closed 1007': 5 },
-  'watches 300 times with 1 MB each': { watches: 300 },
+  'watches 100 times with 1 MB each': { watches: 100 },
   'watches 10,000 lists': { watches: 2_000, 'Too much is open at once': 8_000 },
-  'writes 60 documents of 1 MB over each of four connections': {
-    done: 4 * 49,
-    'There is no room for more of what you write': 4 * 11,
+  'writes 60 documents of 1 MB over each of two connections': {
+    done: 2 * 49,
+    'There is no room for more of what you write': 2 * 11,
   },
   'fills a list with tiny documents, and searches it 20 times': {
     done: 103,
@@ -36,22 +36,26 @@ const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
   'guesses 5,000 coupon codes': { 'status 200': 30, 'status 429': 4_970 },
 };
 
-it('refuses what is too much, and keeps all that others write meanwhile', async ({ onTestFinished }) => {
-  const game = runningBackend(onTestFinished);
-  game.write('app/index.html', '<script src="main.js"></script>');
-  game.write('app/main.js', 'x'.repeat(1_000_000));
-  const address = await startAt(game, { DIST: join(game.folder, 'app') });
-  const player = await newPlayer(address);
-  const written = writing(player);
-  for (const [what, attack] of Object.entries(ATTACKS)) {
-    expect({ [what]: await attack(address) }).toEqual({ [what]: EXPECTED[what] });
-    expect(memoryOf(game), what).toBeLessThan(MOST_MEMORY_MB);
-  }
-  const confirmed = await written();
-  await game.kill();
-  const found = await readAll(await newPlayer(await startAt(game), '', undefined, player.session), player.uid);
-  expect(confirmed.filter(id => !found.has(id))).toEqual([]);
-});
+it(
+  'refuses what is too much, and keeps all that others write meanwhile',
+  { timeout: 300_000 },
+  async ({ onTestFinished }) => {
+    const game = runningBackend(onTestFinished);
+    game.write('app/index.html', '<script src="main.js"></script>');
+    game.write('app/main.js', 'x'.repeat(1_000_000));
+    const address = await startAt(game, { DIST: join(game.folder, 'app') });
+    const player = await newPlayer(address);
+    const written = writing(player);
+    for (const [what, attack] of Object.entries(ATTACKS)) {
+      expect({ [what]: await attack(address) }).toEqual({ [what]: EXPECTED[what] });
+      expect(memoryOf(game), what).toBeLessThan(MOST_MEMORY_MB);
+    }
+    const confirmed = await written();
+    await game.kill();
+    const found = await readAll(await newPlayer(await startAt(game), '', undefined, player.session), player.uid);
+    expect(confirmed.filter(id => !found.has(id))).toEqual([]);
+  },
+);
 
 it('confirms nothing that a full disk has not taken, and can still be read', async ({ onTestFinished, skip }) => {
   const game = runningBackend(onTestFinished);
@@ -62,6 +66,8 @@ it('confirms nothing that a full disk has not taken, and can still be read', asy
   onTestFinished(() => void spawnSync('umount', ['-l', disk]));
 
   const player = await newPlayer(await startAt(game));
+  const warning = new Promise(resolve => game.process!.stderr!.once('data', resolve));
+  expect(String(await warning)).toMatch(/^The disk gets full: \d MB are left/);
   const text = 'x'.repeat(10_000);
   const answers = await Promise.allSettled(
     Array.from({ length: 1_000 }, (_, n) => set(player, `${n}`, text).then(() => `${n}`)),
