@@ -36,7 +36,7 @@ export const communityStories: Readonly<Record<string, CommunityStory>> = {
       tf: 'bangers', col: 'blue', cat: ['comedy', 'fantasy'], tgs: ['funny', 'weird', 'playful'],
       athrs: [{ n: 'Oskar Wolke' }],
     },
-    cast: { guest: character(53, text('Guest, Hut 3', 'Gast, Hütte 3')) },
+    cast: { guest: character(23, text('Guest, Hut 3', 'Gast, Hütte 3')) },
   },
   croissant: {
     title: 'Croissant',
@@ -68,8 +68,8 @@ export const communityStories: Readonly<Record<string, CommunityStory>> = {
       ],
     },
     cast: {
-      nora: character(139, text('Lift 12, emergency', 'Aufzug 12, Notruf')),
-      panel: character(103, text('Lift 1, head office', 'Aufzug 1, Zentrale')),
+      nora: character(19, text('Lift 12, emergency', 'Aufzug 12, Notruf')),
+      panel: character(13, text('Lift 1, head office', 'Aufzug 1, Zentrale')),
     },
   },
   tandem: {
@@ -84,7 +84,7 @@ export const communityStories: Readonly<Record<string, CommunityStory>> = {
       cat: ['romance', 'comedy'], tgs: ['romance', 'funny', 'dreamy'],
       athrs: [{ n: 'Juli Sommer' }],
     },
-    cast: { jonna: character(61, text('Jonna')) },
+    cast: { jonna: character(1, text('Jonna')) },
   },
   scarecrow: {
     title: 'Who Kissed the Scarecrow?',
@@ -95,7 +95,7 @@ export const communityStories: Readonly<Record<string, CommunityStory>> = {
       cat: ['crime', 'comedy'], tgs: ['crime', 'funny', 'small town', 'sentimental'], spo: ['Grief', 'Jam'],
       athrs: [{ n: 'Mrs Thimble' }],
     },
-    cast: { mavis: character(26, only('Mavis')), pettifer: character(138, only('Mr Pettifer')) },
+    cast: { mavis: character(26, only('Mavis')), pettifer: character(18, only('Mr Pettifer')) },
   },
   enkeltrick: {
     title: 'Enkeltrick',

@@ -45,6 +45,6 @@ export function icons(folder, things, { pixels = 176, place = () => ({}) } = {})
   return Object.entries(things).map(([file, draw], n) => ({
     file: `${folder}/${file}`,
     palette: true,
-    draw: () => draw(new Relief(pixels, place(n))).done(),
+    draw: (scale = 1) => draw(new Relief(Math.round(pixels * scale), place(n))).done(),
   }));
 }

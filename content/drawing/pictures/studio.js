@@ -1,9 +1,9 @@
-/** What authors pick for their own stories: covers and portraits, cut from what is drawn already. */
+/** What authors pick for their own stories: covers, cut from what is drawn already. */
 import { fileURLToPath } from 'node:url';
 import sharp from 'sharp';
 
 /** A part of a finished picture: its middle and its width as shares of the width; `light` multiplies red, green, blue. */
-const cut =
+export const cut =
   (of, { at: [x, y] = [0.5, 0.5], part = 1, size: [width, height], light = [1, 1, 1], grey = 1 }) =>
   async () => {
     const file = fileURLToPath(new URL(`../../media/${of}.jpg`, import.meta.url));
@@ -44,43 +44,6 @@ const face = (name, of, how) => ({
   kilobytes: 70,
 });
 
-/** What an author's characters may be, as a thing: the people of the lake and what lies around there. */
-const THINGS = [
-  ...['tobin', 'ilka', 'hesper', 'brandt', 'corvin', 'mara', 'ottilie', 'thewell', 'bram', 'linden', 'sol', 'wick'],
-  ...['bellwether', 'bess', 'pym', 'finch', 'aldous', 'hat', 'room12', 'user'],
-]
-  .map(name => [`contacts/${name}`, {}])
-  .concat([
-    ['images/radio_show_nightwater', {}],
-    ['images/marrow_lamps', { at: [0.5, 0.48], part: 0.7 }],
-    ['images/kst_glove', { at: [0.5, 0.62], part: 0.9 }],
-    ['images/kst_lamp_lit', { at: [0.5, 0.55], part: 0.6 }],
-    ['images/kst_boat', { at: [0.5, 0.62], part: 0.8 }],
-    ['images/kst_telescope', { at: [0.5, 0.62], part: 0.95 }],
-    ['images/profile_view_7', { at: [0.5, 0.8], part: 0.7 }],
-    ['images/profile_view_21', { at: [0.5, 0.66], part: 0.8 }],
-    ['images/mwr_robot', { at: [0.51, 0.42], part: 0.5 }],
-    ['images/far_bird', { at: [0.5, 0.5], part: 0.9 }],
-  ]);
-
-/** By the lamp, by day, at dusk, under the moon, in an old photograph, on the other side of the lake. */
-const LIGHTS = [
-  {},
-  { light: [0.82, 1.02, 1.3], grey: 0.75 },
-  { light: [1.24, 0.84, 0.92] },
-  { light: [0.62, 0.74, 1.18], grey: 0.6 },
-  { light: [1.12, 1, 0.78], grey: 0.12 },
-  { light: [0.8, 1.16, 0.86], grey: 0.85 },
-];
-
-const portraits = LIGHTS.flatMap(light => THINGS.map(([of, how]) => [of, { ...how, ...light }]))
-  .slice(0, 178)
-  .map(([of, how], i) => ({
-    file: `content/media/contacts/_cugc_cont${i + 1}.jpg`,
-    draw: cut(of, { size: [320, 320], ...how }),
-    kilobytes: 16,
-  }));
-
 export default [
   ...VIEWS.map((view, i) => cover(`cugc/_cugc_cov${i}`, `images/profile_view_${view}`)),
   ...['cugc', 'ugc'].flatMap(folder => [
@@ -94,5 +57,4 @@ export default [
   face('thea', 'contacts/av_teal_unknown1', { light: [1.05, 0.86, 1.1], grey: 0.5 }),
   face('helpBot', 'images/mwr_robot', { at: [0.51, 0.42], part: 0.46, light: [1.35, 1.35, 1.4] }),
   face('helpBot_alt', 'images/mwr_robot', { at: [0.51, 0.42], part: 0.46, light: [1, 1.45, 1.55], grey: 0.7 }),
-  ...portraits,
 ];
