@@ -29,7 +29,7 @@ export interface Form<T extends Step> {
   read(document: Found<object>): T;
   store(step: T): object;
   startsOf(graph: Graph<T>): readonly T[];
-  /** What in it would be missed: the ids of its texts. */
+  /** What in it would be missed. */
   textsIn(step: T): readonly string[];
   /** Makes a step the first one, or one like all others. */
   asStart(step: T, isStart: boolean): T;
@@ -137,6 +137,14 @@ export class StepsAt<T extends Step> {
   readonly all = computed((): readonly T[] => [...this.steps().values()]);
   /** What waits to be stored. */
   readonly unsent = computed(() => this.played().touched);
+  readonly isAllStored = computed(() => !this.waiting().length);
+  /** Of these, all in which more than a link is new. */
+  readonly unsentTexts = computed((): ReadonlySet<string> => {
+    const [stored, steps] = [this.stored(), this.steps()];
+    const isLinkOnly = (id: string) =>
+      stored.has(id) && isSame({ ...stored.get(id), n: '' }, { ...steps.get(id), n: '' });
+    return new Set([...this.unsent()].filter(id => !isLinkOnly(id)));
+  });
 
   constructor(around: Around<T>) {
     this.around = around;
@@ -162,7 +170,13 @@ export class StepsAt<T extends Step> {
   change(work: Work<T>, seen: Omit<Outlook<T>, 'steps'>, ids: IdSource): Promise<boolean> {
     const steps = untracked(this.steps);
     return new Promise(resolve => {
-      const operation = { work, seen: { ...seen, steps }, ids: new SameIds(ids), made: new Set<string>(), end: resolve };
+      const operation = {
+        work,
+        seen: { ...seen, steps },
+        ids: new SameIds(ids),
+        made: new Set<string>(),
+        end: resolve,
+      };
       this.waiting.update(waiting => [...waiting, operation]);
       untracked(() => {
         this.played();

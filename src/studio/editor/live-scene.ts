@@ -23,6 +23,7 @@ export class LiveScene {
   readonly items = computed(() => this.steps()?.all() ?? NONE);
   /** The lines that wait to be stored. */
   readonly unsent = computed(() => this.steps()?.unsent() ?? NOTHING);
+  readonly unsentTexts = computed(() => this.steps()?.unsentTexts() ?? NOTHING);
   readonly typings = signal<readonly TypingMark[]>([]);
   /** All items are there: before that nothing can be written behind them. */
   readonly hasArrived = signal(false);
@@ -117,10 +118,12 @@ const ITEMS: Form<StudioItem> = {
   read: ({ id, data }) => held({ ...(data as StudioItem), i: id }),
   store: toStored,
   startsOf: graph => graph.steps.filter(({ frs }) => frs),
-  textsIn: ({ i, spl, o = [] }) =>
-    spl ? o.filter(({ m = '' }) => !PLACEHOLDERS.includes(m)).map(option => option.i) : [i],
+  // A line that becomes an answer, or an answer that becomes a line, is not lost.
+  textsIn: ({ m = '', spl, o = [] }) => (spl ? o.map(answer => answer.m ?? '').filter(isWritten) : [m]),
   asStart: (item, frs) => ({ ...item, frs }),
 };
+
+const isWritten = (text: string) => !PLACEHOLDERS.includes(text);
 
 const isInPlace = ({ id, data }: Found<StudioItem>) => String(data.i) === id;
 

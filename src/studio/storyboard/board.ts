@@ -47,7 +47,7 @@ export class Board {
 
   private readonly steps = computed(() => this.shared.at(projectPlace(this.projectId(), 'scenes'), NODES));
   readonly storyboard = computed(() => (this.project.projects[this.projectId()] ? this.steps().all() : []));
-  readonly unsent = computed(() => this.steps().unsent());
+  readonly isAllStored = computed(() => this.steps().isAllStored());
   readonly path = computed((): readonly PathEntry[] => storyboardPath(this.storyboard(), this.chosen()));
 
   /** The open end that is being led to a scene. */

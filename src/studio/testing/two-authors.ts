@@ -71,7 +71,7 @@ export async function twoAuthors(
     async settle(): Promise<void> {
       // What has just been asked for begins.
       await pass(1);
-      const isStored = ({ desk, board }: TestAuthor) => !desk.live.unsent().size && !board.unsent().size;
+      const isStored = ({ desk, board }: TestAuthor) => !!desk.live.steps()?.isAllStored() && board.isAllStored();
       await until(() => isStored(ada) && isStored(bea) && agree(ada, bea), pass);
     },
   };

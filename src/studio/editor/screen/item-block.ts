@@ -21,6 +21,8 @@ const CARD_FIELDS = ['id', 'h', 'm', 's', 'im', 'lo', 'li', 't'] as const satisf
     '[id]': 'item().i',
     '[class.--FOCUSED]': 'isFocused()',
     '[class.PRESET]': 'item().pres',
+    '[class.--UNSENT]': 'isUnsent()',
+    '[attr.aria-busy]': 'isUnsent() || null',
     '[class.--SUGGESTED]': 'item().sugg',
     '[class.first]': '!item().sameContact',
     '[style.--speaker]': 'isSilent() ? null : speaker()?.color',
@@ -38,6 +40,8 @@ export class ItemBlock {
   /** Written by the player. */
   readonly isOwn = input(false);
   readonly isFocused = input(false);
+  /** Waits to be stored. */
+  readonly isUnsent = input(false);
   /** A link is being made, and can end at any line. */
   readonly isLinking = input(false);
   /** Where the line that is being written will stand. */
