@@ -4,7 +4,7 @@ import { shippedDocuments } from '../compile.ts';
 import { TRANSLATIONS, translations, wanted } from './read.ts';
 
 /** Until a language has chapter two of Kestrine and the town's texts, these read the English. */
-const UNDER_WAY: readonly string[] = ['PT', 'TR'];
+const UNDER_WAY: readonly string[] = ['TR'];
 
 const placeholdersOf = (text: string) => text.match(/\[\w+\]/g)?.toSorted();
 
