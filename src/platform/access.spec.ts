@@ -1,6 +1,6 @@
 /** Who may read and write which documents, on both backends. */
 import { describe, expect, it, vi } from 'vitest';
-import { any, elsewhere, isIn, isListedIn } from '../../backend/access/conditions.ts';
+import { any, anyone, elsewhere, isIn, isListedIn } from '../../backend/access/conditions.ts';
 import { BACKENDS } from '../testing/hosted/backend';
 import { Documents, increment } from './documents';
 
@@ -77,6 +77,7 @@ describe.each(BACKENDS)('%s', (_, open) => {
         documents: {
           'projects/{project}': { read: authors, write: isIn('author') },
           'projects/{project}/scenes/{scene}': { read: elsewhere('projects/{project}', authors) },
+          'titles/{title}': { read: anyone, write: isIn('author') },
         },
       },
     ];
@@ -90,6 +91,7 @@ describe.each(BACKENDS)('%s', (_, open) => {
     expect(await answered(bea.documents.set(project, { author }))).toBe('permission-denied');
     expect(await answered(ada.documents.set(project, { author, others: [other] }))).toBe('ok');
     expect(await answered(ada.documents.update(project, { author: other }))).toBe('permission-denied');
+    expect(await answered(ada.documents.update(['titles', 'none'], { author }))).toBe('not-found');
     expect(await answered(ada.documents.list(['projects']))).toBe('permission-denied');
     expect(await ada.documents.list(['projects'], { where: [['author', '==', author]] })).toHaveLength(1);
 
