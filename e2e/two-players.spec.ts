@@ -7,7 +7,7 @@ import { runFast } from './fast-clock.ts';
 const player = (name: string) => ({ variables: { usr_name: name, usr_gender: 'female', stt_darkmode: 'never' } });
 
 /** Reads both chats of a half. Tells whether the second one has waited for the friend. */
-async function cross(page: Page, friend: string): Promise<boolean> {
+async function cross(page: Page, friend: string, startsAnew = false): Promise<boolean> {
   const game = page.locator('.slot').filter({ hasText: friend });
   await expect(game).toContainText('Your turn');
   await game.getByRole('button', { name: friend }).tap();
@@ -15,7 +15,18 @@ async function cross(page: Page, friend: string): Promise<boolean> {
   await chats.first().tap();
   await play(page, friend);
   await chats.getByRole('button', { name: new RegExp(`^${friend}`) }).tap();
+  if (startsAnew) await restart(page);
   return play(page, friend);
+}
+
+/** Answers, and then wants to read it once more: the question takes the same answer. */
+async function restart(page: Page): Promise<void> {
+  const answers = page.locator('app-decision-options button');
+  await answers.last().tap();
+  await page.locator('app-chat-header').getByRole('button', { name: 'Restart' }).tap();
+  await page.locator('ion-alert').getByRole('button', { name: 'Restart' }).tap();
+  await expect(answers).toHaveCount(1);
+  await expect(page).toHaveURL(/\/chat/);
 }
 
 /** Gives the first answer to everything, up to the end of the chat. Tells whether the story has waited for the friend. */
@@ -57,7 +68,7 @@ test('two friends cross the lake together, and each waits for the other', async 
   const join = bea.getByRole('button', { name: 'Join' });
   await expect(join).toBeInViewport({ ratio: 1 });
   await join.tap();
-  expect(await Promise.all([cross(ada, 'Bea'), cross(bea, 'Ada')])).toEqual([true, true]);
+  expect(await Promise.all([cross(ada, 'Bea'), cross(bea, 'Ada', true)])).toEqual([true, true]);
 
   await ada.goto('/applets/stories?details=far');
   await expect(ada.locator('.slot').filter({ hasText: 'Bea' })).toContainText('Completed');
