@@ -1,3 +1,5 @@
+const quoted = (names: readonly string[]) => names.map(name => `„${name}“`).join(', ');
+
 /** What the studio says. It speaks German in all languages, and its makers' tools English. */
 export const WORDS = {
   ok: 'Ok',
@@ -71,6 +73,25 @@ export const WORDS = {
     exporting: 'Exportieren...',
     echo: { header: 'Chat exportiert', subHeader: 'Glückwunsch!', message: 'Dein Chat wurde exportiert!' },
     noScenes: { header: 'Keine', subHeader: 'Szenen', message: 'Das Projekt hat noch keine Szenen.' },
+    noLines: {
+      header: 'Noch',
+      subHeader: 'keine Zeile',
+      message: 'Hier gibt es noch nichts zu lesen. Schreib zuerst eine Zeile.',
+    },
+    doubts: {
+      header: 'Noch nicht',
+      subHeader: 'ganz fertig',
+      about: (empty: readonly string[], spread: readonly string[]) =>
+        [
+          empty.length && `Noch ohne Zeile: ${quoted(empty)}. Wer das spielt, kommt daran vorbei.`,
+          spread.length &&
+            `Wird auf allen Seiten einer Abfrage gesetzt, nicht nur auf einer: ${quoted(spread)}. Eine eigene Zeile dahinter behebt das.`,
+        ]
+          .filter(text => !!text)
+          .join(' '),
+      no: 'Abbrechen',
+      yes: 'Fortfahren',
+    },
     asEpisode: {
       header: 'Export als',
       subHeader: 'Episode',

@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Scene } from '../../engine/story-format';
 import { methodsOnDemand } from '../../platform/later';
+import type { Doubts } from './doubts';
 import { Playtests } from './playtests';
 import { Preparing } from './preparing';
 import { BASE_LANGUAGE } from './scene-compiler';
@@ -39,8 +40,8 @@ export class ExportSrvService {
   );
   readonly exportAsPreset = this.presets('exportAsPreset');
 
-  prepareEcho = (projectId: string, sceneId: string, isWhole: boolean, cover?: string, language?: string) =>
-    this.preparing.echo(projectId, sceneId, isWhole, cover, language);
+  prepareEcho = (...scene: Parameters<Preparing['echo']>) => this.preparing.echo(...scene);
+  goesOn = (doubts: Doubts) => this.preparing.goesOn(doubts);
   prepareStoryboard = (projectId: string, isOwn = false) => this.preparing.storyboard(projectId, isOwn);
   compressToEcho = (_projectId: string, bundle: Bundle): Scene => compressToEcho(bundle);
 

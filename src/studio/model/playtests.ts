@@ -7,6 +7,7 @@ import { LoadingOverlay } from '../../kit/loading-overlay';
 import { LocalizationService } from '../../localization/localization';
 import { NavigationService } from '../../shell/navigation';
 import { WORDS } from '../words';
+import { Doubts } from './doubts';
 import { Preparing } from './preparing';
 import type { Bundle } from './storyboard-assembly';
 import { Storing } from './storing';
@@ -24,21 +25,25 @@ export class Playtests {
   private readonly texts = inject(LocalizationService).texts;
 
   async playScene(projectId: string, sceneId: string): Promise<void> {
-    const message = await this.loading.during(true, this.texts.oneMomentPlease, () =>
-      this.startScene(projectId, sceneId),
+    const doubts = new Doubts();
+    const found = await this.loading.during(true, this.texts.oneMomentPlease, () =>
+      this.prepareScene(projectId, sceneId, doubts),
     );
+    if (typeof found !== 'string' && !(await this.preparing.goesOn(doubts))) return;
+    const message = typeof found === 'string' ? found : await this.tryToStart(found);
     if (message) await this.ask.tell({ header: WORDS.export.playtestFailed, message });
   }
 
   async playStoryboard(projectId: string): Promise<void> {
+    const { preparing, noScenes, noLines } = WORDS.export;
     await this.storing.store(async () => {
-      const hasScenes = await this.loading.during(true, WORDS.export.preparing, async () => {
-        const bundle = await this.preparing.storyboard(projectId, true);
-        if (!bundle.fullScenes.length) return false;
-        await this.startStoryboard(bundle);
-        return true;
-      });
-      if (!hasScenes) await this.ask.tell(WORDS.export.noScenes);
+      const doubts = new Doubts();
+      const bundle = await this.loading.during(true, preparing, () =>
+        this.preparing.storyboard(projectId, true, doubts),
+      );
+      if (!bundle.fullScenes.length) return this.ask.tell(doubts.empty.length ? noLines : noScenes);
+      if (!(await this.preparing.goesOn(doubts))) return;
+      await this.loading.during(true, preparing, () => this.startStoryboard(bundle));
     });
   }
 
@@ -61,23 +66,34 @@ export class Playtests {
     await this.navigation.openChat(start, { progNext: true });
   }
 
-  /** Answers what is wrong with it. */
-  private async startScene(projectId: string, sceneId: string): Promise<string> {
+  /** Answers the scene, or what is wrong with it. */
+  private async prepareScene(projectId: string, sceneId: string, doubts: Doubts): Promise<Scene | string> {
     const { notPrepared, noMessages, noStart } = WORDS.export;
     try {
       console.log('[Playtest] Preparing scene.', projectId, sceneId);
-      const scene = await this.preparing.echo(projectId, sceneId, false);
+      const scene = await this.preparing.echo(projectId, sceneId, false, undefined, undefined, doubts);
       if (!scene) return notPrepared;
       const starts = scene.messages.filter(({ s }) => s);
       console.log('[Playtest] Scene prepared.', scene.messages.length, starts.length);
       if (!scene.messages.length) return noMessages;
-      if (!starts.length) return noStart;
-      await this.start(scene);
+      return starts.length ? scene : noStart;
+    } catch (error) {
+      return failure(error);
+    }
+  }
+
+  private async tryToStart(scene: Scene): Promise<string> {
+    try {
+      await this.loading.during(true, this.texts.oneMomentPlease, () => this.start(scene));
       console.log('[Playtest] Scene started.', scene.info.i);
       return '';
     } catch (error) {
-      console.error('Playtest failed:', error);
-      return (error as Partial<Error>).message || 'An unexpected error occurred while starting the playtest.';
+      return failure(error);
     }
   }
+}
+
+function failure(error: unknown): string {
+  console.error('Playtest failed:', error);
+  return (error as Partial<Error>).message || 'An unexpected error occurred while starting the playtest.';
 }

@@ -7,12 +7,15 @@ import { Graph, startOf } from '../item-graph';
 import { projectPlace } from '../places';
 import { isScene, type StudioItem, type StudioScene } from '../records';
 import { WORDS } from '../words';
+import { Doubts } from './doubts';
 import { ProjectService } from './project';
 import type { ProjectMirror } from './project-mirror';
 import { BASE_LANGUAGE, compileScene, UntranslatedError } from './scene-compiler';
-import { assemble, type Bundle } from './storyboard-assembly';
+import { assemble, type AssembledScene, type Bundle, withoutEmpty } from './storyboard-assembly';
 
 const DEFAULT_STORY_COVER = 'glz0.jpg';
+/** What is said where an author has written nothing. */
+const SILENCE: StudioItem = { i: 'start', sys: true, frs: true, m: '...', n: 'end' };
 
 @Injectable({ providedIn: 'root' })
 export class Preparing {
@@ -27,6 +30,7 @@ export class Preparing {
     isWhole: boolean,
     cover?: string,
     language = BASE_LANGUAGE,
+    doubts?: Doubts,
   ): Promise<Scene | null> {
     const project = await this.project.whole(projectId);
     const node = project.scenes.findLast(({ id }) => id === sceneId);
@@ -43,6 +47,7 @@ export class Preparing {
         language,
         stb: 'echo',
         node: scene,
+        doubts,
       });
     } catch (error) {
       if (!(error instanceof UntranslatedError)) throw error;
@@ -52,25 +57,41 @@ export class Preparing {
     }
   }
 
+  /** Whether the author goes on, although not all of it can be played as they have written it. */
+  async goesOn({ areAny, empty, spread }: Doubts): Promise<boolean> {
+    if (!areAny) return true;
+    const { about, ...words } = WORDS.export.doubts;
+    return this.ask.confirm({ ...words, message: about(empty, [...spread]) });
+  }
+
   /** All that readers can reach, as one episode. */
-  async storyboard(projectId: string, isOwn: boolean): Promise<Bundle> {
+  async storyboard(projectId: string, isOwn: boolean, doubts = new Doubts()): Promise<Bundle> {
     const project = await this.project.whole(projectId);
     const { doc, scenes, contacts } = project;
     const start = startOf(new Graph(scenes));
     const found = start ? assemble(scenes, start) : [];
-    const items = await Promise.all(found.map(({ node }) => this.itemsOf(projectId, node.id)));
     const now = new Date();
-    const fullScenes = found.map(({ node, next }, place) => {
-      const scene = compileScene({
+    const compile = ({ node }: AssembledScene, items: readonly StudioItem[]) =>
+      compileScene({
         projectId,
         sceneId: node.id,
         node: pictured(node, project),
-        items: items[place],
+        items,
         project,
         stb: projectId,
         now,
+        doubts,
       });
-      const n = next.map(branch => (branch.n === 'end' ? branch : { ...branch, n: `${projectId}_${branch.n}` }));
+    const items = await Promise.all(found.map(({ node }) => this.itemsOf(projectId, node.id)));
+    const compiled = new Map(found.map((scene, place) => [scene.node.id, compile(scene, items[place])]));
+    const isEmpty = (id: string) => !compiled.get(id)!.messages.some(({ s }) => s);
+    doubts.empty.push(...found.filter(({ node }) => isEmpty(node.id)).map(({ node }) => node.t));
+    const fullScenes = withoutEmpty(found, isEmpty).map((assembled, place) => {
+      const { id } = assembled.node;
+      const scene = isEmpty(id) ? compile(assembled, [SILENCE]) : compiled.get(id)!;
+      const n = assembled.next.map(branch =>
+        branch.n === 'end' ? branch : { ...branch, n: `${projectId}_${branch.n}` },
+      );
       return { ...scene, info: { ...scene.info, n, s: place === 0, ownugc: isOwn } };
     });
     const description = doc.d || '...';

@@ -124,6 +124,57 @@ it('publishes no scene that only an earlier try had', async () => {
   expect(await published()).toEqual(['collect']);
 });
 
+it('leads past scenes without a line and names them, and publishes no story without any', async () => {
+  const { exports, backend, confirm, tell, at } = await anAuthor();
+  const clear = async (...scenes: string[]) => {
+    for (const scene of scenes) {
+      const items = projectPlace(SAMPLE, 'scenes', scene, 'items');
+      for (const { id } of await backend.data.list(items))
+        await backend.data.write({ type: 'delete', path: [...items, id] });
+    }
+  };
+  await clear('rain');
+  confirm.mockResolvedValueOnce(false);
+  expect(await exports.exportAuto(SAMPLE)).toBe(false);
+  expect(confirm.mock.lastCall![0].message).toContain('„Es regnet nur darunter“');
+  expect(at(episodePlace(SAMPLE))).toBeNull();
+
+  const bundle = await exports.prepareStoryboard(SAMPLE);
+  expect(bundle.fullScenes.map(({ info }) => info.i.split('_')[1])).toEqual(['call', 'collect', 'thanks']);
+  const isClaimed = (equ: boolean) => [{ key: 'umbrella_claimed', val: 'true', equ }];
+  expect(bundle.fullScenes[0].info).toMatchObject({
+    s: true,
+    n: [
+      { n: `${SAMPLE}_collect`, conds: isClaimed(true) },
+      { n: `${SAMPLE}_thanks`, conds: isClaimed(false) },
+    ],
+  });
+  // It has to begin somewhere, as the story forks right behind it.
+  await clear('call');
+  const { fullScenes } = await exports.prepareStoryboard(SAMPLE);
+  expect(fullScenes.map(({ messages }) => messages[0].t)).toEqual([
+    '...',
+    'Sie sind pünktlich.',
+    'Für Sie liegt ein Finderlohn bereit.',
+  ]);
+
+  await clear('thanks', 'collect');
+  expect(await exports.exportAuto(SAMPLE)).toBe(false);
+  expect(tell.mock.lastCall![0]).toMatchObject({ subHeader: 'keine Zeile' });
+  const scene = await exports.prepareEcho(SAMPLE, 'collect', true);
+  expect(await exports.publishEcho(SAMPLE, scene!, {})).toBe(false);
+  expect(at(echoPlace(SAMPLE, SAMPLE))).toBeNull();
+});
+
+it('tells who may not publish so before anything is compiled', async () => {
+  const { exports, project, tell, confirm } = await anAuthor();
+  project.projects[SAMPLE].role = 'fellow';
+  const read = vi.spyOn(TestBed.inject(Documents), 'list');
+  expect(await exports.exportAuto(SAMPLE)).toBe(false);
+  expect(tell.mock.lastCall![0]).toMatchObject({ header: 'Fehlende', subHeader: 'Rechte' });
+  expect([read, confirm].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
+});
+
 it('publishes a scene alone, also without its authors and in another language', async () => {
   const { exports, at, uid } = await anAuthor();
   const scene = await exports.prepareEcho(SAMPLE, 'collect', false, undefined, 'EN');

@@ -13,6 +13,7 @@ import { cataloguePlace, echoPlace, episodePlace, exportOf } from '../places';
 import type { CatalogueEntry, ProjectMeta } from '../records';
 import { WORDS } from '../words';
 import { writeAll } from './batches';
+import { Doubts } from './doubts';
 import { Playtests } from './playtests';
 import { Preparing } from './preparing';
 import { ProjectService } from './project';
@@ -53,6 +54,10 @@ export class Publishing {
 
   async publishEcho(projectId: string, scene: Scene, how: EchoPublication): Promise<boolean> {
     const { isPrivate = false, language, challId = null, silent = false, isAnonymous = false } = how;
+    if (!scene.messages.length) {
+      void this.ask.tell(WORDS.export.noLines);
+      return false;
+    }
     const isStored = await this.storing.store(async () => {
       const place = echoPlace(projectId, scene.info.i);
       const before = await this.documents.get<Scene>(place);
@@ -95,17 +100,23 @@ export class Publishing {
 
   /** Asks first. Answers whether the project is published now. */
   async exportAuto(projectId: string, isPrivate = false): Promise<boolean> {
+    if (this.project.projects[projectId].role === 'fellow') {
+      await this.ask.tell(WORDS.rights);
+      return false;
+    }
     let bundle: Bundle | undefined;
+    const doubts = new Doubts();
     const isPrepared = await this.storing.store(async () => {
       bundle = await this.loading.during(true, WORDS.export.preparing, () =>
-        this.preparing.storyboard(projectId, false),
+        this.preparing.storyboard(projectId, false, doubts),
       );
     });
     if (!isPrepared || !bundle) return false;
     if (!bundle.fullScenes.length) {
-      await this.ask.tell(WORDS.export.noScenes);
+      await this.ask.tell(doubts.empty.length ? WORDS.export.noLines : WORDS.export.noScenes);
       return false;
     }
+    if (!(await this.preparing.goesOn(doubts))) return false;
     const { asEpisode, privately } = WORDS.export;
     const message = asEpisode.message + (isPrivate ? privately : '');
     if (!(await this.ask.confirm({ ...asEpisode, message }))) return false;
@@ -153,7 +164,9 @@ export class Publishing {
   async exportStoryboard(projectId: string): Promise<boolean> {
     return this.loading.during(true, WORDS.export.exporting, () =>
       this.storing.store(async () => {
-        await this.writeEpisode(projectId, await this.preparing.storyboard(projectId, false));
+        const bundle = await this.preparing.storyboard(projectId, false);
+        if (!bundle.fullScenes.length) return this.ask.tell(WORDS.export.noLines);
+        await this.writeEpisode(projectId, bundle);
       }),
     );
   }

@@ -3,13 +3,14 @@ import { expect, it } from 'vitest';
 import type { DecisionOption, Message } from '../../engine/story-format';
 import type { StudioItem } from '../records';
 import { ask, choose, say, set, write } from '../testing/write-items';
+import { Doubts } from './doubts';
 import { compileScene, UntranslatedError } from './scene-compiler';
 
 const project = { doc: { n: 'Fog' }, contactsById: { mara: { id: 'mara', n: 'Mara', im: 'mara.jpg' } } };
 
-function compile(items: readonly StudioItem[], language = 'DE') {
+function compile(items: readonly StudioItem[], language = 'DE', doubts?: Doubts) {
   const node = { t: 'Shore', c: 'mara' };
-  return compileScene({ projectId: 'p', sceneId: 's', stb: 'echo', node, items, project, language });
+  return compileScene({ projectId: 'p', sceneId: 's', stb: 'echo', node, items, project, language, doubts });
 }
 
 const first = (m: string, more: Partial<StudioItem> = {}): Message =>
@@ -64,6 +65,40 @@ it('puts variables on the way, and questions on the links', () => {
     { n: end.i, conds: [is('seen', false), is('kept', true)] },
     { n: end.i, conds: [is('kept', false)] },
   ]);
+});
+
+it('sets a variable on its own side of a question alone, wherever a line can carry it', () => {
+  const key = (val: string) => ({ key: 'in', val });
+  const doubts = new Doubts();
+  const inside = compile(
+    write(
+      say('mara', 'There is a key.'),
+      ask(
+        'took_key',
+        [set('in'), say('mara', 'You are inside.')],
+        [set('in', 'false'), choose(['Knock', 'Klopfen', set('knocked')], ['Wait', 'Warten'])],
+      ),
+      ask('in', [say('mara', 'Warm.')], [say('mara', 'Cold.')]),
+    ),
+    'DE',
+    doubts,
+  );
+  const found = (text: string) => inside.messages.find(({ t }) => t === text);
+  expect(found('There is a key.')?.vars).toEqual([]);
+  expect(found('You are inside.')?.vars).toEqual([key('true')]);
+  const options = inside.messages.find(({ d }) => d)!.p as DecisionOption[];
+  expect(options.map(({ vars }) => vars)).toEqual([[key('false'), { key: 'knocked', val: 'true' }], [key('false')]]);
+  expect([...doubts.spread]).toEqual([]);
+
+  // Both sides go on with one line, a link sets nothing before it is opened, and nothing follows the last one.
+  for (const side of [[set('in')], [set('in'), say('mara', '/a - b', '/a - b', { lnk: true })]]) {
+    const told = new Doubts();
+    compile(write(say('mara', 'Key?'), ask('took_key', side, []), say('mara', 'Night.')), 'DE', told);
+    expect([...told.spread]).toEqual(['in']);
+  }
+  const same = new Doubts();
+  compile(write(say('mara', 'Key?'), ask('took_key', [], []), set('in'), say('mara', 'Night.')), 'DE', same);
+  expect([...same.spread]).toEqual([]);
 });
 
 it('ends where a link leads nowhere or in a circle', () => {

@@ -1,6 +1,7 @@
 /**
  * Makes of what authors write a scene that the engine plays. The engine knows messages and decisions alone: the setting of
- * a variable goes to the line that leads to it, and a question for one to each link that runs through it.
+ * a variable goes to the line that leads to it, and a question for one to each link that runs through it. What only one side
+ * of a question sets goes to the first line of that side, if there is one that only this side reaches.
  */
 import type { MediaKind } from '../../engine/message-kinds';
 import type {
@@ -28,6 +29,7 @@ import {
   type StudioScene,
   type Translations,
 } from '../records';
+import type { Doubts } from './doubts';
 
 interface CompiledProject {
   doc: StudioProject;
@@ -47,6 +49,8 @@ export interface SceneToCompile {
   cover?: string;
   language?: string;
   now?: Date;
+  /** Is told what cannot be played as it is written. */
+  doubts?: Doubts;
 }
 
 const DEFAULT_COVER = '_cugc_cov0.jpg';
@@ -69,6 +73,12 @@ interface Way {
   n: Branch[];
 }
 
+/** The settings that the first line behind them carries, and what that line sets. */
+interface Carried {
+  settings: ReadonlySet<string>;
+  by: ReadonlyMap<string, readonly VarAssignment[]>;
+}
+
 /** A text is missing in the language that was asked for. */
 export class UntranslatedError extends Error {}
 
@@ -78,10 +88,12 @@ export function compileScene(scene: SceneToCompile): Scene {
   const items = withStart(scene.items.filter(({ i }) => i && i !== 'null')).map(item => spoken(item, language));
   const graph = new Graph(items);
   const reached = graph.reachedFrom(items.filter(({ frs }) => frs === true).slice(0, 1));
+  const carried = carriedBySides(new Graph([...reached]));
   const wayFrom = (item: StudioItem, next: string | null | undefined): Way => {
+    const before = carried.by.get(item.i) ?? [];
     if (!reached.has(item)) return { vars: [], n: [...ENDS] };
-    const { vars, n } = follow(graph, next, new Set());
-    return { vars, n: n.map(branch => ({ ...branch, n: `${id}_${branch.n}` })) };
+    const { vars, n } = follow({ graph, carried, doubts: scene.doubts }, next, new Set());
+    return { vars: [...before, ...vars], n: n.map(branch => ({ ...branch, n: `${id}_${branch.n}` })) };
   };
   const contactOf = (contactId: string | undefined): ContactRef => {
     const contact = scene.project.contactsById[contactId ?? ''];
@@ -99,7 +111,8 @@ export function compileScene(scene: SceneToCompile): Scene {
         );
         return { ...common, d: true, p: options, ...looks };
       }
-      const way = item.n === END ? { vars: [], n: [...ENDS] } : wayFrom(item, item.n);
+      const { vars, n } = wayFrom(item, item.n);
+      const way = { vars, n: item.n === END ? [...ENDS] : n };
       return { ...common, ...compileMessage(item, language), c: contactOf(item.c), ...way };
     });
   return { info: infoOf(scene, id), messages };
@@ -127,22 +140,57 @@ function textIn(from: Translations & { m?: string }, language: string): string |
   throw new UntranslatedError(language);
 }
 
+/** Each side of a question sets its variables with its own first line, unless others reach that line or a setting, too. */
+function carriedBySides(graph: Graph<StudioItem>): Carried {
+  const settings = new Set<string>();
+  const by = new Map<string, readonly VarAssignment[]>();
+  const ownNext = (next: string | null | undefined) => {
+    const item = graph.find(next);
+    return item && !item.frs && graph.linksTo(item.i).length === 1 ? item : undefined;
+  };
+  for (const side of graph.steps.filter(isQuery).flatMap(({ o = [] }) => o)) {
+    const found: StudioItem[] = [];
+    let item = ownNext(side.n);
+    for (; item && isSetting(item); item = ownNext(item.n)) found.push(item);
+    // A link sets nothing before it is opened.
+    if (!found.length || !item || isQuery(item) || item.lnk) continue;
+    by.set(item.i, found.map(assignmentOf));
+    for (const { i } of found) settings.add(i);
+  }
+  return { settings, by };
+}
+
+const assignmentOf = ({ k = '', v = 'true' }: StudioItem): VarAssignment => ({ key: k, val: v });
+
+interface Walk {
+  graph: Graph<StudioItem>;
+  carried: Carried;
+  doubts?: Doubts;
+}
+
 /** Whoever leads in a circle without a single line leads to the end, and so does who leads nowhere. */
-function follow(graph: Graph<StudioItem>, next: string | null | undefined, passed: ReadonlySet<string>): Way {
-  const item = graph.find(next);
+function follow(walk: Walk, next: string | null | undefined, passed: ReadonlySet<string>): Way {
+  const item = walk.graph.find(next);
   if (!item || passed.has(item.i)) return { vars: [], n: [...ENDS] };
   const now = new Set([...passed, item.i]);
   if (isSetting(item)) {
-    const way = follow(graph, item.n, now);
-    return { ...way, vars: [{ key: item.k ?? '', val: item.v ?? 'true' }, ...way.vars] };
+    const way = follow(walk, item.n, now);
+    return walk.carried.settings.has(item.i) ? way : { ...way, vars: [assignmentOf(item), ...way.vars] };
   }
   if (!isQuery(item)) return { vars: [], n: [{ conds: [], n: item.i }] };
   const ways = (item.o ?? []).map(option => {
     const condition: Condition = { key: item.k ?? '', val: 'true', equ: option.v === 'true' };
-    const way = follow(graph, option.n, now);
+    const way = follow(walk, option.n, now);
     return { ...way, n: way.n.map(branch => ({ ...branch, conds: [...branch.conds, condition] })) };
   });
+  for (const key of spreadBy(ways)) walk.doubts?.spread.add(key);
   return { vars: ways.flatMap(({ vars }) => vars), n: ways.flatMap(({ n }) => n) };
+}
+
+function spreadBy(ways: readonly Way[]): string[] {
+  const keys = new Set(ways.flatMap(({ vars }) => vars.map(({ key }) => key)));
+  const valueIn = ({ vars }: Way, key: string) => vars.findLast(variable => variable.key === key)?.val;
+  return [...keys].filter(key => new Set(ways.map(way => valueIn(way, key))).size > 1);
 }
 
 function compileOption(option: StudioOption, scn: string, c: ContactRef, way: Way, looks: object): DecisionOption {

@@ -32,6 +32,29 @@ export function assemble(nodes: readonly StoryboardNode[], start: StoryboardNode
   return [...found.values()];
 }
 
+/**
+ * The story without its empty scenes: what led to them leads on. An empty one at the start stays where the story forks right
+ * behind it, as it has to begin somewhere.
+ */
+export function withoutEmpty(scenes: readonly AssembledScene[], isEmpty: (id: string) => boolean): AssembledScene[] {
+  const byId = new Map(scenes.map(scene => [scene.node.id, scene]));
+  const past = (branch: Branch, passed: ReadonlySet<string>): Branch[] => {
+    if (!byId.has(branch.n) || !isEmpty(branch.n)) return [branch];
+    if (passed.has(branch.n)) return [...ENDS];
+    const now = new Set([...passed, branch.n]);
+    return byId
+      .get(branch.n)!
+      .next.flatMap(next => past(next, now))
+      .map(next => ({ ...next, conds: [...next.conds, ...branch.conds] }));
+  };
+  if (scenes.every(({ node }) => isEmpty(node.id))) return [];
+  const [first] = scenes;
+  const ways = past({ conds: [], n: first.node.id }, new Set());
+  const start = (ways.length === 1 && byId.get(ways[0].n)) || first;
+  const others = scenes.filter(scene => scene !== start && !isEmpty(scene.node.id));
+  return [start, ...others].map(({ node, next }) => ({ node, next: next.flatMap(branch => past(branch, new Set())) }));
+}
+
 /** Markers that lead only to each other end the story. */
 function follow(byId: ReadonlyMap<string, StoryboardNode>, id: string, passed: ReadonlySet<string>): Branch[] {
   const node = byId.get(id);
