@@ -18,7 +18,7 @@ async function signUp(page: Page, address: string): Promise<void> {
   await send(page);
 }
 
-test('a player finds their place in the story on the next phone', async ({ newPhone }) => {
+test('a player finds their place in the story on the next phone', { tag: '@hosted' }, async ({ newPhone }) => {
   const address = `ada.${Date.now()}@example.org`;
   const played = { usr_name: 'Ada', sys_tickets: 25, sys_prog_kst: 4, kst_std: true };
   const old = await newPhone({ variables: played });

@@ -2,7 +2,8 @@
 import { test as base, expect, type BrowserContext, type Page } from '@playwright/test';
 import { startBackend, type RunningBackend } from '../backend/server.ts';
 import type { State } from '../src/testing/states/index.ts';
-import { enterState } from '../tools/enter-state.ts';
+import { enterState, type SignIn } from '../tools/enter-state.ts';
+import { startHosted } from './hosted.ts';
 
 export { expect };
 
@@ -11,24 +12,35 @@ export const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, is
 /** Opens a player's phone. Several play together in one journey. */
 type NewPhone = (state?: State) => Promise<Page>;
 
-export const test = base.extend<{ troubles: string[]; newPhone: NewPhone }, { backend: RunningBackend }>({
-  backend: [
-    async ({ browserName: _browserName }, use) => {
-      const backend = await startBackend({ appFolder: process.env['DIST'] || 'dist', approvesComments: true });
-      await use(backend);
-      await backend.close();
+interface Stage {
+  backend: RunningBackend;
+  signIn?: SignIn;
+}
+
+export const test = base.extend<
+  { troubles: string[]; newPhone: NewPhone },
+  { isHosted: boolean; stage: Stage; backend: RunningBackend }
+>({
+  isHosted: [false, { option: true, scope: 'worker' }],
+  stage: [
+    async ({ isHosted }, use) => {
+      const embedded = () => startBackend({ appFolder: process.env['DIST'] || 'dist', approvesComments: true });
+      const stage = isHosted ? await startHosted() : { backend: await embedded() };
+      await use(stage);
+      await stage.backend.close();
     },
-    { scope: 'worker' },
+    { scope: 'worker', timeout: 240_000 },
   ],
+  backend: [async ({ stage }, use) => use(stage.backend), { scope: 'worker' }],
   baseURL: async ({ backend }, use) => use(backend.address),
-  newPhone: async ({ browser, backend, contextOptions }, use) => {
+  newPhone: async ({ browser, stage: { backend, signIn }, contextOptions }, use) => {
     const contexts: BrowserContext[] = [];
     const troubles: string[][] = [];
     await use(async (state = {}) => {
       const context = await browser.newContext({ ...contextOptions, ...PHONE, baseURL: backend.address });
       contexts.push(context);
       troubles.push(listen(context));
-      await enterState(context, backend, state);
+      await enterState(context, backend, state, signIn);
       return context.newPage();
     });
     await Promise.all(contexts.map(context => context.close()));

@@ -2,9 +2,11 @@
 import type { Page } from '@playwright/test';
 
 const SPEED = 20;
+/** The hosted database's client would soon give up waiting. */
+const HOSTED_SPEED = 4;
 
 /** `at`: the time at which the app opens. */
-export async function runFast(page: Page, at = Date.now()): Promise<void> {
+export async function runFast(page: Page, at = Date.now(), isHosted = false): Promise<void> {
   await page.addInitScript(
     ([start, speed]) => {
       const { Date: Clock, setTimeout: later, setInterval: often } = window;
@@ -19,6 +21,6 @@ export async function runFast(page: Page, at = Date.now()): Promise<void> {
       window.setTimeout = ((work: TimerHandler, ms = 0) => later(work, ms / speed)) as typeof later;
       window.setInterval = ((work: TimerHandler, ms = 0) => often(work, ms / speed)) as typeof often;
     },
-    [at, SPEED],
+    [at, isHosted ? HOSTED_SPEED : SPEED],
   );
 }

@@ -1,6 +1,6 @@
 import { expect, test } from './app.ts';
 
-test('a newcomer chooses a first story, and is back in it at the next start', async ({ page }) => {
+test('a newcomer chooses a first story, and is back in it at the next start', { tag: '@hosted' }, async ({ page }) => {
   await page.goto('/');
   await expect(page).toHaveURL(/\/onboarding$/);
   await expect(page.locator('#boot-splash')).toHaveCount(0);

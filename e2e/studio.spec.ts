@@ -29,56 +29,60 @@ async function playtest(page: Page, choice: string): Promise<void> {
   await page.locator('app-decision-options').getByRole('button', { name: choice }).tap();
 }
 
-test('two authors write a scene together, fork it, join its ways and play them', async ({ newPhone }) => {
-  test.slow();
-  const wren = await newPhone({ ...STATES['author'], variables: speaksEnglish });
-  const june = await newPhone({ ...STATES['coAuthor'], variables: speaksEnglish });
-  for (const page of [wren, june]) {
-    await page.goto(SCENE);
-    await expect(bubble(page, 'Sehr geehrte')).toBeVisible();
-  }
+test(
+  'two authors write a scene together, fork it, join its ways and play them',
+  { tag: '@hosted' },
+  async ({ newPhone }) => {
+    test.slow();
+    const wren = await newPhone({ ...STATES['author'], variables: speaksEnglish });
+    const june = await newPhone({ ...STATES['coAuthor'], variables: speaksEnglish });
+    for (const page of [wren, june]) {
+      await page.goto(SCENE);
+      await expect(bubble(page, 'Sehr geehrte')).toBeVisible();
+    }
 
-  await field(wren).pressSequentially('Ihr Schatten');
-  await expect(june.getByText('Fundbüro is typing...')).toBeVisible();
-  await write(wren, ' wurde abgegeben.');
-  await expect(bubble(june, 'Ihr Schatten wurde abgegeben.')).toBeInViewport();
+    await field(wren).pressSequentially('Ihr Schatten');
+    await expect(june.getByText('Fundbüro is typing...')).toBeVisible();
+    await write(wren, ' wurde abgegeben.');
+    await expect(bubble(june, 'Ihr Schatten wurde abgegeben.')).toBeInViewport();
 
-  await wren.getByRole('button', { name: 'Add a decision' }).tap();
-  await write(wren, 'Ich hole ihn ab.');
-  await write(wren, 'Er wartet am Schalter.');
+    await wren.getByRole('button', { name: 'Add a decision' }).tap();
+    await write(wren, 'Ich hole ihn ab.');
+    await write(wren, 'Er wartet am Schalter.');
 
-  // June goes another way, and Wren stays on hers.
-  await answer(june, 'Option 2').tap();
-  await write(june, 'Wirklich meiner?');
-  await write(june, 'Er sagt ja.');
-  await expect(answer(wren, 'Wirklich meiner?')).toBeVisible();
-  await expect(bubble(wren, 'Er wartet am Schalter.')).toBeVisible();
-  await expect(bubble(wren, 'Er sagt ja.')).toBeHidden();
-  await write(wren, 'Bitte bringen Sie Licht mit.');
+    // June goes another way, and Wren stays on hers.
+    await answer(june, 'Option 2').tap();
+    await write(june, 'Wirklich meiner?');
+    await write(june, 'Er sagt ja.');
+    await expect(answer(wren, 'Wirklich meiner?')).toBeVisible();
+    await expect(bubble(wren, 'Er wartet am Schalter.')).toBeVisible();
+    await expect(bubble(wren, 'Er sagt ja.')).toBeHidden();
+    await write(wren, 'Bitte bringen Sie Licht mit.');
 
-  // Both ways lead to the same last line.
-  const last = june.getByRole('listitem').filter({ hasText: 'Er sagt ja.' });
-  await last.getByRole('button', { name: 'Create connection' }).tap();
-  await expect(june.getByText('Connection from Er sagt ja. to ...')).toBeVisible();
-  await answer(june, 'Ich hole ihn ab.').tap();
-  await bubble(june, 'Bitte bringen Sie Licht mit.').tap();
-  await answer(june, 'Wirklich meiner?').tap();
-  await expect(june.locator('.bubble').last()).toContainText('Bitte bringen Sie Licht mit.');
-  await expectNoBarrier(june);
+    // Both ways lead to the same last line.
+    const last = june.getByRole('listitem').filter({ hasText: 'Er sagt ja.' });
+    await last.getByRole('button', { name: 'Create connection' }).tap();
+    await expect(june.getByText('Connection from Er sagt ja. to ...')).toBeVisible();
+    await answer(june, 'Ich hole ihn ab.').tap();
+    await bubble(june, 'Bitte bringen Sie Licht mit.').tap();
+    await answer(june, 'Wirklich meiner?').tap();
+    await expect(june.locator('.bubble').last()).toContainText('Bitte bringen Sie Licht mit.');
+    await expectNoBarrier(june);
 
-  await runFast(wren);
-  await wren.reload();
-  for (const [choice, line] of [
-    ['Ich hole ihn ab.', 'Er wartet am Schalter.'],
-    ['Wirklich meiner?', 'Er sagt ja.'],
-  ]) {
-    await playtest(wren, choice);
-    const chat = wren.locator('app-chat');
-    await expect(chat.locator('.bubble', { hasText: line })).toBeVisible();
-    await expect(chat.locator('.bubble', { hasText: 'Bitte bringen Sie Licht mit.' })).toBeVisible();
-    await wren.locator('app-chat-footer').getByRole('button', { name: 'Back' }).tap();
-  }
-});
+    await runFast(wren);
+    await wren.reload();
+    for (const [choice, line] of [
+      ['Ich hole ihn ab.', 'Er wartet am Schalter.'],
+      ['Wirklich meiner?', 'Er sagt ja.'],
+    ]) {
+      await playtest(wren, choice);
+      const chat = wren.locator('app-chat');
+      await expect(chat.locator('.bubble', { hasText: line })).toBeVisible();
+      await expect(chat.locator('.bubble', { hasText: 'Bitte bringen Sie Licht mit.' })).toBeVisible();
+      await wren.locator('app-chat-footer').getByRole('button', { name: 'Back' }).tap();
+    }
+  },
+);
 
 test('an author whose scene is deleted is led back to the storyboard', async ({ newPhone, backend }) => {
   const wren = await newPhone({ ...STATES['author'], variables: speaksEnglish });

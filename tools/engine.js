@@ -30,11 +30,12 @@ export function ensureEngine() {
   return false;
 }
 
-/** Ends with whoever has started it, however that ends. */
-const KEEPER = `
-  const engine = require('node:child_process').spawn('java', process.argv.slice(1), { stdio: ['ignore', 'inherit', 'ignore'] });
-  process.stdin.on('end', () => engine.kill()).resume();
-  engine.on('exit', code => process.exit(code ?? 0));
+/** Runs a command that ends with whoever has started it, however that ends. */
+export const KEEPER = `
+  const [command, ...words] = process.argv.slice(1);
+  const child = require('node:child_process').spawn(command, words, { stdio: ['ignore', 'inherit', 'ignore'] });
+  process.stdin.on('end', () => child.kill()).resume();
+  child.on('exit', code => process.exit(code ?? 0));
 `;
 
 /** It tells of written documents at this port. Answers its own once it is up. */
@@ -42,7 +43,7 @@ export async function startEngine(listener) {
   const port = await freePort();
   const words = ['-Duser.language=en', ...findEngine(), '--host', '127.0.0.1', '--port', String(port)];
   const heard = ['--functions_emulator', `127.0.0.1:${listener}`];
-  const keeper = spawn(process.execPath, ['--eval', KEEPER, '--', ...words, ...heard], {
+  const keeper = spawn(process.execPath, ['--eval', KEEPER, '--', 'java', ...words, ...heard], {
     stdio: ['pipe', 'pipe', 'inherit'],
   });
   await new Promise((resolve, reject) => {
