@@ -51,7 +51,7 @@ test("the keys stay in a game's help, which lies over a chat", async ({ context,
   const page = await openGame(context, backend.address, 'The evidence');
   const help = page.getByRole('dialog', { name: 'Evidence board' });
   const start = page.locator('app-tutorial-card button');
-  await expect(start).toBeFocused();
+  await start.waitFor();
   for (const key of ['Tab', 'Shift+Tab', 'Tab']) await page.keyboard.press(key);
   await expect(start).toBeFocused();
   await page.keyboard.press('Enter');
@@ -99,4 +99,13 @@ test('nothing keeps moving where the system asks for less motion', async ({ cont
   expect(await moving()).toBeGreaterThan(0);
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await expect.poll(moving).toBe(0);
+});
+
+test('a screen reader hears in which language a story stands', async ({ context, backend }) => {
+  await fillStore(context, backend.address, { var_stt_lang: 'PL', var_dev_debugMode: 'true', var_usr_name: 'Wren' });
+  const page = await context.newPage();
+  await page.goto('/applets/feed/kst');
+  await page.locator('[data-feed-anchor-id=kst_sampler_games]').tap();
+  await expect(page.locator('app-chat .bubble[lang=en]', { hasText: 'keep ewe busy' })).toBeVisible();
+  await expect(page.locator('app-chat header [lang=en], app-chat h1[lang=en]')).toHaveCount(0);
 });

@@ -2,8 +2,6 @@
  * Divides the words that are too long for their line with a hyphen, in all that the app shows: with large letters on a
  * small phone, "Larkmoor" would else be broken into "Larkm" and "oor". Browsers do so for few languages, and for no names.
  */
-import { DestroyRef, inject, Injectable } from '@angular/core';
-
 const HYPHEN = '\u00AD';
 const LONG = /[\p{Script=Latin}\p{M}]{6,}/gu;
 /** What goes along with a vowel behind it. Some sounds are written with several letters. */
@@ -15,8 +13,8 @@ const VOWELS = /[aeiouyàáâãäåæèéêëìíîïıòóôõöøœùúûüý�
 const SHORTEST = 3;
 /** What others write in, and what nobody reads. */
 const LEFT_ALONE = '[contenteditable], style, script, svg';
-/** Then what came hidden is to be seen, or its lines have another length. */
-const LOOK_AGAIN_AT = ['ionViewDidEnter', 'ionModalWillPresent', 'ionModalDidPresent'];
+/** Whether the browser divides words of a language. */
+const dictionaries = new Map<string, boolean>();
 
 /** The word with a soft hyphen wherever it may be divided: between its syllables, by what most languages have in common. */
 export function divisible(word: string): string {
@@ -30,71 +28,23 @@ export function divisible(word: string): string {
     .reduceRight((divided, place) => divided.slice(0, place) + HYPHEN + divided.slice(place), word);
 }
 
-@Injectable({ providedIn: 'root' })
-export class LongWords {
-  private readonly changed = new Set<Node>();
-  private readonly dictionaries = new Map<string, boolean>();
-  private frame = 0;
-
-  constructor() {
-    const observer = new MutationObserver(changes => {
-      for (const { target, addedNodes } of changes) this.add(...(addedNodes.length ? addedNodes : [target]));
-    });
-    observer.observe(document.body, { subtree: true, childList: true, characterData: true });
-    const all = () => this.add(document.body);
-    const entered = ({ target }: Event) => this.add(target as Node);
-    addEventListener('resize', all);
-    document.fonts.addEventListener('loadingdone', all);
-    for (const event of LOOK_AGAIN_AT) document.addEventListener(event, entered);
-    inject(DestroyRef).onDestroy(() => {
-      observer.disconnect();
-      cancelAnimationFrame(this.frame);
-      removeEventListener('resize', all);
-      document.fonts.removeEventListener('loadingdone', all);
-      for (const event of LOOK_AGAIN_AT) document.removeEventListener(event, entered);
-    });
-  }
-
-  private add(...nodes: Node[]): void {
-    for (const node of nodes) this.changed.add(node);
-    // Before they are painted for the first time.
-    this.frame ||= requestAnimationFrame(() => this.look());
-  }
-
-  private look(): void {
-    this.frame = 0;
-    const texts = new Set([...this.changed].filter(node => node.isConnected).flatMap(textsIn));
-    this.changed.clear();
-    // All are measured before the first one changes.
-    const divided = [...texts].map(text => [text, this.divide(text)] as const);
-    for (const [text, data] of divided) if (data !== text.data) text.data = data;
-  }
-
-  private divide(text: Text): string {
-    const { data, parentElement } = text;
-    if (linesOf(text, 0, data.length) < 2 || parentElement!.closest(LEFT_ALONE)) return data;
-    return data.replace(LONG, (word, at: number) => {
-      const isBroken = linesOf(text, at, word.length) > 1 && !this.isDivided(parentElement!, word);
-      return isBroken ? divisible(word) : word;
-    });
-  }
-
-  /** By the browser's own dictionary. The English one leaves out whatever begins with a capital. */
-  private isDivided(element: Element, word: string): boolean {
-    if (getComputedStyle(element).hyphens !== 'auto') return false;
-    const language = element.closest<HTMLElement>('[lang]')?.lang ?? '';
-    if (language.startsWith('en') && word[0] !== word[0].toLowerCase()) return false;
-    if (!this.dictionaries.has(language)) this.dictionaries.set(language, hasDictionary(language));
-    return this.dictionaries.get(language)!;
-  }
+/** The text as it should stand, measured where it stands. */
+export function withoutBrokenWords(text: Text): string {
+  const { data, parentElement } = text;
+  if (linesOf(text, 0, data.length) < 2 || parentElement!.closest(LEFT_ALONE)) return data;
+  return data.replace(LONG, (word, at: number) => {
+    const isBroken = linesOf(text, at, word.length) > 1 && !isDivided(parentElement!, word);
+    return isBroken ? divisible(word) : word;
+  });
 }
 
-function textsIn(node: Node): Text[] {
-  if (node instanceof Text) return [node];
-  const walker = document.createTreeWalker(node, NodeFilter.SHOW_TEXT);
-  const texts: Text[] = [];
-  while (walker.nextNode()) texts.push(walker.currentNode as Text);
-  return texts;
+/** By the browser's own dictionary. The English one leaves out whatever begins with a capital. */
+function isDivided(element: Element, word: string): boolean {
+  if (getComputedStyle(element).hyphens !== 'auto') return false;
+  const language = element.closest<HTMLElement>('[lang]')?.lang ?? '';
+  if (language.startsWith('en') && word[0] !== word[0].toLowerCase()) return false;
+  if (!dictionaries.has(language)) dictionaries.set(language, hasDictionary(language));
+  return dictionaries.get(language)!;
 }
 
 function linesOf(text: Text, start: number, length: number): number {

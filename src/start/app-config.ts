@@ -29,8 +29,6 @@ export const appConfig: ApplicationConfig = {
       useSetInputAPI: true,
       mode: 'ios',
       innerHTMLTemplatesEnabled: false,
-      // Where a new screen opens, keyboards and screen readers begin at its title.
-      focusManagerPriority: ['heading', 'content'],
     }),
     { provide: KeyValueStore, useFactory: () => new OneWindow().store },
   ],

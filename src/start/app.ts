@@ -11,8 +11,8 @@ import { VariasService } from '../shell/variables/varias';
 import { HomescreenService } from '../home/homescreen';
 import { HomescreenComponent } from '../home/homescreen-component';
 import { KeptFocus } from '../kit/kept-focus';
-import { LongWords } from '../kit/long-words';
 import { MouseRows } from '../kit/mouse-rows';
+import { ShownTexts } from '../kit/shown-texts';
 import { StorePlatform } from '../platform/phone/store';
 import { DataService } from '../shell/data';
 import { DeepLinkService } from '../shell/deep-link';
@@ -69,7 +69,7 @@ export class AppComponent {
     void App.addListener('appUrlOpen', ({ url }) => url && this.deepLink.open(url));
     void this.openLaunchLink();
     inject(HeaderSpacerService).start();
-    for (const service of [KeptFocus, LongWords, MouseRows]) inject<unknown>(service);
+    for (const service of [KeptFocus, MouseRows, ShownTexts]) inject<unknown>(service);
     setTimeout(() => FURTHER_FACES.forEach(face => void document.fonts.load(`1rem "${face}"`)), FETCH_FACES_AFTER_MS);
   }
 
