@@ -1,12 +1,13 @@
 /**
- * What newcomers read before they have decided to stay, in the languages that the stories are not written in. Each has a
- * file here, by scene. The English stands as in the script, and below it, behind "|", what this language says:
+ * Kestrine with its profiles and badges, the town's posts and the library's shelf, in the languages that the stories are
+ * not written in. Each has a file here, by scene or catalogue. The English stands as in the script, and below it, behind
+ * "|", what this language says:
  *
  *     === kst_goodnight
  *     Goodnight.
  *     | Bonne nuit.
  *
- * No text may need the player's gender: the phone would have to ask before the story has begun.
+ * No text may need the player's gender.
  */
 import { existsSync, readFileSync } from 'node:fs';
 

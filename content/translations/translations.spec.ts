@@ -1,10 +1,7 @@
-/** What newcomers read first is there in all languages, and for the texts as they now are. */
+/** Kestrine, the town's posts and the library's shelf are there in all languages, and for the texts as they now are. */
 import { expect, it } from 'vitest';
 import { shippedDocuments } from '../compile.ts';
 import { TRANSLATIONS, translations, wanted } from './read.ts';
-
-/** Until a language has chapter two of Kestrine and the town's texts, these read the English. */
-const UNDER_WAY: readonly string[] = ['TR'];
 
 const placeholdersOf = (text: string) => text.match(/\[\w+\]/g)?.toSorted();
 
@@ -12,7 +9,6 @@ it.each(TRANSLATIONS)('%s has every text with its placeholders, and none that is
   shippedDocuments();
   for (const [section, texts] of wanted) {
     const known = translations.get(language)?.get(section) ?? new Map<string, string>();
-    if (!known.size && UNDER_WAY.includes(language)) continue;
     expect([...known.keys()].toSorted(), section).toEqual([...texts].toSorted());
     for (const [english, text] of known) expect(placeholdersOf(text), english).toEqual(placeholdersOf(english));
   }
