@@ -4,7 +4,7 @@ import type { BackendFunction } from './index.ts';
 
 const AUTHORS = ['cugc', 'authors', 'authors'];
 
-export const createProject: BackendFunction = async ({ uid, data }) => {
+export const createProject: BackendFunction = async ({ uid, data, body }) => {
   // The address also names an author, but anybody could write any name there.
   if (!uid) return { status: 401, data: null };
   const id = freshId();
@@ -12,7 +12,9 @@ export const createProject: BackendFunction = async ({ uid, data }) => {
   const links = [...AUTHORS, uid, 'projects'];
   const { length } = await data.list(links);
   const name = (await data.get<{ n?: string }>([...AUTHORS, uid]))?.n;
-  const record = { id, n: `Draft ${length + 1}`, d: '' };
+  const lang = body?.['lang'];
+  const isLanguage = typeof lang === 'string' && /^[A-Z]{2}$/.test(lang);
+  const record = { id, n: `Draft ${length + 1}`, d: '', ...(isLanguage && { lang }) };
   await data.write(
     { type: 'set', path: project, data: record },
     { type: 'set', path: [...project, 'admins', uid], data: { id: uid, crt: true, ...(name && { n: name }) } },

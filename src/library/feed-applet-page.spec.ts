@@ -124,6 +124,13 @@ describe('the page of a feed', () => {
     expect(text()).toContain('Anna 100');
   });
 
+  it('tells that its authors have withdrawn the story', async () => {
+    await open('tale', { 'cugc/feeds/feeds/tale': { ty: 'feed', ugc: true, l: false } });
+    await TestBed.inject(LocalizationService).complete();
+    await settle();
+    expect(text()).toContain(ENGLISH.ugc_currently_offline);
+  });
+
   it('offers to try again after a failure that nobody expected', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => {});
     vi.spyOn(FeedService.prototype, 'getFeed').mockRejectedValueOnce(new TypeError());

@@ -135,6 +135,10 @@ export class FeedAppletPage
       .slice(0, this.drawnRows())
       .map(beat => toRow(beat, this.feed, this.running())),
   );
+  protected readonly whyEmpty = computed(() => {
+    if (this.feed.failure || !this.feed.loaded) return this.texts.feed_unreachable;
+    return this.feed.isLive ? this.texts.feed_empty : this.texts.ugc_currently_offline;
+  });
   protected readonly hasMoreRows = computed(() => this.listed().length > this.drawnRows());
 
   protected readonly isCovered = computed(() => !this.booted && !this.launch.booted);

@@ -277,6 +277,13 @@ export interface AuthorProfile {
   newn?: string;
 }
 
+/** Who has no pseudonym is not named. */
+export const namesOf = (people: readonly { n?: string }[]): string =>
+  people
+    .map(({ n }) => n)
+    .filter(name => !!name)
+    .join(', ');
+
 /** What others read of an author. */
 export interface AuthorPublicInfo {
   id?: string;

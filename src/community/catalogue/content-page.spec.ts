@@ -24,12 +24,15 @@ it('shows a withdrawn story to its authors alone', async () => {
   await put(episodePlace('fog'), { ...EPISODE, l: false });
   const reader = await open();
   await expect.poll(reader.text).toContain('Dieser Inhalt scheint noch nicht veröffentlicht zu sein.');
+  await put(cataloguePlace('fog'), { t: 'Fog', l: false });
+  await expect.poll(reader.text).toContain('Currently offline');
   await reader.leave();
 
   await put(authorPlace(uid, 'projects', 'fog'), { id: 'fog' });
   vi.spyOn(TestBed.inject(UserService), 'authenticated', 'get').mockReturnValue(true);
   const author = await open();
   await expect.poll(author.text).toContain('Projekt bearbeiten');
+  expect(author.text()).toContain('Currently offline');
   expect(author.text()).not.toContain('Play now');
 });
 
@@ -50,7 +53,7 @@ it('finds out by itself what a shared address names', async () => {
 
 it('asks whoever has read it for a vote, and shows the tapped one at once', async () => {
   const { uid, put, open } = await visit();
-  await put(episodePlace('fog'), EPISODE);
+  await put(episodePlace('fog'), { ...EPISODE, athrs: [{ id: 'nameless' }] });
   await put(cataloguePlace('fog', 'votes', uid), { up: true });
   await put(cataloguePlace('fog', 'comments', 'bea'), { uid: 'bea', n: 'Bea', m: 'Foggy.', at: 1 });
   const varias = TestBed.inject(VariasService);
@@ -64,6 +67,7 @@ it('asks whoever has read it for a vote, and shows the tapped one at once', asyn
   expect(pressed()).toEqual(['No']);
   await expect.poll(() => down.mock.calls).toEqual([['fog', uid]]);
 
+  expect(screen.text()).toContain('Anonym');
   expect(screen.text()).toContain('Foggy.');
   await put(cataloguePlace('fog', 'comments', 'cyd'), { uid: 'cyd', n: 'Cyd', m: 'Foggier.', at: 2 });
   screen.page.ionViewWillEnter();

@@ -56,6 +56,7 @@ export class ContentPage implements ViewWillEnter {
   private readonly share = inject(ShareService);
   protected readonly navigation = inject(NavigationService);
   protected readonly texts = inject(LocalizationService).texts;
+  protected readonly nameless = WORDS.comments.nobody;
   /** The main build shows less. */
   protected readonly reducedUI = inject(InstanceService).instance === 'lkhapp';
 
@@ -88,6 +89,11 @@ export class ContentPage implements ViewWillEnter {
       const place = this.place();
       return place && { place, uid: this.authorId() };
     }),
+  );
+  protected readonly whyMissing = computed(() =>
+    this.entry.value()?.l === false
+      ? this.texts.ugc_currently_offline
+      : 'Dieser Inhalt scheint noch nicht veröffentlicht zu sein.',
   );
   protected readonly typeDisplay = computed(() => {
     if (this.reducedUI) return 'Chat';

@@ -10,6 +10,7 @@ import { LoadingComponent, watching } from '../../kit/loading';
 import { oneAtATime } from '../../kit/one-at-a-time';
 import { Sheets } from '../../kit/open-sheet';
 import { PageComponent } from '../../kit/page';
+import { LocalizationService } from '../../localization/localization';
 import { Documents, Found, isPathSegment, Write } from '../../platform/documents';
 import { NavigationService } from '../../shell/navigation';
 import { AuthorService } from '../../studio/model/author';
@@ -41,6 +42,7 @@ export class CollectionadminPage {
   private readonly navigation = inject(NavigationService);
   private readonly sheets = inject(Sheets);
   private readonly ask = inject(Ask);
+  private readonly localization = inject(LocalizationService);
   private readonly injector = inject(Injector);
   private readonly address = toSignal(inject(ActivatedRoute).queryParamMap);
 
@@ -69,7 +71,7 @@ export class CollectionadminPage {
   /** Its admins' profiles show the series as it is now. */
   protected readonly togglePub = oneAtATime(async () => {
     const { n: t = '', d = '', pub } = this.collectionInfo()!;
-    const shown: AuthorCollectionExport = { ty: 'collection', t, d, lang: 'DE' };
+    const shown: AuthorCollectionExport = { ty: 'collection', t, d, lang: this.localization.lang };
     const exports = this.admins.value()!.map(({ id }): Write => {
       const path = collectionExportOf(id, this.collectionId());
       return pub ? { type: 'delete', path } : { type: 'set', path, data: shown };

@@ -119,7 +119,7 @@ it('shows a published series to everybody, and lets only its admins change it', 
   await screen.tap(PUBLISH);
   await expect.poll(screen.text).toContain(WITHDRAW);
   const exports = () => [uid, 'june'].map(admin => read(collectionExportOf(admin, 'lost')));
-  const shown = { ty: 'collection', t: 'Lost things', d: 'Things', lang: 'DE' };
+  const shown = { ty: 'collection', t: 'Lost things', d: 'Things', lang: 'EN' };
   await expect.poll(exports).toEqual([shown, shown]);
 
   const reader = backend.newPlayer();

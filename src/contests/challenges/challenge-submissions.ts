@@ -14,6 +14,7 @@ import { ExportSrvService } from '../../studio/model/export';
 import { ProjectService } from '../../studio/model/project';
 import { Storing } from '../../studio/model/storing';
 import { cataloguePlace, type ChallengeFolder, challengePlace, projectPlace } from '../../studio/places';
+import { namesOf } from '../../studio/records';
 import { WORDS } from '../../studio/words';
 import { submissionCopyPlace } from '../places';
 import type { ChallengeSubmission } from '../records';
@@ -93,7 +94,7 @@ export class ChallengeSubmissions {
       const info = { ...scene.info, i: id, t: titleOf(scene.info.t), challId };
       const exported = { ...scene, info };
       if (!(await this.exports.publishEcho(projectId, exported, { isPrivate: true, challId }))) return;
-      submission = { id, n: info.t, d: info.d, im: info.im, by: authors.map(({ n }) => n ?? '').join(', ') };
+      submission = { id, n: info.t, d: info.d, im: info.im, by: namesOf(authors) };
     });
     return submission;
   }

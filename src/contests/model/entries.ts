@@ -12,7 +12,7 @@ import { ExportSrvService } from '../../studio/model/export';
 import { withId } from '../../studio/model/live-list';
 import { ProjectService } from '../../studio/model/project';
 import { authorPlace, projectPlace, publicInfoOf } from '../../studio/places';
-import type { AuthorProfile, AuthorPublicInfo, ProjectRole } from '../../studio/records';
+import { type AuthorProfile, type AuthorPublicInfo, namesOf, type ProjectRole } from '../../studio/records';
 import { contributionsPlace, markerPlace, submissionPlace } from '../places';
 import type { ContestContribution, ContestPreset, ContestSubmission } from '../records';
 import { toEntryScene } from './entry-scene';
@@ -190,7 +190,7 @@ export class Entries {
       t,
       d,
       athrs,
-      athrn: this.authorLabel(athrs),
+      athrn: namesOf(athrs),
     };
     await this.documents.batch([
       { type: 'set', path: markerPlace(preset.id, uid), data: { uid } },
@@ -220,10 +220,4 @@ export class Entries {
       }),
     );
   }
-
-  private authorLabel = (authors: readonly ProjectRole[]) =>
-    authors
-      .map(({ n }) => n)
-      .filter(name => !!name)
-      .join(', ');
 }

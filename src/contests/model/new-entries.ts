@@ -105,7 +105,7 @@ export class NewEntries {
       mu,
     };
     await writeAll(this.documents, [
-      write(projectPlace(id), { n: t }),
+      write(projectPlace(id), { n: t, lang: language }),
       write(scene, node),
       ...cnts.flatMap(contact => [
         write(projectPlace(id, 'contacts', contact.id), contact),

@@ -1,12 +1,11 @@
 /** Takes the player out of a project, once they are sure. */
 import { inject, Injectable } from '@angular/core';
 import { Ask } from '../../kit/ask';
-import { Documents, Write } from '../../platform/documents';
+import { Documents } from '../../platform/documents';
 import { NavigationService } from '../../shell/navigation';
-import { authorPlace, projectPlace } from '../places';
-import { ROLE_FOLDERS } from '../records';
 import { WORDS } from '../words';
 import { AuthorService } from './author';
+import { withoutMember } from './membership-traces';
 import { ProjectService } from './project';
 import { Storing } from './storing';
 
@@ -22,14 +21,9 @@ export class LeavingProject {
   async leave(projectId: string): Promise<void> {
     if (!(await this.ask.confirm({ ...WORDS.project.leave, danger: true }))) return;
     const { uid } = this.author;
-    const places = [
-      authorPlace(uid, 'projects', projectId),
-      authorPlace(uid, 'invites', projectId),
-      ...Object.values(ROLE_FOLDERS).map(folder => projectPlace(projectId, folder, uid)),
-    ];
     await this.navigation.pop();
     // Whoever leaves knows that the project is closed to them.
     this.project.closeProject(projectId);
-    await this.storing.store(() => this.documents.batch(places.map((path): Write => ({ type: 'delete', path }))));
+    await this.storing.store(async () => this.documents.batch(await withoutMember(this.documents, projectId, uid)));
   }
 }

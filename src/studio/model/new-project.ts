@@ -17,7 +17,8 @@ export class NewProject {
   private readonly signal = inject(SignalService);
   private readonly loading = inject(LoadingOverlay);
   private readonly storing = inject(Storing);
-  private readonly texts = inject(LocalizationService).texts;
+  private readonly localization = inject(LocalizationService);
+  private readonly texts = this.localization.texts;
 
   /** Opens the new project, unless the caller has other plans with it. */
   readonly create = oneAtATime(async (opens = true, made: (id: string) => unknown = () => {}): Promise<void> => {
@@ -26,7 +27,8 @@ export class NewProject {
     let id = '';
     await this.loading.during(true, this.texts.oneMomentPlease, () =>
       this.storing.store(async () => {
-        const { status, data } = await this.functions.call<{ id: string }>('cugc_createProject');
+        const { lang } = this.localization;
+        const { status, data } = await this.functions.call<{ id: string }>('cugc_createProject', { lang });
         if (!data?.id) throw new Error(`No project was made: ${status}`);
         id = data.id;
       }),

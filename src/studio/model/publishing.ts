@@ -10,7 +10,7 @@ import { Documents, Write } from '../../platform/documents';
 import { InstanceService } from '../../shell/instance';
 import { NavigationService } from '../../shell/navigation';
 import { cataloguePlace, echoPlace, episodePlace, exportOf } from '../places';
-import type { CatalogueEntry, ProjectMeta } from '../records';
+import { namesOf, type CatalogueEntry, type ProjectMeta } from '../records';
 import { WORDS } from '../words';
 import { writeAll } from './batches';
 import { Doubts } from './doubts';
@@ -65,7 +65,7 @@ export class Publishing {
       const info: SceneInfo = {
         ...scene.info,
         athrs: isAnonymous ? [] : athrs,
-        by: isAnonymous ? HOUSE : athrs.map(({ n }) => n ?? '').join(', '),
+        by: isAnonymous ? HOUSE : namesOf(athrs),
         cnts: isAnonymous ? [] : cnts,
         meta,
         lang: language ?? (doc.lang || '---'),

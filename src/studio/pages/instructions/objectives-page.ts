@@ -1,6 +1,6 @@
 /** What is to be done, and what of it is done. */
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../../../platform/modal-controller';
 import { IconComponent } from '../../../kit/icon';
 import { SheetComponent } from '../../../kit/sheet';
 

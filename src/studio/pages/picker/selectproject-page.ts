@@ -1,7 +1,7 @@
 /** Lets an author choose one of their projects, for a series or a challenge. */
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../../../platform/modal-controller';
 import { CardRow } from '../../../kit/card-row';
 import { SheetComponent } from '../../../kit/sheet';
 import { LocalizationService } from '../../../localization/localization';

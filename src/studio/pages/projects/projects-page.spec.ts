@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { UserService } from '../../../account/user';
 import { Ask } from '../../../kit/ask';
 import { openScreen } from '../../../testing/screen';
-import { authorPlace, projectPlace } from '../../places';
+import { authorPlace, exportOf, projectPlace } from '../../places';
 import { aStudio } from '../../testing/a-studio';
 import { ProjectsPage } from './projects-page';
 
@@ -17,6 +17,7 @@ async function aList() {
   await backend.write(projectPlace('fog').join('/'), { id: 'fog', n: 'Briefe an den Nebel', d: 'Antworte!' });
   await backend.write(role, { id: uid });
   await backend.write(own('invites', 'fog'), { id: 'fog' });
+  for (const story of ['fog', 'fog_shore', 'foggy']) await backend.write(exportOf(uid, story).join('/'), { l: true });
   const screen = await openScreen(ProjectsPage);
   await vi.waitFor(() => expect(screen.text()).toContain('Draft 1'));
   await vi.waitFor(() => expect(screen.text()).toContain('Nebel'));
@@ -28,7 +29,7 @@ it.each([
   ['decline', false, false, false],
   [null, false, true, true],
 ] as const)('answers an invitation with "%s"', async (answer, isLinked, isInvited, isMember) => {
-  const { backend, screen, own, role } = await aList();
+  const { backend, uid, screen, own, role } = await aList();
   const asked = vi.spyOn(TestBed.inject(Ask), 'choose').mockResolvedValue(answer as never);
   await screen.tap('Briefe an den Nebel Möchtest du die Einladung annehmen?');
   expect(asked.mock.lastCall![0]).toEqual({
@@ -43,6 +44,9 @@ it.each([
       isMember,
     ]);
   });
+  // What they have published together leaves the public page with them.
+  const shown = ['fog', 'fog_shore', 'foggy'].map(story => !!backend.read(exportOf(uid, story).join('/')));
+  expect(shown).toEqual([isMember, isMember, true]);
 });
 
 it('puts a project away and takes it back, for this author alone', async () => {

@@ -15,9 +15,10 @@ import { NavigationService } from '../../../shell/navigation';
 import { SignalService } from '../../../shell/signal';
 import { AuthorService } from '../../model/author';
 import type { WithId } from '../../model/live-list';
+import { withoutMember } from '../../model/membership-traces';
 import { Storing } from '../../model/storing';
-import { authorPlace, projectPlace } from '../../places';
-import { ROLE_FOLDERS, type StudioProject } from '../../records';
+import { authorPlace } from '../../places';
+import type { StudioProject } from '../../records';
 import { WORDS } from '../../words';
 import { Book } from '../project/book';
 import { SlidingRow } from '../sliding-row';
@@ -66,12 +67,13 @@ export class ProjectsPage implements ViewWillEnter {
     const { header, answers } = WORDS.invitation;
     const answer = await this.ask.choose({ header, subHeader: n, message: d }, answers);
     const { uid } = this.author;
-    const invite: Write = { type: 'delete', path: authorPlace(uid, 'invites', id) };
     if (answer === 'accept') {
-      await this.write({ type: 'set', path: authorPlace(uid, 'projects', id), data: { id } }, invite);
+      await this.write(
+        { type: 'set', path: authorPlace(uid, 'projects', id), data: { id } },
+        { type: 'delete', path: authorPlace(uid, 'invites', id) },
+      );
     } else if (answer === 'decline') {
-      const roles = Object.values(ROLE_FOLDERS).map(folder => projectPlace(id, folder, uid));
-      await this.write(...roles.map((path): Write => ({ type: 'delete', path })), invite);
+      await this.storing.store(async () => this.documents.batch(await withoutMember(this.documents, id, uid)));
     }
   }
 

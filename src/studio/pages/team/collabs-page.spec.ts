@@ -4,6 +4,7 @@ import { expect, it, vi } from 'vitest';
 import { Ask } from '../../../kit/ask';
 import { openScreen } from '../../../testing/screen';
 import { aStudioAt } from '../../testing/a-studio-at';
+import { exportOf } from '../../places';
 import { WORDS } from '../../words';
 import { CollabsPage } from './collabs-page';
 
@@ -17,6 +18,7 @@ async function aTeam() {
   await backend.write('cugc/authors/authors/june/public/info', { n: 'June' });
   await backend.write(`cugc/authors/authors/june/projects/${projectId}`, { id: projectId });
   await backend.write(`cugc/authors/authors/june/invites/${projectId}`, { id: projectId });
+  await backend.write(exportOf('june', projectId).join('/'), { l: true });
   const tell = vi.spyOn(TestBed.inject(Ask), 'tell').mockResolvedValue();
   const screen = await openScreen(CollabsPage);
   await expect.poll(() => screen.all('article').length).toBe(3);
@@ -41,7 +43,8 @@ it('takes a member out of the project with all that led there, but not out of th
   await expect.poll(() => screen.all('article').length).toBe(3);
   await backend.quiet();
   const ofJune = ['projects', 'invites'].map(list => backend.read(`cugc/authors/authors/june/${list}/${projectId}`));
-  expect([read('collabs/june'), ...ofJune]).toEqual([null, null, null]);
+  const shown = backend.read(exportOf('june', projectId).join('/'));
+  expect([read('collabs/june'), ...ofJune, shown]).toEqual([null, null, null, null]);
   expect(read('credits/june')).not.toBeNull();
 
   await put(`collabs/${uid}`, { id: uid });

@@ -13,9 +13,10 @@ import { DataService } from '../../../shell/data';
 import { NavigationService } from '../../../shell/navigation';
 import { SignalService } from '../../../shell/signal';
 import { AuthorService } from '../../model/author';
+import { withoutMember } from '../../model/membership-traces';
 import type { ProjectMember } from '../../model/project-mirror';
 import { Storing } from '../../model/storing';
-import { authorPlace, projectPlace } from '../../places';
+import { projectPlace } from '../../places';
 import type { ProjectCredit } from '../../records';
 import { WORDS } from '../../words';
 import { openProject } from '../open-project';
@@ -75,13 +76,9 @@ export class CollabsPage implements ViewWillEnter {
     if (role === 'admin') return void this.ask.tell(WORDS.team.adminStays);
     if (!this.project.isAdmin()) return void this.ask.tell(WORDS.rights);
     const projectId = this.project.id();
-    const places = [
-      authorPlace(id, 'projects', projectId),
-      projectPlace(projectId, 'collabs', id),
-      projectPlace(projectId, 'fellows', id),
-      authorPlace(id, 'invites', projectId),
-    ];
-    void this.write(places.map(path => ({ type: 'delete', path })));
+    void this.storing.store(async () =>
+      this.documents.batch(await withoutMember(this.documents, projectId, id, ['collab', 'fellow'])),
+    );
   }
 
   protected initCredits(): void {
