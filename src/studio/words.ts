@@ -173,6 +173,7 @@ export const WORDS = {
       subHeader: 'Zeile gelöscht',
       message: 'Die Stelle, an die du geschrieben hast, gibt es nicht mehr. Dein Text steht wieder im Eingabefeld.',
     },
+    readOnly: 'Diese Szene kannst du lesen. Zum Schreiben muss ein Admin sie für dich öffnen.',
     empty: 'Hier beginnt die Szene. Schreib ihre erste Zeile.',
     kickOff: {
       quote: 'Ein schlechter erster Satz kostet nichts. Keiner kostet den ganzen Abend.',

@@ -28,9 +28,17 @@ export class EditorDesk {
 
   readonly projectId = this.live.projectId;
   readonly sceneId = this.live.sceneId;
-  readonly presetId = signal('');
+  private readonly begunFor = computed(() => this.live.scene()?.pre ?? '');
+  /** The contest that the scene is written for, wherever it was opened. */
+  readonly presetId = linkedSignal(this.begunFor);
   readonly presetMode = computed(() => !!this.presetId());
   readonly mirror = computed(() => this.project.projects[this.projectId()]);
+  /** Fellows read every scene, and write in those that were opened to them. */
+  readonly isReadOnly = computed(() => {
+    const scene = this.live.scene();
+    const isFellow = !!this.mirror()?.has('role') && this.mirror().role === 'fellow';
+    return isFellow && !!scene && !(scene.flw ?? []).some(({ aid }) => aid === this.author.uid);
+  });
 
   /** All items, on the path or not, in the order in which they came. */
   readonly pathway = this.live.items;

@@ -6,6 +6,7 @@ import { TextClipboard } from '../../platform/text-clipboard';
 import { EventsService } from '../../platform/events';
 import { openScreen } from '../../testing/screen';
 import type { StudioItem } from '../records';
+import { projectPlace } from '../places';
 import { aStudioAt } from '../testing/a-studio-at';
 import { ask, choose, say, set, write } from '../testing/write-items';
 import { EditorPage } from './editor-page';
@@ -105,6 +106,24 @@ it('offers no menu where a contest has written the line', async () => {
   expect(screen.all('[aria-haspopup=menu][aria-label^=Options]').map(menu => menu.getAttribute('aria-label'))).toEqual([
     'Options: Zwei',
   ]);
+});
+
+it('knows a contest entry by its scene, too, as the storyboard names no contest', async () => {
+  const { screen, put, read } = await open(write(say('mara', 'One', 'Eins', { pres: true })));
+  const menus = () => screen.all('[aria-haspopup=menu][aria-label^=Options]').length;
+  expect(menus()).toBe(1);
+  await put('scenes/shore', { ...read('scenes/shore'), pre: 'spring' });
+  await expect.poll(menus).toBe(0);
+});
+
+it('tells a fellow that a scene is closed to them before they write', async () => {
+  const { screen, put, read, projectId, backend, uid } = await open(write(say('mara', 'Hm')));
+  await put(`fellows/${uid}`, { id: uid });
+  await backend.data.write({ type: 'delete', path: projectPlace(projectId, 'admins', uid) });
+  await expect.poll(() => screen.text()).toContain('Zum Schreiben muss ein Admin sie für dich öffnen.');
+  expect(screen.all('textarea')).toHaveLength(0);
+  await put('scenes/shore', { ...read('scenes/shore'), flw: [{ aid: uid }] });
+  await expect.poll(() => screen.all('textarea').length).toBe(1);
 });
 
 it('is filled from the clipboard when the storyboard wants it, and shows makers their tools', async () => {

@@ -120,6 +120,7 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   private readonly makers = inject(MakersTools);
   private readonly firstLines = inject(FirstLines);
   protected readonly texts = inject(LocalizationService).texts;
+  protected readonly readOnly = WORDS.editor.readOnly;
   protected readonly keyboard = coveredByKeyboard();
   private readonly exports = inject(ExportSrvService);
   private readonly events = inject(EventsService);
