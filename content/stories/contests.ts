@@ -60,14 +60,14 @@ export function writeContest(
   for (const language of [...LANGUAGES, ...translations.keys()]) {
     const listing: ContestListing = { id, t: title[language], tsr: teaser[language], cov: cover, prog: 0, o: 1 };
     documents[`contests/${world}/${language}/${id}`] = listing;
-  }
-  for (const language of LANGUAGES) {
     const infos = brief.map((block): ContestInfoBlock =>
       typeof block === 'string' ? { ty: 'img', src: block } : { ty: 'txt', txt: block[language] },
     );
+    documents[`${preset}/infos/${language}`] = { infos };
+  }
+  for (const language of LANGUAGES) {
     const { info, messages } = scenes[language];
     const entryInfo = { ...info, stb: 'echo', prj: project, pres: id, prs: true, cont: project, by: OWN_NAME };
-    documents[`${preset}/infos/${language}`] = { infos };
     documents[`${preset}/items/${language}`] = itemsOf(scenes[language]);
     documents[`${echo}/langs/${language}`] = { info: entryInfo, messages };
     if (language === 'EN') documents[echo] = { info: entryInfo, messages };
