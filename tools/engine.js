@@ -34,7 +34,12 @@ export function ensureEngine() {
 export const KEEPER = `
   const [command, ...words] = process.argv.slice(1);
   const child = require('node:child_process').spawn(command, words, { stdio: ['ignore', 'inherit', 'ignore'] });
-  process.stdin.on('end', () => child.kill()).resume();
+  const end = () => {
+    child.kill();
+    setTimeout(() => child.kill('SIGKILL'), 10_000).unref();
+  };
+  process.stdin.on('end', end).resume();
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, end);
   child.on('exit', code => process.exit(code ?? 0));
 `;
 
