@@ -1,11 +1,10 @@
 /** A contest as players find it, and what they do with their entries there. */
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute } from '@angular/router';
-import { BehaviorSubject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { UserService } from '../../account/user';
 import { Ask } from '../../kit/ask';
 import { NavigationService } from '../../shell/navigation';
+import { goTo } from '../../testing/address';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';
 import { ContestsService } from '../contests';
@@ -23,12 +22,8 @@ async function visit({ documents = { ...aContest(), ...BRIEF } as Record<string,
   // Nothing is ranked or checked by itself.
   const backend = testBackend({ documents, whenWritten: {} });
   const { uid } = await backend.player.auth.signInAnonymously();
-  const queryParams = new BehaviorSubject({ presetId: CONTEST });
-  const route = {
-    provide: ActivatedRoute,
-    useValue: { queryParams, snapshot: { data: {}, queryParams: queryParams.value } },
-  };
-  TestBed.configureTestingModule({ providers: [...backend.providers, route] });
+  TestBed.configureTestingModule({ providers: backend.providers });
+  await goTo({ presetId: CONTEST });
   vi.spyOn(TestBed.inject(UserService), 'authenticated', 'get').mockReturnValue(isSignedIn);
   const confirm = vi.spyOn(TestBed.inject(Ask), 'confirm').mockResolvedValue(true);
   const screen = await openScreen(ContestPage);

@@ -1,10 +1,9 @@
 /** The desk of an entry: its texts, the steps before it is submitted, and what it says afterwards. */
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute } from '@angular/router';
-import { BehaviorSubject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { Ask } from '../../kit/ask';
 import { NavigationService } from '../../shell/navigation';
+import { goTo } from '../../testing/address';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';
 import { ContestsService } from '../contests';
@@ -22,9 +21,8 @@ async function visit(entry: Partial<ContestContribution> | null = {}, submitted?
   const place = contributionsPlace(uid, CONTEST, 'roof').join('/');
   if (entry) await backend.write(place, { ...ENTRY, ...entry });
   if (submitted) await backend.write(submissionPlace(CONTEST, uid, 'roof').join('/'), { ...ENTRY, ...submitted });
-  const queryParams = new BehaviorSubject({ presetId: CONTEST, contributionId: 'roof' });
-  const useValue = { queryParams, snapshot: { data: {}, queryParams: queryParams.value } };
-  TestBed.configureTestingModule({ providers: [...backend.providers, { provide: ActivatedRoute, useValue }] });
+  TestBed.configureTestingModule({ providers: backend.providers });
+  await goTo({ presetId: CONTEST, contributionId: 'roof' });
   const told = vi.spyOn(TestBed.inject(Ask), 'tell').mockResolvedValue();
   const screen = await openScreen(ContributionPage);
   const shows = (text: string) => expect.poll(screen.text).toContain(text);

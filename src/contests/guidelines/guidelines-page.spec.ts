@@ -1,12 +1,11 @@
 /** The guidelines of contests, read and confirmed. */
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute } from '@angular/router';
-import { BehaviorSubject } from 'rxjs';
 import { afterEach, expect, it, vi } from 'vitest';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import { IabService } from '../../shell/iab';
 import { SheetComponent } from '../../kit/sheet';
+import { goTo } from '../../testing/address';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';
 import { GuidelinesPage } from './guidelines-page';
@@ -14,10 +13,8 @@ import { GuidelinesPage } from './guidelines-page';
 afterEach(() => vi.unstubAllGlobals());
 
 async function open(inputs = {}, section = '') {
-  const queryParams = new BehaviorSubject({ section });
-  const useValue = { queryParams, snapshot: { data: {}, queryParams: queryParams.value } };
-  const providers = [...testBackend().providers, { provide: ActivatedRoute, useValue }];
-  TestBed.configureTestingModule({ providers });
+  TestBed.configureTestingModule({ providers: testBackend().providers });
+  await goTo({ section });
   return openScreen(GuidelinesPage, inputs);
 }
 

@@ -9,6 +9,7 @@ import { EventsService } from '../../platform/events';
 import { NavigationService } from '../../shell/navigation';
 import { AuthorService } from '../../studio/model/author';
 import { echoPlace, projectPlace } from '../../studio/places';
+import type { StudioItem } from '../../studio/records';
 import { choose, say, set, ask as askFor, write } from '../../studio/testing/write-items';
 import { testBackend } from '../../testing/backend';
 import { ContestsService } from '../contests';
@@ -59,11 +60,14 @@ async function aWriter(documents = aContest()) {
 /** Behind the first lines: an answer that was left as it came, a variable, and as many lines as a test needs. */
 function scene(lines: number) {
   const more = Array.from({ length: lines }, (_, n) => say('mara', `Line ${n}`));
-  return write(
+  const [start, ...others] = write(
     choose(['Option 1', 'Option 1', set('mood')], ['Go up', 'Geh hoch']),
     askFor('mood', [say('mara', 'So it is you.')], [say('mara', 'Who is it then?')]),
     ...more,
   );
+  // The first lines have the same ids.
+  const written = JSON.stringify([{ ...start, frs: false }, ...others]).replace(/"(\d{4})"/g, '"7$1"');
+  return JSON.parse(written) as StudioItem[];
 }
 
 it('begins with the shared lines, and is submitted, withdrawn and deleted in whole steps', async () => {
@@ -89,7 +93,15 @@ it('begins with the shared lines, and is submitted, withdrawn and deleted in who
   ]);
   expect(read(markerPlace(CONTEST, uid))).toBeNull();
 
-  for (const item of scene(22)) await backend.write([...place, 'items', item.i].join('/'), item);
+  const lamp = [...place, 'items', '1002'];
+  const line = read(lamp)!;
+  await TestBed.inject(Documents).delete(lamp);
+  await submit({ d: 'Up there.' });
+  expect(said.splice(0)).toEqual([expect.stringContaining('first lines')]);
+
+  const items = scene(20);
+  await backend.write(lamp.join('/'), { ...line, n: items[0].i });
+  for (const item of items) await backend.write([...place, 'items', item.i].join('/'), item);
   const earned = vi.spyOn(TestBed.inject(EventsService), 'publish');
   await submit({ d: 'Up there.' });
   expect(said.splice(0)).toEqual(['Success! | Entry submitted | Your entry has been submitted to the contest.']);
@@ -145,6 +157,7 @@ it('offers another language where the first lines are missing, and makes nothing
   expect(await projects()).toEqual([]);
   await cugc.createContribution(CONTEST);
   expect(choice).toHaveBeenCalledTimes(2);
+  expect(choice.mock.lastCall![1]).toEqual({ DE: 'German', cancel: 'Cancel' });
   expect(opened).toHaveBeenCalledOnce();
   expect(await projects()).toHaveLength(1);
   await cugc.createContribution('gone');

@@ -7,19 +7,31 @@ import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
 import { DocumentError, Documents } from '../../platform/documents';
 import { EventsService } from '../../platform/events';
+import type { Scene } from '../../engine/story-format';
 import { AuthorService } from '../../studio/model/author';
 import { ExportSrvService } from '../../studio/model/export';
+import { Doubts } from '../../studio/model/doubts';
 import { withId } from '../../studio/model/live-list';
 import { ProjectService } from '../../studio/model/project';
 import { authorPlace, projectPlace, publicInfoOf } from '../../studio/places';
-import { type AuthorProfile, type AuthorPublicInfo, namesOf, type ProjectRole } from '../../studio/records';
-import { contributionsPlace, markerPlace, submissionPlace } from '../places';
-import type { ContestContribution, ContestPreset, ContestSubmission } from '../records';
+import {
+  type AuthorProfile,
+  type AuthorPublicInfo,
+  isQuery,
+  isSetting,
+  namesOf,
+  type ProjectRole,
+  type StudioItem,
+} from '../../studio/records';
+import { contributionsPlace, markerPlace, presetPlace, submissionPlace } from '../places';
+import type { ContestContribution, ContestPreset, ContestPresetItems, ContestSubmission } from '../records';
 import { toEntryScene } from './entry-scene';
 
 const COVER = 'lkh1.jpg';
 const LANGUAGE = 'DE';
 const FEWEST_MESSAGES = 25;
+
+const isLine = (item: StudioItem) => !isSetting(item) && !isQuery(item);
 
 @Injectable({ providedIn: 'root' })
 export class Entries {
@@ -43,17 +55,22 @@ export class Entries {
       if (!contribution.t) return lacks(texts.submissionCreated_info2);
       if (!contribution.d) return lacks(texts.submissionCreated_info3);
 
-      const result = await this.loading.during(true, texts.oneMomentPlease, () =>
-        this.submit(uid, preset, contribution).catch(error => {
-          console.error('[contests]', error);
-          return 'failed' as const;
-        }),
-      );
-      if (result === 'short') {
+      const tried = <T>(work: () => Promise<T>) =>
+        this.loading.during(true, texts.oneMomentPlease, () =>
+          work().catch(error => {
+            console.error('[contests]', error);
+            return null;
+          }),
+        );
+      const doubts = new Doubts();
+      const prepared = await tried(() => this.prepare(preset, contribution, doubts));
+      if (prepared && !prepared.hasFirstLines) return lacks(texts.submissionLacksFirstLines);
+      if (prepared && prepared.scene.messages.length < FEWEST_MESSAGES) {
         const { error: header, submissionTooShort: subHeader, submissionTooShort_info: message } = texts;
         return ask.tell({ header, subHeader, message });
       }
-      if (result === 'failed') {
+      if (prepared && !(await this.exports.goesOn(doubts))) return;
+      if (!prepared || !(await tried(() => this.submit(uid, preset, contribution, prepared.scene)))) {
         const { errorPublishingSubmission: header, errorPublishingSubmission_info: message } = texts;
         return ask.tell({ header, message });
       }
@@ -165,18 +182,29 @@ export class Entries {
     }
   }
 
+  private async prepare({ id }: ContestPreset, { prj, scn }: ContestContribution, doubts: Doubts) {
+    const [first] = await Promise.all([
+      this.documents.list<ContestPresetItems>(presetPlace(id, 'items')),
+      this.open(prj),
+    ]);
+    const scene = await this.exports.prepareEcho(prj, scn, true, COVER, LANGUAGE, doubts);
+    if (!scene) return null;
+    const isThere = ({ i }: StudioItem) => scene.messages.some(message => message.i === `${prj}_${scn}_${i}`);
+    const hasFirstLines =
+      !first.length || first.some(({ data: { items = [] } }) => items.filter(isLine).every(isThere));
+    return { scene, hasFirstLines };
+  }
+
+  /** Answers whether it worked. */
   private async submit(
     uid: string,
     preset: ContestPreset,
     contribution: ContestContribution,
-  ): Promise<'submitted' | 'short' | 'failed'> {
+    scene: Scene,
+  ): Promise<boolean> {
     const { prj, scn, at, t = '', d = '', id } = contribution;
-    await this.open(prj);
-    const scene = await this.exports.prepareEcho(prj, scn, true, COVER, LANGUAGE);
-    if (!scene) return 'failed';
-    if (scene.messages.length < FEWEST_MESSAGES) return 'short';
     const entry = toEntryScene(scene, contribution, preset, uid);
-    if (!(await this.exports.publishEcho(prj, entry, { isPrivate: true, silent: true }))) return 'failed';
+    if (!(await this.exports.publishEcho(prj, entry, { isPrivate: true, silent: true }))) return false;
 
     const athrs = await this.nameAuthors(
       await this.documents.list<ProjectRole>(projectPlace(prj, 'admins')).then(found => found.map(withId)),
@@ -197,7 +225,7 @@ export class Entries {
       { type: 'set', path: submissionPlace(preset.id, uid, id), data: submission },
       { type: 'update', path: contributionsPlace(uid, preset.id, id), data: { ...contribution, pub: true } },
     ]);
-    return 'submitted';
+    return true;
   }
 
   private async open(projectId: string): Promise<void> {

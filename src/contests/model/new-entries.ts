@@ -47,7 +47,7 @@ export class NewEntries {
       const made = await this.begin('notStored', uid => this.create(uid, presetId, asked));
       if (made?.id) return this.navigation.pushCUGC_contribution(presetId, made.id);
       if (!made) return;
-      asked = (await this.chooseLanguage()) ?? '';
+      asked = (await this.chooseLanguage(presetId)) ?? '';
     }
   });
 
@@ -147,13 +147,14 @@ export class NewEntries {
     return data.id;
   }
 
-  private chooseLanguage(): Promise<string | null> {
+  /** Offers those that have first lines. */
+  private async chooseLanguage(presetId: string): Promise<string | null> {
     const { presetNotAvailable: subHeader, presetNotAvailable_info: message, cancel } = this.texts;
-    const { majorLangCodes, languages } = this.localization;
-    const names = majorLangCodes.map(code => {
-      const { englishName } = languages.find(known => known.code === code)!;
-      return [code, englishName] as const;
-    });
+    const found = await this.begin('noItems', () => this.documents.list(presetPlace(presetId, 'items')));
+    if (!found) return null;
+    const names = this.localization.languages
+      .filter(({ code }) => found.some(({ id }) => id === code))
+      .map(({ code, englishName }) => [code, englishName] as const);
     return this.ask.choose<string>({ subHeader, message }, { ...Object.fromEntries<string>(names), cancel });
   }
 }

@@ -1,11 +1,10 @@
 /** An entry as other players find it: what it tells, and how they vote for it. */
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute } from '@angular/router';
-import { BehaviorSubject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { VariasService } from '../../shell/variables/varias';
 import { Ask } from '../../kit/ask';
 import { EventsService } from '../../platform/events';
+import { goTo } from '../../testing/address';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';
 import { ContestsService } from '../contests';
@@ -31,12 +30,8 @@ async function visit({
   await backend.write('cugc/votes/votes/roof', { pre: CONTEST, uid: 'june' });
   if (votes) await backend.write(vote, { vts: votes, lst: votes });
   backend.answersAfterMs = answersAfterMs;
-  const queryParams = new BehaviorSubject({ presetId: CONTEST, authorId: 'june', submissionId: 'roof' });
-  const route = {
-    provide: ActivatedRoute,
-    useValue: { queryParams, snapshot: { data: {}, queryParams: queryParams.value } },
-  };
-  TestBed.configureTestingModule({ providers: [...backend.providers, route] });
+  TestBed.configureTestingModule({ providers: backend.providers });
+  await goTo({ presetId: CONTEST, authorId: 'june', submissionId: 'roof' });
   await TestBed.inject(VariasService).setVariable('sys_tickets', tickets);
   const ask = TestBed.inject(Ask);
   const said: unknown[] = [];

@@ -90,6 +90,8 @@ export const contestsTextsDutch: Record<keyof typeof contestsTexts, string> = {
   errorDeletingSubmission_info: 'De inzending kon niet worden verwijderd. Probeer het later nog eens.',
   submissionTooShort: 'Inzending te kort',
   submissionTooShort_info: 'Een inzending heeft minstens 25 onderdelen nodig (binnenkomende berichten en keuzes).',
+  submissionLacksFirstLines:
+    'Een inzending begint met de eerste regels van de wedstrijd, en die ontbreken hier. Een nieuwe inzending heeft ze.',
   submissionPublished: 'Ingestuurd',
   submissionPublished_info: 'Je inzending doet nu mee aan de wedstrijd.',
   errorPublishingSubmission: 'Niet ingestuurd',

@@ -91,6 +91,8 @@ export const contestsTexts = {
   errorDeletingSubmission_info: 'The entry could not be deleted. Please try again later.',
   submissionTooShort: 'Entry too short',
   submissionTooShort_info: 'An entry needs at least 25 elements (incoming messages and choices).',
+  submissionLacksFirstLines:
+    'An entry begins with the contest’s first lines, and here they are missing. A new entry has them.',
   submissionPublished: 'Entry submitted',
   submissionPublished_info: 'Your entry has been submitted to the contest.',
   errorPublishingSubmission: 'Entry not submitted',

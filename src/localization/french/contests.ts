@@ -89,6 +89,8 @@ export const contestsTextsFrench: Record<keyof typeof contestsTexts, string> = {
   errorDeletingSubmission_info: 'Impossible de supprimer la scène. Réessaie plus tard.',
   submissionTooShort: 'Scène trop courte',
   submissionTooShort_info: 'Il faut au moins 25 éléments à une scène (messages reçus et décisions).',
+  submissionLacksFirstLines:
+    'Une scène commence par les premières lignes du concours, et elles manquent ici. Une nouvelle scène les contient.',
   submissionPublished: 'Scène envoyée',
   submissionPublished_info: 'Ta scène participe maintenant au concours.',
   errorPublishingSubmission: 'Scène non envoyée',

@@ -91,6 +91,8 @@ export const contestsTextsGerman: Record<keyof typeof contestsTexts, string> = {
   errorDeletingSubmission_info: 'Der Beitrag konnte nicht gelöscht werden. Bitte versuch es später noch einmal.',
   submissionTooShort: 'Beitrag zu kurz',
   submissionTooShort_info: 'Ein Beitrag braucht mindestens 25 Elemente (eingehende Nachrichten und Entscheidungen).',
+  submissionLacksFirstLines:
+    'Ein Beitrag beginnt mit den ersten Zeilen des Wettbewerbs, und hier fehlen sie. Ein neuer Beitrag hat sie.',
   submissionPublished: 'Beitrag eingereicht',
   submissionPublished_info: 'Dein Beitrag nimmt jetzt am Wettbewerb teil.',
   errorPublishingSubmission: 'Beitrag nicht eingereicht',

@@ -90,6 +90,8 @@ export const contestsTextsItalian: Record<keyof typeof contestsTexts, string> = 
   errorDeletingSubmission_info: 'Non è stato possibile eliminare la proposta. Riprova più tardi.',
   submissionTooShort: 'Proposta troppo corta',
   submissionTooShort_info: 'Una proposta deve avere almeno 25 elementi (messaggi in arrivo e scelte).',
+  submissionLacksFirstLines:
+    'Una proposta inizia con le prime righe del concorso, e qui mancano. Una proposta nuova le contiene.',
   submissionPublished: 'Proposta inviata',
   submissionPublished_info: 'La tua proposta è in gara.',
   errorPublishingSubmission: 'Proposta non inviata',

@@ -90,6 +90,8 @@ export const contestsTextsJapanese: Record<keyof typeof contestsTexts, string> =
   errorDeletingSubmission_info: '作品を削除できませんでした。あとでもう一度試してみてください。',
   submissionTooShort: '作品が短すぎます',
   submissionTooShort_info: '応募するには、受信メッセージと選択肢を合わせて25個以上必要です。',
+  submissionLacksFirstLines:
+    '応募作はコンテストの最初の数行から始まりますが、ここにはそれがありません。新しい応募作には入っています。',
   submissionPublished: '応募しました',
   submissionPublished_info: '作品をコンテストに応募しました。',
   errorPublishingSubmission: '応募できません',

@@ -91,6 +91,7 @@ export const contestsTextsKorean: Record<keyof typeof contestsTexts, string> = {
   errorDeletingSubmission_info: '응모작을 삭제하지 못했어요. 나중에 다시 시도해 주세요.',
   submissionTooShort: '응모작이 너무 짧아요',
   submissionTooShort_info: '응모작에는 받는 메시지와 선택지가 모두 합쳐 25개 이상 있어야 해요.',
+  submissionLacksFirstLines: '응모작은 공모전의 첫 줄들로 시작하는데, 여기에는 없어요. 새 응모작에는 들어 있어요.',
   submissionPublished: '응모했어요',
   submissionPublished_info: '응모작이 공모전에 접수됐어요.',
   errorPublishingSubmission: '응모하지 못했어요',

@@ -90,6 +90,7 @@ export const contestsTextsPolish: Record<keyof typeof contestsTexts, string> = {
   errorDeletingSubmission_info: 'Nie udało się usunąć pracy. Spróbuj później.',
   submissionTooShort: 'Praca jest za krótka',
   submissionTooShort_info: 'Praca musi mieć co najmniej 25 elementów (wiadomości przychodzących i decyzji).',
+  submissionLacksFirstLines: 'Praca zaczyna się od pierwszych linijek konkursu, a tutaj ich brakuje. Nowa praca je ma.',
   submissionPublished: 'Praca zgłoszona',
   submissionPublished_info: 'Twoja praca bierze udział w konkursie.',
   errorPublishingSubmission: 'Praca nie została zgłoszona',

@@ -90,6 +90,8 @@ export const contestsTextsPortuguese: Record<keyof typeof contestsTexts, string>
   errorDeletingSubmission_info: 'Não foi possível apagar a cena. Tente de novo mais tarde.',
   submissionTooShort: 'Cena curta demais',
   submissionTooShort_info: 'Uma cena precisa de pelo menos 25 elementos (mensagens recebidas e escolhas).',
+  submissionLacksFirstLines:
+    'Uma cena começa com as primeiras linhas do concurso, e aqui elas faltam. Uma cena nova já vem com elas.',
   submissionPublished: 'Cena enviada',
   submissionPublished_info: 'Sua cena já está no concurso.',
   errorPublishingSubmission: 'Cena não enviada',

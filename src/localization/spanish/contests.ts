@@ -90,6 +90,8 @@ export const contestsTextsSpanish: Record<keyof typeof contestsTexts, string> = 
   errorDeletingSubmission_info: 'No se ha podido eliminar la propuesta. Inténtalo más tarde.',
   submissionTooShort: 'Propuesta muy corta',
   submissionTooShort_info: 'Una propuesta necesita al menos 25 elementos (mensajes recibidos y decisiones).',
+  submissionLacksFirstLines:
+    'Una propuesta empieza con las primeras líneas del concurso, y aquí faltan. Una propuesta nueva las trae.',
   submissionPublished: 'Propuesta enviada',
   submissionPublished_info: 'Tu propuesta ya participa en el concurso.',
   errorPublishingSubmission: 'Propuesta no enviada',

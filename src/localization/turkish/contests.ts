@@ -90,6 +90,8 @@ export const contestsTextsTurkish: Record<keyof typeof contestsTexts, string> = 
   errorDeletingSubmission_info: 'Eser silinemedi. Daha sonra yeniden dene.',
   submissionTooShort: 'Eser çok kısa',
   submissionTooShort_info: 'Bir eserde en az 25 öge (gelen mesaj ve seçim) olmalı.',
+  submissionLacksFirstLines:
+    'Bir eser yarışmanın ilk satırlarıyla başlar, burada ise eksikler. Yeni bir eserde hazır gelirler.',
   submissionPublished: 'Eser gönderildi',
   submissionPublished_info: 'Eserin artık yarışmada.',
   errorPublishingSubmission: 'Eser gönderilmedi',
