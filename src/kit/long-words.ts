@@ -9,8 +9,8 @@ const SOUND = /(?:sch|(?<=[lnr])st|[cpst]h|ck|qu|[bcfgp]l|[bcdfgkptv]r|[cdrs]z|[
 /** "Boathouse" has no such sound. */
 const HOUSE = /^h(?:au|ou)s/i;
 const VOWELS = /[aeiouyàáâãäåæèéêëìíîïıòóôõöøœùúûüýąęó]+/giu;
-/** So many letters stay together at the beginning and at the end. */
-const SHORTEST = 3;
+/** So many letters stay together at the beginning, and at the end. */
+const SHORTEST = { start: 2, end: 3 };
 /** What others write in, and what nobody reads. */
 const LEFT_ALONE = '[contenteditable], style, script, svg';
 /** Whether the browser divides words of a language. */
@@ -24,7 +24,7 @@ export function divisible(word: string): string {
     return index - length;
   });
   return places
-    .filter(place => place >= SHORTEST && place <= word.length - SHORTEST)
+    .filter(place => place >= SHORTEST.start && place <= word.length - SHORTEST.end)
     .reduceRight((divided, place) => divided.slice(0, place) + HYPHEN + divided.slice(place), word);
 }
 
