@@ -52,6 +52,7 @@ export const entries: MakersTask = async ({ words, data }) => {
   }
   if (values.fine) {
     await judge({ prob: false, ver: true, note: '' });
+    if (entry.submission.sel) await setWinner(entry, true, data);
     return 'Put back.';
   }
   return show(entry, data);

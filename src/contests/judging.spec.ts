@@ -65,6 +65,7 @@ it.each(BACKENDS)(
     await expect.poll(winners).toEqual([]);
     await judge('roof', '--fine');
     await expect.poll(cards).toEqual(['roof']);
+    await expect.poll(winners).toMatchObject([{ id: 'roof', sel: true, vts: 3 }]);
 
     // Nobody withdraws what another player has submitted.
     const stranger = backend.newPlayer();
