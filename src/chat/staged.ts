@@ -42,8 +42,8 @@ export class Staged {
   constructor() {
     const events = inject(EventsService);
     const mocks = [
-      events.subscribe('screenshotMockChat', () => this.showMock('hacked')),
-      events.subscribe('screenshotMockRuvevoBoathouseChat', () => this.showMock('boathouse')),
+      events.subscribe('screenshotMockChat', () => this.beginMock('hacked')),
+      events.subscribe('screenshotMockRuvevoBoathouseChat', () => this.beginMock('boathouse')),
     ];
     inject(DestroyRef).onDestroy(() => mocks.forEach(mock => mock.unsubscribe()));
   }
@@ -116,6 +116,12 @@ export class Staged {
     this.isScreenshot.set(true);
     conversation.loaded.set(true);
     this.scrolling.showNewest();
+  }
+
+  /** Each begins in the language of the app. */
+  private async beginMock(kind: MockKind): Promise<void> {
+    await this.preview.end();
+    await this.showMock(kind);
   }
 
   private async showMock(kind: MockKind): Promise<void> {

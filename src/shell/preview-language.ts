@@ -38,6 +38,13 @@ export class PreviewLanguage {
     return true;
   }
 
+  /** Back to the language of the app. */
+  async end(): Promise<void> {
+    if (!this.chosen()) return;
+    this.chosen.set(null);
+    await this.localization.loadPreviewDictionary(this.localization.lang);
+  }
+
   /** Loads the texts of the next language and answers its code. */
   async showNext(): Promise<string> {
     const next = this.languages[(this.languages.indexOf(this.language()) + 1) % this.languages.length];

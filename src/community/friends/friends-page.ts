@@ -2,6 +2,7 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, signal, viewChild } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular';
 import { IconComponent } from '../../kit/icon';
+import { loading } from '../../kit/loading';
 import { oneAtATime } from '../../kit/one-at-a-time';
 import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
@@ -35,6 +36,10 @@ export class FriendsPage implements ViewWillEnter {
   protected readonly newRequestUserId = signal('');
   protected readonly newRequestMessage = signal('');
   protected readonly isCopied = signal(false);
+  protected readonly knownId = loading(
+    uid => this.author.makeKnown(uid),
+    () => this.author.uid || null,
+  );
 
   ionViewWillEnter(): void {
     this.author.syncFriends();
@@ -45,11 +50,16 @@ export class FriendsPage implements ViewWillEnter {
     this.author.acceptFriendrequest(request),
   );
   protected pushFriendslist = () => this.navigation.pushCUGC_friendslist();
-  protected shareAuthorId = () => this.share.shareMessage(WORDS.friends.share(this.author.uid));
+
+  protected async shareAuthorId(): Promise<void> {
+    const id = this.knownId.value();
+    if (id) await this.share.shareMessage(WORDS.friends.share(id));
+  }
 
   protected async copyToClipboard(): Promise<void> {
-    if (!this.author.uid) return;
-    this.isCopied.set(await this.clipboard.write(this.author.uid));
+    const id = this.knownId.value();
+    if (!id) return;
+    this.isCopied.set(await this.clipboard.write(id));
     // Where the phone gives no clipboard, the player copies it by hand.
     if (!this.isCopied()) this.ownId().nativeElement.select();
   }

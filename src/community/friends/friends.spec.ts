@@ -56,6 +56,15 @@ it('asks by an id that was pasted, and keeps the words when the line is lost', a
   await expect.poll(screen.text).toContain('Keine verschickten Anfragen offen.');
 });
 
+it('shows an id only when others can find its author by it', async () => {
+  const { backend, uid, bea } = await twoAuthors();
+  await backend.data.write({ type: 'delete', path: publicInfoOf(uid) });
+  const screen = await openScreen(FriendsPage);
+  const shown = () => screen.all<HTMLTextAreaElement>('textarea.own-id')[0].value;
+  await expect.poll(shown).toBe(uid);
+  expect(await bea.documents.get(publicInfoOf(uid))).toEqual({ id: uid });
+});
+
 it('agrees to one request and declines another', async () => {
   const { backend, bea, beaId, tell, uid } = await twoAuthors();
   await bea.documents.set(authorPlace(beaId, 'friendrequests', uid), { acc: false, dec: false, in: false, m: '' });

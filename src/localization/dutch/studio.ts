@@ -11,6 +11,7 @@ export const studioTextsDutch: Record<keyof typeof studioTexts, string> = {
   authForCreateMode: 'Log in of maak een account om je eigen verhalen te schrijven.',
   placeholderProfileDescription: 'Vertel de wereld iets over jezelf, als je zin hebt. Of blijf anoniem, dat mag ook.',
   invalidContact: 'Ongeldig contact',
+  editor_needsPeople: 'Je verhaal heeft mensen nodig. Wie schrijft als eerste?',
   chronicle: 'Kroniek',
   sendAMessage: 'Stuur een bericht…',
   connection: 'Verbinding',

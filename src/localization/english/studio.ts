@@ -10,6 +10,7 @@ export const studioTexts = {
   placeholderProfileDescription:
     'Tell the world something about yourself, if you like. Or stay anonymous, if you prefer.',
   invalidContact: 'Invalid contact',
+  editor_needsPeople: 'Your story needs people. Who writes first?',
   chronicle: 'Chronicle',
   sendAMessage: 'Send a message...',
   connection: 'Connection',

@@ -11,6 +11,7 @@ export const studioTextsFrench: Record<keyof typeof studioTexts, string> = {
   authForCreateMode: 'Connecte-toi ou crée un compte pour commencer à écrire.',
   placeholderProfileDescription: 'Raconte au monde qui tu es, si ça te dit. Ou garde le mystère, si tu préfères.',
   invalidContact: 'Contact non valide',
+  editor_needsPeople: 'Ton histoire a besoin de monde. Qui écrit en premier ?',
   chronicle: 'Chronique',
   sendAMessage: 'Envoie un message…',
   connection: 'Lien',

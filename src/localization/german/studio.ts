@@ -12,6 +12,7 @@ export const studioTextsGerman: Record<keyof typeof studioTexts, string> = {
   placeholderProfileDescription:
     'Erzähl der Welt etwas über dich, wenn du willst. Oder bleib anonym, wenn du es vorziehst.',
   invalidContact: 'Ungültiger Kontakt',
+  editor_needsPeople: 'Deine Geschichte braucht Leute. Wer schreibt als Erstes?',
   chronicle: 'Chronik',
   sendAMessage: 'Nachricht senden …',
   connection: 'Verbindung',

@@ -11,6 +11,7 @@ export const studioTextsItalian: Record<keyof typeof studioTexts, string> = {
   authForCreateMode: 'Per scrivere le tue storie, accedi o crea un account.',
   placeholderProfileDescription: 'Racconta al mondo qualcosa di te, se ti va. Oppure resta nell’ombra, se preferisci.',
   invalidContact: 'Contatto non valido',
+  editor_needsPeople: 'La tua storia ha bisogno di personaggi. Chi scrive per primo?',
   chronicle: 'Cronaca',
   sendAMessage: 'Manda un messaggio…',
   connection: 'Collegamento',

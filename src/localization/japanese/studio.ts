@@ -9,6 +9,7 @@ export const studioTextsJapanese: Record<keyof typeof studioTexts, string> = {
   authForCreateMode: '制作モードを使うには、ログインするか、アカウントを作成してください。',
   placeholderProfileDescription: 'よかったら、自己紹介をどうぞ。謎の人物のままでいるのも、悪くありません。',
   invalidContact: '無効な連絡先',
+  editor_needsPeople: 'まだ誰もいません。最初に書くのは誰ですか？',
   chronicle: '年代記',
   sendAMessage: 'メッセージを送る…',
   connection: 'つながり',

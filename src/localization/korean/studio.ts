@@ -9,6 +9,7 @@ export const studioTextsKorean: Record<keyof typeof studioTexts, string> = {
   authForCreateMode: '만들기 모드를 쓰려면 로그인하거나 계정을 만들어 주세요.',
   placeholderProfileDescription: '세상에 나를 소개해 보세요. 익명으로 남고 싶다면 그것도 좋아요.',
   invalidContact: '잘못된 연락처',
+  editor_needsPeople: '아직 아무도 없어요. 누가 먼저 쓸까요?',
   chronicle: '연대기',
   sendAMessage: '메시지 보내기…',
   connection: '연결',

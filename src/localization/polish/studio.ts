@@ -9,6 +9,7 @@ export const studioTextsPolish: Record<keyof typeof studioTexts, string> = {
   authForCreateMode: 'Żeby tworzyć, zaloguj się albo załóż konto.',
   placeholderProfileDescription: 'Opowiedz światu coś o sobie, jeśli masz ochotę. Albo pozostań tajemnicą.',
   invalidContact: 'Nieprawidłowy kontakt',
+  editor_needsPeople: 'Twoja historia potrzebuje postaci. Kto pisze pierwszy?',
   chronicle: 'Kronika',
   sendAMessage: 'Wyślij wiadomość…',
   connection: 'Połączenie',

@@ -11,6 +11,7 @@ export const studioTextsPortuguese: Record<keyof typeof studioTexts, string> = {
   authForCreateMode: 'Entre na sua conta ou crie uma para usar o modo de criação.',
   placeholderProfileDescription: 'Conte ao mundo algo sobre você, se quiser. Ou guarde o mistério, se preferir.',
   invalidContact: 'Contato inválido',
+  editor_needsPeople: 'Sua história precisa de gente. Quem escreve primeiro?',
   chronicle: 'Crônica',
   sendAMessage: 'Enviar mensagem…',
   connection: 'Conexão',

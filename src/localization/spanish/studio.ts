@@ -10,6 +10,7 @@ export const studioTextsSpanish: Record<keyof typeof studioTexts, string> = {
   authForCreateMode: 'Inicia sesión o crea una cuenta para usar el modo de creación.',
   placeholderProfileDescription: 'Cuéntale al mundo algo de ti, si te apetece. O quédate en el anonimato.',
   invalidContact: 'Contacto no válido',
+  editor_needsPeople: 'Tu historia necesita personajes. ¿Quién escribe primero?',
   chronicle: 'Crónica',
   sendAMessage: 'Enviar un mensaje…',
   connection: 'Conexión',

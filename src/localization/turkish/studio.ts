@@ -11,6 +11,7 @@ export const studioTextsTurkish: Record<keyof typeof studioTexts, string> = {
   authForCreateMode: 'Yazma modunu kullanmak için giriş yap ya da bir hesap aç.',
   placeholderProfileDescription: 'İstersen dünyaya kendinden biraz söz et. İstersen de gizemini koru.',
   invalidContact: 'Geçersiz kişi',
+  editor_needsPeople: 'Hikâyenin kişilere ihtiyacı var. İlk kim yazıyor?',
   chronicle: 'Kronik',
   sendAMessage: 'Mesaj gönder…',
   connection: 'Bağlantı',

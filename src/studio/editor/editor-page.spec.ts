@@ -116,6 +116,16 @@ it('knows a contest entry by its scene, too, as the storyboard names no contest'
   await expect.poll(menus).toBe(0);
 });
 
+it('asks for people where a project has none, and then for their first line', async () => {
+  const { screen, backend, projectId } = await open();
+  const written = () => screen.all('textarea').some(field => !field.closest('[hidden]'));
+  expect(written()).toBe(true);
+  for (const id of ['mara', 'user'])
+    await backend.data.write({ type: 'delete', path: projectPlace(projectId, 'contacts', id) });
+  await expect.poll(screen.text).toContain('Your story needs people.');
+  expect(written()).toBe(false);
+});
+
 it('tells a fellow that a scene is closed to them before they write', async () => {
   const { screen, put, read, projectId, backend, uid } = await open(write(say('mara', 'Hm')));
   await put(`fellows/${uid}`, { id: uid });

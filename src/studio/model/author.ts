@@ -139,6 +139,13 @@ export class AuthorService extends liveFields(START) {
     );
   }
 
+  /** Others find an author by their public record, which has to be there before the id is passed on. */
+  async makeKnown(uid: string): Promise<string> {
+    const place = publicInfoOf(uid);
+    if (!(await this.documents.get(place))) await this.documents.merge(place, { id: uid });
+    return uid;
+  }
+
   private changeTo(uid: string): void {
     if (uid === this.uid) return;
     for (const stop of this.followed.values()) stop();

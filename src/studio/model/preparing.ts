@@ -2,7 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Scene } from '../../engine/story-format';
 import { Ask } from '../../kit/ask';
-import { Documents } from '../../platform/documents';
+import { Documents, isPathSegment } from '../../platform/documents';
 import { Graph, startOf } from '../item-graph';
 import { projectPlace } from '../places';
 import { isScene, type StudioItem, type StudioScene } from '../records';
@@ -115,6 +115,8 @@ export class Preparing {
   }
 
   private async itemsOf(projectId: string, sceneId: string): Promise<StudioItem[]> {
+    // The makers' pages may name none.
+    if (!isPathSegment(sceneId)) return [];
     const found = await this.documents.list<StudioItem>(projectPlace(projectId, 'scenes', sceneId, 'items'));
     return found.map(({ id, data }) => ({ ...data, id }));
   }

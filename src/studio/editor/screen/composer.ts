@@ -54,6 +54,11 @@ export class Composer {
     const role = this.desk.mirror()?.role;
     return !this.desk.presetMode() && (role === 'admin' || role === 'collab');
   });
+  /** Every line is somebody's. Until the cast has arrived, nobody knows whether there is any. */
+  protected readonly needsPeople = computed(() => {
+    const mirror = this.desk.mirror();
+    return this.mayAddContacts() && !!mirror?.has('contacts') && !mirror.contacts.length;
+  });
   protected readonly marksContact = computed(() => (this.desk.mirror()?.contacts.length ?? 0) > 1);
 
   /** Once a line has stood at the end, a decision can follow wherever the path ends. */
