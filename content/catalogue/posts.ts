@@ -585,13 +585,14 @@ function write(post: Post, language: AnyLanguage): PostDocument {
   const at = Date.parse(`${post.at}Z`);
   const author: Author = AUTHORS[post.by];
   const weekday = new Intl.DateTimeFormat(language, { weekday: 'long', timeZone: 'UTC' }).format(at);
+  const day = weekday.charAt(0).toLocaleUpperCase(language) + weekday.slice(1);
   return {
     act: true,
     at,
     ...(post.progress && { prog: post.progress }),
     n: inLanguage(author.name, language),
     pic: `${author.portrait}.jpg`,
-    date: `${weekday} · ${inLanguage(post.place, language)}`,
+    date: `${day} · ${inLanguage(post.place, language)}`,
     t: inLanguage(post.text, language),
     ...(post.pictures && { imgs: post.pictures.map(picture => `${picture}.jpg`) }),
     ...(post.film && { vid: post.film }),
