@@ -57,6 +57,7 @@ export const accountTextsDutch: Record<keyof typeof accountTexts, string> = {
   user_emailExists_wantSignIn: 'Log daarmee in.',
   user_methodEmailAndPassword: 'E-mail en wachtwoord',
   user_forgotPassword: 'Wachtwoord vergeten',
+  account_forgotPassword: 'Wachtwoord vergeten?',
   user_loginSuccess: 'Je bent ingelogd',
   user_loginNecessary: 'Log eerst in',
   user_needToLoginForMigration:

@@ -57,6 +57,7 @@ export const accountTexts = {
   user_emailExists_wantSignIn: 'Please sign in instead.',
   user_methodEmailAndPassword: 'Email & password',
   user_forgotPassword: 'Forgot password',
+  account_forgotPassword: 'Forgot password?',
   user_loginSuccess: 'Sign in successful',
   user_loginNecessary: 'Login required',
   user_needToLoginForMigration: 'You need to sign in to move your data to another device. Sign in now?',

@@ -57,6 +57,7 @@ export const accountTextsFrench: Record<keyof typeof accountTexts, string> = {
   user_emailExists_wantSignIn: 'Connecte-toi plutôt avec celui-là.',
   user_methodEmailAndPassword: 'E-mail et mot de passe',
   user_forgotPassword: 'Mot de passe oublié',
+  account_forgotPassword: 'Mot de passe oublié ?',
   user_loginSuccess: 'Te voilà chez toi',
   user_loginNecessary: 'Connexion nécessaire',
   user_needToLoginForMigration:

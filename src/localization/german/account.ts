@@ -58,6 +58,7 @@ export const accountTextsGerman: Record<keyof typeof accountTexts, string> = {
   user_emailExists_wantSignIn: 'Bitte melde dich damit an.',
   user_methodEmailAndPassword: 'E-Mail & Passwort',
   user_forgotPassword: 'Passwort vergessen',
+  account_forgotPassword: 'Passwort vergessen?',
   user_loginSuccess: 'Du bist angemeldet',
   user_loginNecessary: 'Anmeldung nötig',
   user_needToLoginForMigration:

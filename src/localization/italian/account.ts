@@ -58,6 +58,7 @@ export const accountTextsItalian: Record<keyof typeof accountTexts, string> = {
   user_emailExists_wantSignIn: 'Usalo per accedere.',
   user_methodEmailAndPassword: 'Email e password',
   user_forgotPassword: 'Password dimenticata',
+  account_forgotPassword: 'Password dimenticata?',
   user_loginSuccess: 'Accesso riuscito',
   user_loginNecessary: 'Serve l’accesso',
   user_needToLoginForMigration: 'Per portare i tuoi dati su un altro dispositivo devi accedere. Vuoi farlo ora?',

@@ -57,6 +57,7 @@ export const accountTextsJapanese: Record<keyof typeof accountTexts, string> = {
   user_emailExists_wantSignIn: 'そのアカウントでログインしてください。',
   user_methodEmailAndPassword: 'メールとパスワード',
   user_forgotPassword: 'パスワードを忘れた',
+  account_forgotPassword: 'パスワードを忘れましたか？',
   user_loginSuccess: 'ログインしました',
   user_loginNecessary: 'ログインが必要です',
   user_needToLoginForMigration: 'ほかの端末にデータを引き継ぐには、ログインが必要です。ログインしますか？',

@@ -58,6 +58,7 @@ export const accountTextsKorean: Record<keyof typeof accountTexts, string> = {
   user_emailExists_wantSignIn: '그 계정으로 로그인해 주세요.',
   user_methodEmailAndPassword: '이메일과 비밀번호',
   user_forgotPassword: '비밀번호를 잊었어요',
+  account_forgotPassword: '비밀번호를 잊었나요?',
   user_loginSuccess: '로그인했어요',
   user_loginNecessary: '로그인이 필요해요',
   user_needToLoginForMigration: '데이터를 다른 기기로 옮기려면 로그인해야 해요. 지금 로그인할까요?',

@@ -57,6 +57,7 @@ export const accountTextsPolish: Record<keyof typeof accountTexts, string> = {
   user_emailExists_wantSignIn: 'Zaloguj się na nie.',
   user_methodEmailAndPassword: 'E-mail i hasło',
   user_forgotPassword: 'Nie pamiętam hasła',
+  account_forgotPassword: 'Nie pamiętasz hasła?',
   user_loginSuccess: 'Zalogowano',
   user_loginNecessary: 'Najpierw się zaloguj',
   user_needToLoginForMigration: 'Żeby przenieść dane na inne urządzenie, musisz się zalogować. Zrobić to teraz?',

@@ -57,6 +57,7 @@ export const accountTextsPortuguese: Record<keyof typeof accountTexts, string> =
   user_emailExists_wantSignIn: 'Entre com ela.',
   user_methodEmailAndPassword: 'E-mail e senha',
   user_forgotPassword: 'Esqueci a senha',
+  account_forgotPassword: 'Esqueceu a senha?',
   user_loginSuccess: 'Você entrou na sua conta',
   user_loginNecessary: 'Entre na sua conta',
   user_needToLoginForMigration:

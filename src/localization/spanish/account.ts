@@ -57,6 +57,7 @@ export const accountTextsSpanish: Record<keyof typeof accountTexts, string> = {
   user_emailExists_wantSignIn: 'Inicia sesión con ella.',
   user_methodEmailAndPassword: 'Correo y contraseña',
   user_forgotPassword: 'He olvidado mi contraseña',
+  account_forgotPassword: '¿Has olvidado la contraseña?',
   user_loginSuccess: 'Sesión iniciada',
   user_loginNecessary: 'Hay que iniciar sesión',
   user_needToLoginForMigration:

@@ -58,6 +58,7 @@ export const accountTextsTurkish: Record<keyof typeof accountTexts, string> = {
   user_emailExists_wantSignIn: 'Onunla giriş yapabilirsin.',
   user_methodEmailAndPassword: 'E-posta ve parola',
   user_forgotPassword: 'Parolamı unuttum',
+  account_forgotPassword: 'Parolanı mı unuttun?',
   user_loginSuccess: 'Giriş yaptın',
   user_loginNecessary: 'Önce giriş yap',
   user_needToLoginForMigration:
