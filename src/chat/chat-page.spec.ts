@@ -1,11 +1,10 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { ActivatedRoute } from '@angular/router';
-import { BehaviorSubject } from 'rxjs';
 import { vi } from 'vitest';
 import { Scene } from '../engine/story-format';
 import { Shelf, StoryPlayer } from '../engine/testing/story-player';
 import { aScene, asks, BEN, says, sceneOf, to, when } from '../engine/testing/tiny-stories';
 import { EventsService } from '../platform/events';
+import { goTo } from '../testing/address';
 import { ChatPage } from './chat-page';
 
 const HOUR_MS = 3_600_000;
@@ -14,13 +13,11 @@ const HOUR_MS = 3_600_000;
 class Reader {
   readonly player: StoryPlayer;
   private page!: ComponentFixture<ChatPage>;
-  private readonly query: BehaviorSubject<Record<string, unknown>>;
+  private readonly query: Record<string, unknown>;
 
   constructor(shelf: Shelf, query: Record<string, unknown> = {}) {
-    this.query = new BehaviorSubject<Record<string, unknown>>({ sceneId: shelf.scenes[0].info.i, ...query });
-    const route = { queryParams: this.query, snapshot: { queryParams: this.query.value } };
-    const providers = [{ provide: ActivatedRoute, useValue: route }, ...(shelf.providers ?? [])];
-    this.player = new StoryPlayer({ ...shelf, providers });
+    this.query = { sceneId: shelf.scenes[0].info.i, ...query };
+    this.player = new StoryPlayer(shelf);
   }
 
   async start(sceneId = 'tale'): Promise<void> {
@@ -29,6 +26,7 @@ class Reader {
   }
 
   async open(): Promise<void> {
+    await goTo(this.query);
     this.page = TestBed.createComponent(ChatPage);
     this.page.autoDetectChanges();
     await this.comeBack();
@@ -42,7 +40,7 @@ class Reader {
   /** The address names another scene while the chat is open. */
   async goTo(sceneId: string, exists = true): Promise<void> {
     if (exists) await this.player.engine.startScene(sceneId);
-    this.query.next({ sceneId });
+    await goTo({ sceneId });
     await this.wait(0);
   }
 

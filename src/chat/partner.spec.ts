@@ -1,11 +1,10 @@
 /** The chat of a story for two, while the partner plays on another phone. */
 import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { ActivatedRoute } from '@angular/router';
-import { of } from 'rxjs';
 import { vi } from 'vitest';
 import { CoopService } from '../engine/coop';
 import { DUO } from '../engine/coop/testing/duo';
 import { StoryPlayer } from '../engine/testing/story-player';
+import { goTo } from '../testing/address';
 import { testBackend } from '../testing/backend';
 import { ChatPage } from './chat-page';
 
@@ -15,19 +14,17 @@ async function openLake() {
   await backend.player.auth.signInAnonymously();
   const { uid } = await bea.auth.signInAnonymously();
 
-  const query = { sceneId: '' };
-  const route = { provide: ActivatedRoute, useValue: { queryParams: of(query), snapshot: { queryParams: query } } };
   const player = new StoryPlayer({
     scenes: [],
     variables: { usr_name: 'Ada' },
-    providers: [route, ...backend.providers],
+    providers: backend.providers,
   });
   const coop = TestBed.inject(CoopService);
   const run = await coop.create('duo', 'a');
   const path = ['coop', run.run];
   await bea.documents.update(path, { b: { u: uid, n: 'Bea', g: 'female' } });
-  await vi.waitFor(() => expect(run.partner?.n).toBe('Bea'), { timeout: 20_000 });
-  query.sceneId = (await player.engine.COOP_start(run))!;
+  await vi.waitFor(() => expect(run.partner?.n).toBe('Bea'));
+  await goTo({ sceneId: await player.engine.COOP_start(run) });
 
   const page: ComponentFixture<ChatPage> = TestBed.createComponent(ChatPage);
   page.autoDetectChanges();
@@ -40,7 +37,7 @@ async function openLake() {
   };
   const wait = (ms: number) => vi.advanceTimersByTimeAsync(ms);
   const choose = async (answer: string, waitMs = 10_000) => {
-    await vi.waitFor(() => expect(element.textContent).toContain(answer), { timeout: 20_000 });
+    await vi.waitFor(() => expect(element.textContent).toContain(answer));
     [...element.querySelectorAll<HTMLElement>('app-decision-options button')]
       .find(({ textContent }) => textContent.trim() === answer)!
       .click();

@@ -47,7 +47,7 @@ async function open<T>(
   const settle = async () => {
     // What the screen has just been given may ask the backend for more.
     await fixture.whenStable();
-    for (let turn = 0; turn < 5; turn++) await backend.quiet();
+    await backend.quiet();
     await fixture.whenStable();
   };
   const enter = async () => {

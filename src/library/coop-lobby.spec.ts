@@ -14,9 +14,6 @@ const SHELF = {
   },
 };
 
-/** A busy machine is slow and still right. */
-const eventually = (holds: () => unknown) => vi.waitFor(holds, { timeout: 30_000 });
-
 async function openLobby(inputs: Record<string, unknown> = {}, name = 'Ada') {
   const backend = testBackend({ documents: { ...DUO, ...SHELF } });
   const { uid } = await backend.player.auth.signInAnonymously();
@@ -31,7 +28,7 @@ async function openLobby(inputs: Record<string, unknown> = {}, name = 'Ada') {
   await TestBed.inject(VariasService).setVariable('usr_name', name);
   const screen = await openScreen(CoopLobbyComponent, { story: 'duo', ...inputs });
   const becomes = (text: string) =>
-    eventually(async () => {
+    vi.waitFor(async () => {
       await screen.settle();
       expect(screen.text()).toContain(text);
     });
@@ -65,7 +62,7 @@ it('begins a game, shows the code to read out, and opens the story once the frie
 
   await screen.tap('Options');
   await screen.tap('Leave game');
-  await eventually(() => expect(backend.read(`coop/${code}/vars/_left_a`)).toMatchObject({ v: true }));
+  await vi.waitFor(() => expect(backend.read(`coop/${code}/vars/_left_a`)).toMatchObject({ v: true }));
   await screen.settle();
   expect(screen.text()).not.toContain('Bea');
   expect(await TestBed.inject(VariasService).getVariable('spinoff_duo_lastUsed')).toBe('');

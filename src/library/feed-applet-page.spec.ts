@@ -1,5 +1,4 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { StoredBeat } from '../engine/beats';
 import { FeedService } from '../engine/feed';
 import { VarValue } from '../engine/story-format';
@@ -11,6 +10,7 @@ import { Overlays } from '../platform/overlays';
 import { NavigationService } from '../shell/navigation';
 import { SignalService } from '../shell/signal';
 import { VibrationService } from '../shell/vibration';
+import { goTo } from '../testing/address';
 import { DocumentsByPath, TestBackend, testBackend } from '../testing/backend';
 import { FeedAppletPage } from './feed-applet-page';
 
@@ -54,12 +54,9 @@ describe('the page of a feed', () => {
       createLoading: async () => ({ present: async () => {}, dismiss: async () => {} }),
     };
     TestBed.configureTestingModule({
-      providers: [
-        ...backend.providers,
-        { provide: Overlays, useValue: overlays },
-        { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ feedId }) } } },
-      ],
+      providers: [...backend.providers, { provide: Overlays, useValue: overlays }],
     });
+    await goTo({}, { feedId });
     openChat = vi.spyOn(TestBed.inject(NavigationService), 'openChat').mockResolvedValue() as never;
     for (const [key, value] of Object.entries(variables)) await TestBed.inject(VariasService).setVariable(key, value);
     fixture = TestBed.createComponent(FeedAppletPage);
@@ -68,7 +65,7 @@ describe('the page of a feed', () => {
   afterEach(() => vi.restoreAllMocks());
 
   const settle = async () => {
-    for (let turn = 0; turn < 5; turn++) await backend.quiet();
+    await backend.quiet();
     await fixture.whenStable();
   };
   const all = (selector: string) => [...fixture.nativeElement.querySelectorAll(selector)] as HTMLElement[];

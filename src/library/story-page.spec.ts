@@ -1,6 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
-import { BehaviorSubject } from 'rxjs';
 import { CoopService } from '../engine/coop';
 import { DUO } from '../engine/coop/testing/duo';
 import { PartnerPhone } from '../engine/coop/testing/partner-phone';
@@ -11,6 +9,7 @@ import { VariasService } from '../shell/variables/varias';
 import { SETTINGS } from '../platform/settings';
 import { EventsService } from '../platform/events';
 import { NavigationService } from '../shell/navigation';
+import { goTo } from '../testing/address';
 import { testBackend } from '../testing/backend';
 import { openScreen, OpenScreen } from '../testing/screen';
 import { SpinoffInfo } from '../engine/spinoffs/spinoff-info';
@@ -18,8 +17,6 @@ import { SpinoffAppletPage } from './story-page';
 import { nextEpisodeOf, toEpisodeRows } from './story-page-chats';
 
 const SERIES: SpinoffInfo = { id: 'glass', ty: 'series', t: 'Glass', bli: 'glass', eps: 2, cov: 'glass.jpg' };
-
-/** Nothing else of the game comes up. */
 
 /** An episode that ends when the player answers. */
 function episodeDocuments(id: string, sc = ANNA) {
@@ -33,7 +30,6 @@ function episodeDocuments(id: string, sc = ANNA) {
 describe('the page of one story', () => {
   let screen: OpenScreen<SpinoffAppletPage>;
   let navigation: NavigationService;
-  const params = new BehaviorSubject(convertToParamMap({}));
 
   async function open(address: Record<string, string>, spinoffs: SpinoffInfo[] = [SERIES]) {
     const backend = testBackend({
@@ -44,10 +40,8 @@ describe('the page of one story', () => {
         ...episodeDocuments('tale'),
       },
     });
-    params.next(convertToParamMap(address));
-    TestBed.configureTestingModule({
-      providers: [...backend.providers, { provide: ActivatedRoute, useValue: { paramMap: params } }],
-    });
+    TestBed.configureTestingModule({ providers: backend.providers });
+    await goTo({}, address);
     navigation = TestBed.inject(NavigationService);
     for (const way of ['pop', 'navigateForward', 'openChat'] as const) {
       vi.spyOn(navigation, way).mockReturnValue(undefined as never);
@@ -151,10 +145,8 @@ describe('the page of a story for two', () => {
 
   async function open({ isStarted }: { isStarted: boolean }) {
     const backend = testBackend({ documents: { 'serials/stories/langs/EN': { spinoffs: [DUO_STORY] }, ...DUO } });
-    const params = new BehaviorSubject(convertToParamMap({ id: 'duo' }));
-    TestBed.configureTestingModule({
-      providers: [...backend.providers, { provide: ActivatedRoute, useValue: { paramMap: params } }],
-    });
+    TestBed.configureTestingModule({ providers: backend.providers });
+    await goTo({}, { id: 'duo' });
     await backend.player.auth.signInAnonymously();
     const coop = TestBed.inject(CoopService);
     const run = await coop.create('duo', 'b');

@@ -23,7 +23,7 @@ async function signedIn(documents = {}) {
   const service = TestBed.inject(PlayerCommentsService);
   const settle = async () => {
     TestBed.tick();
-    for (let turn = 0; turn < 12; turn++) await backend.quiet();
+    await backend.quiet();
     TestBed.tick();
   };
   await settle();

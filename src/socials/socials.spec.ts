@@ -27,7 +27,7 @@ async function open(documents: Record<string, object>) {
   const socials = TestBed.inject(SocialsService);
   const settle = async () => {
     await vi.dynamicImportSettled();
-    for (let turn = 0; turn < 12; turn++) await backend.quiet();
+    await backend.quiet();
     TestBed.tick();
   };
   await socials.loadPosts();

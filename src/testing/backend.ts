@@ -20,6 +20,7 @@ import { Session } from '../platform/embedded/protocol';
 import { Data } from '../platform/documents/values';
 import { Files } from '../platform/files';
 import { Functions } from '../platform/functions';
+import { quiet, speak } from './quiet';
 
 /** Documents by their path: `{ 'feed/kst': { v: 1 } }`. */
 export type DocumentsByPath = Record<string, object>;
@@ -30,9 +31,6 @@ export interface Player {
   files: Files;
   functions: Functions;
 }
-
-// Fake timers replace it later.
-const nextTurn = setImmediate;
 
 type Told<T> =
   Parameters<typeof Documents.prototype.watchList<T>> extends [unknown, unknown, ...infer Rest] ? Rest : never;
@@ -161,8 +159,8 @@ export class TestBackend {
   }
 
   /** Completes once nobody has anything more to say. */
-  quiet(): Promise<void> {
-    return new Promise(resolve => nextTurn(() => resolve()));
+  async quiet(): Promise<void> {
+    await quiet();
   }
 
   private readonly dial: Dial = line => {
@@ -184,7 +182,10 @@ export class TestBackend {
       },
       freeze: () => (isFrozen = true),
     };
-    const later = (work: () => void) => queueMicrotask(() => this.lines.has(wire) && !isFrozen && work());
+    const later = (work: () => void) => {
+      speak();
+      queueMicrotask(() => this.lines.has(wire) && !isFrozen && work());
+    };
     this.lines.add(wire);
     later(() => (this.isCut ? wire.cut() : line.opened()));
     const say = (text: string) => later(() => this.backend.hear(client, text));

@@ -11,6 +11,7 @@ import { TestBed } from '@angular/core/testing';
 import type { ViewDidEnter, ViewDidLeave, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { vi } from 'vitest';
 import { LocalizationService } from '../localization/localization';
+import { quiet } from './quiet';
 
 type Hooks = Partial<ViewWillEnter & ViewDidEnter & ViewWillLeave & ViewDidLeave>;
 
@@ -22,11 +23,15 @@ export async function openScreen<T>(page: Type<T>, inputs: Record<string, unknow
   for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
   const element: HTMLElement = fixture.nativeElement;
 
-  /** Until nothing is on its way any more. */
+  /** Until nothing is on its way any more, neither code nor answers of the backend. */
   const settle = async () => {
-    await vi.dynamicImportSettled();
     if (vi.isFakeTimers()) await vi.advanceTimersByTimeAsync(1);
-    await fixture.whenStable();
+    let said: number;
+    do {
+      said = await quiet();
+      await vi.dynamicImportSettled();
+      await fixture.whenStable();
+    } while ((await quiet()) !== said);
   };
   const all = <E extends HTMLElement>(selector: string) => [...element.querySelectorAll<E>(selector)];
   const named = (selector: string, name: string) => {

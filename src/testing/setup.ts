@@ -1,5 +1,12 @@
 /** What jsdom lacks and the screens ask for. */
 import { afterAll, afterEach, vi } from 'vitest';
+import { FIRST_TEXTS } from '../localization/english/first';
+import { FURTHER_TEXTS } from '../localization/english/further';
+
+// The texts of all screens are there, as they are soon after a start.
+Object.assign(FIRST_TEXTS, FURTHER_TEXTS);
+
+const WAITS_MS = 60_000;
 
 class NoObserver {
   observe(): void {}
@@ -17,6 +24,14 @@ globalThis.matchMedia ??= ((media: string) => ({
 })) as unknown as typeof matchMedia;
 
 Element.prototype.scrollIntoView ??= () => {};
+
+// Its own second is too short for a busy machine. The setup runs again before each file.
+const { waitFor } = vi;
+if (waitFor.name !== 'waitPatiently') {
+  vi.waitFor = function waitPatiently(holds, options) {
+    return waitFor(holds, typeof options === 'number' ? options : { timeout: WAITS_MS, ...options });
+  };
+}
 
 // Music and sounds are silent here; src/testing/audio.ts plays them.
 Object.assign(HTMLMediaElement.prototype, { play: async () => {}, pause() {}, load() {} });

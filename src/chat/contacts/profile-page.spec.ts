@@ -141,7 +141,7 @@ async function open({ documents = {}, progress = 0, isSuper = false, isCut = fal
   const page: HTMLElement = fixture.nativeElement;
   const settle = async () => {
     TestBed.tick();
-    for (let turn = 0; turn < 5; turn++) await backend.quiet();
+    await backend.quiet();
     TestBed.tick();
   };
   await settle();

@@ -1,8 +1,8 @@
 /** The scenes of a feed, also where only a part of them can be read. */
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { expect, it, vi } from 'vitest';
 import { DocumentError, Documents } from '../../platform/documents';
+import { goTo } from '../../testing/address';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';
 import { SceneListPage } from './scenelist-page';
@@ -11,8 +11,8 @@ it('names what cannot be read, and shows the rest', async () => {
   const backend = testBackend({
     documents: { 'feed/kst/beats/public/EN/1': { i: '1', scn: 'kst_lamp', t: 'The lamp' } },
   });
-  const useValue = { snapshot: { data: {}, queryParamMap: convertToParamMap({ feedId: 'kst' }) } };
-  TestBed.configureTestingModule({ providers: [...backend.providers, { provide: ActivatedRoute, useValue }] });
+  TestBed.configureTestingModule({ providers: backend.providers });
+  await goTo({ feedId: 'kst' });
   vi.spyOn(console, 'warn').mockReturnValue();
   const documents = TestBed.inject(Documents);
   const list = documents.list.bind(documents);

@@ -68,7 +68,7 @@ it('ends when nobody waits for it, or a scene is missing, and lets the phone spe
   const { run, data } = simulate([]);
   const failed = vi.fn();
   run.catch(failed);
-  await vi.waitFor(() => expect(failed).toHaveBeenCalledWith(expect.any(Error)), { timeout: 20_000 });
+  await vi.waitFor(() => expect(failed).toHaveBeenCalledWith(expect.any(Error)));
   await vi.advanceTimersByTimeAsync(1_000);
   expect(data.simstats_simulationOn).toBe(false);
 });

@@ -9,18 +9,17 @@ import type { TestBackend } from '../../testing/backend';
 import { DUO } from './testing/duo';
 import { PartnerPhone } from './testing/partner-phone';
 
-const eventually = (holds: () => unknown) => vi.waitFor(holds, { timeout: 30_000 });
 const runOf = async (phone: PartnerPhone) => (await phone.coop.list('duo'))[0];
 const statusOf = async (phone: PartnerPhone) => phone.engine.COOP_status(await runOf(phone));
 const becomes = (phone: PartnerPhone, status: string) =>
-  eventually(async () => expect(await statusOf(phone)).toBe(status));
+  vi.waitFor(async () => expect(await statusOf(phone)).toBe(status));
 
 async function aGame(backend: TestBackend) {
   const ada = await PartnerPhone.of(backend, 'Ada');
   const bea = await PartnerPhone.of(backend, 'Bea');
   const { run: code } = await ada.coop.create('duo', 'a');
   await bea.coop.join(code);
-  await eventually(async () => expect((await runOf(ada)).partner?.n).toBe('Bea'));
+  await vi.waitFor(async () => expect((await runOf(ada)).partner?.n).toBe('Bea'));
   const lake = (await ada.engine.COOP_start(await runOf(ada)))!;
   const shore = (await bea.engine.COOP_start(await runOf(bea)))!;
   return { ada, bea, code, lake, shore };

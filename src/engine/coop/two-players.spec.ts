@@ -9,9 +9,6 @@ import { CoopRun } from './run';
 import { DUO } from './testing/duo';
 import { PartnerPhone } from './testing/partner-phone';
 
-/** A busy machine is slow and still right. */
-const eventually = (holds: () => unknown) => vi.waitFor(holds, { timeout: 30_000 });
-
 async function twoPhones() {
   const backend = testBackend({ documents: DUO });
   const ada = await PartnerPhone.of(backend, 'Ada', { usr_gender: 'female' });
@@ -24,7 +21,7 @@ async function aGame() {
   const { backend, ada, bea } = await twoPhones();
   const { run: code } = await ada.coop.create('duo', 'a');
   const hers = await bea.coop.join(`${code.slice(0, 4)}-${code.slice(4)}`.toLowerCase(), 'duo');
-  await eventually(async () => expect((await runOf(ada)).partner?.n).toBe('Bea'));
+  await vi.waitFor(async () => expect((await runOf(ada)).partner?.n).toBe('Bea'));
   const lake = (await ada.engine.COOP_start(await runOf(ada)))!;
   const shore = (await bea.engine.COOP_start(hers))!;
   return { backend, ada, bea, code, lake, shore };
@@ -33,7 +30,7 @@ async function aGame() {
 const runOf = async (phone: PartnerPhone): Promise<CoopRun> => (await phone.coop.list('duo'))[0];
 const statusOf = async (phone: PartnerPhone) => phone.engine.COOP_status(await runOf(phone));
 const becomes = (phone: PartnerPhone, status: string) =>
-  eventually(async () => expect(await statusOf(phone)).toBe(status));
+  vi.waitFor(async () => expect(await statusOf(phone)).toBe(status));
 
 it('plays both halves to the end, and each waits once for the other', async () => {
   const { ada, bea, code, lake, shore } = await aGame();
@@ -92,7 +89,7 @@ it('goes on without a connection as far as each half reaches, and tells the rest
   expect(await statusOf(bea)).toBe('waiting');
   backend.restore();
   await becomes(bea, 'playing');
-  await eventually(async () => expect((await runOf(ada)).unsent).toEqual({}));
+  await vi.waitFor(async () => expect((await runOf(ada)).unsent).toEqual({}));
 });
 
 it('holds to what was answered first', async () => {
@@ -103,7 +100,7 @@ it('holds to what was answered first', async () => {
   await bea.coop.setVariable(await runOf(bea), 'co_side', 'right');
   expect(await sides()).toEqual(['left', 'right']);
   backend.restore();
-  await eventually(async () => expect(new Set(await sides()).size).toBe(1));
+  await vi.waitFor(async () => expect(new Set(await sides()).size).toBe(1));
   expect((await sides())[0]).toBe(backend.read(`coop/${code}/vars/co_side`)?.['v']);
 });
 
@@ -116,7 +113,7 @@ it('takes from a partner only what belongs to the run', async () => {
   await write('co_long', 'x'.repeat(5_000));
   await write('co_record', { a: 1 });
   await write('co_fine', 'yes');
-  await eventually(async () => expect(await ada.varias.getVariable(`co_fine~${code}`)).toBe('yes'));
+  await vi.waitFor(async () => expect(await ada.varias.getVariable(`co_fine~${code}`)).toBe('yes'));
   const others = ['sys_tickets', ...['co_count', 'co_long', 'co_record'].map(key => `${key}~${code}`)];
   expect(await ada.varias.getVariables(others)).toEqual([5, null, null, null]);
   expect((await runOf(bea)).unsent).toEqual({});
@@ -177,11 +174,11 @@ it('reads that a partner who deleted the account has left', async () => {
 it('calls the partner, now or at the next start, and not too often', async () => {
   const { ada, bea } = await aGame();
   expect(await bea.coop.nudge(await runOf(bea))).toEqual({ status: 'sent', retryInMs: 0 });
-  await eventually(() => expect(ada.toasts).toEqual(['Bea: Your turn']));
+  await vi.waitFor(() => expect(ada.toasts).toEqual(['Bea: Your turn']));
   const { status, retryInMs } = await bea.coop.nudge(await runOf(bea));
   expect([status, retryInMs > 500_000]).toEqual(['wait', true]);
   await ada.coop.nudge(await runOf(ada));
-  await eventually(() => expect(bea.toasts).toEqual(['Ada: Your turn']));
+  await vi.waitFor(() => expect(bea.toasts).toEqual(['Ada: Your turn']));
   await ada.start();
   await bea.start();
   await becomes(ada, 'playing');
@@ -204,7 +201,7 @@ it('keeps a scene open while one of its paths waits for the partner', async () =
   expect(await ada.read(scene.info.i)).toHaveLength(2);
   expect([scene.completed, await ada.engine.COOP_sceneWaits(scene.info.i)]).toEqual([undefined, true]);
   await bea.coop.setVariable(await runOf(bea), 'co_lamp', true);
-  await eventually(async () => expect(await ada.varias.getVariable(`co_lamp~${code}`)).toBe(true));
+  await vi.waitFor(async () => expect(await ada.varias.getVariable(`co_lamp~${code}`)).toBe(true));
   expect(await ada.read(scene.info.i)).toHaveLength(3);
   expect(scene.completed).toBe(true);
 });

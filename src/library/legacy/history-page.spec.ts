@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute } from '@angular/router';
 import { FeedService } from '../../engine/feed';
 import { VariasService } from '../../shell/variables/varias';
 import { NavigationService } from '../../shell/navigation';
@@ -21,9 +20,7 @@ const beat = (prog: number) => ({
 describe('the history of a story', () => {
   async function open(variables: Record<string, number>) {
     const backend = testBackend({ documents: { ...beat(100), ...beat(200), ...beat(300) } });
-    TestBed.configureTestingModule({
-      providers: [...backend.providers, { provide: ActivatedRoute, useValue: { snapshot: { data: {} } } }],
-    });
+    TestBed.configureTestingModule({ providers: backend.providers });
     for (const [key, value] of Object.entries(variables)) await TestBed.inject(VariasService).setVariable(key, value);
     const pop = vi.spyOn(TestBed.inject(NavigationService), 'pop').mockResolvedValue();
     return { screen: await openScreen(HistoryPage), pop };

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute } from '@angular/router';
 import { EngineService } from '../../engine/engine';
 import { VariasService } from '../../shell/variables/varias';
 import { Ask } from '../../kit/ask';
@@ -61,9 +60,7 @@ describe('the chapter path', () => {
         'feed/lkh1/items/chat500': { ty: 'chat' },
       },
     });
-    TestBed.configureTestingModule({
-      providers: [...backend.providers, { provide: ActivatedRoute, useValue: { snapshot: { data: {} } } }],
-    });
+    TestBed.configureTestingModule({ providers: backend.providers });
     for (const [key, value] of Object.entries(variables)) await TestBed.inject(VariasService).setVariable(key, value);
     const done: unknown[] = [];
     const keep = (what: string) => (async (...rest: unknown[]) => void done.push([what, ...rest])) as never;
@@ -77,7 +74,7 @@ describe('the chapter path', () => {
     await vi.waitFor(() => expect(screen.all('li')).toHaveLength(simp.length));
     const tap = async (place: number) => {
       screen.all('li button')[place].click();
-      for (let turn = 0; turn < 5; turn++) await backend.quiet();
+      await screen.settle();
       return done.splice(0);
     };
     return { screen, tap };

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, Params, Router } from '@angular/router';
-import { BehaviorSubject } from 'rxjs';
+import { Params, Router } from '@angular/router';
 import { VariasService } from '../../shell/variables/varias';
 import { Sheets } from '../../kit/open-sheet';
 import { NavigationService } from '../../shell/navigation';
+import { goTo } from '../../testing/address';
 import { testBackend } from '../../testing/backend';
 import { openScreen, OpenScreen } from '../../testing/screen';
 import { StoriesComposition } from '../../engine/spinoffs/composition';
@@ -29,26 +29,16 @@ const SECTIONS: StoriesComposition['sections'] = [
 
 describe('the library', () => {
   let screen: OpenScreen<SpinoffsAppletPage>;
-  const query = new BehaviorSubject<Params>({});
   const sheet = vi.fn((..._opened: unknown[]): Promise<void> => Promise.resolve());
 
   async function open({ params = {}, isCut = false }: { params?: Params; isCut?: boolean } = {}) {
     const backend = testBackend({
       documents: { 'serials/stories/langs/EN': { spinoffs: SPINOFFS }, [COMPOSITION]: { sections: SECTIONS } },
     });
-    query.next(params);
-    const route = { queryParams: query, snapshot: { queryParams: params, data: {} } };
     TestBed.configureTestingModule({
-      providers: [
-        ...backend.providers,
-        { provide: ActivatedRoute, useValue: route },
-        { provide: Sheets, useValue: { open: sheet } },
-      ],
+      providers: [...backend.providers, { provide: Sheets, useValue: { open: sheet } }],
     });
-    vi.spyOn(TestBed.inject(Router), 'navigate').mockImplementation(async () => {
-      query.next({});
-      return true;
-    });
+    await goTo(params);
     if (isCut) backend.cut();
     screen = await openScreen(SpinoffsAppletPage);
     return backend;
@@ -77,9 +67,9 @@ describe('the library', () => {
     sheet.mockImplementationOnce(() => new Promise(() => {}));
     await open({ params: { details: 'duo', code: 'LAMP2345' } });
     await vi.waitFor(() => expect(opened()).toEqual([expect.objectContaining({ code: 'LAMP2345' })]));
-    expect(query.value).toEqual({});
+    expect(TestBed.inject(Router).url).toBe('/');
     for (const details of ['nowhere', 'tale']) {
-      query.next({ details });
+      await goTo({ details });
       await screen.settle();
     }
     expect(opened().map(({ story, code }) => [story.id, code])).toEqual([['tale', '']]);
@@ -133,7 +123,7 @@ describe('the library', () => {
     TestBed.resetTestingModule();
     await open({ params: { tab: 'community' } });
     expect(screen.page.tab()).toBe('community');
-    query.next({});
+    await goTo({});
     screen.page.ionViewWillEnter();
     expect(screen.page.tab()).toBe('contests');
   });

@@ -1,12 +1,12 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { EngineService } from '../../engine/engine';
 import { VariasService } from '../../shell/variables/varias';
 import { LocalizationService } from '../../localization/localization';
 import { SETTINGS } from '../../platform/settings';
 import { IabService } from '../../shell/iab';
 import { NavigationService } from '../../shell/navigation';
+import { goTo } from '../../testing/address';
 import { testBackend } from '../../testing/backend';
 import { openScreen, OpenScreen } from '../../testing/screen';
 import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
@@ -129,10 +129,8 @@ it.each([
   const backend = testBackend({ documents: { 'coop/LAMP2345': { story: 'far' } } });
   // A new player is signed in while the app starts.
   setTimeout(() => void backend.player.auth.signInAnonymously());
-  const snapshot = { paramMap: convertToParamMap({ first, second }) };
-  TestBed.configureTestingModule({
-    providers: [...backend.providers, { provide: ActivatedRoute, useValue: { snapshot } }],
-  });
+  TestBed.configureTestingModule({ providers: backend.providers });
+  await goTo({}, second ? { first, second } : { first });
   const go = vi.spyOn(TestBed.inject(NavigationService), 'navigateRoot').mockReturnValue();
   TestBed.createComponent(CoopPage);
   await vi.waitFor(() => expect(go).toHaveBeenCalledWith('/applets/stories', { queryParams }));

@@ -28,8 +28,6 @@ async function open(documents: Record<string, object> = DOCUMENTS) {
   const varias = TestBed.inject(VariasService);
   await varias.keepHere('img_lake', true);
   const screen = await openScreen(PhotosAppletPage);
-  for (let turn = 0; turn < 8; turn++) await backend.quiet();
-  await screen.settle();
   return { ...screen, varias };
 }
 

@@ -28,17 +28,12 @@ async function open(documents: Record<string, object> = DOCUMENTS, isOffline = f
   await TestBed.inject(VariasService).keepHere('ach_a', true);
   if (isOffline) backend.cut();
   const screen = await openScreen(AchievementsAppletPage);
-  const settle = async () => {
-    for (let turn = 0; turn < 8; turn++) await backend.quiet();
-    await screen.settle();
-  };
   const stickers = () =>
     screen.all('button.sticker').map(button => {
       const name = button.querySelector('img')!.alt;
       return button.classList.contains('collected') ? name : `(${name})`;
     });
-  await settle();
-  return { ...screen, backend, settle, stickers };
+  return { ...screen, backend, stickers };
 }
 
 it('shows what was earned, also elsewhere since the last visit, and goes with the world', async () => {
@@ -50,7 +45,6 @@ it('shows what was earned, also elsewhere since the last visit, and goes with th
   await settle();
   expect(stickers()).toEqual(['ACH_A', 'ACH_B']);
   await tap('Murmurwell');
-  await settle();
   expect(stickers()).toEqual(['(ACH_C)']);
   expect(await TestBed.inject(VariasService).getVariable('current_achievements_context')).toBe('shb');
 });
@@ -80,11 +74,10 @@ it.each([
 
 it('does not say that there is nothing where it could not be read', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
-  const { backend, settle, stickers, tap, text } = await open(DOCUMENTS, true);
+  const { backend, stickers, tap, text } = await open(DOCUMENTS, true);
   expect(text()).toContain('This is lost in the fog.');
   expect(text()).not.toContain('discovered');
   backend.restore();
-  await tap('Try again').catch(() => {});
-  await settle();
+  await tap('Try again');
   expect(stickers()).toEqual(['ACH_A', '(ACH_B)']);
 });

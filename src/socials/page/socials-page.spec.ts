@@ -29,31 +29,21 @@ async function open(documents: Record<string, object> = DOCUMENTS) {
   const backend = testBackend({ documents });
   TestBed.configureTestingModule({ providers: backend.providers });
   const screen = await openScreen(SocialsPage);
-  const settle = async () => {
-    for (let round = 0; round < 4; round++) {
-      for (let turn = 0; turn < 8; turn++) await backend.quiet();
-      await screen.settle();
-    }
-  };
-  await settle();
   const authors = () => screen.all('article header strong').map(({ textContent }) => textContent);
-  return { ...screen, backend, settle, authors };
+  return { ...screen, backend, authors };
 }
 
 it('shows the feed, one of its categories, and a thread as it was told', async () => {
-  const { authors, tap, settle, text } = await open();
+  const { authors, tap, text } = await open();
   expect(authors()).toEqual(['One', 'Two', 'Three']);
   await tap('Show posts from');
   await tap('News');
-  await settle();
   expect(authors()).toEqual(['Two', 'Three']);
   expect(restoreCategories()).toEqual(['meta', 'residents', 'business']);
   await tap('Thread The goose');
-  await settle();
   expect(authors()).toEqual(['Two', 'One']);
   expect(text()).toContain('Part 2 of 2');
   await tap('Back to the feed');
-  await settle();
   expect(authors()).toEqual(['Two', 'Three']);
 });
 
@@ -69,9 +59,8 @@ it('shows what it can of posts that were written wrongly', async () => {
 });
 
 it('has a feed for each story world, and says where there is none yet', async () => {
-  const { authors, tap, settle, text, all } = await open();
+  const { authors, tap, text, all } = await open();
   await tap('Murmurwell');
-  await settle();
   expect(authors()).toEqual([]);
   expect(text()).toContain("You haven't discovered any social posts in the context of “Murmurwell” yet.");
   expect(all('.filter')).toHaveLength(0);

@@ -1,19 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
-import { BehaviorSubject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { Overlays } from '../../../platform/overlays';
 import { openScreen } from '../../../testing/screen';
-import { aStudio } from '../../testing/a-studio';
+import { aStudioAt } from '../../testing/a-studio-at';
 import { ContextPage } from './context-page';
 
 it('creates, saves and deletes contexts, and brings none back', async () => {
-  const address = new BehaviorSubject(convertToParamMap({}));
-  const studio = await aStudio([
-    { provide: ActivatedRoute, useValue: { queryParamMap: address, snapshot: { data: {} } } },
-  ]);
+  const studio = await aStudioAt();
   const { projectId, backend, read, project } = studio;
-  address.next(convertToParamMap({ projectId }));
   const said: unknown[] = [];
   vi.spyOn(TestBed.inject(Overlays), 'createToast').mockImplementation(async ({ header }) => {
     said.push(header);

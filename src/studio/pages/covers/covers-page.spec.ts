@@ -1,17 +1,11 @@
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
-import { BehaviorSubject } from 'rxjs';
 import { expect, it } from 'vitest';
 import { openScreen } from '../../../testing/screen';
-import { aStudio } from '../../testing/a-studio';
+import { aStudioAt } from '../../testing/a-studio-at';
 import { CoversPage } from './covers-page';
 
 it('shows all covers, and which one the project has', async () => {
-  const address = new BehaviorSubject(convertToParamMap({}));
-  const { projectId, backend, read, put } = await aStudio([
-    { provide: ActivatedRoute, useValue: { queryParamMap: address, snapshot: { data: {} } } },
-  ]);
+  const { backend, read, put } = await aStudioAt();
   backend.ship({ 'meta/covers': { covers: 2, membercovers: 1 } });
-  address.next(convertToParamMap({ projectId }));
   const screen = await openScreen(CoversPage);
   const chosen = () => screen.all('[aria-pressed=true]').map(cover => cover.getAttribute('aria-label'));
   await expect.poll(() => screen.all('div').map(grid => grid.childElementCount)).toEqual([2, 1]);

@@ -1,12 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
-import { BehaviorSubject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { MetaService } from '../../../engine/meta';
 import { Ask } from '../../../kit/ask';
 import { NavigationService } from '../../../shell/navigation';
 import { openScreen } from '../../../testing/screen';
-import { aStudio } from '../../testing/a-studio';
+import { aStudioAt } from '../../testing/a-studio-at';
 import { MetadataPage } from './metadata-page';
 import { findSpoilers, spoilerGroups } from './spoilers';
 
@@ -19,10 +17,7 @@ const DISCOVERIES = {
 };
 
 async function aPage() {
-  const address = new BehaviorSubject(convertToParamMap({}));
-  const snapshot = { data: {}, queryParamMap: address.value };
-  const studio = await aStudio([{ provide: ActivatedRoute, useValue: { queryParamMap: address, snapshot } }]);
-  address.next(convertToParamMap({ projectId: studio.projectId }));
+  const studio = await aStudioAt();
   const meta = TestBed.inject(MetaService);
   vi.spyOn(meta, 'getCosmos').mockResolvedValue([{ i: 'lkh', t: 'The Lake' }]);
   vi.spyOn(meta, 'getTags').mockResolvedValue(['dark', 'epic']);
