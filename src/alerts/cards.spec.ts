@@ -1,6 +1,6 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../platform/modal-controller';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { LocalizationService } from '../localization/localization';
 import { AlertsPage } from './alerts-page';

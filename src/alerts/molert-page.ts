@@ -1,6 +1,6 @@
 /** What all cards and toasts can do: close themselves, and never another one that lies above. */
 import { Directive, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../platform/modal-controller';
 
 @Directive({ host: { class: 'molert' } })
 export abstract class MolertPage {

@@ -1,7 +1,7 @@
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { ModalOptions } from '@ionic/angular';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../platform/modal-controller';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { VariasService } from '../shell/variables/varias';
 import { EventsService } from '../platform/events';

@@ -1,6 +1,6 @@
 /** Raises every alert and toast of the game, one after the other. */
 import { ErrorHandler, inject, Injectable, Type } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../platform/modal-controller';
 import { VariasService } from '../shell/variables/varias';
 import { LocalizationService } from '../localization/localization';
 import { nameOfTickets } from '../localization/tickets';

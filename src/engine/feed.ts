@@ -13,6 +13,7 @@ import { isAtCliff, REACH } from './reached-beats';
 import { BeatLists, sceneIdOf } from './beat-lookups';
 import { isSet, STEP } from './beats';
 import { CommunityFeedDocument, communityPath, isCommunityFeed } from './community-feeds';
+import { feedProgress } from './feed-progress';
 import { communityReleaseOf, FeedDocument, FeedState, newFeedState, releaseOf } from './feed-state';
 import { FeedLastEntry } from './last-lines';
 import { StoredBeats } from './stored-beats';
@@ -64,13 +65,7 @@ export class FeedService {
 
   /** How far the player is; 0 before the first beat. */
   async getProgress(feedId: string): Promise<number> {
-    const key = progressKey(feedId);
-    let progress = await this.varias.getVariable(key);
-    if (progress === null && feedId === LEGACY) {
-      progress = await this.varias.getVariable('sys_lkhapp_prog');
-      if (progress !== null) await this.varias.setVariable(key, progress);
-    }
-    return (this.createFeed(feedId).progress = countOf(progress));
+    return (this.createFeed(feedId).progress = await feedProgress(this.varias, feedId));
   }
 
   /** The player has opened or finished a beat: the progress never falls. */

@@ -320,6 +320,8 @@ interface Recap {
 export const ECHO = 'echo';
 /** `stb` of a scene that is played from memory and never kept. */
 export const TRANSIENT = 'stk';
+/** The list of all storyboards on this device, in its store. */
+export const STORYBOARDS = 'stbReg';
 
 export interface SceneInfo {
   /** Scene id; that of a storyboard's scene is "<storyboard>_<local part>". */

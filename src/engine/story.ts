@@ -12,7 +12,7 @@ import { CoopRuns } from './coop/runs';
 import { MessageQueue, QUEUE, QueuedMessage } from './message-queue';
 import { parse, StoryRecords } from './records';
 import { readScene } from './scene-mending';
-import { ECHO, Scene, SceneInfo, Storyboard, StoryboardInfo, TRANSIENT, VarValue } from './story-format';
+import { ECHO, Scene, SceneInfo, Storyboard, StoryboardInfo, STORYBOARDS, TRANSIENT, VarValue } from './story-format';
 import { SceneSource } from './trust';
 import { VariableWrite } from '../shell/variables/variable-writes';
 import { VariasService } from '../shell/variables/varias';
@@ -38,7 +38,7 @@ export interface StoryboardRegistryEntry extends StoryboardInfo {
 }
 
 export const ECHOES = 'echReg';
-export const STORYBOARDS = 'stbReg';
+export { STORYBOARDS };
 export const SCENE_WRITE_AFTER_MS = 100;
 export const REGISTRY_WRITE_AFTER_MS = 500;
 

@@ -45,6 +45,7 @@ export class VariableActions {
 
   constructor() {
     this.varias.startAction = written => this.start(written);
+    this.events.subscribe('variableWritten', written => this.start(written));
   }
 
   async start(written: WrittenVariable): Promise<void> {

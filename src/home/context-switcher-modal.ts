@@ -1,6 +1,6 @@
 /** A card on which the player chooses between story worlds. */
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../platform/modal-controller';
 import { ContextInfo } from '../engine/contexts';
 import { VibrationService } from '../shell/vibration';
 import { contextIconUrl } from './context-bar';

@@ -1,8 +1,11 @@
 import { Routes } from '@angular/router';
-import { HomescreenPage } from './homescreen-page';
 
 export const homeRoutes: Routes = [
-  { path: 'applets', component: HomescreenPage, data: { dock: true } },
+  {
+    path: 'applets',
+    data: { dock: true },
+    loadComponent: () => import('./homescreen-page').then(m => m.HomescreenPage),
+  },
   { path: 'theme', data: { dock: true }, loadComponent: () => import('./theme-page').then(m => m.ThemePage) },
   { path: 'themes', data: { dock: true }, loadComponent: () => import('./themes-page').then(m => m.ThemesPage) },
   {

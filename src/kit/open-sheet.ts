@@ -10,7 +10,7 @@
  */
 import { DestroyRef, inject, Injectable, Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../platform/modal-controller';
 import { isMissingCode, MissingCode } from '../shell/missing-code';
 
 export interface SheetOptions extends Pick<

@@ -4,6 +4,7 @@ import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter, Router, withRouterConfig } from '@angular/router';
 import { VariasService } from '../shell/variables/varias';
 import { HomescreenService } from '../home/homescreen';
+import { FurtherServices } from '../platform/further-services';
 import { KeyValueStore } from '../platform/key-value-store';
 import { DeepLinkService } from '../shell/deep-link';
 import { testBackend } from '../testing/backend';
@@ -45,6 +46,7 @@ describe('OnboardingPage', () => {
     const settings = withRouterConfig({ resolveNavigationPromiseOnError: true });
     const routes = provideRouter([{ path: '**', component: Anywhere }], settings);
     TestBed.configureTestingModule({ providers: [...backend.providers, routes] });
+    TestBed.inject(FurtherServices).comeFrom(async () => []);
     fixture = TestBed.createComponent(OnboardingPage);
     fixture.componentInstance.ionViewWillEnter();
     return backend;
@@ -62,6 +64,7 @@ describe('OnboardingPage', () => {
 
   async function pass(ms = 50): Promise<void> {
     await vi.advanceTimersByTimeAsync(ms);
+    await vi.dynamicImportSettled();
     await fixture.whenStable();
   }
 

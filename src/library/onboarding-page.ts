@@ -21,7 +21,7 @@ import { HomescreenService } from '../home/homescreen';
 import { FeltButtons } from '../kit/felt-buttons';
 import { IconComponent } from '../kit/icon';
 import { ThemeService } from '../home/theme';
-import { LocalizationService } from '../localization/localization';
+import { FirstTexts, LocalizationService } from '../localization/localization';
 import { mediaUrl } from '../platform/media';
 import { PreviewLanguage } from '../shell/preview-language';
 import { Launch } from '../shell/launch';
@@ -69,7 +69,7 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   private readonly deepLink = inject(DeepLinkService);
   private readonly router = inject(Router);
   protected readonly theme = inject(ThemeService);
-  protected readonly texts = inject(LocalizationService).texts;
+  protected readonly texts: FirstTexts = inject(LocalizationService).texts;
   protected readonly privacyPicture = mediaUrl('images', 'onboarding_privacy.jpg');
 
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');

@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { OnboardingPage } from './onboarding-page';
 import { SplashPage } from './splash-page';
 
 const stories = () => import('./stories/stories-page').then(m => m.SpinoffsAppletPage);
@@ -6,7 +7,7 @@ const invitation = () => import('./stories/coop-page').then(m => m.CoopPage);
 
 export const libraryRoutes: Routes = [
   { path: 'splash', component: SplashPage },
-  { path: 'onboarding', loadComponent: () => import('./onboarding-page').then(m => m.OnboardingPage) },
+  { path: 'onboarding', component: OnboardingPage },
   { path: 'feed', loadComponent: () => import('./legacy/feed-page').then(m => m.LegacyFeedPage) },
   { path: 'path', loadComponent: () => import('./legacy/path-page').then(m => m.PathPage) },
   { path: 'post', loadComponent: () => import('./legacy/post-page').then(m => m.PostDetailPage) },

@@ -1,11 +1,12 @@
 /** The first screen of every start: it shows the launch picture while it decides where the player goes. */
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { FeedService } from '../engine/feed';
+import { feedProgress } from '../engine/feed-progress';
 import { restartedKey } from '../engine/story-variables';
 import { KESTRINE, MAIN_FEEDS, MURMURWELL } from '../engine/story-worlds';
 import { VariasService } from '../shell/variables/varias';
 import { HomescreenService } from '../home/homescreen';
+import { FurtherServices } from '../platform/further-services';
 import { DeepLinkService } from '../shell/deep-link';
 import { InstanceService } from '../shell/instance';
 import { hideSplash } from '../shell/launch-cover';
@@ -24,17 +25,15 @@ const FIRST_APPLET = `/applets/feed/${KESTRINE.feed}`;
   `,
 })
 export class SplashPage {
-  private readonly feeds = inject(FeedService);
   private readonly varias = inject(VariasService);
   private readonly homescreen = inject(HomescreenService);
   private readonly consentPrompts = inject(ConsentPrompts);
   private readonly deepLink = inject(DeepLinkService);
   private readonly instance = inject(InstanceService);
+  private readonly further = inject(FurtherServices);
   private readonly router = inject(Router);
 
   constructor() {
-    // What a newcomer sees next is fetched while we find out whether this is one. Others have it since their first start.
-    import('./onboarding-page').catch(() => {});
     void this.goOn();
   }
 
@@ -42,6 +41,8 @@ export class SplashPage {
     // The cover stays up until the stories to choose from are there.
     if (await this.isNewPlayer()) return this.open('/onboarding');
     hideSplash();
+    // Who has played before waits for nothing else.
+    void this.further.comeUp().catch(() => {});
     await this.consentPrompts.show();
     const link = this.deepLink.claim();
     const route = link && link !== '/' ? link : await this.startRoute();
@@ -51,7 +52,7 @@ export class SplashPage {
   /** Who has begun none of the long stories is new. */
   private async isNewPlayer(): Promise<boolean> {
     for (const feed of MAIN_FEEDS) {
-      if (await this.feeds.getProgress(feed)) return false;
+      if (await feedProgress(this.varias, feed)) return false;
       // Who began again from the start knows the way.
       if (await this.varias.getVariable(restartedKey(feed))) return false;
     }

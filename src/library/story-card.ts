@@ -1,7 +1,7 @@
 /** A first story that the player can choose, as a poster. */
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { IconComponent } from '../kit/icon';
-import { LocalizationService } from '../localization/localization';
+import { FirstTexts, LocalizationService } from '../localization/localization';
 import { SpinoffInfo } from '../engine/spinoffs/spinoff-info';
 import { StoryCover } from './story-cover';
 
@@ -47,7 +47,7 @@ import { StoryCover } from './story-cover';
   host: { '[class.compact]': 'compact()', '[class.story-card--selected]': 'selected()' },
 })
 export class StoryCard {
-  protected readonly texts = inject(LocalizationService).texts;
+  protected readonly texts: FirstTexts = inject(LocalizationService).texts;
 
   readonly story = input.required<SpinoffInfo>();
   readonly selected = input(false);

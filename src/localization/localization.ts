@@ -6,11 +6,13 @@ import type { Texts } from './english';
 import { FIRST_TEXTS } from './english/first';
 import { collectionsOf, EXTRA_STORY_LANGS, isLanguage, LANGUAGES, MAJOR_LANG_CODES } from './languages';
 
-const FURTHER_TEXTS_AFTER_MS = 2_000;
 /** Then the game goes on with the texts that it has. */
 const WAITS_FOR_TEXTS_MS = 4_000;
 const GIVES_UP_AFTER_MS = 30_000;
 const ASKS_AGAIN_AFTER_MS = 15_000;
+
+/** For screens that may come before all others. */
+export type FirstTexts = Record<keyof typeof FIRST_TEXTS, string>;
 
 @Injectable({ providedIn: 'root' })
 export class LocalizationService {
@@ -35,11 +37,7 @@ export class LocalizationService {
   readonly ready = new Promise<void>(resolve => (this.isReady = resolve));
 
   constructor() {
-    const timer = setTimeout(() => void this.complete(), FURTHER_TEXTS_AFTER_MS);
-    inject(DestroyRef).onDestroy(() => {
-      clearTimeout(timer);
-      clearTimeout(this.askingAgain);
-    });
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.askingAgain));
   }
 
   get lang(): string {
@@ -67,8 +65,8 @@ export class LocalizationService {
   }
 
   /**
-   * Completes when the texts of every screen are there. The first screens do without most of them, so they come a little
-   * later; a screen that needs them waits.
+   * Completes when the texts of every screen are there. The first one does without most of them, so they come while the
+   * player reads it.
    */
   complete(): Promise<void> {
     return (this.furtherTexts ??= import('./english/further').then(

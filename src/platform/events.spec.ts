@@ -17,6 +17,27 @@ describe('EventsService', () => {
     expect(heard).toEqual(['first 1', 'second 1', 'first 2']);
   });
 
+  it('tells those who come up last what they have missed, once and in order, and nobody else', () => {
+    const events = TestBed.inject(EventsService);
+    const heard: string[] = [];
+    const listen = (name: string) => {
+      for (const channel of ['STB_unlocked', 'ECH_downloadAndStart'] as const) {
+        events.subscribe(channel, told => heard.push(`${name} ${typeof told === 'string' ? told : told.sceneId}`));
+      }
+    };
+    events.publish('STB_unlocked', '1');
+    listen('early');
+    events.publish('ECH_downloadAndStart', { sceneId: '2' });
+    events.publish('STB_unlocked', '3');
+    expect(heard.splice(0)).toEqual(['early 2', 'early 3']);
+
+    events.catchUp(() => listen('last'));
+    expect(heard.splice(0)).toEqual(['last 1', 'last 2', 'last 3']);
+    listen('screen');
+    events.publish('STB_unlocked', '4');
+    expect(heard).toEqual(['early 4', 'last 4', 'screen 4']);
+  });
+
   it('lets the next one hear when a handler fails', async () => {
     const handleError = vi.fn();
     TestBed.configureTestingModule({ providers: [{ provide: ErrorHandler, useValue: { handleError } }] });

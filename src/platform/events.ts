@@ -20,10 +20,19 @@ export interface Subscription {
 
 type Handler = (payload: never) => unknown;
 
+interface Told {
+  channel: keyof Channels;
+  payload: unknown;
+}
+
 @Injectable({ providedIn: 'root' })
 export class EventsService {
   private readonly errors = inject(ErrorHandler);
   private readonly channels = new Map<keyof Channels, Set<{ handler: Handler }>>();
+  /** For who comes up later. Null once nobody is missing any more. */
+  private told: Told[] | null = [];
+  /** While the last ones come up, only these hear at once: the others hear everything in its order. */
+  private early: ReadonlySet<{ handler: Handler }> | null = null;
 
   subscribe<K extends keyof Channels>(channel: K, handler: (payload: Channels[K]) => unknown): Subscription {
     const subscribers = this.channels.get(channel) ?? new Set();
@@ -33,18 +42,29 @@ export class EventsService {
     return { unsubscribe: () => subscribers.delete(subscriber) };
   }
 
-  /** Reaches who listens now, in the order in which they came; nothing is kept for later. */
+  /** Reaches who listens now, in the order in which they came. Who comes later hears it only in `catchUp`. */
   publish<K extends keyof Channels>(
     channel: K,
     ...[payload = []]: Channels[K] extends undefined ? [] : [payload: Channels[K]]
   ): void {
+    this.told?.push({ channel, payload });
     for (const subscriber of [...(this.channels.get(channel) ?? [])]) {
-      try {
-        const result = subscriber.handler(payload as never);
-        if (result instanceof Promise) result.catch(error => this.errors.handleError(error));
-      } catch (error) {
-        // One part's failure is not the next one's silence.
-        this.errors.handleError(error);
+      if (this.early?.has(subscriber) !== false) this.tell(subscriber.handler, payload);
+    }
+  }
+
+  /** Brings up the last services of the app. Whatever they subscribe to, they hear all that was told before. */
+  catchUp(comeUp: () => void): void {
+    const early = new Set([...this.channels.values()].flatMap(subscribers => [...subscribers]));
+    this.early = early;
+    try {
+      comeUp();
+    } finally {
+      const told = this.told ?? [];
+      this.told = this.early = null;
+      for (const { channel, payload } of told) {
+        const late = [...(this.channels.get(channel) ?? [])].filter(subscriber => !early.has(subscriber));
+        for (const { handler } of late) this.tell(handler, payload);
       }
     }
   }
@@ -56,4 +76,14 @@ export class EventsService {
 
   /** Ends nothing: subscribers leave through their subscription. */
   unsubscribe(_channel: string): void {}
+
+  private tell(handler: Handler, payload: unknown): void {
+    try {
+      const result = handler(payload as never);
+      if (result instanceof Promise) result.catch(error => this.errors.handleError(error));
+    } catch (error) {
+      // One part's failure is not the next one's silence.
+      this.errors.handleError(error);
+    }
+  }
 }

@@ -1,7 +1,11 @@
 /** What this room tells over the event bus, and asks for. */
+import type { WrittenVariable } from './variables/variable-writes';
+
 declare module '../platform/events' {
   interface Channels {
     askForRating: undefined;
+    /** Before the stories are there that start what it asks for. */
+    variableWritten: WrittenVariable;
     /** The player has withdrawn the consent that an anonymous account rests on. */
     signOut: undefined;
     screenshotMockFeed: { feedId: string };
@@ -11,4 +15,3 @@ declare module '../platform/events' {
     screenshotMockSocialsUnknown: undefined;
   }
 }
-export {};

@@ -1,7 +1,6 @@
 /** Opens addresses outside the app, and the app's own page in the phone's settings. */
 import { inject, Injectable } from '@angular/core';
 import { AppLauncher } from '@capacitor/app-launcher';
-import { openPhoneSettings } from '../platform/phone/phone-settings';
 import { DeviceService } from './device';
 
 /** Addresses come from content and players: nothing that runs or reads on the phone is opened. */
@@ -35,6 +34,8 @@ export class IabService {
 
   async openSettings(): Promise<void> {
     const platform = await this.device.getPlatform();
-    if (platform === 'ios' || platform === 'android') await openPhoneSettings(platform).catch(() => {});
+    if (platform !== 'ios' && platform !== 'android') return;
+    const { openPhoneSettings } = await import('../platform/phone/phone-settings');
+    await openPhoneSettings(platform).catch(() => {});
   }
 }

@@ -8,6 +8,9 @@ declare global {
 }
 
 let colours: Promise<void> = Promise.resolve();
+let uncover!: () => void;
+/** Completes when the first screen can be seen. */
+export const firstScreenStands = new Promise<void>(resolve => (uncover = resolve));
 
 /** Nobody shall see a dark screen that turns light: the picture stays until the app has its colours. */
 export function coverUntil(ready: Promise<void>): void {
@@ -16,5 +19,8 @@ export function coverUntil(ready: Promise<void>): void {
 
 export function hideSplash(): void {
   SplashScreen.hide().catch(() => {});
-  void colours.finally(() => window.__hideBootSplash?.());
+  void colours.finally(() => {
+    window.__hideBootSplash?.();
+    uncover();
+  });
 }

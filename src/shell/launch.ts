@@ -1,5 +1,6 @@
 /** How far the app has come up: its language, and whether a screen stands. */
 import { inject, Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
 import { Device } from '@capacitor/device';
 import { isLanguage } from '../localization/languages';
 import { LocalizationService } from '../localization/localization';
@@ -11,6 +12,8 @@ export class Launch extends liveFields({ booted: false }) {
   private readonly localization = inject(LocalizationService);
   private readonly varias = inject(VariasService);
 
+  /** The address that the app was opened with. */
+  readonly startedAt = location.pathname;
   private languageDetection: Promise<void> | null = null;
 
   /** Takes the chosen language, else the phone's, else English. Screens that need texts early wait for it, too. */
@@ -24,7 +27,8 @@ export class Launch extends liveFields({ booted: false }) {
       await this.localization.setLanguage(isLanguage(String(stored)) ? String(stored) : 'EN', false);
       return;
     }
-    const { value: tag } = await Device.getLanguageTag();
+    // A browser says so at once, and the plug-in asks it no other question.
+    const tag = Capacitor.isNativePlatform() ? (await Device.getLanguageTag()).value : navigator.language;
     const phone = tag.split('-')[0].toUpperCase();
     const code = isLanguage(phone) ? phone : 'EN';
     // No choice of the player's: no story need follow it.

@@ -11,10 +11,8 @@ import {
   withNavigationErrorHandler,
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { KeyValueStore } from '../platform/key-value-store';
-import { OneWindow } from '../shell/one-window';
 import { Errors } from './errors';
+import { provideFramework } from './framework';
 import { recoverScreen } from './missing-screen';
 import { routes } from './routes';
 
@@ -25,11 +23,10 @@ export const appConfig: ApplicationConfig = {
     { provide: ErrorHandler, useClass: Errors },
     provideRouter(routes, withComponentInputBinding(), withNavigationErrorHandler(recoverScreen)),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-    provideIonicAngular({
+    provideFramework({
       useSetInputAPI: true,
       mode: 'ios',
       innerHTMLTemplatesEnabled: false,
     }),
-    { provide: KeyValueStore, useFactory: () => new OneWindow().store },
   ],
 };

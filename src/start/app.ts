@@ -1,4 +1,4 @@
-/** The frame that every screen stands in. Creating it brings all services up. */
+/** The frame that every screen stands in. Creating it brings up the services of the first screen, and later all others. */
 import { ChangeDetectionStrategy, Component, ElementRef, inject, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { App } from '@capacitor/app';
@@ -11,20 +11,21 @@ import { VariasService } from '../shell/variables/varias';
 import { HomescreenService } from '../home/homescreen';
 import { HomescreenComponent } from '../home/homescreen-component';
 import { KeptFocus } from '../kit/kept-focus';
-import { MouseRows } from '../kit/mouse-rows';
 import { ShownTexts } from '../kit/shown-texts';
+import { LocalizationService } from '../localization/localization';
+import { FurtherServices } from '../platform/further-services';
 import { StorePlatform } from '../platform/phone/store';
 import { DataService } from '../shell/data';
 import { DeepLinkService } from '../shell/deep-link';
 import { EventsService } from '../platform/events';
 import { HeaderSpacerService } from '../shell/header-spacer';
+import { Launch } from '../shell/launch';
+import { firstScreenStands } from '../shell/launch-cover';
 import { MenuService } from '../shell/menu';
 import { NavigationService } from '../shell/navigation';
 import { screenshotEvent } from '../shell/screenshot-keys';
 import { START_ORDER } from './start-order';
-import { TelemetryService } from '../shell/telemetry';
 
-const COUNT_SESSION_AFTER_MS = 60_000;
 /** Come ahead, so that no screen shows a substitute first, but after what the first screen needs. */
 const FURTHER_FACES = ['JetBrains Mono', 'Oswald', 'Special Elite'];
 const FETCH_FACES_AFTER_MS = 3_000;
@@ -46,6 +47,7 @@ export class AppComponent {
   private readonly router = inject(Router);
   private readonly varias = inject(VariasService);
   private readonly deepLink = inject(DeepLinkService);
+  private readonly localization = inject(LocalizationService);
   protected readonly menu = inject(MenuService);
   protected readonly data = inject(DataService);
   protected readonly homescreen = inject(HomescreenService);
@@ -64,13 +66,24 @@ export class AppComponent {
         .bundleIsReady()
         .catch(() => {});
     }
-    const telemetry = inject(TelemetryService);
-    setTimeout(() => telemetry.verify('session'), COUNT_SESSION_AFTER_MS);
+    void inject(Launch).detectLanguage();
+    void this.bringFurtherServices(inject(FurtherServices));
     void App.addListener('appUrlOpen', ({ url }) => url && this.deepLink.open(url));
     void this.openLaunchLink();
     inject(HeaderSpacerService).start();
-    for (const service of [KeptFocus, MouseRows, ShownTexts]) inject<unknown>(service);
+    for (const service of [KeptFocus, ShownTexts]) inject<unknown>(service);
     setTimeout(() => FURTHER_FACES.forEach(face => void document.fonts.load(`1rem "${face}"`)), FETCH_FACES_AFTER_MS);
+  }
+
+  private async bringFurtherServices(services: FurtherServices): Promise<void> {
+    const further = () => import('./further-order');
+    services.comeFrom(async () => {
+      const [{ FURTHER_ORDER }] = await Promise.all([further(), this.localization.complete()]);
+      return FURTHER_ORDER;
+    });
+    await firstScreenStands;
+    await services.comeUpSoon();
+    (await further()).fetchNextScreens().catch(() => {});
   }
 
   /** A link counts once a launch, not again when the app reloads itself. */

@@ -1,4 +1,4 @@
-/** Brings the app up: its language, consent, the launch cover, and what is looked at a little later. */
+/** Brings the app up behind its first screen: consent, the launch cover, and what is looked at a little later. */
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { SupportInboxService } from '../account/support-inbox';
@@ -29,6 +29,7 @@ import { Timers } from '../kit/timers';
 const ANNOUNCE_REPLIES_AFTER_MS = 6_000;
 const CHECK_POST_AFTER_MS = 10_000;
 const COUNT_BOOT_AFTER_MS = 30_000;
+const COUNT_SESSION_AFTER_MS = 60_000;
 const POST_IS_NEW_MS = 86_400_000;
 const BOOTS_BEFORE_POSTS = 2;
 
@@ -82,8 +83,7 @@ export class BootService {
       void this.setupConsentListenerForAtt();
     }
     await this.platform.ready();
-    // Until its first screen has loaded, the router itself believes to be at "/".
-    if (!COVERED_ROUTES.includes(location.pathname)) {
+    if (!COVERED_ROUTES.includes(this.launch.startedAt)) {
       hideSplash();
       // A phone that was short of memory begins the app anew on the screen that it showed. Nobody else follows links then.
       this.deepLink.follow();
@@ -95,6 +95,7 @@ export class BootService {
     this.timers.later(() => this.supportInbox.announceReplies(), ANNOUNCE_REPLIES_AFTER_MS);
     this.timers.later(() => void this.checkLatestPost(this.openSocials), CHECK_POST_AFTER_MS);
     this.timers.later(() => void this.checkBootCount(), COUNT_BOOT_AFTER_MS);
+    this.timers.later(() => this.telemetry.verify('session'), COUNT_SESSION_AFTER_MS);
   }
 
   /** A screen stands. */

@@ -13,6 +13,7 @@ import { homeRoutes } from '../home/routes';
 import { libraryRoutes } from '../library/routes';
 import { LocalizationService } from '../localization/localization';
 import { minigameRoutes } from '../minigames/routes';
+import { FurtherServices } from '../platform/further-services';
 import { isPathSegment } from '../platform/documents';
 import { profileRoutes } from '../profile/routes';
 import { DeepLinkService } from '../shell/deep-link';
@@ -21,8 +22,6 @@ import { studioRoutes } from '../studio/routes';
 
 /** These come before the player's language is known, or look for it themselves. All others would begin in English. */
 const LAUNCH_SCREENS = ['splash', 'onboarding'];
-/** These screens do with the texts that the app is born with; all others wait for the rest, which comes a moment later. */
-const FIRST_SCREENS = ['applets', 'applets/feed/:feedId'];
 
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'splash' },
@@ -41,7 +40,7 @@ export const routes: Routes = [
     ...communityRoutes,
     ...contestRoutes,
     ...devtoolRoutes,
-  ].map(route => withAllTexts(withPlainIds(route))),
+  ].map(route => withWholeGame(withPlainIds(route))),
   { path: '**', redirectTo: ({ url }) => whereLinksLead(url) },
 ];
 
@@ -62,15 +61,18 @@ function hasPlainIds(route: Route, segments: UrlSegment[]): boolean {
   return segments.every(({ path }) => isPathSegment(path) || (path === '' && route.path === 'chat/:sceneId'));
 }
 
-function withAllTexts(route: Route): Route {
+/** All texts and services are there before the screen is. */
+function withWholeGame(route: Route): Route {
   if (route.redirectTo || LAUNCH_SCREENS.includes(route.path!)) return route;
-  const isFirst = FIRST_SCREENS.includes(route.path!);
   return {
     ...route,
     canActivate: [
       async () => {
         const localization = inject(LocalizationService);
-        await Promise.all([localization.ready, isFirst || localization.complete()]);
+        const services = inject(FurtherServices);
+        // The screen's own code comes beside them. If it does not, the router says so.
+        Promise.resolve(route.loadComponent?.()).catch(() => {});
+        await Promise.all([localization.ready, localization.complete(), services.comeUp()]);
         return true;
       },
     ],

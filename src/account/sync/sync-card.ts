@@ -1,6 +1,6 @@
 /** Covers everything while the account and this device come together. Who opens it closes it. */
 import { inject, Injectable } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../../platform/modal-controller';
 import { ALERT } from '../../alerts/card-modals';
 import { SyncPage } from '../../alerts/sync-page';
 import { LocalizationService } from '../../localization/localization';

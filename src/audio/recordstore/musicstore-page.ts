@@ -15,7 +15,7 @@ import {
 import { ActivatedRoute } from '@angular/router';
 import type { ViewDidEnter, ViewWillLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../../platform/modal-controller';
 import { HomescreenService } from '../../home/homescreen';
 import { ThemeService } from '../../home/theme';
 import { onBack } from '../../kit/back';

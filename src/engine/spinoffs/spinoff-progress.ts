@@ -1,7 +1,8 @@
 /** Finds out how far the player is in each story. */
 import { inject, Injectable } from '@angular/core';
-import { EngineService } from '../engine';
-import { Storyboard } from '../story-format';
+import { furtherService, FurtherServices } from '../../platform/further-services';
+import { KeyValueStore } from '../../platform/key-value-store';
+import { Storyboard, STORYBOARDS } from '../story-format';
 import { segmentOf } from '../story-worlds';
 import { VariasService } from '../../shell/variables/varias';
 import { LocalizationService } from '../../localization/localization';
@@ -33,7 +34,9 @@ const LEAST_PERCENT = 4;
 
 @Injectable({ providedIn: 'root' })
 export class SpinoffProgress {
-  private readonly engine = inject(EngineService);
+  private readonly further = inject(FurtherServices);
+  private readonly engine = furtherService(() => import('../engine').then(m => m.EngineService));
+  private readonly store = inject(KeyValueStore);
   private readonly varias = inject(VariasService);
   private readonly documents = inject(Documents);
   private readonly texts = inject(LocalizationService).texts;
@@ -75,9 +78,12 @@ export class SpinoffProgress {
 
   /** Null of an episode that was never begun: nothing is read of those, as there may be hundreds. */
   async playedStoryboard(storyboardId: string): Promise<Storyboard | null> {
-    await this.engine.loadStoryboardsRegistry();
-    const isKnown = this.engine.storyboardsRegistry.some(({ i }) => i === storyboardId);
-    return isKnown ? this.engine.getCachedStoryboard(storyboardId) : null;
+    // Who has never begun one chooses a first story without the engine.
+    if (!this.further.areUp && !(await this.store.get(STORYBOARDS))) return null;
+    const engine = await this.engine();
+    await engine.loadStoryboardsRegistry();
+    const isKnown = engine.storyboardsRegistry.some(({ i }) => i === storyboardId);
+    return isKnown ? engine.getCachedStoryboard(storyboardId) : null;
   }
 
   /** Null when the story is finished. What cannot be read is left out. */
@@ -115,11 +121,12 @@ export class SpinoffProgress {
     if (!total) return false;
     story.percent = percentOf(number, total);
     story.status = this.texts.stories_episode.replace('[n]', String(number)).replace('[total]', String(total));
-    return number >= total && !!(await this.engine.getCachedStoryboard(episodeId))?.info.completed;
+    return number >= total && !!(await (await this.engine()).getCachedStoryboard(episodeId))?.info.completed;
   }
 
   private async measureEpisode(story: RunningStory): Promise<boolean> {
-    const storyboard = await this.engine.getCachedStoryboard(await this.storyboardOf(story.spinoff));
+    const engine = await this.engine();
+    const storyboard = await engine.getCachedStoryboard(await this.storyboardOf(story.spinoff));
     const scenes = storyboard?.scenes ?? [];
     if (scenes.length) story.percent = percentOf(scenes.filter(({ completed }) => completed).length, scenes.length);
     return !!storyboard?.info.completed;

@@ -1,21 +1,19 @@
 /** The one source of the official stories: what there is, what the player has begun, and how a story is started. */
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import { EngineService } from '../engine';
 import { worldOf } from '../story-worlds';
 import { ChatOverview, StoryboardOverview } from '../overview';
 import { Sharing } from '../../kit/sharing';
 import { VariasService } from '../../shell/variables/varias';
 import { LocalizationService } from '../../localization/localization';
 import { Documents, increment } from '../../platform/documents';
+import { furtherService } from '../../platform/further-services';
 import { liveFields } from '../../platform/live-fields';
 import { liveRecord } from '../../platform/live-record';
 import { mediaUrl } from '../../platform/media';
-import { ConsentService } from '../../shell/consent';
 import { EventsService } from '../../platform/events';
 import { IabService } from '../../shell/iab';
 import { NavigationService } from '../../shell/navigation';
-import { TelemetryService } from '../../shell/telemetry';
 import { lastUsedKey, playedKey } from '../story-variables';
 import { StoriesComposition } from './composition';
 import { CatalogueInfo, episodeAfter, releaseTime, SpinoffCatalogue, SpinoffInfo, withDate } from './spinoff-info';
@@ -49,15 +47,16 @@ export class SpinoffsService extends liveFields({
   isUnreachable: false,
 }) {
   private readonly documents = inject(Documents);
-  private readonly engine = inject(EngineService);
   private readonly varias = inject(VariasService);
   private readonly localization = inject(LocalizationService);
   private readonly progress = inject(SpinoffProgress);
   private readonly events = inject(EventsService);
-  private readonly consent = inject(ConsentService);
-  private readonly telemetry = inject(TelemetryService);
   private readonly navigation = inject(NavigationService);
   private readonly iab = inject(IabService);
+  // A newcomer chooses a first story without them.
+  private readonly engine = furtherService(() => import('../engine').then(m => m.EngineService));
+  private readonly consent = furtherService(() => import('../../shell/consent').then(m => m.ConsentService));
+  private readonly telemetry = furtherService(() => import('../../shell/telemetry').then(m => m.TelemetryService));
 
   /** The episode that each story is in, with its chats, as `getChats` found it. */
   readonly storyboards: Record<string, StoryboardOverview> = liveRecord({});
@@ -199,7 +198,7 @@ export class SpinoffsService extends liveFields({
   }
 
   restartEpisode(episodeId: string): void {
-    void this.engine.STB_start(episodeId, true);
+    void this.engine().then(engine => engine.STB_start(episodeId, true));
   }
 
   private markStarted({ id, ty }: SpinoffInfo): void {
@@ -212,18 +211,18 @@ export class SpinoffsService extends liveFields({
   private startUnlessRunning(episodeId: string): Promise<void> {
     return this.starts.run(`episode ${episodeId}`, async () => {
       if ((await this.overviewOf(episodeId))?.chats.length) return;
-      await this.engine.STB_start(episodeId, true);
-      this.telemetry.verify(`spinoff_ep_${episodeId}`);
+      await (await this.engine()).STB_start(episodeId, true);
+      (await this.telemetry()).verify(`spinoff_ep_${episodeId}`);
     });
   }
 
   private async countStart(key: string): Promise<void> {
-    if (!(await this.consent.hasConsent('measurement'))) return;
+    if (!(await (await this.consent()).hasConsent('measurement'))) return;
     await this.documents.merge(['journ', 'lkh', 'spinoffs', key], { count: increment(1) }).catch(() => {});
   }
 
   private async overviewOf(storyboardId: string): Promise<StoryboardOverview | undefined> {
-    return (await this.engine.createStoryboardsOverview(storyboardId, false, storyboardId, false)).at(0);
+    return (await (await this.engine()).createStoryboardsOverview(storyboardId, false, storyboardId, false)).at(0);
   }
 
   private entriesOf(storyId: string): SpinoffInfo[] {

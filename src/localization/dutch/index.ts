@@ -25,6 +25,7 @@ import { homeTextsDutch } from './home.ts';
 import { libraryTextsDutch } from './library.ts';
 import { localizationTextsDutch } from './localization.ts';
 import { minigamesTextsDutch } from './minigames.ts';
+import { onboardingTextsDutch } from './onboarding.ts';
 import { profileTextsDutch } from './profile.ts';
 import { puzzlesTextsDutch } from './puzzles.ts';
 import { shellTextsDutch } from './shell.ts';
@@ -38,6 +39,7 @@ export const DUTCH: Dictionary = {
   ...alertsTextsDutch,
   ...chatTextsDutch,
   ...homeTextsDutch,
+  ...onboardingTextsDutch,
   ...libraryTextsDutch,
   ...accountTextsDutch,
   ...socialsTextsDutch,

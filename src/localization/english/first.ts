@@ -1,18 +1,10 @@
-/** What the first screens, the chat and every alert say. */
-import { alertsTexts } from './alerts.ts';
-import { chatTexts } from './chat.ts';
+/** What the first screen says, and whatever can go wrong on it. */
 import { commonTexts } from './common.ts';
-import { homeTexts } from './home.ts';
-import { libraryTexts } from './library.ts';
-import { localizationTexts } from './localization.ts';
+import { onboardingTexts } from './onboarding.ts';
 import { shellTexts } from './shell.ts';
 
 export const FIRST_TEXTS = {
   ...commonTexts,
   ...shellTexts,
-  ...localizationTexts,
-  ...alertsTexts,
-  ...chatTexts,
-  ...homeTexts,
-  ...libraryTexts,
+  ...onboardingTexts,
 };

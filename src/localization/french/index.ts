@@ -25,6 +25,7 @@ import { homeTextsFrench } from './home.ts';
 import { libraryTextsFrench } from './library.ts';
 import { localizationTextsFrench } from './localization.ts';
 import { minigamesTextsFrench } from './minigames.ts';
+import { onboardingTextsFrench } from './onboarding.ts';
 import { profileTextsFrench } from './profile.ts';
 import { puzzlesTextsFrench } from './puzzles.ts';
 import { shellTextsFrench } from './shell.ts';
@@ -38,6 +39,7 @@ export const FRENCH: Dictionary = {
   ...alertsTextsFrench,
   ...chatTextsFrench,
   ...homeTextsFrench,
+  ...onboardingTextsFrench,
   ...libraryTextsFrench,
   ...accountTextsFrench,
   ...socialsTextsFrench,

@@ -12,6 +12,7 @@ import { homeTextsGerman } from './home.ts';
 import { libraryTextsGerman } from './library.ts';
 import { localizationTextsGerman } from './localization.ts';
 import { minigamesTextsGerman } from './minigames.ts';
+import { onboardingTextsGerman } from './onboarding.ts';
 import { profileTextsGerman } from './profile.ts';
 import { puzzlesTextsGerman } from './puzzles.ts';
 import { shellTextsGerman } from './shell.ts';
@@ -25,6 +26,7 @@ export const GERMAN: Dictionary = {
   ...alertsTextsGerman,
   ...chatTextsGerman,
   ...homeTextsGerman,
+  ...onboardingTextsGerman,
   ...libraryTextsGerman,
   ...accountTextsGerman,
   ...socialsTextsGerman,

@@ -22,6 +22,7 @@ import { homeTextsItalian } from './home.ts';
 import { libraryTextsItalian } from './library.ts';
 import { localizationTextsItalian } from './localization.ts';
 import { minigamesTextsItalian } from './minigames.ts';
+import { onboardingTextsItalian } from './onboarding.ts';
 import { profileTextsItalian } from './profile.ts';
 import { puzzlesTextsItalian } from './puzzles.ts';
 import { shellTextsItalian } from './shell.ts';
@@ -35,6 +36,7 @@ export const ITALIAN: Dictionary = {
   ...alertsTextsItalian,
   ...chatTextsItalian,
   ...homeTextsItalian,
+  ...onboardingTextsItalian,
   ...libraryTextsItalian,
   ...accountTextsItalian,
   ...socialsTextsItalian,

@@ -24,6 +24,7 @@ import { homeTextsJapanese } from './home.ts';
 import { libraryTextsJapanese } from './library.ts';
 import { localizationTextsJapanese } from './localization.ts';
 import { minigamesTextsJapanese } from './minigames.ts';
+import { onboardingTextsJapanese } from './onboarding.ts';
 import { profileTextsJapanese } from './profile.ts';
 import { puzzlesTextsJapanese } from './puzzles.ts';
 import { shellTextsJapanese } from './shell.ts';
@@ -37,6 +38,7 @@ export const JAPANESE: Dictionary = {
   ...alertsTextsJapanese,
   ...chatTextsJapanese,
   ...homeTextsJapanese,
+  ...onboardingTextsJapanese,
   ...libraryTextsJapanese,
   ...accountTextsJapanese,
   ...socialsTextsJapanese,

@@ -25,6 +25,7 @@ import { homeTextsKorean } from './home.ts';
 import { libraryTextsKorean } from './library.ts';
 import { localizationTextsKorean } from './localization.ts';
 import { minigamesTextsKorean } from './minigames.ts';
+import { onboardingTextsKorean } from './onboarding.ts';
 import { profileTextsKorean } from './profile.ts';
 import { puzzlesTextsKorean } from './puzzles.ts';
 import { shellTextsKorean } from './shell.ts';
@@ -38,6 +39,7 @@ export const KOREAN: Dictionary = {
   ...alertsTextsKorean,
   ...chatTextsKorean,
   ...homeTextsKorean,
+  ...onboardingTextsKorean,
   ...libraryTextsKorean,
   ...accountTextsKorean,
   ...socialsTextsKorean,

@@ -31,6 +31,7 @@ import { homeTextsPolish } from './home.ts';
 import { libraryTextsPolish } from './library.ts';
 import { localizationTextsPolish } from './localization.ts';
 import { minigamesTextsPolish } from './minigames.ts';
+import { onboardingTextsPolish } from './onboarding.ts';
 import { profileTextsPolish } from './profile.ts';
 import { puzzlesTextsPolish } from './puzzles.ts';
 import { shellTextsPolish } from './shell.ts';
@@ -44,6 +45,7 @@ export const POLISH: Dictionary = {
   ...alertsTextsPolish,
   ...chatTextsPolish,
   ...homeTextsPolish,
+  ...onboardingTextsPolish,
   ...libraryTextsPolish,
   ...accountTextsPolish,
   ...socialsTextsPolish,

@@ -22,6 +22,7 @@ import { homeTextsPortuguese } from './home.ts';
 import { libraryTextsPortuguese } from './library.ts';
 import { localizationTextsPortuguese } from './localization.ts';
 import { minigamesTextsPortuguese } from './minigames.ts';
+import { onboardingTextsPortuguese } from './onboarding.ts';
 import { profileTextsPortuguese } from './profile.ts';
 import { puzzlesTextsPortuguese } from './puzzles.ts';
 import { shellTextsPortuguese } from './shell.ts';
@@ -35,6 +36,7 @@ export const PORTUGUESE: Dictionary = {
   ...alertsTextsPortuguese,
   ...chatTextsPortuguese,
   ...homeTextsPortuguese,
+  ...onboardingTextsPortuguese,
   ...libraryTextsPortuguese,
   ...accountTextsPortuguese,
   ...socialsTextsPortuguese,

@@ -1,27 +1,9 @@
 import type { libraryTexts } from '../english/library.ts';
 
 export const libraryTextsPortuguese: Record<keyof typeof libraryTexts, string> = {
-  onboarding_slide1_title: 'SUA PRIMEIRA HISTÓRIA',
-  onboarding_slide1_subtitle:
-    'Boas-vindas a Larkmoor Hills, uma cidade cheia de histórias. Escolha uma e a viagem começa. Dá para começar outra quando você quiser.',
-  onboarding_slide1_footer:
-    'Larkmoor Hills é uma obra de ficção. Seus personagens, organizações e acontecimentos são fictícios, e qualquer semelhança com pessoas vivas ou mortas ou com fatos reais é mera coincidência. O jogo contém imagens, vídeos, vozes e músicas gerados por IA.',
-  onboarding_slide2_title: 'SEU CELULAR ESTÁ TOCANDO',
-  onboarding_slide2_subtitle: 'Leia o que escrevem para você, escolha suas respostas e descubra em quem confiar.',
-  onboarding_slide2_footer: 'Cada resposta muda o que acontece depois.',
-  onboarding_slide3_title: 'E TEM MAIS',
-  onboarding_slide3_subtitle: 'As histórias são só o começo. Larkmoor Hills tem muito mais para explorar.',
-  onboarding_button_continue: 'Continuar',
-  onboarding_button_start: 'Começar',
-  onboarding_privacy_title: 'Ajude a melhorar o app',
-  onboarding_privacy_subtitle: 'Sua privacidade é importante para nós',
-  onboarding_privacy_text:
-    'Somos uma equipe pequena e independente, e damos o nosso melhor para que você se divirta em Larkmoor Hills. Se você permitir a análise de uso, ficamos sabendo o que importa para você e o que podemos melhorar. Assim, nosso trabalho vai para o que você mais curte.',
-
   spinoffs_new: 'Nova',
   feed_unread: 'Mensagens não lidas',
   spinoffs_showLess: 'Menos',
-  spinoffs_showMore: 'Mais',
 
   stories_running: 'Continue jogando',
   stories_chapter: 'Capítulo [n]',
@@ -42,7 +24,6 @@ export const libraryTextsPortuguese: Record<keyof typeof libraryTexts, string> =
   stories_coverPhoto: 'Foto',
   stories_comingSoon: 'Em breve',
   stories_outOn: 'Sai em [date]',
-  stories_unreachable: 'As histórias se perderam na neblina. Confira sua conexão e tente de novo.',
   stories: 'Histórias',
 
   feed_cliff_title: 'Continua…',
@@ -85,7 +66,6 @@ export const libraryTextsPortuguese: Record<keyof typeof libraryTexts, string> =
   placeholder_viewMode_hacks: 'Você ainda não descobriu nenhum hack.',
   placeholder_viewMode_contests: 'Você ainda não descobriu nenhum concurso.',
   placeholder_viewMode_socials: 'Está tudo quieto por aqui. Volte mais tarde.',
-  placeholder_viewMode_spinoffs: 'Ainda não há spin-offs. Volte mais tarde.',
   placeholder_viewMode_achievements: 'Ainda não há conquistas. Volte mais tarde.',
 
   re_play: 'Re-Play',

@@ -24,6 +24,7 @@ import { homeTextsSpanish } from './home.ts';
 import { libraryTextsSpanish } from './library.ts';
 import { localizationTextsSpanish } from './localization.ts';
 import { minigamesTextsSpanish } from './minigames.ts';
+import { onboardingTextsSpanish } from './onboarding.ts';
 import { profileTextsSpanish } from './profile.ts';
 import { puzzlesTextsSpanish } from './puzzles.ts';
 import { shellTextsSpanish } from './shell.ts';
@@ -37,6 +38,7 @@ export const SPANISH: Dictionary = {
   ...alertsTextsSpanish,
   ...chatTextsSpanish,
   ...homeTextsSpanish,
+  ...onboardingTextsSpanish,
   ...libraryTextsSpanish,
   ...accountTextsSpanish,
   ...socialsTextsSpanish,

@@ -1,27 +1,9 @@
 import type { libraryTexts } from '../english/library.ts';
 
 export const libraryTextsSpanish: Record<keyof typeof libraryTexts, string> = {
-  onboarding_slide1_title: 'ELIGE TU PRIMERA HISTORIA',
-  onboarding_slide1_subtitle:
-    'Esto es Larkmoor Hills, un pueblo con muchas historias. Elige una para empezar. Las demás te esperan cuando quieras.',
-  onboarding_slide1_footer:
-    'Larkmoor Hills es una obra de ficción. Sus personajes, organizaciones y sucesos son inventados, y cualquier parecido con personas reales, vivas o muertas, o con hechos reales es pura coincidencia. La experiencia incluye imágenes, vídeos, voces y música generados con IA.',
-  onboarding_slide2_title: 'SUENA TU TELÉFONO',
-  onboarding_slide2_subtitle: 'Lee lo que te escriben, elige tus respuestas y descubre de quién te puedes fiar.',
-  onboarding_slide2_footer: 'Cada respuesta cambia lo que viene después.',
-  onboarding_slide3_title: 'Y HAY MÁS',
-  onboarding_slide3_subtitle: 'Las historias son solo el principio. Descubre todo lo que guarda Larkmoor Hills.',
-  onboarding_button_continue: 'Continuar',
-  onboarding_button_start: 'Empezar',
-  onboarding_privacy_title: 'Ayúdanos a mejorar la app',
-  onboarding_privacy_subtitle: 'Tu privacidad nos importa',
-  onboarding_privacy_text:
-    'Somos un equipo pequeño e independiente, y ponemos todo nuestro empeño en Larkmoor Hills. Si nos permites analizar cómo se usa la app, sabremos qué es lo que más te gusta y qué podemos hacer mejor. Con esos datos decidimos en qué trabajar.',
-
   spinoffs_new: 'Nuevo',
   feed_unread: 'Mensajes sin leer',
   spinoffs_showLess: 'Ver menos',
-  spinoffs_showMore: 'Ver más',
 
   stories_running: 'Seguir jugando',
   stories_chapter: 'Capítulo [n]',
@@ -42,7 +24,6 @@ export const libraryTextsSpanish: Record<keyof typeof libraryTexts, string> = {
   stories_coverPhoto: 'Foto',
   stories_comingSoon: 'Próximamente',
   stories_outOn: 'Sale el [date]',
-  stories_unreachable: 'Las historias se han perdido en la niebla. Revisa tu conexión e inténtalo de nuevo.',
   stories: 'Historias',
 
   feed_cliff_title: 'Continuará…',
@@ -85,7 +66,6 @@ export const libraryTextsSpanish: Record<keyof typeof libraryTexts, string> = {
   placeholder_viewMode_hacks: 'Aún no has descubierto ningún hackeo.',
   placeholder_viewMode_contests: 'Aún no has descubierto ningún concurso.',
   placeholder_viewMode_socials: 'Esto está muy tranquilo. Vuelve más tarde.',
-  placeholder_viewMode_spinoffs: 'Aún no hay spin-offs. Vuelve más tarde.',
   placeholder_viewMode_achievements: 'Aún no hay logros. Vuelve más tarde.',
 
   re_play: 'Re-Play',

@@ -26,6 +26,7 @@ import { homeTextsTurkish } from './home.ts';
 import { libraryTextsTurkish } from './library.ts';
 import { localizationTextsTurkish } from './localization.ts';
 import { minigamesTextsTurkish } from './minigames.ts';
+import { onboardingTextsTurkish } from './onboarding.ts';
 import { profileTextsTurkish } from './profile.ts';
 import { puzzlesTextsTurkish } from './puzzles.ts';
 import { shellTextsTurkish } from './shell.ts';
@@ -39,6 +40,7 @@ export const TURKISH: Dictionary = {
   ...alertsTextsTurkish,
   ...chatTextsTurkish,
   ...homeTextsTurkish,
+  ...onboardingTextsTurkish,
   ...libraryTextsTurkish,
   ...accountTextsTurkish,
   ...socialsTextsTurkish,

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../../platform/modal-controller';
 import { vi } from 'vitest';
 import { MinigamesService } from '../../engine/minigames';
 import { Ask } from '../../kit/ask';

@@ -3,7 +3,7 @@
  * `won` or `lost` when its run ends, and closes through `dismiss`.
  */
 import { computed, DestroyRef, Directive, effect, ElementRef, inject, input, signal, viewChild } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../../platform/modal-controller';
 import { MinigamesService } from '../../engine/minigames';
 import { puzzlesTexts } from '../../localization/english/puzzles';
 import { Ask } from '../../kit/ask';

@@ -3,21 +3,23 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  CUSTOM_ELEMENTS_SCHEMA,
   inject,
   input,
   linkedSignal,
   OnInit,
   signal,
 } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
-import { IonToggle } from '@ionic/angular/ion-toggle';
+import { ModalController } from '../modal-controller';
+import { defineCustomElement as defineToggle } from '@ionic/core/components/ion-toggle.js';
 import { ConsentPlatform, PURPOSES } from './consent-platform';
 import { CONSENT_ENGLISH, CONSENT_GERMAN } from './consent-texts';
 
 @Component({
   selector: 'app-consent-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonToggle],
+  // The framework's own component for it brings all forms along, to the first screen.
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
   template: `
     <section>
       <h1>{{ texts().title }}</h1>
@@ -28,7 +30,7 @@ import { CONSENT_ENGLISH, CONSENT_GERMAN } from './consent-texts';
             justify="space-between"
             [checked]="granted()[purpose]"
             [disabled]="purpose === necessary"
-            (ionChange)="grant(purpose, $event.detail.checked)"
+            (ionChange)="grant(purpose, $any($event).detail.checked)"
           >
             <strong>{{ texts().purposes[purpose][0] }}</strong>
             <small>{{ texts().purposes[purpose][1] }}</small>
@@ -95,6 +97,10 @@ export class ConsentCard implements OnInit {
   protected readonly texts = computed(() => (this.language() === 'de' ? CONSENT_GERMAN : CONSENT_ENGLISH));
   protected readonly choosing = linkedSignal(() => this.form() === 'preferences');
   protected readonly granted = signal<Record<string, boolean>>({});
+
+  constructor() {
+    defineToggle();
+  }
 
   async ngOnInit(): Promise<void> {
     const { purposes } = await this.platform.getPreferences();

@@ -1,6 +1,6 @@
 /** Keeps what the player agreed to, and asks with a banner or a screen of preferences. */
 import { inject, Injectable } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../modal-controller';
 import { KeyValueStore } from '../key-value-store';
 
 export interface ConsentPreferences {

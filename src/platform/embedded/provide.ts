@@ -14,7 +14,7 @@ import { browserSessions, socketTo } from './socket';
 
 export function provideEmbeddedBackend(): EnvironmentProviders {
   return makeEnvironmentProviders([
-    { provide: Connection, useFactory: connectToGame },
+    { provide: Connection, useValue: connectToGame() },
     overConnection(Documents, EmbeddedDocuments),
     overConnection(Auth, EmbeddedAuth),
     overConnection(Files, EmbeddedFiles),
@@ -28,6 +28,8 @@ function overConnection<T>(service: AbstractType<T>, Embedded: new (connection: 
 
 function connectToGame(): Connection {
   const connection = new Connection(socketTo(SETTINGS.gameAddress || document.baseURI), browserSessions());
+  // It opens while the app comes up.
+  connection.wake();
   addEventListener('online', () => connection.wake());
   document.addEventListener('visibilitychange', () => {
     if (!document.hidden) connection.wake();

@@ -1,6 +1,6 @@
 /** Asks what shall become of the player's picture: a new one, or none. Closes with the choice. */
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../../platform/modal-controller';
 import { BottomSheet } from '../../kit/bottom-sheet';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';

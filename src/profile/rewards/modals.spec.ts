@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../../platform/modal-controller';
 import { VariasService } from '../../shell/variables/varias';
 import { LocalizationService } from '../../localization/localization';
 import { AchievementBadge, AchievementGroup, AchievementsService } from './achievements';

@@ -1,6 +1,6 @@
 /** Opens cards that several screens share, each with its code when it is first needed. */
 import { inject, Injectable } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../../platform/modal-controller';
 import { ContextInfo } from '../../engine/contexts';
 import { Sheets } from '../../kit/open-sheet';
 import { AchievementBadge, AchievementGroup, AchievementRow, AchievementsService } from './achievements';

@@ -63,9 +63,10 @@ export class VariasService {
   private readonly cloud = inject(CloudVariables);
   private readonly auth = inject(Auth);
   private readonly errors = inject(ErrorHandler);
+  private readonly events = inject(EventsService);
 
   /** Starts in the app what a written variable asks for. The stories fill it in. */
-  startAction: (written: WrittenVariable) => Promise<void> = async () => {};
+  startAction = async (written: WrittenVariable): Promise<void> => this.events.publish('variableWritten', written);
 
   /** What is known; a key without an entry was not read yet. */
   private readonly values: Record<string, VarValue | unknown[]> = Object.create(null);
@@ -81,7 +82,7 @@ export class VariasService {
 
   constructor() {
     const localization = inject(LocalizationService);
-    inject(EventsService).subscribe('languageChanged', () => this.setVariable('stt_lang', localization.lang));
+    this.events.subscribe('languageChanged', () => this.setVariable('stt_lang', localization.lang));
     void this.loadVariables();
   }
 

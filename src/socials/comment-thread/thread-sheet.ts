@@ -9,7 +9,7 @@
  *     </app-thread-sheet>
  */
 import { ChangeDetectionStrategy, Component, DestroyRef, ElementRef, inject, input, signal } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../../platform/modal-controller';
 import { BottomSheet } from '../../kit/bottom-sheet';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';

@@ -1,7 +1,7 @@
 /** Opens a game as a story does, on a clock that the test moves. */
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../../../platform/modal-controller';
 import { vi } from 'vitest';
 import { MinigamesService } from '../../../engine/minigames';
 import { LocalizationService } from '../../../localization/localization';

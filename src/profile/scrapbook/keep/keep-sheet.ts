@@ -1,6 +1,6 @@
 /** Asks onto which page an item goes. Closes with a page that has room, or with the title of a new one. */
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../../../platform/modal-controller';
 import { BottomSheet } from '../../../kit/bottom-sheet';
 import { FeltButtons } from '../../../kit/felt-buttons';
 import { IconComponent } from '../../../kit/icon';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../../../platform/modal-controller';
 import { Sheets } from '../../../kit/open-sheet';
 import { testBackend } from '../../../testing/backend';
 import { SCRAPBOOK_PAGE_MAX } from '../entries';

@@ -1,6 +1,6 @@
 /** How an item reaches the scrapbook from anywhere in the game: onto its only page, or onto the one that the player picks. */
 import { inject, Injectable } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../../../platform/modal-controller';
 import { randomHex } from '../../../account/device-account';
 import { keepFocus, TICKETS_TOAST } from '../../../alerts/card-modals';
 import { BOTTOM_SHEET } from '../../../kit/bottom-sheet';

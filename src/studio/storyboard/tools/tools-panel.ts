@@ -1,6 +1,14 @@
 /** What the game's makers have above the storyboard: reports, exports and maintenance of many scenes at once. */
-import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
-import { IonRange } from '@ionic/angular/ion-range';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  CUSTOM_ELEMENTS_SCHEMA,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+import { defineCustomElement as defineRange } from '@ionic/core/components/ion-range.js';
 import type { StoryboardNode } from '../../records';
 import { FeedBeats } from './feed-beats';
 import { Maintenance } from './maintenance';
@@ -12,19 +20,20 @@ const LARGEST = 20_000;
 @Component({
   selector: 'app-storyboard-tools',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonRange],
+  // The framework's own component for it brings all forms along, to the first screen.
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
   template: `
     <details>
       <summary>Tools</summary>
       <h2>Scene Range Analyzer</h2>
       <p>Range: {{ rangeValues().lower }} - {{ rangeValues().upper }}</p>
       <ion-range
-        dualKnobs
+        dual-knobs
         aria-label="Range"
         [min]="0"
         [max]="largest"
         [value]="rangeValues()"
-        (ionInput)="rangeValues.set($any($event.detail.value))"
+        (ionInput)="rangeValues.set($any($event).detail.value)"
       >
         <span slot="start">0</span>
         <span slot="end">{{ largest }}</span>
@@ -96,6 +105,10 @@ export class ToolsPanel {
 
   protected readonly largest = LARGEST;
   protected readonly rangeValues = signal<Range>({ lower: 0, upper: 8_000 });
+
+  constructor() {
+    defineRange();
+  }
 
   protected async exportScenes(): Promise<void> {
     this.published.emit(await this.beats.exportScenes(this.projectId(), this.storyboard(), this.rangeValues()));
