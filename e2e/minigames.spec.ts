@@ -10,13 +10,25 @@ async function openGame(context: BrowserContext, address: string, answer: string
   await page.goto('/applets/feed/kst');
   await page.locator('[data-feed-anchor-id=kst_sampler_games]').tap();
   await page.getByRole('button', { name: answer }).tap();
-  await page.getByRole('dialog', { name: 'Play to continue' }).getByRole('button', { name: 'Play to continue' }).tap();
+  await playToContinue(page);
   return page;
 }
 
-test('a story waits behind a game, and goes on once it is won', async ({ context, backend }) => {
+async function playToContinue(page: Page): Promise<void> {
+  await page.getByRole('dialog', { name: 'Play to continue' }).getByRole('button', { name: 'Play to continue' }).tap();
+}
+
+test('a story waits behind a game that is lost, is offered again, and goes on once it is won', async ({
+  context,
+  backend,
+}) => {
   const page = await openGame(context, backend.address, 'The lamps');
   const game = page.locator('app-gridreset-game');
+  // There are seven moves, and who switches the same lamps on and off wastes them.
+  for (let move = 0; move < 7; move++) await game.locator('.cell').first().tap();
+  await expect(game).toHaveCount(0);
+  await playToContinue(page);
+
   const hint = game.getByRole('button', { name: 'Hint' });
   // There are as many hints as moves to make.
   for (const left of [2, 1, 0]) {
