@@ -61,6 +61,8 @@ export class ContactsPage implements ViewWillEnter {
       if (!this.sceneMode() || untracked(this.checked) || !this.project.isReady()) return;
       const offered = this.elligibleContacts();
       const first = offered.length ? offered : this.project.mirror()!.contacts.slice(0, FIRST_CONTACTS);
+      // Who is made here first is in the scene at once.
+      if (!first.length) return;
       this.checked.set(new Set(first.map(({ id }) => id)));
       this.hasChosen = !this.noOwnContacts();
     });
