@@ -5,7 +5,10 @@ export class Doubts {
   /** Variables that hold on all sides of a question, though not all of them set them so. */
   readonly spread = new Set<string>();
 
+  /** Titles of the scenes in which an answer still waits for its text. */
+  readonly unwritten = new Set<string>();
+
   get areAny(): boolean {
-    return this.empty.length > 0 || this.spread.size > 0;
+    return this.empty.length > 0 || this.spread.size > 0 || this.unwritten.size > 0;
   }
 }

@@ -96,6 +96,9 @@ it('sets a variable on its own side of a question alone, wherever a line can car
     compile(write(say('mara', 'Key?'), ask('took_key', side, []), say('mara', 'Night.')), 'DE', told);
     expect([...told.spread]).toEqual(['in']);
   }
+  const waiting = new Doubts();
+  compile(write(say('mara', 'Key?'), choose(['Yes', 'Ja'], ['Option 2', 'Option 2'])), 'DE', waiting);
+  expect([...waiting.unwritten]).toEqual(['Shore']);
   const same = new Doubts();
   compile(write(say('mara', 'Key?'), ask('took_key', [], []), set('in'), say('mara', 'Night.')), 'DE', same);
   expect([...same.spread]).toEqual([]);

@@ -65,6 +65,8 @@ const HELP_BOT = { i: 'helpBot', im: 'helpBot.jpg', n: 'Help-Bot' };
 const PLAIN = { d: false, g: [], in: true, mods: [] };
 const EFFECTS = ['e_fl', 'e_ff', 'e_sf', 'e_vb'];
 const ONE_VARIANT = { imgVariants: 1 };
+/** What an answer is called until its author writes it. */
+const WAITING_ANSWERS = ['Option 1', 'Option 2'];
 const ENDS: readonly Branch[] = [{ conds: [], n: END }];
 
 /** Where a link leads, and what is set on the way. */
@@ -106,6 +108,8 @@ export function compileScene(scene: SceneToCompile): Scene {
       const common = { i: `${id}_${item.i}`, scn: id, ...flags(item, 'pres', 'presm') };
       if (isDecision(item)) {
         const looks = flags(item, 'cro', 'imp');
+        const waits = item.o?.some(({ m }) => WAITING_ANSWERS.includes(m ?? ''));
+        if (waits && reached.has(item)) scene.doubts?.unwritten.add(scene.node.t ?? '');
         const options = (item.o ?? []).map(option =>
           compileOption(option, id, contactOf(option.c), wayFrom(item, option.n), looks),
         );
