@@ -64,6 +64,15 @@ it('writes line by line, forks, fills the waiting answer and goes on behind it',
   expect(read(`scenes/shore/items/${fork.i}`)).toMatchObject({ o: [{ m: 'Hello?', n: 'end' }, { m: 'Goodbye.' }] });
 });
 
+it('warns of a long chain with its 22nd line, and not before', async () => {
+  const { send, desk } = await open(write(...Array.from({ length: 20 }, (_, n) => say('mara', `Line ${n}`))));
+  const tell = vi.spyOn(TestBed.inject(Ask), 'tell').mockResolvedValue();
+  await send('The 21st');
+  expect([desk.path().length, tell.mock.calls.length]).toEqual([21, 0]);
+  await send('The 22nd');
+  expect(tell).toHaveBeenCalledOnce();
+});
+
 it('writes over no line, though the clock was set back', async () => {
   const { said, send } = await open();
   const now = Date.now();

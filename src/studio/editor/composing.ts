@@ -219,6 +219,7 @@ export class Composing {
     const { desk } = this;
     const last = desk.last();
     const contact = desk.selectedContact();
+    const before = desk.path();
     const isFull = desk.pathway().length >= MOST_ITEMS && !last?.placeholderOption;
     if (!isFull) this.resetInput();
     const isStored = last?.placeholderOption
@@ -227,8 +228,7 @@ export class Composing {
     void this.presence.unlogTyping();
     if (isFull) return;
     if (!isStored) return this.giveBack(text);
-    const behind = desk.path().slice(-LONG_CHAIN - 1);
-    if (behind.length > LONG_CHAIN && behind.slice(1).every(({ spl }) => !spl)) {
+    if (before.length > LONG_CHAIN && before.slice(-LONG_CHAIN).every(({ spl }) => !spl)) {
       const { warning: header, longMessageChain: subHeader, longMessageChain_info: message } = this.texts;
       await this.ask.tell({ header, subHeader, message });
     }
