@@ -7,12 +7,16 @@ import { Accounts } from './accounts.ts';
 import { Client, type Wire } from './client.ts';
 import type { Content } from './content.ts';
 import { isFull, type Database } from './data-file.ts';
-import { DocumentStore, MAKERS, type Changes } from './documents.ts';
+import { DocumentStore, type Changes } from './documents.ts';
 import { FileStore } from './files.ts';
 import { FUNCTIONS, WHEN_WRITTEN, type BackendFunction, type WrittenJob } from './functions/index.ts';
-import { GameData } from './game-data.ts';
+import { GameData, type Run } from './game-data.ts';
 import { Jobs } from './jobs.ts';
 import {
+  ADDED_FROM_ADDRESS,
+  ADDED_WITHOUT_ACCOUNT,
+  BYTES_BESIDE_MESSAGE,
+  BYTES_FOR_PAGE,
   COUPON_ATTEMPTS,
   FUNCTION_CALLS,
   MOST_WATCH_BYTES,
@@ -59,14 +63,14 @@ export class Backend {
   private readonly jobs: Jobs;
   private readonly clients = new Set<Client>();
   /** Watches that may be had only as long as other documents say so, and by those documents. */
-  private readonly guarded = new Map<Watch, { client: Client; by: ReadonlySet<string> }>();
+  private readonly guarded = new Map<Watch, ReadonlySet<string>>();
   private readonly guards = new Map<string, Set<Watch>>();
   private readonly turns = new Turns();
-  /** The makers' own work takes its turn like that of a player. */
-  private readonly own = this.turns.newLine();
   private isAwake = false;
   private readonly functionCalls = new Pace(FUNCTION_CALLS);
   private readonly couponAttempts = new Pace(COUPON_ATTEMPTS);
+  private readonly added = new Pace(ADDED_FROM_ADDRESS);
+  private readonly addedWithoutAccount = new Pace(ADDED_WITHOUT_ACCOUNT);
 
   constructor(around: Surroundings) {
     const { database, content, sendMail, derivePassword, access = ACCESS, whenWritten = WHEN_WRITTEN } = around;
@@ -76,18 +80,14 @@ export class Backend {
     this.files = new FileStore(database, access);
     this.pages = new Pages(database);
     this.watches = new Watches(this.documents);
-    this.data = new GameData(this.documents, (writes, read) =>
-      this.run(() => {
-        this.documents.expect(read);
-        this.documents.write(writes, MAKERS);
-      }),
-    );
+    // The makers' own work takes its turn like that of a player.
+    this.data = this.dataFor(this.turns.newShare());
     this.jobs = new Jobs(database, whenWritten, this.data);
     this.accounts = new Accounts({
       database,
       sendMail,
       passwords: new Passwords(derivePassword),
-      run: work => this.run(work),
+      run: this.runFor(this.turns.newShare()),
       changed: uid => this.accountChanged(uid),
       forget: uid => {
         this.documents.deleteAllOf(uid);
@@ -112,7 +112,7 @@ export class Backend {
 
   /** Hears a message. It is read when its sender's turn comes; one that makes no sense ends the connection. */
   hear(client: Client, message: string | Buffer): void {
-    const bytes = message.length;
+    const bytes = message.length + BYTES_BESIDE_MESSAGE;
     client.waits(bytes);
     let isRead = false;
     this.turns.add(client.line, {
@@ -168,12 +168,19 @@ export class Backend {
     this.around.soon(() => this.round());
   }
 
-  /** Does some work in one of the next rounds; completes once it is written. */
-  run<T>(work: () => T): Promise<T> {
-    return new Promise((resolve, reject) => {
-      this.turns.add(this.own, { work, done: value => resolve(value as T), failed: reject });
-      this.wake();
-    });
+  /** Has work done in one of the next rounds, in the time of this share. */
+  private runFor(share: Share): Run {
+    const line = this.turns.newLine();
+    line.share = share;
+    return <T>(work: () => T) =>
+      new Promise<T>((resolve, reject) => {
+        this.turns.add(line, { work, done: value => resolve(value as T), failed: reject });
+        this.wake();
+      });
+  }
+
+  private dataFor(share: Share): GameData {
+    return new GameData(this.documents, this.runFor(share));
   }
 
   async callFunction(
@@ -187,7 +194,7 @@ export class Backend {
     if (!Object.hasOwn(functions, name)) return { status: 404, data: null };
     const isTooOften = !this.functionCalls.allows(from) || (name === 'redeem' && !this.couponAttempts.allows(from));
     if (isTooOften) return { status: 429, data: null };
-    return functions[name]({ query, body, uid, data: this.data });
+    return functions[name]({ query, body, uid, data: this.dataFor(this.shareOf({ uid, from })) });
   }
 
   contentChanged(): void {
@@ -216,8 +223,8 @@ export class Backend {
         this.endWatch(client, id);
         if (client.watches.size >= MOST_WATCHES || client.watchBytes + bytes > MOST_WATCH_BYTES) throw watchesTooMuch();
         const watch = { id, path, query, bytes, counted: 0, pending: client.pending };
-        this.guard(client, watch);
         if (!this.clients.has(client)) return NO_ANSWER;
+        this.guard(client, watch);
         client.watches.set(id, watch);
         client.watchBytes += bytes;
         this.watches.add(watch);
@@ -228,11 +235,12 @@ export class Backend {
         return null;
       case 'write':
         if (!client.page) throw new Refusal('invalid-argument', 'A connection begins with a greeting');
+        if (!client.page.last) this.addFor(client, BYTES_FOR_PAGE);
         this.pages.once(client.page, request.id, () => {
           this.documents.limited(() => {
             for (const [path] of request.read ?? []) this.checkRead(client, path);
             this.documents.expect(request.read ?? []);
-            this.documents.write(request.writes, client.uid);
+            this.documents.write(request.writes, client.uid, bytes => this.addFor(client, bytes));
           });
         });
         return null;
@@ -243,7 +251,9 @@ export class Backend {
           return result;
         };
       case 'upload':
-        return this.files.upload(client.uid, request.path, request.base64, request.contentType);
+        return this.files.upload(client.uid, request.path, request.base64, request.contentType, bytes =>
+          this.addFor(client, bytes),
+        );
       case 'address':
         return this.files.address(client.uid, request.path);
       case 'discard':
@@ -252,6 +262,12 @@ export class Backend {
         return () =>
           this.callFunction(request.name, request.query, request.body as Data | null, client.uid, client.from);
     }
+  }
+
+  /** Refuses what would fill the disk from one address, with however many accounts. */
+  private addFor({ uid, from }: Client, bytes: number): void {
+    if (!(uid ? this.added : this.addedWithoutAccount).allows(from, bytes))
+      throw new Refusal('resource-exhausted', 'Too much comes from your network. Please try again in an hour.');
   }
 
   private async answerLater(client: Client, id: number, work: Longer): Promise<void> {
@@ -267,7 +283,7 @@ export class Backend {
   private round(): void {
     this.isAwake = false;
     const changes = this.commit();
-    this.checkGuards(changes);
+    this.doubtWatches(changes);
     this.watches.note(changes);
     this.jobs.start(changes);
     this.tellClients();
@@ -344,6 +360,7 @@ export class Backend {
 
   private tellNews(client: Client, watch: Watch): void {
     try {
+      if (watch.isInDoubt) this.guard(client, watch);
       const news = this.watches.newsFor(watch);
       client.watchedDocuments += watch.known!.size - watch.counted;
       watch.counted = watch.known!.size;
@@ -378,13 +395,13 @@ export class Backend {
     client.token = user && token;
     client.uid = user?.uid ?? null;
     client.line.share = this.shareOf(client);
-    for (const watch of client.watches.values()) this.checkWatch(client, watch);
+    for (const watch of client.watches.values()) doubt(watch);
   }
 
   /** All connections of a player share their time, and so do those from one address without a player. */
-  private shareOf(client: Client): Share {
+  private shareOf(asker: Pick<Client, 'uid' | 'from'>): Share {
     for (const other of this.clients) {
-      if (other !== client && other.uid === client.uid && (client.uid || other.from === client.from))
+      if (other !== asker && other.uid === asker.uid && (asker.uid || other.from === asker.from))
         return other.line.share;
     }
     return this.turns.newShare();
@@ -419,8 +436,9 @@ export class Backend {
     };
     if (!this.access.mayRead(client.uid, watch.path, get, watch.query))
       throw new Refusal('permission-denied', `No right to read ${watch.path.join('/')}`);
+    watch.isInDoubt = false;
     this.unguard(watch);
-    if (asked.size) this.guarded.set(watch, { client, by: asked });
+    if (asked.size) this.guarded.set(watch, asked);
     for (const path of asked) {
       if (!this.guards.has(path)) this.guards.set(path, new Set());
       this.guards.get(path)!.add(watch);
@@ -428,7 +446,7 @@ export class Backend {
   }
 
   private unguard(watch: Watch): void {
-    for (const path of this.guarded.get(watch)?.by ?? []) {
+    for (const path of this.guarded.get(watch) ?? []) {
       const watches = this.guards.get(path)!;
       watches.delete(watch);
       if (!watches.size) this.guards.delete(path);
@@ -436,25 +454,17 @@ export class Backend {
     this.guarded.delete(watch);
   }
 
-  private checkWatch(client: Client, watch: Watch): void {
-    try {
-      this.guard(client, watch);
-    } catch (error) {
-      this.endWatch(client, watch.id);
-      client.tell({ id: watch.id, ...toAnswer(error) });
-    }
-  }
-
-  private checkGuards(changes: Changes): void {
+  /** Who may still have them is asked when their clients are told something: each in their own time. */
+  private doubtWatches(changes: Changes): void {
     for (const [collection, documents] of changes) {
-      for (const id of documents.keys()) {
-        for (const watch of [...(this.guards.get(`${collection}/${id}`) ?? [])]) {
-          const guarded = this.guarded.get(watch);
-          if (guarded) this.checkWatch(guarded.client, watch);
-        }
-      }
+      for (const id of documents.keys()) for (const watch of this.guards.get(`${collection}/${id}`) ?? []) doubt(watch);
     }
   }
+}
+
+function doubt(watch: Watch): void {
+  watch.isInDoubt = true;
+  watch.pending.add(watch);
 }
 
 const watchesTooMuch = () => new Refusal('resource-exhausted', 'Too much is open at once');

@@ -35,7 +35,8 @@ export class Client {
   token: string | null = null;
   uid: string | null = null;
   readonly wire: Wire;
-  private waitingBytes = 0;
+  /** What it has said and nobody has done yet. */
+  waitingBytes = 0;
   private answers: string[] = [];
   private news: string[] = [];
   private others: string[] = [];

@@ -128,8 +128,12 @@ export class DocumentStore {
     }
   }
 
-  /** Writes all or, when one is refused, none. The caller commits. */
-  write(writes: readonly StoredWrite[], asker: string | null | typeof MAKERS): void {
+  /** Writes all or, when one is refused, none. The caller commits. Before a player adds something, `adds` can refuse it. */
+  write(
+    writes: readonly StoredWrite[],
+    asker: string | null | typeof MAKERS,
+    adds: (bytes: number) => void = () => {},
+  ): void {
     const results = new Map<string, { path: Path; data: Data | null; text: string }>();
     const isPlayer = asker !== MAKERS;
     const other = this.remembering();
@@ -159,7 +163,7 @@ export class DocumentStore {
       this.take(text.length);
       results.set(name, { path, data: after, text });
     }
-    if (isPlayer && asker) this.checkRoom(asker, [...results.values()]);
+    if (isPlayer) this.checkRoom(asker, [...results.values()], adds);
     for (const { path, data, text } of results.values()) this.put(path, data, text, isPlayer ? asker : null);
   }
 
@@ -239,15 +243,21 @@ export class DocumentStore {
   }
 
   /** Who has too much can still take some of it away. */
-  private checkRoom(uid: string, results: readonly { path: Path; text: string }[]): void {
+  private checkRoom(
+    uid: string | null,
+    results: readonly { path: Path; text: string }[],
+    adds: (bytes: number) => void,
+  ): void {
     let more = 0;
     for (const { path, text } of results) {
       const before = this.statements.size.get(...place(path));
       more += roomOf(text) - (before?.['uid'] === uid ? Number(before['bytes']) + BYTES_BESIDE_DOCUMENT : 0);
     }
-    const used = Number(this.statements.room.get(uid)?.['bytes'] ?? 0);
-    if (more > 0 && used + more > MOST_DOCUMENT_BYTES)
+    if (more <= 0) return;
+    const used = uid ? Number(this.statements.room.get(uid)?.['bytes'] ?? 0) : 0;
+    if (used + more > MOST_DOCUMENT_BYTES)
       throw new Refusal('resource-exhausted', 'There is no room for more of what you write');
+    adds(more);
   }
 
   private forget(path: Path): void {

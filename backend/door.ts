@@ -1,5 +1,7 @@
 /** Who stands before the game: which address a visitor has, and whether a page of our own sends them. */
-import type { IncomingMessage } from 'node:http';
+import type { IncomingMessage, Server } from 'node:http';
+import { isIPv6, type Socket } from 'node:net';
+import { MOST_LINES_FROM_ADDRESS } from './limits.ts';
 
 export interface Door {
   addressOf(request: IncomingMessage): string;
@@ -21,11 +23,36 @@ export function doorOf(publicAddress?: string): Door {
           .split(',')
           .at(-1)!
           .trim();
-      return told || (socket.remoteAddress ?? '');
+      return homeOf(told || socket.remoteAddress);
     },
     // Other web sites can open sockets too; browsers tell who asks.
     isOwnPage({ headers: { origin, host } }) {
       return origin === undefined || origins.includes(origin) || URL.parse(origin)?.host === host;
     },
   };
+}
+
+/** Ends what one visitor opens beyond all measure, such as requests that never end. A proxy does that itself. */
+export function refuseCrowds(server: Server): void {
+  const open = new Map<string, number>();
+  server.on('connection', (socket: Socket) => {
+    const from = homeOf(socket.remoteAddress);
+    const others = open.get(from) ?? 0;
+    if (others >= MOST_LINES_FROM_ADDRESS) return void socket.destroy();
+    open.set(from, others + 1);
+    socket.on('close', () => {
+      const left = open.get(from)! - 1;
+      if (left) open.set(from, left);
+      else open.delete(from);
+    });
+  });
+}
+
+/** With IPv6, each home has as many addresses as it likes. Their first half says which home it is. */
+function homeOf(address = ''): string {
+  const [, old] = /^::ffff:(\d+\.\d+\.\d+\.\d+)$/i.exec(address) ?? [];
+  if (old || !isIPv6(address)) return old ?? address;
+  const [first, last] = address.split('::').map(half => half.split(':').filter(Boolean));
+  const zeros = last ? Array<string>(8 - first.length - last.length).fill('0') : [];
+  return [...first, ...zeros, ...(last ?? [])].slice(0, 4).join(':');
 }

@@ -30,14 +30,21 @@ export class FileStore {
     };
   }
 
-  /** Stores a file and answers its address. */
-  upload(uid: string | null, path: readonly string[], base64: string, type: string): string {
+  /** Stores a file and answers its address. Before that, `adds` can refuse it. */
+  upload(
+    uid: string | null,
+    path: readonly string[],
+    base64: string,
+    type: string,
+    adds: (bytes: number) => void = () => {},
+  ): string {
     const name = this.checked(uid, path);
     if (!TYPES.includes(type)) throw new Refusal('invalid-argument', `No file of type ${type} is taken`);
     const bytes = Buffer.from(base64, 'base64');
     if (bytes.length > LARGEST_FILE_BYTES) throw new Refusal('resource-exhausted', 'The file is too large');
     if (Number(this.statements.used.get(uid)!['used']) + bytes.length > MOST_FILE_BYTES)
       throw new Refusal('resource-exhausted', 'There is no room for more files');
+    adds(bytes.length);
     const secret = randomBytes(16).toString('base64url');
     this.statements.put.run(name, secret, type, bytes, uid);
     return toAddress(path, secret);

@@ -4,26 +4,29 @@ import type { StoredWrite } from '../src/platform/embedded/protocol.ts';
 import { transact, type Read } from '../src/platform/documents/transactions.ts';
 import type { Data } from '../src/platform/documents/values.ts';
 import { checked, toStored } from '../src/platform/documents/writes.ts';
-import type { DocumentStore } from './documents.ts';
+import { MAKERS, type DocumentStore } from './documents.ts';
 
-type Commit = (writes: readonly StoredWrite[], read: readonly Read[]) => Promise<void>;
+/** Does some work when its turn comes, and completes once it is written. */
+export type Run = <T>(work: () => T) => Promise<T>;
 
 export class GameData {
   private readonly documents: DocumentStore;
-  private readonly commit: Commit;
+  private readonly run: Run;
 
-  constructor(documents: DocumentStore, commit: Commit) {
+  constructor(documents: DocumentStore, run: Run) {
     this.documents = documents;
-    this.commit = commit;
+    this.run = run;
   }
 
   /** A missing document is an answer: null. */
   async get<T = Data>(path: DocumentPath): Promise<T | null> {
-    return this.documents.get(checked(path, 0)) as T | null;
+    const place = checked(path, 0);
+    return this.run(() => this.documents.get(place) as T | null);
   }
 
   async list<T = Data>(path: CollectionPath, query: Query = {}): Promise<Found<T>[]> {
-    return this.documents.list(checked(path, 1), query, Infinity) as Found<T>[];
+    const place = checked(path, 1);
+    return this.run(() => this.documents.list(place, query, Infinity) as Found<T>[]);
   }
 
   /** All writes or none. */
@@ -38,5 +41,12 @@ export class GameData {
       path => this.get(path),
       (writes, read) => this.commit(writes.map(toStored), read),
     );
+  }
+
+  private commit(writes: readonly StoredWrite[], read: readonly Read[]): Promise<void> {
+    return this.run(() => {
+      this.documents.expect(read);
+      this.documents.write(writes, MAKERS);
+    });
   }
 }

@@ -20,10 +20,16 @@ export const MOST_PARTS_OF_MESSAGE = 1_000_000;
 export const MOST_REQUESTS_AT_ONCE = 20_000;
 /** What one connection may have waiting. It is read no further until that is done. */
 export const MOST_WAITING_BYTES = 4 * MB;
+/** What a message costs in memory beside its text: millions of empty ones would fill it. */
+export const BYTES_BESIDE_MESSAGE = 1_000;
 /** Who takes up less than is sent gets nothing more until this much is left. */
 export const MOST_UNSENT_BYTES = 8 * MB;
 /** A school or a whole mobile network may come from one address, and each of its players has a phone or two. */
 export const MOST_CONNECTIONS_FROM_ADDRESS = 300;
+/** What all of them leave lying in memory: messages that never end, and answers that nobody takes up. Thirty can send a photo at once. */
+export const MOST_BYTES_HELD_FOR_ADDRESS = 256 * MB;
+/** Browsers open six more for files, for each page. The system has some ten thousand for all. */
+export const MOST_LINES_FROM_ADDRESS = 3_000;
 
 /** Nobody keeps the others waiting for longer than this, unless one piece of work takes longer. */
 export const TURN_MS = 20;
@@ -53,6 +59,9 @@ export const MOST_DOCUMENT_BYTES = 50 * MB;
 /** What a document costs beside its text: a list of 50,000 tiny ones takes a tenth of a second to search. */
 export const BYTES_BESIDE_DOCUMENT = 1_000;
 
+/** What an open page costs on the disk, as the backend remembers which of its writes were refused. */
+export const BYTES_FOR_PAGE = 10_000;
+
 /** A photo from a good phone. */
 export const LARGEST_FILE_BYTES = 5 * MB;
 /** All files of a player. */
@@ -69,6 +78,10 @@ export interface PaceLimit {
 
 /** A school opens the game for the first time. Each of its players may do all that players may. */
 export const NEW_ACCOUNTS_FROM_ADDRESS: PaceLimit = { most: 300, withinMs: HOUR_MS };
+/** What they add to the disk, in bytes: a class that puts its photos in. */
+export const ADDED_FROM_ADDRESS: PaceLimit = { most: 1024 * MB, withinMs: HOUR_MS };
+/** The same without an account: a new phone asks for its name, and has nothing else to write. */
+export const ADDED_WITHOUT_ACCOUNT: PaceLimit = { most: 10 * MB, withinMs: HOUR_MS };
 /** For one account, from one address. */
 export const PASSWORD_ATTEMPTS: PaceLimit = { most: 10, withinMs: 10 * MINUTE_MS };
 /** Each takes a third of a second and 128 MB to work out, one after the other; so many wait from one address. */

@@ -10,15 +10,15 @@ export class Pace {
     this.limit = limit;
   }
 
-  /** Counts one more; false when it is too many. */
-  allows(who: string): boolean {
+  /** Counts one more, or as many as are said; false when it is too many. */
+  allows(who: string, more = 1): boolean {
     const { most, withinMs } = this.limit;
     const now = Date.now();
     this.tidy(now);
     const last = this.counts.get(who);
     const counted = last && last.until > now ? last : { count: 0, until: now + withinMs };
-    if (counted.count >= most) return false;
-    counted.count++;
+    if (counted.count + more > most) return false;
+    counted.count += more;
     this.counts.set(who, counted);
     return true;
   }

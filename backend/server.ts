@@ -10,7 +10,7 @@ import { IN_MEMORY, openDataFile } from './data-file.ts';
 import { APPROVING, WHEN_WRITTEN } from './functions/index.ts';
 import { submitOwnEntries } from './functions/own-entries.ts';
 import { watchDisk } from './disk.ts';
-import { doorOf } from './door.ts';
+import { doorOf, refuseCrowds } from './door.ts';
 import { answerHttp } from './http.ts';
 import { mailToFolder } from './mail.ts';
 import { openMakersDoor } from './makers/door.ts';
@@ -49,6 +49,7 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
   const door = doorOf(options.publicAddress);
 
   const server = createServer();
+  if (!options.publicAddress) refuseCrowds(server);
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, host, resolve));
   const address = `http://${nameOf(host)}:${(server.address() as AddressInfo).port}`;
 

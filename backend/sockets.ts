@@ -2,10 +2,17 @@
 import type { IncomingMessage, Server } from 'node:http';
 import { WebSocketServer, type WebSocket } from 'ws';
 import type { Backend } from './backend.ts';
-import { LARGEST_FIRST_BYTES, LARGEST_MESSAGE_BYTES, MOST_CONNECTIONS_FROM_ADDRESS } from './limits.ts';
+import {
+  BYTES_BESIDE_MESSAGE,
+  LARGEST_FIRST_BYTES,
+  LARGEST_MESSAGE_BYTES,
+  MOST_BYTES_HELD_FOR_ADDRESS,
+  MOST_CONNECTIONS_FROM_ADDRESS,
+} from './limits.ts';
 import type { Door } from './door.ts';
 
 const SILENCE_MS = 30_000;
+const LOOKS_AT_MEMORY_EVERY_MS = 1_000;
 const SMALLEST_TO_COMPRESS = 1024;
 
 const MAKES_NO_SENSE = 1007;
@@ -13,6 +20,12 @@ const IS_TOO_LARGE = 1009;
 const COME_LATER = 1013;
 /** The greeting stands within. */
 const GREETING_BYTES = 500;
+
+interface Line {
+  /** What lies in memory for it: half a message, what waits to be done, and what is not taken up. */
+  heldBytes(): number;
+  cut(): void;
+}
 
 /** Answers how to end all sockets. */
 export function listenForSockets(server: Server, backend: Backend, door: Door): () => void {
@@ -29,20 +42,29 @@ export function listenForSockets(server: Server, backend: Backend, door: Door): 
     verifyClient: ({ req }: { req: IncomingMessage }) => door.isOwnPage(req),
   });
   const alive = new WeakSet<WebSocket>();
-  const connections = new Map<string, number>();
+  const open = new Map<string, Set<Line>>();
 
   sockets.on('connection', (socket, request) => {
     const from = door.addressOf(request);
-    const others = connections.get(from) ?? 0;
+    const lines = open.get(from) ?? new Set();
     // A message that is too large or broken ends its connection, and only that.
     socket.on('error', () => socket.terminate());
-    if (others >= MOST_CONNECTIONS_FROM_ADDRESS) return socket.close(COME_LATER, 'Too many connections');
-    connections.set(from, others + 1);
+    if (lines.size >= MOST_CONNECTIONS_FROM_ADDRESS) return socket.close(COME_LATER, 'Too many connections');
+    open.set(from, lines);
 
+    let onTheWay = 0;
+    const unsent = () => socket.bufferedAmount + onTheWay * BYTES_BESIDE_MESSAGE;
     const client = backend.connect(from, {
-      // Who was behind gets the rest as soon as there is room.
-      send: text => socket.send(text, () => client.hasMore() && backend.wake()),
-      unsent: () => socket.bufferedAmount,
+      send: text => {
+        onTheWay++;
+        socket.send(text, () => {
+          onTheWay--;
+          // Who was behind gets the rest as soon as there is room.
+          if (client.hasMore()) backend.wake();
+        });
+        if (text.length > LARGEST_FIRST_BYTES) cutLargest(lines);
+      },
+      unsent,
       pause: () => socket.pause(),
       resume: () => socket.resume(),
       end: () => {
@@ -52,9 +74,17 @@ export function listenForSockets(server: Server, backend: Backend, door: Door): 
         socket.close(MAKES_NO_SENSE);
       },
     });
+    const wire = request.socket;
+    let heardBytes = wire.bytesRead;
+    const line: Line = {
+      heldBytes: () => client.waitingBytes + unsent() + wire.bytesRead - heardBytes,
+      cut: () => socket.terminate(),
+    };
+    lines.add(line);
     alive.add(socket);
     socket.on('pong', () => alive.add(socket));
     socket.on('message', (data: Buffer) => {
+      heardBytes = wire.bytesRead;
       const isTooLarge =
         data.length > LARGEST_FIRST_BYTES &&
         !client.uid &&
@@ -63,9 +93,8 @@ export function listenForSockets(server: Server, backend: Backend, door: Door): 
       else backend.hear(client, data);
     });
     socket.on('close', () => {
-      const left = connections.get(from)! - 1;
-      if (left) connections.set(from, left);
-      else connections.delete(from);
+      lines.delete(line);
+      if (!lines.size) open.delete(from);
       backend.disconnect(client);
     });
   });
@@ -79,9 +108,25 @@ export function listenForSockets(server: Server, backend: Backend, door: Door): 
     }
   }, SILENCE_MS);
 
+  const relief = setInterval(() => {
+    for (const lines of open.values()) cutLargest(lines);
+  }, LOOKS_AT_MEMORY_EVERY_MS);
+
   return () => {
     clearInterval(pulse);
+    clearInterval(relief);
     for (const socket of sockets.clients) socket.terminate();
     sockets.close();
   };
+}
+
+/** Whoever leaves the most lying goes first. The app connects again by itself. */
+function cutLargest(lines: Iterable<Line>): void {
+  const sizes = Array.from(lines, line => ({ line, bytes: line.heldBytes() }));
+  let held = sizes.reduce((sum, { bytes }) => sum + bytes, 0);
+  for (const { line, bytes } of sizes.sort((one, other) => other.bytes - one.bytes)) {
+    if (held <= MOST_BYTES_HELD_FOR_ADDRESS) return;
+    line.cut();
+    held -= bytes;
+  }
 }

@@ -19,6 +19,8 @@ export interface Watch {
   known?: Set<string>;
   /** What has changed since it last heard. */
   changes?: Map<string, Data | null>;
+  /** Whether its player may have lost the right to it: that is asked before it hears more. */
+  isInDoubt?: boolean;
 }
 
 export class Watches {
@@ -75,7 +77,8 @@ export class Watches {
     watch.pending.delete(watch);
     const changes = watch.changes;
     watch.changes = undefined;
-    return watch.known && changes ? this.since(watch, watch.known, changes) : this.all(watch);
+    if (!watch.known) return this.all(watch);
+    return changes ? this.since(watch, watch.known, changes) : null;
   }
 
   private all(watch: Watch): News {

@@ -88,6 +88,56 @@ export const ATTACKS: Record<string, (address: string) => Promise<Answers>> = {
     return ending(player, count(asked));
   },
 
+  'fills the own list of projects, and begins 20 more': async address => {
+    const player = await newPlayer(address, '', FROM);
+    const links = ['cugc', 'authors', 'authors', player.uid, 'projects'];
+    const filled = Array.from({ length: 60 }, (_, batch) => {
+      const writes = Array.from({ length: 500 }, (_, n) => writing([...links, `${batch}_${n}`], { id: 'x' }));
+      return player.ask({ ask: 'write', writes } as never);
+    });
+    const answers = await count(filled);
+    const begun = Array.from({ length: 20 }, () =>
+      player.ask({ ask: 'function', name: 'cugc_createProject', query: {}, body: {} }),
+    );
+    return ending(player, Promise.resolve(merged([answers, { projects: (await Promise.all(begun)).length }])));
+  },
+
+  'watches 19,000 documents that hang on one, and changes it': async address => {
+    const player = await newPlayer(address, '', FROM);
+    const code = crypto.randomUUID();
+    const seat = { u: player.uid, n: '', g: 'm', l: 'EN', p: 'x'.repeat(90_000) };
+    const change = (n: number) =>
+      set(player, ['coop', code], { story: 'x', lead: 'a', createdAt: 1, a: { ...seat, n: `${n}` }, b: null });
+    await change(0);
+    const changes = async () => {
+      for (let n = 1; n <= 5; n++) await change(n);
+    };
+    const watchers = await Promise.all(Array.from({ length: 10 }, () => newPlayer(address, '', FROM, player.session)));
+    const toQuestion = (n: number) => ({ path: ['coop', code, 'vars', `co_${n}`] });
+    return ending(
+      player,
+      Promise.all(watchers.map(watcher => watching(watcher, 1_900, toQuestion, changes))).then(merged),
+    );
+  },
+
+  'writes 5,000 times without an account, as another page each time': address => {
+    const hello = () => ({ ask: 'hello', page: crypto.randomUUID(), token: null });
+    return asStranger(address, Array.from({ length: 5_000 }, () => [hello(), { ask: 'write', writes: [] }]).flat());
+  },
+
+  'begins 20 messages of 16 MB, and ends none': async address => {
+    const sockets = await Promise.all(Array.from({ length: 20 }, () => openSocket(address)));
+    const half = Buffer.alloc(16 * MB - 1000, ' ');
+    const ends = sockets.map(socket => {
+      const isCut = new Promise(resolve => socket.once('close', () => resolve('cut off')));
+      socket.send(half, { fin: false, compress: false });
+      return Promise.race([isCut, new Promise(resolve => setTimeout(resolve, 5_000, 'left alone'))]);
+    });
+    const answers = await count(ends);
+    for (const socket of sockets) socket.terminate();
+    return answers;
+  },
+
   'makes 400 accounts': async address => {
     const player = await newPlayer(address, '', FROM);
     const asked = Array.from({ length: 400 }, () => player.ask({ ask: 'auth', call: 'signInAnonymously', values: [] }));
@@ -114,7 +164,12 @@ export const ATTACKS: Record<string, (address: string) => Promise<Answers>> = {
 };
 
 /** Only a watch that is refused has an answer. */
-async function watching(player: Player, times: number, toQuestion: (n: number) => object): Promise<Answers> {
+async function watching(
+  player: Player,
+  times: number,
+  toQuestion: (n: number) => object,
+  meanwhile: () => Promise<unknown> = async () => {},
+): Promise<Answers> {
   const answers: Answers = { watches: times };
   for (let n = 0; n < times; n++) {
     player.ask({ ask: 'watch', ...toQuestion(n) } as never).catch((error: Error) => {
@@ -123,6 +178,7 @@ async function watching(player: Player, times: number, toQuestion: (n: number) =
     });
   }
   await player.ask({ ask: 'get', path: own(player, 'x') });
+  await meanwhile();
   player.close();
   return answers;
 }
@@ -151,9 +207,10 @@ function asStranger(
   questions: readonly object[],
   toText = ({ text = 'done' }: Told) => text,
 ): Promise<Answers> {
-  const socket = new WebSocket(`${address.replace('http', 'ws')}/socket`, { localAddress: FROM });
+  const socket = toSocket(address);
   const answers: Answers = {};
-  let left = questions.length;
+  // Nobody answers a greeting.
+  let left = questions.filter(question => !('ask' in question && question.ask === 'hello')).length;
   const hello = { id: 0, ask: 'hello', page: crypto.randomUUID(), token: null };
   return new Promise((resolve, reject) => {
     socket.on('error', reject);
@@ -169,6 +226,16 @@ function asStranger(
       socket.close();
       resolve(answers);
     });
+  });
+}
+
+const toSocket = (address: string) => new WebSocket(`${address.replace('http', 'ws')}/socket`, { localAddress: FROM });
+
+function openSocket(address: string): Promise<WebSocket> {
+  const socket = toSocket(address);
+  return new Promise((resolve, reject) => {
+    socket.on('error', reject);
+    socket.on('open', () => resolve(socket));
   });
 }
 

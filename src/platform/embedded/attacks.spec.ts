@@ -7,7 +7,7 @@ import { ATTACKS, type Answers } from '../../../tools/attacks.ts';
 import { newPlayer, type Player } from '../../../tools/player.ts';
 import { runningBackend, type RunningBackend } from '../../testing/running-backend';
 
-const MOST_MEMORY_MB = 800;
+const MOST_MEMORY_MB = 1_000;
 const TOO_MUCH_AT_ONCE = 'This is too much at once';
 
 const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
@@ -28,6 +28,13 @@ const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
   },
   'lays 40 documents of 1 MB among the comments': { 'No right to write …': 40 },
   'writes 400 comments under one post': { done: 100, 'You have written enough here': 300 },
+  'fills the own list of projects, and begins 20 more': { done: 60, projects: 20 },
+  'watches 19,000 documents that hang on one, and changes it': { watches: 19_000 },
+  'writes 5,000 times without an account, as another page each time': {
+    done: expect.any(Number),
+    'Too much comes from your network. Please try again in an hour.': expect.any(Number),
+  },
+  'begins 20 messages of 16 MB, and ends none': { 'cut off': expect.any(Number), 'left alone': expect.any(Number) },
   'makes 400 accounts': {
     done: expect.any(Number),
     'There were too many attempts. Please wait for a while.': expect.any(Number),

@@ -68,6 +68,38 @@ it('answers the others while one asks for far too much', async () => {
   clock.mockRestore();
 });
 
+it('answers the others while functions, and rights that hang on one document, take long', async () => {
+  let now = 0;
+  const clock = vi.spyOn(performance, 'now').mockImplementation(() => (now += 5));
+  const backend = testBackend();
+  const { documents, auth, functions } = backend.player;
+  const { uid } = await auth.signInAnonymously();
+  const run = ['coop', 'lake'];
+  const seat = { u: uid, n: 'Ada' };
+  await documents.set(run, { story: 'x', lead: 'a', createdAt: 1, a: seat, b: null });
+  for (let n = 0; n < 100; n++) documents.watch([...run, 'vars', `co_${n}`], () => {});
+  const other = backend.newPlayer();
+  const { uid: otherUid } = await other.auth.signInAnonymously();
+  await backend.quiet();
+
+  const writeMeanwhile = () => other.documents.set(['sync', otherUid, 'vars', 'x'], { v: 1 });
+
+  let begun = 0;
+  const projects = Array.from({ length: 50 }, () => functions.call('cugc_createProject').then(() => begun++));
+  await writeMeanwhile();
+  expect(begun).toBeLessThan(50);
+  await Promise.all(projects);
+
+  const rights = vi.spyOn(ACCESS, 'mayRead');
+  const changed = documents.merge(run, { a: { n: 'Eve' } });
+  await writeMeanwhile();
+  expect(rights.mock.calls.length).toBeLessThan(100);
+  await changed;
+  expect(rights.mock.calls.length).toBeGreaterThanOrEqual(100);
+  rights.mockRestore();
+  clock.mockRestore();
+});
+
 it('searches anew only for who finds something else, and once for all who ask the same', async () => {
   const backend = testBackend({ whenWritten: {} });
   const players = [backend.player, backend.newPlayer()];
