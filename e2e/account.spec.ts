@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { STATES } from '../src/testing/states/index.ts';
+import { newPlayer } from '../tools/player.ts';
 import { expect, test } from './app.ts';
 
 const PASSWORD = 'lake+lantern';
@@ -8,6 +10,12 @@ async function send(page: Page): Promise<void> {
   const restarted = page.waitForEvent('load');
   await page.locator('form button[type="submit"]').tap();
   await restarted;
+}
+
+async function signIn(page: Page, address: string): Promise<void> {
+  await page.getByPlaceholder('Email').fill(address);
+  await page.getByPlaceholder('Password', { exact: true }).fill(PASSWORD);
+  await send(page);
 }
 
 async function signUp(page: Page, address: string): Promise<void> {
@@ -29,14 +37,46 @@ test('a player finds their place in the story on the next phone', { tag: '@hoste
 
   const next = await newPhone({ variables: { sys_tickets: 3 } });
   await next.goto('/account');
-  await next.getByPlaceholder('Email').fill(address);
-  await next.getByPlaceholder('Password', { exact: true }).fill(PASSWORD);
-  await send(next);
+  await signIn(next, address);
   await next.goto('/account');
   await expect(next.getByText(address).first()).toBeVisible();
   expect(await next.evaluate(readVariables)).toMatchObject({ usr_name: 'Ada', sys_tickets: '25', sys_prog_kst: '4' });
   await next.goto('/applets/feed/kst');
   await expect(next.locator('ion-content').getByRole('heading', { level: 1 }).first()).toHaveText(place!);
+});
+
+test('whoever takes over a phone finds nothing of the player who has signed out', async ({ newPhone, backend }) => {
+  const { author, letters } = STATES;
+  const phone = await newPhone({
+    email: 'mara@example.org',
+    variables: { stt_lang: 'EN', usr_name: 'Mara' },
+    documents: (player, now) => ({ ...author.documents!(player, now), ...letters.documents!(player, now) }),
+  });
+  const expectOn = async (address: string, text: string) => {
+    await phone.goto(address);
+    await expect(phone.getByText(text).first()).toBeVisible();
+  };
+  await expectOn('/support', 'Good morning, Mara!');
+  await expectOn('/quest_projects', 'Schirm Nr. 7');
+
+  await phone.goto('/account');
+  await phone.getByRole('button', { name: 'Sign out' }).tap();
+  const restarted = phone.waitForEvent('load');
+  await phone.locator('ion-modal').getByRole('button', { name: 'Confirm' }).tap();
+  await restarted;
+
+  const address = `bea.${Date.now()}@example.org`;
+  const bea = await newPlayer(backend.address, address);
+  bea.close();
+  await backend.data.write({ type: 'set', path: ['sync', bea.uid, 'vars_a', 'usr_name'], data: { v: 'Bea' } });
+  await phone.goto('/account');
+  await signIn(phone, address);
+  await expectOn('/account', address);
+  expect(await phone.evaluate(readVariables)).toMatchObject({ usr_name: 'Bea' });
+  await expectOn('/support', 'Write to us right here.');
+  await expect(phone.getByText('Mara')).toHaveCount(0);
+  await expectOn('/quest_projects', 'Du hast keine offenen Projekte.');
+  await expect(phone.getByText('Schirm Nr. 7')).toHaveCount(0);
 });
 
 test('a post leads to the writer’s desk and back, and signing up leads to it, too', async ({ newPhone }) => {
