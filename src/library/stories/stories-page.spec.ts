@@ -24,6 +24,7 @@ const SECTIONS: StoriesComposition['sections'] = [
   { type: 'hero', stories: ['kst', 'tale', 'duo'] },
   { type: 'keepPlaying' },
   { type: 'episodes', story: 'glass' },
+  { type: 'heading', label: { EN: 'All of them' } },
   { type: 'stories', stories: ['*'] },
 ];
 
@@ -58,6 +59,9 @@ describe('the library', () => {
     const backend = await open({ isCut: true });
     await shown('The stories are lost in the fog.');
     backend.restore();
+    // Whoever taps touches the shelf, and its plan may come before its stories.
+    screen.all('.shelf')[0].dispatchEvent(new Event('pointerdown'));
+    TestBed.inject(SpinoffsService).onCompositionChange!({ sections: SECTIONS });
     await screen.tap('Try again');
     await shown('1. One');
     expect(screen.text()).not.toContain('lost in the fog');

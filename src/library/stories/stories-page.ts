@@ -163,6 +163,8 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
 
   private buildLibrary(): void {
     const { spinoffs, running } = this.spinoffs;
+    // The plan of the shelf may come first. Its headings alone would stay once a finger has touched them.
+    if (!spinoffs.length) return;
     const { lang, texts } = this.localization;
     try {
       this.sections.set(buildSections({ composition: this.faces.composition(), spinoffs, running, lang, texts }));
