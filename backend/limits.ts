@@ -84,8 +84,8 @@ export const ADDED_FROM_ADDRESS: PaceLimit = { most: 1024 * MB, withinMs: HOUR_M
 export const ADDED_WITHOUT_ACCOUNT: PaceLimit = { most: 10 * MB, withinMs: HOUR_MS };
 /** For one account, from one address. */
 export const PASSWORD_ATTEMPTS: PaceLimit = { most: 10, withinMs: 10 * MINUTE_MS };
-/** Each takes a third of a second and 128 MB to work out, one after the other; so many wait from one address. */
-export const MOST_PASSWORDS_WAITING = 20;
+/** Each takes a third of a second and 128 MB to work out, one after the other. Two classes may wait at one address. */
+export const MOST_PASSWORDS_WAITING = 60;
 /** To one mailbox, asked for from one address: a stranger's do not count for the owner. */
 export const MAILS_ASKED_FROM_ADDRESS: PaceLimit = { most: 5, withinMs: HOUR_MS };
 /** To one mailbox, whoever asks: strangers together cannot fill it. */

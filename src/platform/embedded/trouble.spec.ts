@@ -1,6 +1,7 @@
 /** What goes wrong for one player, or in one place of the data, and leaves the others alone. */
 import { scryptSync } from 'node:crypto';
 import { mkdtempSync, rmSync } from 'node:fs';
+import type { IncomingMessage } from 'node:http';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { expect, it, vi } from 'vitest';
@@ -8,6 +9,7 @@ import { ACCESS } from '../../../backend/access/index.ts';
 import { Content } from '../../../backend/content.ts';
 import { openDataFile, STEPS } from '../../../backend/data-file.ts';
 import { DocumentStore } from '../../../backend/documents.ts';
+import { doorOf } from '../../../backend/door.ts';
 import { testBackend } from '../../testing/backend';
 import { byPassword } from '../auth';
 
@@ -120,6 +122,24 @@ it('searches anew only for who finds something else, and once for all who ask th
   await vi.waitFor(() => expect(heard).toMatchObject({ 'goose 0': 0, 'fog 0': 1, 'fog 1': 1, 'lamp 1': 0 }));
   expect(searches).toHaveBeenCalledTimes(1);
   searches.mockRestore();
+});
+
+it('lets a class sign up at the same moment', async () => {
+  const backend = testBackend({ derivePassword: async (_, salt) => salt });
+  const players = Array.from({ length: 40 }, (_, n) => backend.newPlayer().auth.signUp(`${n}@example.org`, 'lantern'));
+  expect(new Set(await Promise.all(players.map(codeOf)))).toEqual(new Set(['ok']));
+});
+
+it('takes all addresses of a home for one', () => {
+  const from = (remoteAddress: string, forwarded = '') =>
+    doorOf(forwarded && 'https://example.org').addressOf({
+      headers: { 'x-forwarded-for': forwarded },
+      socket: { remoteAddress },
+    } as unknown as IncomingMessage);
+  expect(from('2001:db8:1:2:3:4:5:6')).toBe(from('2001:db8:1:2::9'));
+  expect(from('2001:db8:1:2::9')).not.toBe(from('2001:db8:1:3::9'));
+  expect(from('2001:db8::1')).toBe(from('::1', '10.0.0.9, 2001:db8::2'));
+  expect(from('::ffff:10.0.0.1')).toBe('10.0.0.1');
 });
 
 it('asks for a fresh proof before an account is given up, also when its password is gone', async () => {
