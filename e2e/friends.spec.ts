@@ -18,7 +18,9 @@ test('an author befriends another one, who joins their project', async ({ newPho
   await pseudonym.fill('Bea');
   await pseudonym.press('Enter');
   await bea.getByRole('button', { name: 'Friends' }).tap();
-  const authorId = await bea.getByRole('textbox', { name: 'Meine Author-ID' }).inputValue();
+  const ownId = bea.getByRole('textbox', { name: 'Meine Author-ID' });
+  await expect(ownId).not.toHaveValue('');
+  const authorId = await ownId.inputValue();
 
   await wren.goto('/quest_friends');
   await wren.getByRole('textbox', { name: 'AuthorID' }).fill(authorId);
