@@ -1,5 +1,5 @@
 /** A page with the large title that most screens share: it scrolls away, and the small one in the bar takes over. */
-import { ChangeDetectionStrategy, Component, inject, input, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { ScrollCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -39,7 +39,7 @@ const SCROLL_MS = 400;
         <ion-buttons slot="end"><ng-content select="[tool]" /></ion-buttons>
       </ion-toolbar>
     </ion-header>
-    <ion-content [scrollEvents]="true" (ionScroll)="follow($event)">
+    <ion-content [scrollEvents]="true">
       <h1 [class.unseen]="!titled()">
         {{ title() }}
         @if (logo()) {
@@ -121,8 +121,11 @@ export class PageComponent {
 
   readonly collapsed = signal(false);
 
-  protected follow(event: ScrollCustomEvent): void {
-    this.collapsed.set(event.detail.scrollTop >= this.titlePx());
+  constructor() {
+    // A listener in the template would have the whole screen looked through for each frame.
+    inject<ElementRef<Element>>(ElementRef).nativeElement.addEventListener('ionScroll', event => {
+      this.collapsed.set((event as ScrollCustomEvent).detail.scrollTop >= this.titlePx());
+    });
   }
 
   scrollToTop(durationMs = SCROLL_MS): void {

@@ -3,8 +3,13 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { markEnglish } from './english-texts';
 import { withoutBrokenWords } from './long-words';
 
-/** Then what came hidden is to be seen. */
-const LOOK_AGAIN_AT = ['ionViewDidEnter', 'ionModalWillPresent', 'ionModalDidPresent'];
+/** Then what came hidden is to be seen, or what long lists leave out while it is far away. */
+const LOOK_AGAIN_AT = [
+  'ionViewDidEnter',
+  'ionModalWillPresent',
+  'ionModalDidPresent',
+  'contentvisibilityautostatechange',
+];
 
 @Injectable({ providedIn: 'root' })
 export class ShownTexts {
@@ -51,5 +56,12 @@ function textsIn(node: Node): Text[] {
   const walker = document.createTreeWalker(node, NodeFilter.SHOW_TEXT);
   const texts = node instanceof Text ? [node] : [];
   while (walker.nextNode()) texts.push(walker.currentNode as Text);
-  return texts.filter(text => text.data.trim());
+  return texts.filter(text => text.data.trim() && isDrawn(text.parentElement!));
+}
+
+/** To measure what is left out, the browser would have to lay it out after all. */
+function isDrawn(element: Element): boolean {
+  const isDrawn = element.checkVisibility?.({ contentVisibilityAuto: true }) ?? true;
+  // Without a box of its own it is drawn all the same.
+  return isDrawn || getComputedStyle(element).display === 'contents';
 }

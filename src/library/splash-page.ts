@@ -1,6 +1,7 @@
 /** The first screen of every start: it shows the launch picture while it decides where the player goes. */
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { feedProgress } from '../engine/feed-progress';
 import { restartedKey } from '../engine/story-variables';
 import { KESTRINE, MAIN_FEEDS, MURMURWELL } from '../engine/story-worlds';
@@ -31,6 +32,7 @@ export class SplashPage {
   private readonly deepLink = inject(DeepLinkService);
   private readonly instance = inject(InstanceService);
   private readonly further = inject(FurtherServices);
+  private readonly navController = inject(NavController);
   private readonly router = inject(Router);
 
   constructor() {
@@ -39,7 +41,11 @@ export class SplashPage {
 
   private async goOn(): Promise<void> {
     // The cover stays up until the stories to choose from are there.
-    if (await this.isNewPlayer()) return this.open('/onboarding');
+    if (await this.isNewPlayer()) {
+      // Under the cover nobody sees one screen slide over the other, and the code for that is still to come.
+      this.navController.setDirection('forward', false);
+      return this.open('/onboarding');
+    }
     hideSplash();
     // Who has played before waits for nothing else.
     void this.further.comeUp().catch(() => {});

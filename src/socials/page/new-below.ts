@@ -66,11 +66,14 @@ export class NewBelow {
     if (!this.page || this.socials.filter) return [];
     const news = this.socials.posts.filter(({ id, at }) => at > this.newSince && !isPostSeen(id));
     const end = fold() - IN_SIGHT_PX;
-    return news
-      .map(({ id }) => this.page!.querySelector(`[data-post="${CSS.escape(id)}"]`))
-      .filter(card => !!card && card.getBoundingClientRect().top > end)
-      .map(card => card!)
-      .sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top);
+    return (
+      news
+        // The browser need not lay out what is inside a card to tell where the card is.
+        .map(({ id }) => this.page!.querySelector(`[data-post="${CSS.escape(id)}"]`)?.parentElement)
+        .filter(card => !!card && card.getBoundingClientRect().top > end)
+        .map(card => card!)
+        .sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top)
+    );
   }
 }
 

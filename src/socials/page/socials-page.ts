@@ -66,7 +66,6 @@ type Mock = 'mockKestrinePost' | 'mockKestrineUnknownPost';
   ],
   providers: [NewBelow, PreviewLanguage],
   host: {
-    '(ionScroll)': 'newBelow.check()',
     '(window:resize)': 'newBelow.check()',
     '(window:keydown)': 'previewScreenshotLanguage($event)',
   },
@@ -135,6 +134,8 @@ export class SocialsPage implements ViewDidEnter, ViewWillLeave {
     hideSplash();
     inject(Launch).booted = true;
     this.ready = this.load();
+    // As a host listener it would have the whole screen looked through for each frame.
+    this.host.addEventListener('ionScroll', () => this.newBelow.check());
 
     const events = inject(EventsService);
     const mocks = [
