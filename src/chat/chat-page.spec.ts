@@ -180,6 +180,19 @@ it('shows what came in the background one line after the other, and the end afte
   expect(reader.lines).toEqual(['One', 'Two', 'Three']);
 });
 
+it('has its music, but not for who has left before it begins', async () => {
+  const reader = new Reader({ scenes: [sceneOf({ i: 'tale', mu: 'rain' }, says('Hi'))] });
+  const began = () =>
+    reader.player.calls.filter(([name, id]) => name === 'hifi.ambient_switch' && id === 'rain').length;
+  await reader.start();
+  reader.leave();
+  await reader.wait(60_000);
+  expect(began()).toBe(0);
+  await reader.comeBack();
+  await reader.wait(60_000);
+  expect(began()).toBe(1);
+});
+
 it('skips a wait, and keeps what lies between the lines', async () => {
   const reader = new Reader({
     scenes: [

@@ -1,6 +1,6 @@
 import { Branch } from './story-format';
 import { StoryPlayer } from './testing/story-player';
-import { says, sceneOf, to, when } from './testing/tiny-stories';
+import { asks, says, sceneOf, to, when } from './testing/tiny-stories';
 
 function episode(links: Branch[]) {
   const scenes = [
@@ -27,6 +27,20 @@ describe('a scene of a storyboard that ends', () => {
       ...(completed && { lake_cmp: true }),
     });
   });
+});
+
+it('goes on with a scene that has begun already, and keeps what was answered there', async () => {
+  const scenes = [
+    sceneOf({ i: 'lake_1', stb: 'lake', n: [to('lake_2')] }, says('One')),
+    sceneOf({ i: 'lake_2', stb: 'lake', n: [to('end')] }, says('Two?'), asks({ Yes: 'm3' }), says('Good.')),
+  ];
+  const storyboards = [{ info: { i: 'lake' }, scenes: scenes.map(({ info }) => info) }];
+  const player = new StoryPlayer({ scenes, storyboards });
+  await player.engine.startScene('lake_1');
+  await player.play('lake_2', ['Yes']);
+  await player.engine.SCN_complete('lake_1');
+  const { messages } = (await player.engine.getCachedScene('lake_2'))!;
+  expect(messages.map(({ sent }) => sent)).toEqual([true, true, true]);
 });
 
 it('does not end a storyboard that a scene only names', async () => {

@@ -1,9 +1,10 @@
 import { DestroyRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { AlertButton, AlertOptions } from '@ionic/angular';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { vi } from 'vitest';
-import { Ask } from './ask';
+import { Ask, type Words } from './ask';
 
 /** The framework's alerts, whose buttons are pressed here. */
 function questions() {
@@ -18,7 +19,9 @@ function questions() {
     const present = async () => void open.push({ text: () => subHeader!, press, dismiss });
     return { present, dismiss, onDidDismiss: () => closed.promise, querySelector: () => null, remove: () => {} };
   };
-  TestBed.configureTestingModule({ providers: [{ provide: AlertController, useValue: { create } }] });
+  TestBed.configureTestingModule({
+    providers: [AlertController, ActionSheetController].map(provide => ({ provide, useValue: { create } })),
+  });
   const ask = TestBed.inject(Ask);
   /** Asks, answers, and tells what the asker hears. */
   const hear = async <T>(question: Promise<T>, answer: (alert: (typeof open)[number]) => void) => {
@@ -47,15 +50,18 @@ it('answers what the player said, and nothing when they said nothing', async () 
   expect(await hear(ask.askText(words), alert => alert.press('Cancel', 'Ada'))).toBeNull();
 });
 
-it('takes a question back when its asker goes, also before it stands', async () => {
+it.each<[string, (ask: Ask, words: Words) => Promise<unknown>]>([
+  ['question', (ask, words) => ask.confirm({ ...words, yes: 'Yes' })],
+  ['list', (ask, words) => ask.pick(words, [{ key: 'yes', text: 'Yes' }])],
+])('takes a %s back when its asker goes, also before it stands', async (_, put) => {
   const { ask, open } = questions();
   let leave = () => {};
   const asker = { destroyed: false, onDestroy: (left: () => void) => (leave = left) } as unknown as DestroyRef;
-  const question = ask.confirm({ subHeader: 'Leave?', yes: 'Yes', asker });
+  const question = put(ask, { subHeader: 'Leave?', asker });
   await vi.waitFor(() => expect(open).toHaveLength(1));
   leave();
-  expect(await question).toBe(false);
+  expect(await question).toBeFalsy();
   Object.assign(asker, { destroyed: true });
-  expect(await ask.confirm({ subHeader: 'Leave?', yes: 'Yes', asker })).toBe(false);
+  expect(await put(ask, { subHeader: 'Leave?', asker })).toBeFalsy();
   expect(open).toHaveLength(1);
 });

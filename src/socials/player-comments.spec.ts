@@ -55,8 +55,8 @@ it('shows a new comment to its author at once, and to others when it is approved
   await expect(service.post('p', null, 'Ada', '  ')).rejects.toThrow('incomplete');
 
   // The phone changes hands.
+  await service.post('p', null, 'Ada', 'Not for everybody yet');
   await backend.player.auth.signOut();
-  await backend.player.auth.signInAnonymously();
   await settle();
   expect(service.forPost('p')).toEqual([]);
 });

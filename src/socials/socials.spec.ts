@@ -5,7 +5,7 @@ import { testBackend } from '../testing/backend';
 import { categoryKey, PostDocument, SocialsCategory } from './posts';
 import { SocialsService } from './socials';
 
-const NOW = Date.UTC(2026, 0, 10);
+const NOW = new Date(2026, 0, 10, 12).getTime();
 const HOUR_MS = 3_600_000;
 
 /** Written so many hours ago. */

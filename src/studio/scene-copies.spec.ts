@@ -1,6 +1,7 @@
 /** The day's copy of a scene, on both backends: as it stood before the day's first change. */
 import { expect, it } from 'vitest';
 import { WHEN_WRITTEN, type WrittenJob } from '../../backend/functions/index.ts';
+import { testBackend } from '../testing/backend';
 import { BACKENDS } from '../testing/hosted/backend';
 import { projectPlace } from './places';
 
@@ -45,4 +46,12 @@ it.each(BACKENDS)('keeps all that the first change of the day takes away (%s)', 
   await backend.quiet();
   expect(await copied()).toEqual(old.map(({ m }) => m));
   expect(lists).toBeLessThanOrEqual(2);
+});
+
+it('keeps the last copy of a scene that was emptied', async () => {
+  const backend = testBackend();
+  await backend.write(COPY, { at: 1, items: old });
+  await backend.write([...ITEMS, '1'].join('/'), { i: '1', m: 'From the start' });
+  await expect.poll(() => backend.read('trove/days/fog/shore')?.['readAt']).toBeGreaterThan(0);
+  expect(backend.read(COPY)).toEqual({ at: 1, items: old });
 });

@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MolertsService } from '../../alerts/molerts';
+import { Ask } from '../../kit/ask';
 import { Auth, AuthError, AuthUser, SignInMethod } from '../../platform/auth';
 import { SETTINGS } from '../../platform/settings';
 import { SignalService } from '../../shell/signal';
@@ -52,6 +53,13 @@ function setUp(...providerData: SignInMethod[]) {
 const earlierPhone = { providerId: 'password', email: `blm_earlier@${SETTINGS.deviceAccountDomain}` };
 
 const google = { providerId: 'google.com', email: 'ada@example.com' };
+
+it('takes no last way in away', async () => {
+  const { service, emails } = setUp(google);
+  const tell = vi.spyOn(TestBed.inject(Ask), 'tell').mockResolvedValue();
+  await service.unlinkProvider('google.com');
+  expect([emails(), tell.mock.calls.length]).toEqual([[google.email], 1]);
+});
 
 it.each([
   ['comes', 'can still prove who they are', [earlierPhone, google], [], [google.email, 'ada@example.org']],

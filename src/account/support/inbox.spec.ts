@@ -207,6 +207,14 @@ describe('an answer', () => {
     expect(announced).toEqual(['100']);
   });
 
+  it('is not there for who signs in next', async () => {
+    const { inbox, backend, answer, settle } = await open();
+    await answer(reply(100));
+    await backend.player.auth.signOut();
+    await settle();
+    expect([inbox.thread$(), inbox.unread]).toEqual([null, false]);
+  });
+
   it('is read by its player alone, and goes with them', async () => {
     const { inbox, backend, answer, settle, stored, uid } = await open();
     await answer(reply(100));

@@ -117,6 +117,21 @@ describe('the bookshop', () => {
     expect([lake.n, lake.pos > 70]).toEqual([1, true]);
   });
 
+  it('writes nothing over the places in other books when it could not read them', async () => {
+    const before = '{"sea":{"n":2,"pos":125,"t":1}}';
+    await store.set('var_audiobooks_progress', before);
+    const read = store.getMany.bind(store);
+    vi.spyOn(store, 'getMany').mockImplementation(async keys => {
+      if (keys.includes('var_audiobooks_progress')) throw new Error('locked');
+      return read(keys) as never;
+    });
+    const screen = await enter();
+    await screen.tap('Play');
+    await seconds(15);
+    expect(files.heard).toHaveLength(1);
+    expect(await store.get('var_audiobooks_progress')).toBe(before);
+  });
+
   it('goes on saving the place after the clock was set back', async () => {
     const screen = await enter();
     await screen.tap('Play');

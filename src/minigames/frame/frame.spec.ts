@@ -8,6 +8,7 @@ import { BackButton } from '../../kit/back';
 import { TelemetryService } from '../../shell/telemetry';
 import { Countdown } from './countdown';
 import { harder, LevelId } from './level-id';
+import { LevelResults } from './level-stats';
 import { LEVEL_TYPES } from './level-types';
 import { MinigamePage } from './minigame-page';
 import { MinigameOpener } from './opener';
@@ -122,6 +123,22 @@ it('reads what a game asks for in the id of a level', () => {
     'nightmare',
     'a',
   ]);
+});
+
+it('keeps the best run of each level, and counts a level once', async () => {
+  class TinyResults extends LevelResults {
+    protected readonly key = 'tiny_stats';
+  }
+  const results = TestBed.runInInjectionContext(() => new TinyResults());
+  await results.updateLevelScore('a', 900, 3, 5, 60);
+  await results.updateLevelScore('a', 400, 1, 7, 30);
+  expect(await results.getStats()).toEqual({
+    levelsCompleted: 1,
+    totalMoves: 12,
+    totalTimePlayed: 90,
+    bestScores: { a: 900 },
+    starsEarned: { a: 3 },
+  });
 });
 
 it('repeats its chance with the same seed', () => {

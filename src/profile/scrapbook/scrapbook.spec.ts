@@ -140,10 +140,11 @@ it('stays whole on the phone when it has outgrown its cloud copy', async () => {
 
 it('goes on with the book of the account, where signing in has brought one', async () => {
   const { scrapbook, kept } = openBook();
-  await scrapbook.addPage('Before');
+  const page = await scrapbook.addPage('Before');
   const pages = [{ key: 'a', title: 'Of the account', entries: [] }];
   const copy = encodeURIComponent(JSON.stringify({ v: 1, pages }));
   await TestBed.inject(VariasService).setVariable('scrapbook', copy, true, true);
+  scrapbook.renamePage(page, 'Too late');
   await scrapbook.addPage('After');
   expect(kept()!.map(({ title }) => title)).toEqual(['Of the account', 'After']);
 });

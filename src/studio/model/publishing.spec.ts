@@ -79,7 +79,7 @@ it('brings an episode to another phone, and counts it up with each release', asy
     athrs: [{ n: 'Wren' }, { n: 'June' }, { n: 'Toby' }],
   });
   expect(at(cataloguePlace(SAMPLE))).toMatchObject({ v: 2, ty: 'ep', priv: true, bdg_edt: true, t: 'Schirm Nr. 7' });
-  expect(at(exportOf(uid, SAMPLE))).toMatchObject({ ty: 'episode', l: true });
+  expect(at(exportOf(uid, SAMPLE))).toMatchObject({ ty: 'episode', l: true, priv: true });
 
   const reader = backend.newPlayer();
   await reader.auth.signInAnonymously();
