@@ -42,7 +42,12 @@ async function tapTracks(): Promise<number[]> {
   await page.addInitScript(() => {
     const { play } = HTMLMediaElement.prototype;
     HTMLMediaElement.prototype.play = function () {
-      this.addEventListener('timeupdate', () => (window.sounded ||= this.currentTime > 0 ? performance.now() : 0));
+      // The element itself tells of its time only four times a second.
+      const look = () => {
+        if (this.currentTime > 0) window.sounded ||= performance.now();
+        else if (this.src) requestAnimationFrame(look);
+      };
+      look();
       return play.call(this);
     };
   });

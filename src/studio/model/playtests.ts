@@ -1,6 +1,7 @@
 /** Plays unpublished work on the author's own phone, as readers will. */
 import { inject, Injectable } from '@angular/core';
 import { EngineService } from '../../engine/engine';
+import { StoryboardCopies } from '../../engine/storyboard-copies';
 import type { Scene } from '../../engine/story-format';
 import { Ask } from '../../kit/ask';
 import { LoadingOverlay } from '../../kit/loading-overlay';
@@ -18,6 +19,7 @@ const HOME = '/applets';
 export class Playtests {
   private readonly preparing = inject(Preparing);
   private readonly engine = inject(EngineService);
+  private readonly copies = inject(StoryboardCopies);
   private readonly navigation = inject(NavigationService);
   private readonly loading = inject(LoadingOverlay);
   private readonly storing = inject(Storing);
@@ -50,20 +52,26 @@ export class Playtests {
   async start(scene: Scene): Promise<void> {
     const { i } = scene.info;
     await this.engine.ECH_importFromCUGC(scene, i, false);
-    await this.engine.startScene(i, { anew: true });
+    await this.begin(i);
     await this.navigation.openChat(i);
   }
 
   async startStoryboard({ storyboard, fullScenes }: Bundle): Promise<void> {
     const start = await this.engine.STB_importFromCUGC(storyboard, fullScenes);
-    await this.engine.STB_restart(storyboard.info.i, false);
+    await this.copies.reset(storyboard.info.i, false);
     if (!start) return;
-    await this.engine.startScene(start, { anew: true });
+    await this.begin(start);
     await this.navigation.navigateRoot(HOME);
     // Back from the chat, the author is at the desk again.
     const desk = { queryParams: { projectId: storyboard.info.i }, animated: false };
     await this.navigation.navigateForward('/quest_project', desk);
     await this.navigation.openChat(start, { progNext: true });
+  }
+
+  /** The first line comes at once: an author looks at it fifty times a day. All others take their time. */
+  private async begin(sceneId: string): Promise<void> {
+    await this.engine.startScene(sceneId, { anew: true });
+    await this.engine.skip({ i: sceneId });
   }
 
   /** Answers the scene, or what is wrong with it. */
