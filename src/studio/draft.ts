@@ -2,7 +2,7 @@
  * A scene or a storyboard while one operation changes it: from the steps as they now stand, and from what its author saw when
  * they began. Where others have written meanwhile, the operation may be done once more, to their steps.
  */
-import { forks, Graph, idOf, nextsOf, type Step, type StepOption } from './item-graph';
+import { forks, idOf, type Step, type StepOption } from './item-graph';
 
 export interface Changes<T> {
   put: readonly T[];
@@ -157,20 +157,3 @@ export class Draft<T extends Step> {
 
 /** Whether a line is what has become of an answer. */
 const isText = (step: Step, answer: StepOption) => (step as { m?: string }).m === (answer as { m?: string }).m;
-
-/** The forks on a way from a start to a step: who takes one of them away may take the step with it. */
-export function forksBefore<T extends Step>(graph: Graph<T>, starts: readonly T[], wanted: string): string[] {
-  const from = new Map<string, T | null>(starts.map(start => [idOf(start), null]));
-  const open = [...starts];
-  for (let step = open.shift(); step && !from.has(wanted); step = open.shift()) {
-    for (const id of nextsOf(step)) {
-      const next = graph.find(id);
-      if (!next || from.has(id)) continue;
-      from.set(id, step);
-      open.push(next);
-    }
-  }
-  const found: string[] = [];
-  for (let step = from.get(wanted); step; step = from.get(idOf(step))) if (forks(step)) found.push(idOf(step));
-  return found;
-}

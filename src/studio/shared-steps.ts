@@ -19,53 +19,22 @@ import {
   type Transaction,
 } from '../platform/documents';
 import { compare, freshId } from '../platform/documents/values';
-import { Draft, forksBefore, type Outlook } from './draft';
-import { Graph, idOf, nextsOf, type Step } from './item-graph';
+import type { Outlook } from './draft';
+import { Graph, idOf, type Step } from './item-graph';
 import { Storing } from './model/storing';
+import {
+  play,
+  SameIds,
+  type Form,
+  type IdSource,
+  type Operation,
+  type Played,
+  type Steps,
+  type Work,
+} from './operations';
 import { authorPlace } from './places';
 
-/** How the steps lie in their documents. */
-export interface Form<T extends Step> {
-  read(document: Found<object>): T;
-  store(step: T): object;
-  startsOf(graph: Graph<T>): readonly T[];
-  /** What in it would be missed. */
-  textsIn(step: T): readonly string[];
-  /** Makes a step the first one, or one like all others. */
-  asStart(step: T, isStart: boolean): T;
-}
-
-/** Does one thing to the steps. It answers false where the story no longer leads to the place that it is for. */
-export type Work<T extends Step> = (draft: Draft<T>, ids: IdSource) => unknown;
-
-export interface IdSource {
-  next(): string;
-}
-
-interface Operation<T extends Step> {
-  work: Work<T>;
-  seen: Outlook<T>;
-  ids: SameIds;
-  /** The steps that it brings. Once they are there, it is done. */
-  made: Set<string>;
-  /** On its author's screen: to which of them the story led, and which texts it lost. */
-  reached?: ReadonlySet<string>;
-  lost?: ReadonlySet<string>;
-  end(isStored: boolean): void;
-}
-
-type Steps<T> = ReadonlyMap<string, T>;
-
-interface Played<T extends Step> {
-  steps: Steps<T>;
-  operations: readonly Operation<T>[];
-  touched: ReadonlySet<string>;
-  reliesOn: ReadonlySet<string>;
-  /** Those that found no place. */
-  homeless: ReadonlySet<Operation<T>>;
-  /** Those that would have taken along what their authors never saw. */
-  declined: ReadonlySet<Operation<T>>;
-}
+export type { Form, IdSource, Work };
 
 const FIRST_PAUSE_MS = 500;
 const LONGEST_PAUSE_MS = 5_000;
@@ -125,6 +94,8 @@ export class StepsAt<T extends Step> {
   private isSending = false;
   /** Sent, but nobody knows whether it has arrived. */
   private tried: { id: string; operations: readonly Operation<T>[] } | null = null;
+  /** Stored, but what led there may have gone in the same moment. */
+  private unsure: readonly Operation<T>[] = [];
   private pause = FIRST_PAUSE_MS;
   /** Ends the pause between two tries. */
   tryAgain = () => {};
@@ -132,7 +103,7 @@ export class StepsAt<T extends Step> {
   private isOneByOne = false;
 
   private readonly stored = computed(() => laidOver(this.heard(), this.written()));
-  private readonly played = computed(() => this.play(this.stored(), this.waiting()));
+  private readonly played = computed(() => play(this.around.form, this.stored(), this.waiting()));
   readonly steps = computed(() => this.played().steps);
   readonly all = computed((): readonly T[] => [...this.steps().values()]);
   /** What waits to be stored. */
@@ -163,6 +134,7 @@ export class StepsAt<T extends Step> {
     );
     this.heard.set(new Map([...kept, ...changed.map(document => [document.id, read(document)] as const)]));
     this.fresh = null;
+    this.lookAfterHeard();
     this.tryAgain();
   }
 
@@ -175,6 +147,7 @@ export class StepsAt<T extends Step> {
         seen: { ...seen, steps },
         ids: new SameIds(ids),
         made: new Set<string>(),
+        texts: new Set<string>(),
         end: resolve,
       };
       this.waiting.update(waiting => [...waiting, operation]);
@@ -193,7 +166,7 @@ export class StepsAt<T extends Step> {
         await this.sendNext();
         this.pause = FIRST_PAUSE_MS;
       } catch (error) {
-        if (error instanceof StoredBefore) this.end(this.tried!.operations, () => true);
+        if (error instanceof StoredBefore) this.confirm(this.tried!.operations);
         if (error instanceof StoredBefore) this.tried = null;
         if (error instanceof Overtaken || error instanceof StoredBefore) await this.readAnew();
         else if (isPassing(error)) await this.rest();
@@ -207,16 +180,16 @@ export class StepsAt<T extends Step> {
     if (this.tried) await this.checkReceipt(path => this.around.documents.get(path));
     const base = this.fresh ?? untracked(this.stored);
     const waiting = untracked(this.waiting);
-    const played = this.play(base, this.isOneByOne ? waiting.slice(0, 1) : waiting, MOST_TOGETHER);
-    const { operations, homeless, declined } = played;
+    const played = play(this.around.form, base, this.isOneByOne ? waiting.slice(0, 1) : waiting, MOST_TOGETHER);
+    const { operations, homeless } = played;
     // Before anything comes back to its author, we look whether its place has really gone.
-    if ((homeless.size || declined.size) && !this.fresh) throw new Overtaken();
+    if (homeless.size && !this.fresh) throw new Overtaken();
     const ids = [...played.touched].filter(id => !isSame(base.get(id), played.steps.get(id)));
     if (ids.length) await this.write(base, played, ids);
     this.isOneByOne = false;
     this.note(played, ids);
-    this.end(operations, operation => !homeless.has(operation));
-    if (homeless.size) this.around.storing.tellHomeless();
+    this.confirm(operations.filter(operation => !homeless.has(operation)));
+    this.turnAway([...homeless]);
     if (this.startsOf(base).length) return;
     const [start] = this.startsOf(played.steps);
     if (start) await this.joinStarts(idOf(start));
@@ -224,13 +197,13 @@ export class StepsAt<T extends Step> {
 
   private async write(
     base: Steps<T>,
-    { steps, reliesOn, operations }: Played<T>,
+    { steps, reliesOn, operations, homeless }: Played<T>,
     ids: readonly string[],
   ): Promise<void> {
     const { documents, path, form } = this.around;
     const receipt = this.around.receipt();
     const before = !!this.tried;
-    const own = { id: freshId(), operations };
+    const own = { id: freshId(), operations: operations.filter(operation => !homeless.has(operation)) };
     const read = [...new Set([...reliesOn, ...ids])];
     const check = async ({ get }: Transaction, id: string) => {
       const data = await get<object>([...path, id]);
@@ -255,65 +228,6 @@ export class StepsAt<T extends Step> {
   private async checkReceipt(get: (path: DocumentPath) => Promise<{ id: string } | null>): Promise<void> {
     const last = await get(this.around.receipt());
     if (last && last.id === this.tried?.id) throw new StoredBefore();
-  }
-
-  /** The operations in their order, each on what the ones before have left; as many as may be written together. */
-  private play(base: Steps<T>, waiting: readonly Operation<T>[], most = Infinity): Played<T> {
-    let steps = base;
-    const operations: Operation<T>[] = [];
-    const touched = new Set<string>();
-    const reliesOn = new Set<string>();
-    const homeless = new Set<Operation<T>>();
-    const declined = new Set<Operation<T>>();
-    for (const operation of waiting) {
-      if (operations.length && touched.size >= most) break;
-      operations.push(operation);
-      if ([...operation.made].some(id => base.has(id))) continue;
-      operation.ids.rewind(steps);
-      const draft = new Draft(steps, operation.seen);
-      const hasPlace = operation.work(draft, operation.ids) !== false;
-      for (const id of draft.reliesOn) reliesOn.add(id);
-      const { put, gone } = draft.changes;
-      const outcome = hasPlace ? this.judge(steps, draft, operation, reliesOn) : 'homeless';
-      if (outcome === 'homeless') homeless.add(operation);
-      if (outcome === 'declined') declined.add(operation);
-      if (outcome !== 'done') continue;
-      for (const step of put) if (!steps.has(idOf(step))) operation.made.add(idOf(step));
-      for (const id of [...put.map(idOf), ...gone]) touched.add(id);
-      steps = draft.result;
-    }
-    return { steps, operations, touched, reliesOn, homeless, declined };
-  }
-
-  /** The story leads to all to which it led, but for what the author took away on their own screen. */
-  private judge(
-    before: Steps<T>,
-    draft: Draft<T>,
-    operation: Operation<T>,
-    reliesOn: Set<string>,
-  ): 'done' | 'homeless' | 'declined' {
-    const { put, gone } = draft.changes;
-    const { startsOf, textsIn } = this.around.form;
-    const [old, next] = [new Graph([...before.values()]), new Graph(draft.all)];
-    const starts = startsOf(next);
-    const [reachedBefore, reachedNow] = [old.reachedFrom(startsOf(old)), next.reachedFrom(starts)];
-    const reached = new Set([...reachedNow].map(idOf));
-    const lost = [...reachedBefore].map(idOf).filter(id => !reached.has(id));
-    const texts = new Set([...reachedNow].flatMap(textsIn));
-    const missing = [...reachedBefore].flatMap(textsIn).filter(id => !texts.has(id));
-    const made = put.map(idOf).filter(id => !before.has(id));
-    operation.reached ??= new Set(made.filter(id => reached.has(id)));
-    operation.lost ??= new Set(missing);
-    for (const id of made) for (const fork of forksBefore(next, starts, id)) if (before.has(fork)) reliesOn.add(fork);
-    // Where one way to a step ends, another one must still be there.
-    for (const id of [...lost, ...put.map(idOf), ...gone]) {
-      if (lost.includes(id)) reliesOn.add(id);
-      const step = before.get(id);
-      for (const target of step ? nextsOf(step) : [])
-        if (reached.has(target)) for (const link of next.linksTo(target)) reliesOn.add(idOf(link.step));
-    }
-    if (made.some(id => operation.reached!.has(id) && !reached.has(id))) return 'homeless';
-    return missing.every(id => operation.lost!.has(id)) ? 'done' : 'declined';
   }
 
   private startsOf(steps: Steps<T>): readonly T[] {
@@ -360,9 +274,48 @@ export class StepsAt<T extends Step> {
     this.around.timers.later(forget, NEWS_MS);
   }
 
-  private end(operations: readonly Operation<T>[], isStored: (operation: Operation<T>) => boolean): void {
+  /**
+   * They are stored. But while they were under way, somebody may have taken away what led there: that tells only the news of
+   * the write, or another look at the steps where no news come.
+   */
+  private confirm(operations: readonly Operation<T>[]): void {
     this.waiting.update(waiting => waiting.filter(operation => !operations.includes(operation)));
-    for (const operation of operations) operation.end(isStored(operation));
+    const isSure = ({ texts, outcome }: Operation<T>) => !texts.size || !outcome?.isTold;
+    for (const operation of operations) if (isSure(operation)) operation.end(true);
+    const unsure = operations.filter(operation => !isSure(operation));
+    if (!unsure.length) return;
+    this.unsure = [...this.unsure, ...unsure];
+    // The news may have been quicker than the answer.
+    this.lookAfterHeard();
+    this.around.timers.later(async () => {
+      if (!unsure.some(operation => this.unsure.includes(operation))) return;
+      await this.readAnew();
+      this.lookAfter(unsure, this.fresh ?? untracked(this.stored));
+    }, NEWS_MS);
+  }
+
+  private lookAfterHeard(): void {
+    const written = untracked(this.written);
+    const isHeard = ({ texts }: Operation<T>) => ![...texts].some(id => written.has(id));
+    this.lookAfter(this.unsure.filter(isHeard), untracked(this.stored));
+  }
+
+  private lookAfter(operations: readonly Operation<T>[], steps: Steps<T>): void {
+    const open = operations.filter(operation => this.unsure.includes(operation));
+    if (!open.length) return;
+    this.unsure = this.unsure.filter(operation => !open.includes(operation));
+    const graph = new Graph([...steps.values()]);
+    const reached = new Set([...graph.reachedFrom(this.around.form.startsOf(graph))].map(idOf));
+    const isLost = ({ texts }: Operation<T>) => [...texts].some(id => steps.has(id) && !reached.has(id));
+    for (const operation of open) if (!isLost(operation)) operation.end(true);
+    this.turnAway(open.filter(isLost));
+  }
+
+  /** What they bring goes back to its author. */
+  private turnAway(operations: readonly Operation<T>[]): void {
+    this.waiting.update(waiting => waiting.filter(operation => !operations.includes(operation)));
+    for (const operation of operations) operation.end(false);
+    if (operations.some(({ texts }) => texts.size)) this.around.storing.tellHomeless();
   }
 
   private refuse(error: unknown): void {
@@ -370,7 +323,9 @@ export class StepsAt<T extends Step> {
     this.isOneByOne = false;
     this.tried = null;
     void this.around.storing.store(() => Promise.reject(error));
-    this.end(untracked(this.waiting).slice(0, 1), () => false);
+    const [refused] = untracked(this.waiting);
+    this.waiting.update(waiting => waiting.slice(1));
+    refused?.end(false);
   }
 
   /** Until the next try, or until there is news: then the line is back. */
@@ -380,33 +335,6 @@ export class StepsAt<T extends Step> {
       this.around.timers.later(resolve, this.pause);
       this.pause = Math.min(this.pause * 2, LONGEST_PAUSE_MS);
     });
-  }
-}
-
-/** Gives the same ids each time when an operation is done once more. */
-class SameIds implements IdSource {
-  private readonly source: IdSource;
-  private given: string[] = [];
-  private place = 0;
-  private taken: ReadonlyMap<string, unknown> = new Map();
-
-  constructor(source: IdSource) {
-    this.source = source;
-  }
-
-  next(): string {
-    return (this.given[this.place++] ??= this.fresh());
-  }
-
-  rewind(taken: ReadonlyMap<string, unknown>): void {
-    this.place = 0;
-    this.taken = taken;
-  }
-
-  /** A clock that was set back may have come to this moment before: an old line would be written over. */
-  private fresh(): string {
-    const id = this.source.next();
-    return this.taken.has(id) ? this.fresh() : id;
   }
 }
 

@@ -1,4 +1,6 @@
-/** Documents over somebody's own line, which can be slow and can break. What was on the way is lost then, answers too. */
+/**
+ * Documents over somebody's own line, which can be slow and can break. What was on the way is lost then, answers too.
+ */
 import {
   Documents,
   DocumentError,
@@ -14,12 +16,20 @@ import {
 
 export class SlowLine extends Documents {
   private readonly documents: Documents;
-  private readonly onRestore = new Set<() => void>();
+  private readonly connected = new Set<() => void>();
+  /** Tell what has not been heard yet. */
+  private readonly news = new Set<() => void>();
+  private readonly stops = new Set<Stop>();
   private isCut = false;
+  private isLastWrite = false;
+  /** What an app that has ended still had on its way is not asked again. */
+  private app = 0;
   /** Each way. */
   delayMs: number;
+  /** How long a question is on its way, and its answer. */
+  pause = async (): Promise<unknown> => this.delayMs && new Promise(resolve => setTimeout(resolve, this.delayMs));
 
-  constructor(documents: Documents, delayMs: number) {
+  constructor(documents: Documents, delayMs = 0) {
     super();
     this.documents = documents;
     this.delayMs = delayMs;
@@ -29,14 +39,28 @@ export class SlowLine extends Documents {
     this.isCut = true;
   }
 
+  /** The next write arrives, but its answer does not. */
+  cutBehindWrite(): void {
+    this.isLastWrite = true;
+  }
+
   restore(): void {
+    if (!this.isCut) return;
     this.isCut = false;
-    for (const tell of this.onRestore) tell();
+    for (const tell of [...this.news, ...this.connected]) tell();
+  }
+
+  /** The app on this side ends. */
+  end(): void {
+    this.app++;
+    for (const stop of this.stops) stop();
+    this.connected.clear();
   }
 
   override whenConnected(tell: () => void): Stop {
-    this.onRestore.add(tell);
-    return () => this.onRestore.delete(tell);
+    this.connected.add(tell);
+    const stop = this.documents.whenConnected(() => !this.isCut && tell());
+    return this.noted(stop, () => this.connected.delete(tell));
   }
 
   override get<T>(path: DocumentPath): Promise<T | null> {
@@ -57,7 +81,7 @@ export class SlowLine extends Documents {
     failed?: (error: DocumentError) => void,
   ): Stop {
     const [hear, stop] = this.late<T | null>(changed);
-    return both(this.documents.watch<T>(path, hear, failed), stop);
+    return this.noted(this.documents.watch<T>(path, hear, failed), stop);
   }
 
   override watchList<T>(
@@ -76,37 +100,44 @@ export class SlowLine extends Documents {
       untold.push(...changes);
       hear(found);
     };
-    return both(this.documents.watchList<T>(path, query, note, failed), stop);
+    return this.noted(this.documents.watchList<T>(path, query, note, failed), stop);
   }
 
   override batch(writes: readonly Write[]): Promise<void> {
-    return this.ask(() => this.documents.batch(writes));
+    return this.ask(() => this.written(this.documents.batch(writes)));
   }
 
   override transaction<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {
-    return this.back(
-      this.documents.transaction(async transaction => {
-        const result = await work({ ...transaction, get: path => this.ask(() => transaction.get(path)) });
-        await this.way();
-        return result;
-      }),
-    );
+    const { app } = this;
+    const overLine = async (transaction: Transaction) => {
+      const result = await work({ ...transaction, get: path => this.ask(() => transaction.get(path), app) });
+      await this.way(app);
+      return result;
+    };
+    return this.back(this.written(this.documents.transaction(overLine)), app);
   }
 
-  private async ask<T>(question: () => Promise<T>): Promise<T> {
-    await this.way();
-    return this.back(question());
+  private async ask<T>(question: () => Promise<T>, app = this.app): Promise<T> {
+    await this.way(app);
+    return this.back(question(), app);
   }
 
-  private async back<T>(answer: Promise<T>): Promise<T> {
+  private async back<T>(answer: Promise<T>, app: number): Promise<T> {
     const value = await answer;
-    await this.way();
+    await this.way(app);
     return value;
   }
 
-  private async way(): Promise<void> {
-    if (this.delayMs) await new Promise(resolve => setTimeout(resolve, this.delayMs));
-    if (this.isCut) throw new DocumentError('unavailable');
+  private async written<T>(write: Promise<T>): Promise<T> {
+    const value = await write;
+    if (this.isLastWrite) this.cut();
+    this.isLastWrite = false;
+    return value;
+  }
+
+  private async way(app: number): Promise<void> {
+    await this.pause();
+    if (this.isCut || app !== this.app) throw new DocumentError('unavailable');
   }
 
   /** News come late, in their order; after a gap only the newest. */
@@ -118,15 +149,24 @@ export class SlowLine extends Documents {
       newest = undefined;
       tell(news);
     };
-    this.onRestore.add(arrive);
+    this.news.add(arrive);
     const hear = (news: T) => {
       newest = { news };
-      setTimeout(arrive, this.delayMs);
+      void this.pause().then(arrive);
     };
-    return [hear, () => this.onRestore.delete(arrive)];
+    const stop = () => {
+      newest = undefined;
+      this.news.delete(arrive);
+    };
+    return [hear, stop];
   }
-}
 
-function both(...stops: Stop[]): Stop {
-  return () => stops.forEach(stop => stop());
+  private noted(...stops: Stop[]): Stop {
+    const stop = () => {
+      this.stops.delete(stop);
+      for (const each of stops) each();
+    };
+    this.stops.add(stop);
+    return stop;
+  }
 }

@@ -76,26 +76,23 @@ describe.each(BACKENDS)('on the %s backend, two phones of one player', (_, open)
   it.each(CASES)('keep %s, one of them from a tunnel', async (_what, before, inTunnel, outside, after) => {
     const backend = await open();
     const [a, b] = await two(backend, before);
-    a.way.cut();
+    a.line.cut();
     await inTunnel(a);
     await outside(b);
     await b.settled();
-    a.way.restore();
+    a.line.restore();
     await allHold(backend, after);
   });
 
   it('pay once for what arrived without an answer, also when the app has ended', async () => {
     const backend = await open();
     const [a, b] = await two(backend, { sys_tickets: 10 });
-    let pauses = 0;
-    // The third one lies behind the transaction.
-    a.way.pause = async () => void (++pauses === 3 && a.way.cut());
+    a.line.cutBehindWrite();
     await win(5)(a);
-    await vi.waitFor(() => expect(pauses).toBeGreaterThanOrEqual(3));
     await vi.waitFor(async () => expect(await b.held('sys_tickets')).toEqual([15]));
     await win(1)(a);
     await a.start();
-    a.way.restore();
+    a.line.restore();
     await allHold(backend, { sys_tickets: 16 });
   });
 

@@ -102,22 +102,22 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
     },
     phone => write(phone, { key: 'usr_name', val: `Ada ${below(100)}` }),
     phone => write(phone, { key: 'stt_lang', val: ['EN', 'DE', 'FR'][below(3)] }),
-    async phone => phone.way.cut(),
-    async phone => phone.way.restore(),
-    async phone => phone.way.restore(),
+    async phone => phone.line.cut(),
+    async phone => phone.line.restore(),
+    async phone => phone.line.restore(),
     async phone => below(10) || phone.start().then(rest),
     rest,
   ];
 
   const turns = belowOf(number);
-  for (const { way } of phones) {
-    way.pause = async () => {
+  for (const { line } of phones) {
+    line.pause = async () => {
       for (let n = turns(20); n > 0; n--) await null;
     };
   }
   for (let step = 0; step < steps; step++) await acts[below(acts.length)](phones[below(2)]);
 
-  for (const { way } of phones) way.restore();
+  for (const { line } of phones) line.restore();
   for (const phone of phones) await phone.settled();
   // What is not told live is heard at the next start.
   for (const phone of phones) await phone.start();

@@ -28,6 +28,10 @@ export class Composing {
 
   constructor() {
     effect(() => {
+      const sceneId = this.desk.sceneId();
+      if (this.desk.live.hasArrived()) void this.returned.recall(sceneId, text => this.isSaid(text));
+    });
+    effect(() => {
       const texts = this.desk.live.hasArrived() ? this.returned.take(this.desk.sceneId()) : [];
       if (texts.length)
         untracked(() => this.desk.inputText.update(now => [...texts, ...(now ? [now] : [])].join('\n')));
@@ -102,7 +106,7 @@ export class Composing {
     if (!anchor || !desk.getStep(anchor.i)) return;
     this.resetInput();
     const make = this.crafting(kind, text, contact);
-    const isStored = await desk.change((draft, ids) => {
+    const sending = desk.change((draft, ids) => {
       if (!isBefore) return draft.putBehind(anchor.i, n => make(ids, { n }));
       const at = draft.find(anchor.i);
       if (!at) return false;
@@ -113,7 +117,7 @@ export class Composing {
       draft.put(item);
       return true;
     });
-    if (!isStored && kind === 'text') this.giveBack(text);
+    if (kind === 'text' && !(await this.send(text, sending))) this.giveBack(text);
   }
 
   insertVaria = (item: StudioItem) => this.insertWithKey('varia', 'after', item);
@@ -222,9 +226,10 @@ export class Composing {
     const before = desk.path();
     const isFull = desk.pathway().length >= MOST_ITEMS && !last?.placeholderOption;
     if (!isFull) this.resetInput();
-    const isStored = last?.placeholderOption
-      ? await this.fillAnswer(last, text, contact)
-      : await this.addStep('text', text, contact);
+    const isStored = await this.send(
+      text,
+      last?.placeholderOption ? this.fillAnswer(last, text, contact) : this.addStep('text', text, contact),
+    );
     void this.presence.unlogTyping();
     if (isFull) return;
     if (!isStored) return this.giveBack(text);
@@ -238,18 +243,17 @@ export class Composing {
     const { desk } = this;
     const id = desk.editingStepId();
     const c = desk.selectedContact();
+    const textOf = (step?: StudioItem) => (step?.spl ? desk.getChosenOption(step) : step)?.m;
+    const before = textOf(desk.getStep(id));
     if (!desk.getStep(id)) return;
     this.resetInput();
-    const isStored = await desk.change(draft => {
-      const item = draft.find(id);
-      if (!item) return false;
-      if (item.spl) draft.changeOption(item, draft.optionOf(item)?.i, { m: text, c });
-      else draft.put({ ...item, m: text, c });
-      return true;
-    });
+    const isStored = await this.send(
+      text,
+      desk.change(draft => correct(draft, id, { before, text, c })),
+    );
     if (isStored) return;
     const item = desk.getStep(id);
-    if (!item || desk.inputText()) return this.giveBack(text);
+    if (!item || textOf(item) !== before || desk.inputText()) return this.giveBack(text);
     this.startEditing(item, null, false);
     desk.inputText.set(text);
   }
@@ -362,6 +366,14 @@ export class Composing {
     return (contacts[place + 1] ?? contacts[place - 1] ?? contacts[place])?.id ?? contactId;
   }
 
+  private send(text: string, sending: Promise<boolean>): Promise<boolean> {
+    return this.returned.whileSent(this.desk.sceneId(), text, sending);
+  }
+
+  private isSaid(text: string): boolean {
+    return untracked(this.desk.pathway).some(({ m, o = [] }) => m === text || o.some(answer => answer.m === text));
+  }
+
   /** Also where its author has left the scene meanwhile. */
   private giveBack(text: string): void {
     this.returned.leave(this.desk.sceneId(), text);
@@ -370,3 +382,20 @@ export class Composing {
 
 /** Where two authors fork the same line, they mean the same answers. */
 const answerIds = (id: string) => [`${id}1`, `${id}2`];
+
+/** Only what its author has read is corrected, and nothing that a co-author has written in its place. */
+function correct(
+  draft: Draft<StudioItem>,
+  id: string,
+  { before, text, c }: { before?: string; text: string; c: string },
+): boolean {
+  const item = draft.find(id);
+  const isMeant = (said?: { m?: string }) => !!said && (said.m === before || said.m === text);
+  if (!item?.spl) {
+    if (item && isMeant(item)) draft.put({ ...item, m: text, c });
+    return isMeant(item);
+  }
+  const answer = [draft.optionOf(item), ...(item.o ?? [])].find(isMeant);
+  if (answer) draft.changeOption(item, answer.i, { m: text, c });
+  return !!answer;
+}

@@ -1,7 +1,7 @@
 /** Two authors write one scene in the same moment, over slow and broken lines, on both backends. */
 import { expect, it } from 'vitest';
 import { BACKENDS } from '../../testing/hosted/backend';
-import { say, write } from '../testing/write-items';
+import { choose, say, write } from '../testing/write-items';
 import { twoAuthors, type TestAuthor } from '../testing/two-authors';
 
 type Act = (author: TestAuthor) => unknown;
@@ -54,6 +54,41 @@ for (const [backend, open] of BACKENDS) {
     await settle();
     expect(bea.said()).toEqual(['One']);
     await expect.poll(() => bea.desk.inputText()).toBe('Three\nFour');
+  });
+
+  it(`gives back an answer whose way a co-author has taken away, and what would correct their words (${backend})`, async () => {
+    const scene = write(
+      say('mara', 'One'),
+      choose(['Go', 'Go', choose(['Run', 'Run'], ['Option 2', 'Option 2'])], ['Stay', 'Stay']),
+    );
+    const { ada, bea, settle } = await twoAuthors(await open(), scene);
+    const [, second] = bea.find('Run').o!;
+    bea.desk.show(bea.find('Run').i, second.i);
+    bea.line.cut();
+    writes('Walk')(bea);
+    void bea.correct('One', 'Uno');
+    await ada.composing.convertDecisionToSingular(ada.find('Go'));
+    await ada.correct('One', 'Eins');
+    bea.line.restore();
+    await settle();
+    expect(bea.said()).toEqual(['Eins', 'Stay']);
+    await expect.poll(() => bea.desk.inputText().split('\n').sort()).toEqual(['Uno', 'Walk']);
+  });
+
+  it(`gives back what found no place beside a line whose answer was lost (${backend})`, async () => {
+    const { ada, bea, settle } = await twoAuthors(await open(), write(say('mara', 'One'), say('mara', 'Two')));
+    bea.line.cut();
+    void bea.correct('Two', 'Zwei');
+    writes('Three')(bea);
+    void bea.correct('One', 'Eins');
+    await ada.composing.deleteStep(ada.find('Two'));
+    bea.line.restore();
+    bea.line.cutBehindWrite();
+    await expect.poll(() => ada.said()).toEqual(['Eins']);
+    bea.line.restore();
+    await settle();
+    expect(ada.said()).toEqual(['Eins']);
+    await expect.poll(() => bea.desk.inputText().split('\n').sort()).toEqual(['Three', 'Zwei']);
   });
 
   it(`puts in its place what comes out of a tunnel, though its author has left (${backend})`, async () => {

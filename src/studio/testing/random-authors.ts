@@ -1,30 +1,19 @@
 /**
  * Two authors at one scene who do whatever comes to their minds, over slow lines that break. The same number leads to the same
- * run: `await playRandomly(backend, 17, 200, pass)`. Each line has a name that nobody else's has, and keeps it when it is
+ * run: `await playRandomly(backend, 17, 200, pass, 250)`. Each line has a name that nobody else's has, and keeps it when it is
  * corrected: "L5", then "L5 v2".
  */
 import { TestBed } from '@angular/core/testing';
 import type { TestBackend } from '../../testing/backend';
+import { randomOf } from '../../testing/random';
 import { Graph } from '../item-graph';
 import { isSetting, type StudioItem } from '../records';
 import { say, write } from './write-items';
 import { twoAuthors, type Pass, type TestAuthor } from './two-authors';
 
-const LINE_MS = 250;
 const LONGEST_PAUSE_MS = 1_500;
 const MOST_ITEMS = 60;
 const NAME = /L\d+/g;
-
-/** Small, quick and the same everywhere. */
-export function randomBy(seed: number): () => number {
-  let state = seed >>> 0;
-  return () => {
-    state = (state + 0x6d2b79f5) >>> 0;
-    let value = Math.imul(state ^ (state >>> 15), state | 1);
-    value ^= value + Math.imul(value ^ (value >>> 7), value | 61);
-    return ((value ^ (value >>> 14)) >>> 0) / 2 ** 32;
-  };
-}
 
 const textsOf = (item: StudioItem) => (item.spl ? (item.o ?? []) : [item]).map(({ m = '' }) => m);
 
@@ -41,11 +30,12 @@ export async function playRandomly(
   seed: number,
   steps: number,
   pass: Pass,
+  lineMs: number,
 ): Promise<{ log: string[]; troubles: string | null }> {
-  const random = randomBy(seed);
+  const random = randomOf(seed);
   const below = (count: number) => Math.floor(random() * count);
   const oneOf = <T>(list: readonly T[]): T | undefined => list[below(list.length)];
-  const { ada, bea, settle } = await twoAuthors(backend, write(say('mara', 'L0')), LINE_MS, pass);
+  const { ada, bea, settle } = await twoAuthors(backend, write(say('mara', 'L0')), lineMs, pass);
   const log: string[] = [];
   let count = 0;
   /** Deleted on somebody's screen, or given back to who wrote it. */

@@ -13,6 +13,8 @@ import { Auth } from '../../platform/auth';
 import { Documents } from '../../platform/documents';
 import { Files } from '../../platform/files';
 import { Functions } from '../../platform/functions';
+import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
+import { Overlays } from '../../platform/overlays';
 import type { TestBackend } from '../../testing/backend';
 import { SlowLine } from '../../testing/slow-line';
 import { BranchLinks } from '../editor/branch-links';
@@ -49,6 +51,9 @@ export async function twoAuthors(
   TestBed.configureTestingModule({ providers: backend.providers });
   await TestBed.inject(LocalizationService).complete();
   vi.spyOn(TestBed.inject(Ask), 'tell').mockResolvedValue();
+  const nothing = async () => {};
+  const toast = { present: nothing, dismiss: nothing, remove: nothing } as unknown as HTMLIonToastElement;
+  vi.spyOn(TestBed.inject(Overlays), 'createToast').mockResolvedValue(toast);
   const at = (...path: string[]) => projectPlace(PROJECT, ...path).join('/');
   await backend.write(at(), { id: PROJECT, n: 'Ours' });
   await backend.write(at('contacts', 'mara'), { id: 'mara', n: 'Mara' });
@@ -102,6 +107,7 @@ async function anAuthor(backend: TestBackend, delayMs: number, pass: Pass) {
   const line = new SlowLine(player.documents, delayMs);
   const own = createEnvironmentInjector(
     [
+      { provide: KeyValueStore, useValue: new MemoryStore() },
       { provide: Documents, useValue: line },
       { provide: Auth, useValue: player.auth },
       { provide: Files, useValue: player.files },
