@@ -4,6 +4,7 @@ import { createInterface } from 'node:readline/promises';
 import { readDocuments, writtenOut } from '../backend/content.ts';
 import { featureStories } from '../backend/functions/featured-stories.ts';
 import { submitOwnEntries } from '../backend/functions/own-entries.ts';
+import { Refusal } from '../backend/refusal.ts';
 import { runCommand } from './command.ts';
 import { SETTINGS } from './settings.ts';
 import { findChanges, upload, type Change } from './shipped-documents.ts';
@@ -31,7 +32,10 @@ async function mayDelete(gone: readonly Change[]): Promise<boolean> {
     return false;
   }
   const terminal = createInterface({ input: process.stdin, output: process.stdout });
-  const answer = await terminal.question('Delete them, with all that was written into them? (yes/no) ');
+  const question = 'Delete them, with all that was written into them? (yes/no) ';
+  const answer = await terminal.question(question).catch(() => {
+    throw new Refusal('ended', '\nNothing was uploaded.');
+  });
   terminal.close();
   return answer.trim().toLowerCase() === 'yes';
 }

@@ -1,5 +1,6 @@
 /** The engine of the hosted database, the vendor's own: unit tests, journeys and `npm run rehearse` run on it. */
 import { spawn, spawnSync } from 'node:child_process';
+import { once } from 'node:events';
 import { existsSync, readdirSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { homedir } from 'node:os';
@@ -30,9 +31,9 @@ export function ensureEngine() {
   return false;
 }
 
-/** Runs a command that ends with whoever has started it, however that ends. */
-export const KEEPER = `
-  const [command, ...words] = process.argv.slice(1);
+/** Ends with whoever has started it, however that ends, and takes the command and its folder along. */
+const KEEPER = `
+  const [folder, command, ...words] = process.argv.slice(1);
   const child = require('node:child_process').spawn(command, words, { stdio: ['ignore', 'inherit', 'ignore'] });
   const end = () => {
     child.kill();
@@ -40,17 +41,26 @@ export const KEEPER = `
   };
   process.stdin.on('end', end).resume();
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, end);
-  child.on('exit', code => process.exit(code ?? 0));
+  child.on('exit', code => {
+    if (folder) require('node:fs').rmSync(folder, { recursive: true, force: true });
+    process.exit(code ?? 0);
+  });
 `;
+
+/** Runs a command until its standard input ends, or we do. Then the folder that was made for it goes, too. */
+export function keep(command, words, { folder = '', ...options } = {}) {
+  return spawn(process.execPath, ['--eval', KEEPER, '--', folder, command, ...words], {
+    ...options,
+    stdio: ['pipe', 'pipe', 'inherit'],
+  });
+}
 
 /** It tells of written documents at this port. Answers its own once it is up. */
 export async function startEngine(listener) {
   const port = await freePort();
   const words = ['-Duser.language=en', ...findEngine(), '--host', '127.0.0.1', '--port', String(port)];
   const heard = ['--functions_emulator', `127.0.0.1:${listener}`];
-  const keeper = spawn(process.execPath, ['--eval', KEEPER, '--', 'java', ...words, ...heard], {
-    stdio: ['pipe', 'pipe', 'inherit'],
-  });
+  const keeper = keep('java', [...words, ...heard]);
   await new Promise((resolve, reject) => {
     keeper.stdout.on('data', text => String(text).includes('is now running') && resolve());
     keeper.on('exit', () => reject(new Error("The hosted database's engine does not start")));
@@ -58,9 +68,10 @@ export async function startEngine(listener) {
   return { port, stop: () => keeper.stdin.end() };
 }
 
-export async function freePort() {
-  const server = createServer();
-  await new Promise(resolve => server.listen(0, '127.0.0.1', resolve));
+/** Answers a port that nobody uses. One that is asked for and taken is refused. */
+export async function freePort(wanted = 0) {
+  const server = createServer().listen(wanted, '127.0.0.1');
+  await once(server, 'listening');
   const { port } = server.address();
   await new Promise(resolve => server.close(resolve));
   return port;

@@ -3,6 +3,19 @@ import { chmodSync, existsSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { readKeys } from './keys.js';
 import { install, ROOT, run } from './project.js';
+import { REHEARSED_PROJECT } from './rehearsal.js';
+
+/** Runs one of `hosted/` on the project's documents, or on those of the rehearsal that BACKEND names. */
+export async function runOnDocuments(command, words) {
+  const { BACKEND = 'hosted' } = process.env;
+  if (BACKEND !== 'hosted') {
+    if (!/^127\.0\.0\.1:\d+$/.test(BACKEND))
+      stop(`BACKEND is ${BACKEND}, and must be "hosted" or what a rehearsal says.`);
+    return run('node', [command, REHEARSED_PROJECT, ...words], { FIRESTORE_EMULATOR_HOST: BACKEND });
+  }
+  const { keys, credentials } = await enterProject();
+  run('node', [command, keys.projectId, ...words], { GOOGLE_APPLICATION_CREDENTIALS: credentials });
+}
 
 /** Answers the project's keys. The first time its id is needed, and the keys are fetched from there. */
 export async function enterProject(id) {

@@ -1,12 +1,11 @@
 /** Asks the running game what only those may ask who run it: `npm run letters`. BACKEND=hosted asks the hosted project. */
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { enterProject } from './hosted.js';
-import { run } from './project.js';
+import { runOnDocuments } from './hosted.js';
 
 const [task, ...words] = process.argv.slice(2);
 
-if (process.env.BACKEND === 'hosted') await askProject();
+if (process.env.BACKEND) await runOnDocuments('hosted/makers.ts', [task, ...words]);
 else await askGame(process.env.DATA_DIR || 'data');
 
 async function askGame(folder) {
@@ -20,11 +19,6 @@ async function askGame(folder) {
   } catch {
     stop(`No game runs on the data in ${folder}. DATA_DIR chooses another folder.`);
   }
-}
-
-async function askProject() {
-  const { keys, credentials } = await enterProject();
-  run('node', ['hosted/makers.ts', keys.projectId, task, ...words], { GOOGLE_APPLICATION_CREDENTIALS: credentials });
 }
 
 function stop(text) {

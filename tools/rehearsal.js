@@ -6,12 +6,15 @@ import { spawn } from 'node:child_process';
 import { chmodSync, cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, readdirSync, rmSync } from 'node:fs';
 import { symlinkSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { findEngine, freePort, KEEPER } from './engine.js';
+import { createInterface } from 'node:readline';
+import { findEngine, freePort, keep } from './engine.js';
 import { DIST, ROOT, run } from './project.js';
 
 const HOSTED = join(ROOT, 'hosted');
 /** The vendor's tools ask nobody about a project of such a name. */
-const PROJECT = 'demo-larkmoor';
+export const REHEARSED_PROJECT = 'demo-larkmoor';
+/** It would say this of each job, and hide what matters. */
+const EVERYDAY = /functions: (Beginning execution|Finished)/;
 const SERVERS = ['hosting', 'auth', 'firestore', 'functions', 'hub', 'logging', 'eventarc', 'tasks'];
 
 /**
@@ -19,43 +22,42 @@ const SERVERS = ['hosting', 'auth', 'firestore', 'functions', 'hub', 'logging', 
  * Needs a built app. Answers once the content is uploaded.
  */
 export async function startRehearsal({ port, content = [join(ROOT, 'content')], isSilent = false }) {
-  const folder = mkdtempSync(join(HOSTED, 'dist-rehearsal-'));
   const ports = Object.fromEntries(await Promise.all(SERVERS.map(async name => [name, await freePort()])));
-  if (port) ports.hosting = port;
+  if (port) ports.hosting = await freePort(port);
+  const folder = mkdtempSync(join(HOSTED, 'dist-rehearsal-'));
   layApp(join(folder, 'app'), content, ports);
   run('node', ['hosted/build-functions.ts']);
   cpSync(join(HOSTED, 'dist-functions'), join(folder, 'functions'), { recursive: true });
   writeFileSync(join(folder, 'firebase.json'), JSON.stringify(configure(ports)));
 
-  const words = ['emulators:start', '--only=auth,firestore,functions,hosting', `--project=${PROJECT}`];
-  const project = spawn(
-    process.execPath,
-    ['--eval', KEEPER, '--', join(HOSTED, 'node_modules/.bin/firebase'), ...words],
-    {
-      cwd: folder,
-      env: { ...process.env, ...layEngine(folder) },
-      stdio: ['pipe', 'pipe', 'inherit'],
-    },
-  );
-  const ended = new Promise(resolve => project.on('exit', resolve)).then(() => rmSync(folder, { recursive: true }));
+  const words = ['emulators:start', '--only=auth,firestore,functions,hosting', `--project=${REHEARSED_PROJECT}`];
+  const project = keep(join(HOSTED, 'node_modules/.bin/firebase'), words, {
+    folder,
+    cwd: folder,
+    env: { ...process.env, ...layEngine(folder) },
+  });
+  const ended = new Promise(resolve => project.on('exit', resolve));
+  const lines = createInterface({ input: project.stdout });
   let said = '';
   await new Promise((resolve, reject) => {
-    project.stdout.on('data', text => {
-      said += text;
-      if (said.includes('All emulators ready')) resolve();
+    lines.on('line', line => {
+      said += `${line}\n`;
+      if (line.includes('All emulators ready')) resolve();
     });
     project.on('exit', () => reject(new Error(said)));
   });
-  if (!isSilent) project.stdout.pipe(process.stdout);
+  lines.removeAllListeners('line');
+  lines.on('line', line => isSilent || EVERYDAY.test(line) || console.log(line));
   const database = `127.0.0.1:${ports.firestore}`;
   await upload(content, database);
   return {
-    projectId: PROJECT,
+    projectId: REHEARSED_PROJECT,
     address: `http://127.0.0.1:${ports.hosting}`,
     database,
     accounts: `127.0.0.1:${ports.auth}`,
     ended,
     close() {
+      lines.removeAllListeners('line');
       project.stdin.end();
       return ended;
     },
@@ -63,7 +65,7 @@ export async function startRehearsal({ port, content = [join(ROOT, 'content')], 
 }
 
 async function upload(content, database) {
-  const words = [join(HOSTED, 'upload.ts'), PROJECT, ...content];
+  const words = [join(HOSTED, 'upload.ts'), REHEARSED_PROJECT, ...content];
   const env = { ...process.env, FIRESTORE_EMULATOR_HOST: database };
   // What the project says meanwhile has to be heard, or it waits.
   const uploading = spawn(process.execPath, words, { env, stdio: ['ignore', 'ignore', 'inherit'] });
@@ -74,21 +76,27 @@ async function upload(content, database) {
 /** What `npm run deploy` brings there, but for the app's first page. */
 function layApp(folder, content, ports) {
   mkdirSync(join(folder, 'media'), { recursive: true });
-  for (const name of readdirSync(DIST)) symlinkSync(join(DIST, name), join(folder, name));
+  // The next build takes the place of this one.
+  cpSync(DIST, folder, { recursive: true, filter: file => !/\.(br|gz|built)$/.test(file) });
   for (const media of content.map(from => join(from, 'media')).filter(existsSync)) {
     for (const name of readdirSync(media)) {
       rmSync(join(folder, 'media', name), { force: true });
       symlinkSync(join(media, name), join(folder, 'media', name));
     }
   }
-  rmSync(join(folder, 'index.html'));
   const page = readFileSync(join(DIST, 'index.html'), 'utf8');
   writeFileSync(join(folder, 'index.html'), page.replace('<head>', `<head><script>${tellApp(ports)}</script>`));
 }
 
 /** The app's client finds the database by itself. For accounts it asks addresses of the vendor's, which lead here. */
 function tellApp({ firestore, auth }) {
-  const keys = { apiKey: 'any', authDomain: '', projectId: PROJECT, storageBucket: PROJECT, appId: '1:1:web:1' };
+  const keys = {
+    apiKey: 'any',
+    authDomain: '',
+    projectId: REHEARSED_PROJECT,
+    storageBucket: REHEARSED_PROJECT,
+    appId: '1:1:web:1',
+  };
   return `
     var BACKEND_KEYS = ${JSON.stringify(keys)};
     var __FIREBASE_DEFAULTS__ = { emulatorHosts: { firestore: '127.0.0.1:${firestore}' } };

@@ -9,7 +9,14 @@ install('hosted');
 if (!ensureEngine()) process.exit(1);
 build();
 const port = Number(process.env.PORT) || 4200;
-const { address, ended, close } = await startRehearsal({ port, content: contentFolders() });
-console.log(`The hosted project plays at ${address}. What is written there is gone at its end.`);
+console.log('Starting the hosted project …');
+const { address, database, ended, close } = await startRehearsal({ port, content: contentFolders() }).catch(error => {
+  console.error(error.code === 'EADDRINUSE' ? `Port ${port} is taken. PORT chooses another one.` : error.message);
+  process.exit(1);
+});
+console.log(`It plays at ${address}. What is written there is gone at its end.`);
+console.log(
+  `\`BACKEND=${database} npm run letters\` asks it, and the other commands for makers and \`upload\` do the same.`,
+);
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => void close());
 await ended;
