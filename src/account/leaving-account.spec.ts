@@ -8,9 +8,6 @@ import { testBackend } from '../testing/backend';
 import { SyncCard } from './sync/sync-card';
 import { UserService } from './user';
 
-// What the sign-in set going ends in the test that began it.
-afterEach(() => vi.dynamicImportSettled());
-
 /** Agrees to everything. */
 function setUp() {
   const backend = testBackend();

@@ -180,7 +180,7 @@ it('shows what came in the background one line after the other, and the end afte
   expect(reader.lines).toEqual(['One', 'Two', 'Three']);
 });
 
-it('has its music, but not for who has left before it begins', async () => {
+it('has its music, but not for who has left before it begins, and takes its clips along', async () => {
   const reader = new Reader({ scenes: [sceneOf({ i: 'tale', mu: 'rain' }, says('Hi'))] });
   const began = () =>
     reader.player.calls.filter(([name, id]) => name === 'hifi.ambient_switch' && id === 'rain').length;
@@ -188,6 +188,7 @@ it('has its music, but not for who has left before it begins', async () => {
   reader.leave();
   await reader.wait(60_000);
   expect(began()).toBe(0);
+  expect(reader.player.calls).toContainEqual(['hifi.clip_stopAll']);
   await reader.comeBack();
   await reader.wait(60_000);
   expect(began()).toBe(1);

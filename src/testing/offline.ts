@@ -22,7 +22,10 @@ function offline<T extends object>(given: Partial<T> = {}): T {
 const noWatch = () => () => {};
 
 export const OFFLINE_BACKEND: Provider[] = [
-  { provide: Documents, useFactory: () => offline<Documents>({ watch: noWatch, watchList: noWatch, whenConnected: noWatch }) },
+  {
+    provide: Documents,
+    useFactory: () => offline<Documents>({ watch: noWatch, watchList: noWatch, whenConnected: noWatch }),
+  },
   {
     provide: Auth,
     useFactory: () =>

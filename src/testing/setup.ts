@@ -36,8 +36,10 @@ if (waitFor.name !== 'waitPatiently') {
 // Music and sounds are silent here; src/testing/audio.ts plays them.
 Object.assign(HTMLMediaElement.prototype, { play: async () => {}, pause() {}, load() {} });
 
-afterEach(() => {
+afterEach(async () => {
   vi.useRealTimers();
+  // What a test has only set going, such as the code of a service, would find nothing of it any more.
+  await vi.dynamicImportSettled();
   localStorage.clear();
   sessionStorage.clear();
   // Test files share one browser: what one pretends to be animated would stand still in the next.
@@ -46,9 +48,7 @@ afterEach(() => {
   for (const overlay of document.querySelectorAll('ion-modal, ion-alert, ion-loading')) overlay.remove();
 });
 
-afterAll(async () => {
-  // What a test has only set going, such as the code of an alert, would find no browser any more.
-  await vi.dynamicImportSettled();
+afterAll(() => {
   // What a file pretends is not so in the next.
   vi.unstubAllGlobals();
   vi.restoreAllMocks();

@@ -54,7 +54,7 @@ it('greets who has not written yet, and shows what they write', async () => {
   expect(screen.page.text()).toBe('');
 });
 
-it('attaches up to three pictures, and keeps them when they cannot be sent', async () => {
+it('attaches up to three pictures, and keeps them with the letter when they cannot be sent', async () => {
   const { screen, said, photos, backend } = await open();
   const [attach] = screen.all('.attach');
   for (let n = 0; n < 3; n++) await screen.tap('Add screenshot');
@@ -64,9 +64,10 @@ it('attaches up to three pictures, and keeps them when they cannot be sent', asy
 
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(backend.player.files, 'upload').mockRejectedValue({ code: 'resource-exhausted' });
+  await screen.enter('Write a message', 'See for yourself.');
   await screen.page.send();
   expect(said.pop()?.message).toBe('That is more than the game can take. Try less, or try again later.');
-  expect(screen.page.images()).toHaveLength(2);
+  expect([screen.page.text(), screen.page.images().length]).toEqual(['See for yourself.', 2]);
 
   photos.choose.mockRejectedValue(new Error('User cancelled photos app'));
   await screen.tap('Add screenshot');

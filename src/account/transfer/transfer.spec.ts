@@ -13,8 +13,6 @@ import { DeviceMigration } from './device-migration';
 
 const HOUR_MS = 3_600_000;
 
-afterEach(() => vi.dynamicImportSettled());
-
 describe('moving to a new phone', () => {
   /** The player's mail is confirmed. */
   function transfer(phone: OwnPhone): DeviceMigration {

@@ -62,13 +62,19 @@ it('keeps what was opened, beside what was opened before', async () => {
 it('brings no file to a reader who has gone on to another', async () => {
   const { backend, screen } = await enter({ 'library/store': STORE, ...LAMP });
   await vi.waitFor(() => expect(screen.text()).toContain('The well'));
-  backend.answersAfterMs = 40;
+  const { documents } = backend.player;
+  const read = documents.get.bind(documents);
+  const late = Promise.withResolvers<void>();
+  vi.spyOn(documents, 'get').mockImplementationOnce(async path => {
+    await late.promise;
+    return read(path) as never;
+  });
   screen.all('.rail button')[0].click();
   await screen.settle();
   expect(screen.text()).toContain('Bringing it up from the stacks…');
   screen.all('lib-reader .back')[0].click();
   screen.all('.feature')[0].click();
-  await new Promise(resolve => setTimeout(resolve, 120));
+  late.resolve();
   await screen.settle();
   expect(screen.all('lib-reader h1')[0].textContent).toBe('The well');
   expect(screen.all('.prose')).toEqual([]);

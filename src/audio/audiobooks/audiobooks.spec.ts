@@ -59,7 +59,6 @@ describe('the bookshop', () => {
     Object.assign(files.lengths, { lake_EN_0: 10, lake_EN_1: 100, lake_EN_2: 200 });
     store = new MemoryStore();
   });
-  afterEach(() => vi.dynamicImportSettled());
 
   async function enter() {
     const documents = {

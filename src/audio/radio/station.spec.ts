@@ -57,7 +57,6 @@ describe('the radio page', () => {
     vi.useFakeTimers();
     pretendAudio();
   });
-  afterEach(() => vi.dynamicImportSettled());
 
   function open(backend: TestBackend) {
     TestBed.configureTestingModule({ providers: backend.providers });

@@ -31,7 +31,6 @@ beforeEach(() => {
   pretendAudio();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
 });
-afterEach(() => vi.dynamicImportSettled());
 
 function setUp() {
   const backend = testBackend({ documents });

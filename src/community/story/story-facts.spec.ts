@@ -16,10 +16,11 @@ it('speaks the language of its reader, or else its own', () => {
 });
 
 it('tells on its poster what is known', () => {
+  const at = new Date(2023, 10, 14, 12).getTime();
   const told = (story: Parameters<typeof factsOf>[0]) =>
     factsOf(story, 'EN', ENGLISH).map(({ label, value }) => `${label}: ${value}`);
-  expect(told({ len: 'endless', msgc: 250, lang: 'en', uat: 1_700_000_000_000, crat: 5, l: true })).toEqual([
+  expect(told({ len: 'endless', msgc: 250, lang: 'en', uat: at, crat: 5, l: true })).toEqual([
     ...['Length: Short', 'Language: EN', 'Updated: Nov 14, 2023'],
   ]);
-  expect(told({ uat: 1_700_000_000 })).toEqual(['Length: Very short', 'Updated: Nov 14, 2023', 'Status: Offline']);
+  expect(told({ uat: at / 1_000 })).toEqual(['Length: Very short', 'Updated: Nov 14, 2023', 'Status: Offline']);
 });

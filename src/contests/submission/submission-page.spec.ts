@@ -20,7 +20,8 @@ async function visit({
   votes = 0,
   isSignedIn = true,
   entry = {} as object | null,
-  answersAfterMs = 0,
+  /** Until then nobody hears how often they have voted. */
+  votesArrive = Promise.resolve(),
 } = {}) {
   const backend = testBackend({ documents: aContest() });
   const { uid } = isSignedIn ? await backend.player.auth.signInAnonymously() : { uid: 'nobody' };
@@ -29,7 +30,11 @@ async function visit({
   // By this the backend finds the entry that a vote is for.
   await backend.write('cugc/votes/votes/roof', { pre: CONTEST, uid: 'june' });
   if (votes) await backend.write(vote, { vts: votes, lst: votes });
-  backend.answersAfterMs = answersAfterMs;
+  const { documents } = backend.player;
+  const watch = documents.watch.bind(documents) as typeof documents.watch;
+  vi.spyOn(documents, 'watch').mockImplementation((path, changed, failed) =>
+    watch(path, data => void votesArrive.then(() => changed(data as never)), failed),
+  );
   TestBed.configureTestingModule({ providers: backend.providers });
   await goTo({ presetId: CONTEST, authorId: 'june', submissionId: 'roof' });
   await TestBed.inject(VariasService).setVariable('sys_tickets', tickets);
@@ -80,10 +85,17 @@ it('takes the first vote for free and a ticket for each further one, and never c
 });
 
 it('never takes an early tap for a first vote', async () => {
-  const { all, backend, vote, confirm, giveVote, text } = await visit({ tickets: 1, votes: 5, answersAfterMs: 50 });
+  const arrived = Promise.withResolvers<void>();
+  const { all, backend, vote, confirm, giveVote, settle, text } = await visit({
+    tickets: 1,
+    votes: 5,
+    votesArrive: arrived.promise,
+  });
   await expect.poll(() => all('app-vote-button')).toHaveLength(1);
   expect(text()).toContain('Vote for this entry');
   giveVote();
+  await settle();
+  arrived.resolve();
   await expect.poll(() => backend.read(vote)).toMatchObject({ vts: 6, lst: 6 });
   expect(confirm).toHaveBeenCalledOnce();
 });

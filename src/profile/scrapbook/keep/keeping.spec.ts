@@ -6,8 +6,6 @@ import { SCRAPBOOK_PAGE_MAX } from '../entries';
 import { ScrapbookService } from '../scrapbook';
 import type { KeepNews } from './keep-toast';
 
-afterEach(() => vi.dynamicImportSettled());
-
 /** `answer` is what the player does with the sheet. */
 function setUp(answer: (pages: readonly { title: string }[]) => unknown = () => undefined) {
   const said: KeepNews[] = [];

@@ -90,7 +90,7 @@ it('shows the end, names the scene, and tells once of lines in the wrong place',
     await expect.poll(() => desk.live.misplaced()).toBe(id);
     TestBed.tick();
   }
-  await expect.poll(() => tell.mock.calls.length, { timeout: 3_000 }).toBe(1);
+  await expect.poll(() => tell.mock.calls.length).toBe(1);
 });
 
 it('locks the corrections after three presses without a text', async () => {
