@@ -86,6 +86,18 @@ describe('the page of one story', () => {
     expect(await TestBed.inject(VariasService).getVariable('spinoff_glass_lastUsed')).toBe('glass2');
   });
 
+  it('is still in the episode that the player has gone on to when its address is opened anew', async () => {
+    await open({ id: 'glass', episodeId: 'glass1' });
+    await vi.waitFor(() => expect(screen.text()).toContain('Anna'));
+    await finish('glass1');
+    await screen.tap('Next Episode');
+    await vi.waitFor(() => expect(screen.text()).toContain('Ben'));
+    await screen.leave();
+    screen = await openScreen(SpinoffAppletPage);
+    await vi.waitFor(() => expect(screen.text()).toMatch(/Anna|Ben/));
+    expect(screen.text()).toContain('Ben');
+  });
+
   it('begins as soon as there is a connection', async () => {
     const isOnline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
     await open({ id: 'glass' });

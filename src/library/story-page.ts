@@ -1,4 +1,5 @@
 /** The applet of one story that is no feed: the chats of the episode that the player is in. */
+import { Location } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -96,6 +97,7 @@ export class SpinoffAppletPage
   private readonly telemetry = inject(TelemetryService);
   private readonly ask = inject(Ask);
   private readonly sheets = inject(Sheets);
+  private readonly location = inject(Location);
   protected readonly instance = inject(InstanceService);
   protected readonly texts = inject(LocalizationService).texts;
   private readonly content = viewChild(IonContent);
@@ -141,7 +143,7 @@ export class SpinoffAppletPage
       const id = params.get('id');
       if (!id) return;
       void this.contexts.setCurrentContext(id);
-      void this.loadSpinoff(id, params.get('episodeId'));
+      void this.loadSpinoff(id, this.goneOnTo() ?? params.get('episodeId'));
     });
     this.launch.booted = true;
     // Without a connection nothing begins.
@@ -266,8 +268,13 @@ export class SpinoffAppletPage
 
   playStoryboard({ id }: Pick<SpinoffInfo, 'id'>, episodeId: string): Promise<void> {
     this.currentSpinoffLogo = this.currentEpisodeId = episodeId;
+    // The address goes on naming the episode with which it was opened, also when the browser loads the page anew.
+    this.location.replaceState(this.location.path(), '', { ...this.entry(), goneOnTo: episodeId });
     return this.loadSpinoff(id, episodeId);
   }
+
+  private entry = () => this.location.getState() as { goneOnTo?: string } | null;
+  private goneOnTo = () => this.entry()?.goneOnTo;
 
   // What the player can do
 
