@@ -266,7 +266,7 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
 
   addDecision = oneAtATime(() => {
     this.scrollToBottom(true);
-    return this.composing.addStep('decision', 'Option 1');
+    return this.composing.addStep('decision', 'Option 1', this.presence.player()?.id);
   });
 
   stopInserting = () => this.composing.stopInserting();

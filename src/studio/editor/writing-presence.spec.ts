@@ -28,6 +28,19 @@ it('offers those who speak in the scene, also in its answers', async () => {
   expect(offered()).toEqual(['toby', 'user']);
 });
 
+it('lets the player answer, and whoever spoke before go on', async () => {
+  const { desk, said } = await anEditor(write(say('mara', 'Hm?')), CAST);
+  const composing = TestBed.inject(Composing);
+  await expect.poll(() => desk.selectedContact()).toBe('mara');
+  await composing.addStep('decision', 'Option 1');
+  await expect.poll(() => desk.selectedContact()).toBe('user');
+  desk.inputText.set('Yes.');
+  await composing.sendMessage();
+  await expect.poll(said).toEqual(['Hm?', 'Yes.']);
+  expect(desk.last()!.c).toBe('user');
+  await expect.poll(() => desk.selectedContact()).toBe('mara');
+});
+
 it('lets nobody type for hours because their clock is ahead', async () => {
   const { put } = await anEditor();
   const presence = TestBed.inject(WritingPresence);

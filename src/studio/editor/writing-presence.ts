@@ -1,5 +1,6 @@
 /** As whom the author may write here, and who else is writing. */
 import { computed, DestroyRef, effect, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
+import { USER_CONTACT } from '../../engine/story-format';
 import { LocalizationService } from '../../localization/localization';
 import { Documents } from '../../platform/documents';
 import type { FellowRight, StudioContact } from '../records';
@@ -56,7 +57,21 @@ export class WritingPresence {
     },
   });
 
-  readonly elligibleContacts = computed(() => (this.noOwnContacts() ? this.offered() : this.chosen()));
+  /** Answers are the player's, unless the author gives them to somebody else. */
+  readonly player = computed(() =>
+    this.accessAllContacts() && !this.desk.presetMode()
+      ? this.desk.mirror()?.contacts.find(({ id }) => id === USER_CONTACT)
+      : undefined,
+  );
+  /** The player, while one of their answers waits for its text. */
+  private readonly answering = computed(() => (this.desk.last()?.placeholderOption ? this.player() : undefined));
+  private spokeBefore = '';
+
+  readonly elligibleContacts = computed(() => {
+    const contacts = this.noOwnContacts() ? this.offered() : this.chosen();
+    const player = this.answering();
+    return !player || contacts.some(({ id }) => id === player.id) ? contacts : [...contacts, player];
+  });
 
   readonly typingMessage = computed(() => {
     const { uid } = this.desk.author;
@@ -91,6 +106,19 @@ export class WritingPresence {
       const contacts = this.elligibleContacts();
       const { selectedContact } = this.desk;
       if (contacts.length && !contacts.some(({ id }) => id === selectedContact())) selectedContact.set(contacts[0].id);
+    });
+    effect(() => {
+      const isAnswering = !!this.answering();
+      const { selectedContact, inputMode } = this.desk;
+      if (inputMode() !== 'creating') return;
+      const speaks = untracked(selectedContact);
+      if (isAnswering && speaks !== USER_CONTACT) {
+        this.spokeBefore = speaks;
+        selectedContact.set(USER_CONTACT);
+      } else if (!isAnswering && this.spokeBefore) {
+        if (speaks === USER_CONTACT) selectedContact.set(this.spokeBefore);
+        this.spokeBefore = '';
+      }
     });
     const clock = setInterval(() => {
       if (untracked(this.typingMessage)) this.now.set(Date.now());

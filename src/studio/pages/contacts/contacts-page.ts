@@ -77,8 +77,9 @@ export class ContactsPage implements ViewWillEnter {
     this.sceneMode() ? !!this.checked()?.has(contact.id) : this.isOwn(contact);
   protected mayEdit = (contact: StudioContact) => this.project.isEditor() || this.isOwn(contact);
 
-  protected addCanonContact = () => this.project.isEditor() && this.cast.addCanonContact(this.project.id());
-  protected createContact = () => this.project.isEditor() && this.cast.edit(this.project.id());
+  protected addCanonContact = () =>
+    this.project.isEditor() && this.joined(this.cast.addCanonContact(this.project.id()));
+  protected createContact = () => this.project.isEditor() && this.joined(this.cast.edit(this.project.id()));
   protected importContacts = () =>
     this.project.isEditor() && this.projects.importContacts_chooseProject(this.project.id(), 0);
   protected deleteContact = (contact: StudioContact) =>
@@ -88,21 +89,31 @@ export class ContactsPage implements ViewWillEnter {
     if (this.mayEdit(contact)) void this.cast.edit(this.project.id(), contact);
   }
 
-  /** What could not be stored shows as it was. */
   protected async changeToggle({ id }: StudioContact): Promise<void> {
+    const chosen = new Set(this.checked());
+    if (!chosen.delete(id)) chosen.add(id);
+    await this.choose(chosen);
+  }
+
+  /** Whom an author brings into the project from a scene, they want to write as there. */
+  private async joined(arriving: Promise<readonly string[]>): Promise<void> {
+    const ids = await arriving;
+    if (this.sceneMode() && ids.length) await this.choose(new Set([...(this.checked() ?? []), ...ids]));
+  }
+
+  /** What could not be stored shows as it was. */
+  private async choose(after: ReadonlySet<string>): Promise<void> {
     const { uid } = this.author;
+    if (!uid) return;
     const before = this.checked();
-    if (!uid || !before) return;
-    const after = new Set(before);
-    const isOn = !after.delete(id);
-    if (isOn) after.add(id);
     this.checked.set(after);
     const place = (contactId: string) =>
       projectPlace(this.project.id(), 'scenes', this.sceneId(), 'authors', uid, 'contacts', contactId);
-    const others = this.hasChosen ? [] : [...after].filter(other => other !== id);
+    const added = [...after].filter(id => !this.hasChosen || !before?.has(id));
+    const removed = [...(before ?? [])].filter(id => !after.has(id));
     const writes: Write[] = [
-      isOn ? { type: 'set', path: place(id), data: { id } } : { type: 'delete', path: place(id) },
-      ...others.map((other): Write => ({ type: 'set', path: place(other), data: { id: other } })),
+      ...added.map((id): Write => ({ type: 'set', path: place(id), data: { id } })),
+      ...removed.map((id): Write => ({ type: 'delete', path: place(id) })),
     ];
     const isStored = await this.storing.store(() => this.documents.batch(writes));
     if (isStored) this.hasChosen = true;

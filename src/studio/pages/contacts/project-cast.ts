@@ -2,7 +2,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Sheets } from '../../../kit/open-sheet';
 import { LocalizationService } from '../../../localization/localization';
-import { Documents } from '../../../platform/documents';
+import { Documents, Write } from '../../../platform/documents';
+import { freshId } from '../../../platform/documents/values';
 import { ProjectService } from '../../model/project';
 import { Storing } from '../../model/storing';
 import { projectPlace } from '../../places';
@@ -20,46 +21,50 @@ export class ProjectCast {
   private readonly sheets = inject(Sheets);
   private readonly texts = inject(LocalizationService).texts;
 
-  async addCanonContact(projectId: string): Promise<void> {
+  async addCanonContact(projectId: string): Promise<readonly string[]> {
     const chosen = await this.sheets.open<{ i: string; n?: string }>(
       () => import('./canoncontacts-page').then(m => m.CanoncontactsPage),
       { label: 'Kanon-Charaktere', inputs: { asModal: true } },
     );
-    if (chosen) await this.store(projectId, { id: chosen.i, im: `${chosen.i}.jpg`, n: chosen.n ?? '' });
+    return chosen ? this.store(projectId, { id: chosen.i, im: `${chosen.i}.jpg`, n: chosen.n ?? '' }) : [];
   }
 
-  /** `plain`: takes over name and face alone, also without a name. */
-  async edit(projectId: string, contact: EditedContact = { n: '', im: DEFAULT_PICTURE }, plain = false): Promise<void> {
+  /** `plain`: takes over name and face alone, also without a name. Answers who is new in the project. */
+  async edit(
+    projectId: string,
+    contact: EditedContact = { n: '', im: DEFAULT_PICTURE },
+    plain = false,
+  ): Promise<readonly string[]> {
     const edited = await this.sheets.open<EditedContact>(() => import('./contact-page').then(m => m.ContactPage), {
       label: 'Charakter',
       inputs: { contact },
     });
-    if (!edited || (!edited.n && !plain)) return;
+    if (!edited || (!edited.n && !plain)) return [];
     const { id, n, im } = edited;
-    if (plain) return void this.store(projectId, { id, n, im });
+    if (plain) return this.store(projectId, { id, n, im });
     const { fixID, ...rest } = edited;
-    await this.store(projectId, fixID ? { ...rest, id: fixID, im: `${fixID}.jpg` } : rest);
+    return this.store(projectId, fixID ? { ...rest, id: fixID, im: `${fixID}.jpg` } : rest);
   }
 
-  /** Writes only what the form knows. */
-  async store(projectId: string, { id, n = '', im = DEFAULT_PICTURE, d, c_c, c_s }: EditedContact): Promise<boolean> {
-    const isFirst = !this.project.projects[projectId]?.contacts.length;
-    const isThere = this.project.projects[projectId]?.contacts.some(contact => contact.id === id);
+  /** Writes only what the form knows. Answers who is new in the project. */
+  private async store(projectId: string, edited: EditedContact): Promise<readonly string[]> {
+    const { n = '', im = DEFAULT_PICTURE, d, c_c, c_s } = edited;
+    const cast = this.project.projects[projectId]?.contacts ?? [];
+    const id = edited.id || freshId();
     const texts = Object.fromEntries(Object.entries({ d, c_c, c_s }).filter(([, text]) => text !== undefined));
     const fields = { n, im, ...texts };
-    return this.storing.store(async () => {
-      if (id && isThere) return this.documents.update(projectPlace(projectId, 'contacts', id), fields);
-      const contact = { d: '', scs: [], ...fields };
-      if (id) await this.documents.set(projectPlace(projectId, 'contacts', id), { ...contact, id });
-      else await this.documents.add(projectPlace(projectId, 'contacts'), contact);
-      if (isFirst && id !== PLAYER) await this.addPlayer(projectId);
-    });
-  }
-
-  /** Whoever plays the story answers as themselves, unless its author gives them another part. */
-  private addPlayer(projectId: string): Promise<void> {
-    const player = { id: PLAYER, n: this.texts.feed_you, im: `${PLAYER}.jpg`, d: '', scs: [] };
-    return this.documents.set(projectPlace(projectId, 'contacts', PLAYER), player);
+    const place = (contactId: string) => projectPlace(projectId, 'contacts', contactId);
+    if (cast.some(contact => contact.id === id)) {
+      await this.storing.store(() => this.documents.update(place(id), fields));
+      return [];
+    }
+    const made = [{ d: '', scs: [], ...fields, id }];
+    // Whoever plays the story answers as themselves, unless its author gives them another part.
+    if (!cast.length && id !== PLAYER) {
+      made.push({ id: PLAYER, n: this.texts.feed_you, im: `${PLAYER}.jpg`, d: '', scs: [] });
+    }
+    const writes = made.map((contact): Write => ({ type: 'set', path: place(contact.id), data: contact }));
+    return (await this.storing.store(() => this.documents.batch(writes))) ? made.map(contact => contact.id) : [];
   }
 
   delete(projectId: string, { id }: StudioContact): Promise<boolean> {
