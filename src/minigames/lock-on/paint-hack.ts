@@ -75,12 +75,19 @@ function paintBezel({ brush, cx, cy, R }: LockOnScene): void {
     arc(brush, cx, cy, radius);
     brush.stroke();
   }
-  for (let tick = 0; tick < 180; tick++) {
-    const [length, alpha, width] = tick % 15 === 0 ? [9, 0.55, 1.4] : tick % 5 === 0 ? [5, 0.3, 1] : [2.5, 0.14, 1];
+  // Those that look alike are one path, as each costs a call.
+  const kinds = [
+    { isOfKind: (tick: number) => tick % 15 === 0, length: 9, alpha: 0.55, width: 1.4 },
+    { isOfKind: (tick: number) => tick % 15 !== 0 && tick % 5 === 0, length: 5, alpha: 0.3, width: 1 },
+    { isOfKind: (tick: number) => tick % 5 !== 0, length: 2.5, alpha: 0.14, width: 1 },
+  ];
+  for (const { isOfKind, length, alpha, width } of kinds) {
     brush.strokeStyle = `rgb(${GREEN} / ${alpha})`;
     brush.lineWidth = width;
     brush.beginPath();
-    ray(brush, cx, cy, (tick / 180) * TURN, C - length, C);
+    for (let tick = 0; tick < 180; tick++) {
+      if (isOfKind(tick)) ray(brush, cx, cy, (tick / 180) * TURN, C - length, C);
+    }
     brush.stroke();
   }
   brush.strokeStyle = `rgb(${GREEN} / 0.45)`;

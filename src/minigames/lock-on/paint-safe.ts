@@ -116,10 +116,13 @@ function paintDial(scene: LockOnScene, c: number, D: number): void {
     ]),
   );
   brush.lineWidth = 1;
-  for (let line = 0; line < 160; line++) {
-    brush.strokeStyle = line % 2 ? 'rgb(0 0 0 / 55%)' : 'rgb(255 255 255 / 22%)';
+  for (const [first, colour] of [
+    [0, 'rgb(255 255 255 / 22%)'],
+    [1, 'rgb(0 0 0 / 55%)'],
+  ] as const) {
+    brush.strokeStyle = colour;
     brush.beginPath();
-    ray(brush, cx, cy, D + (line / 160) * TURN, 0.9 * c, c);
+    for (let line = first; line < 160; line += 2) ray(brush, cx, cy, D + (line / 160) * TURN, 0.9 * c, c);
     brush.stroke();
   }
   const face = brush.createRadialGradient(cx - 0.3 * c, cy - 0.35 * c, 0, cx, cy, 0.95 * c);
@@ -133,17 +136,23 @@ function paintDial(scene: LockOnScene, c: number, D: number): void {
     const distance = Math.abs(graduation - target!);
     return Math.min(distance, 100 - distance);
   };
-  for (let graduation = 0; graduation < 100; graduation++) {
-    const angle = D + (graduation / 100) * TURN;
-    const inner = graduation % 10 === 0 ? 0.76 : graduation % 5 === 0 ? 0.8 : 0.835;
-    brush.strokeStyle = graduation % 5 ? 'rgb(214 208 190 / 55%)' : 'rgb(238 232 214 / 90%)';
-    brush.lineWidth = graduation % 10 ? 1 : 2;
+  const angleOf = (graduation: number) => D + (graduation / 100) * TURN;
+  for (const [isOfKind, inner, colour, width] of [
+    [(graduation: number) => graduation % 10 === 0, 0.76, 'rgb(238 232 214 / 90%)', 2],
+    [(graduation: number) => graduation % 10 === 5, 0.8, 'rgb(238 232 214 / 90%)', 1],
+    [(graduation: number) => graduation % 5 !== 0, 0.835, 'rgb(214 208 190 / 55%)', 1],
+  ] as const) {
+    brush.strokeStyle = colour;
+    brush.lineWidth = width;
     brush.beginPath();
-    ray(brush, cx, cy, angle, inner * c, 0.88 * c);
-    brush.stroke();
-    if (graduation % 10 === 0 && (target === undefined || apart(graduation) > NEAR_TARGET)) {
-      paintNumber(scene, c, angle, graduation, 'rgb(236 230 212 / 92%)');
+    for (let graduation = 0; graduation < 100; graduation++) {
+      if (isOfKind(graduation)) ray(brush, cx, cy, angleOf(graduation), inner * c, 0.88 * c);
     }
+    brush.stroke();
+  }
+  for (let graduation = 0; graduation < 100; graduation += 10) {
+    if (target !== undefined && apart(graduation) <= NEAR_TARGET) continue;
+    paintNumber(scene, c, angleOf(graduation), graduation, 'rgb(236 230 212 / 92%)');
   }
   if (target !== undefined) {
     const angle = D + (target / 100) * TURN;
