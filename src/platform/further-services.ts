@@ -15,6 +15,10 @@ export class FurtherServices {
   private readonly events = inject(EventsService);
   private arrival: Promise<void> | null = null;
 
+  private begin!: () => void;
+  /** Completes as soon as somebody waits for them. What is large besides comes with them. */
+  readonly begun = new Promise<void>(resolve => (this.begin = resolve));
+
   areUp = true;
   private fetch = async (): Promise<readonly Type<unknown>[]> => [];
 
@@ -26,6 +30,7 @@ export class FurtherServices {
 
   /** Completes when they are up. Fails when their code does not come; the next call tries again. */
   comeUp(): Promise<void> {
+    this.begin();
     return (this.arrival ??= this.bringUp().catch(error => {
       this.arrival = null;
       throw error;

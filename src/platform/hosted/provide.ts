@@ -1,27 +1,26 @@
 /** Puts the hosted project behind documents, accounts, files, functions and the makers' texts. */
-import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
+import { EnvironmentProviders, inject, makeEnvironmentProviders, provideEnvironmentInitializer } from '@angular/core';
 import { Auth } from '../auth';
 import { Documents } from '../documents';
 import { Files } from '../files';
 import { Functions } from '../functions';
+import { FurtherServices } from '../further-services';
 import { RemoteConfig } from '../remote-config';
 import { SETTINGS } from '../settings';
-import { HostedFiles } from './files';
+import { ArrivingAuth, ArrivingClient, ArrivingDocuments, ArrivingFiles, ArrivingRemoteConfig } from './arriving';
 import { HostedFunctions } from './functions';
-import { openProject } from './project';
-import { HostedRemoteConfig } from './remote-config';
+import { PublicDocuments } from './public-documents';
 
 export function provideHostedBackend(): EnvironmentProviders {
-  const { project, auth, documents } = openProject(SETTINGS.backend);
-  document.addEventListener('visibilitychange', () => {
-    if (!document.hidden) documents.line.wake();
-  });
+  const client = new ArrivingClient(async () => (await import('./client')).openClient());
+  const auth = new ArrivingAuth(client);
   const functionsAddress = SETTINGS.functionsAddress || SETTINGS.gameAddress || document.baseURI;
   return makeEnvironmentProviders([
-    { provide: Documents, useValue: documents },
+    { provide: Documents, useValue: new ArrivingDocuments(client, new PublicDocuments(SETTINGS.backend)) },
     { provide: Auth, useValue: auth },
-    { provide: Files, useValue: new HostedFiles(project) },
+    { provide: Files, useValue: new ArrivingFiles(client) },
     { provide: Functions, useValue: new HostedFunctions(auth, functionsAddress) },
-    { provide: RemoteConfig, useValue: new HostedRemoteConfig(project) },
+    { provide: RemoteConfig, useValue: new ArrivingRemoteConfig(client) },
+    provideEnvironmentInitializer(() => void inject(FurtherServices).begun.then(() => client.untilHere())),
   ]);
 }
