@@ -106,16 +106,30 @@ function holds<T extends Step>(
   if (bringing.length) operation.texts = new Set(bringing.map(idOf));
   const isTold = bringing.every(step => reached.has(idOf(step)));
   operation.outcome ??= { lost: new Set(missing), isTold };
-  // Where one way to a step ends, another one must still be there.
+  // Where one way to a step ends, another one must still be there, from its beginning.
+  const sure = [...startsOf(next), ...put.filter(step => reached.has(idOf(step)))];
   const lost = [...reachedBefore].map(idOf).filter(id => !reached.has(id));
   for (const id of [...lost, ...put.map(idOf), ...gone]) {
     if (lost.includes(id)) reliesOn.add(id);
     const step = before.get(id);
     for (const target of step ? nextsOf(step) : [])
-      if (reached.has(target)) for (const link of next.linksTo(target)) reliesOn.add(idOf(link.step));
+      if (reached.has(target)) for (const id of wayTo(next, sure, target)) reliesOn.add(id);
   }
   const { outcome } = operation;
   return (isTold || !outcome.isTold) && missing.every(text => outcome.lost.has(text));
+}
+
+/** The shortest way to a step from any of the given ones, those two included. */
+function wayTo<T extends Step>(graph: Graph<T>, from: readonly T[], wanted: string): string[] {
+  const before = new Map<string, string | null>(from.map(step => [idOf(step), null]));
+  // What is added while it goes on is passed, too.
+  for (const id of before.keys()) {
+    if (before.has(wanted)) break;
+    for (const next of nextsOf(graph.find(id) ?? {})) if (!before.has(next)) before.set(next, id);
+  }
+  const way: string[] = [];
+  for (let id: string | null | undefined = wanted; id; id = before.get(id)) way.push(id);
+  return way;
 }
 
 /** Gives the same ids each time when an operation is done once more. */

@@ -38,9 +38,9 @@ export class Composing {
     });
     // Where a co-author deletes the line that is being changed, what was typed becomes the next one.
     effect(() => {
-      const { inputMode, inputText, editingStepId, insertingStep, pathway } = this.desk;
+      const { inputMode, inputText, editingStepId, insertingStep, told } = this.desk;
       const id = inputMode() === 'editing' ? editingStepId() : insertingStep()?.i;
-      if (inputMode() === 'creating' || pathway().some(({ i }) => i === id)) return;
+      if (inputMode() === 'creating' || [...told()].some(({ i }) => i === id)) return;
       untracked(() => {
         const text = inputText();
         this.resetInput();
@@ -252,7 +252,7 @@ export class Composing {
       desk.change(draft => correct(draft, id, { before, text, c })),
     );
     if (isStored) return;
-    const item = desk.getStep(id);
+    const item = [...untracked(desk.told)].find(({ i }) => i === id);
     if (!item || textOf(item) !== before || desk.inputText()) return this.giveBack(text);
     this.startEditing(item, null, false);
     desk.inputText.set(text);

@@ -5,6 +5,7 @@
 import { computed, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 import { InstanceService } from '../../shell/instance';
 import { MakersRight } from '../makers-right';
+import { Graph } from '../item-graph';
 import { AuthorService } from '../model/author';
 import { ProjectService } from '../model/project';
 import type { Draft } from '../draft';
@@ -49,6 +50,11 @@ export class EditorDesk {
     computation: (path, before) => keepUnchanged(path, before?.value),
   }).asReadonly();
   readonly last = computed(() => this.path().at(-1));
+  /** All to which the scene leads, on this path or another one. */
+  readonly told = computed(() => {
+    const graph = new Graph(this.pathway());
+    return graph.reachedFrom(graph.steps.filter(({ frs }) => frs));
+  });
 
   readonly focusedStepId = signal('');
   readonly focused = computed(() => this.path().find(({ i }) => i === this.focusedStepId()));

@@ -75,6 +75,18 @@ for (const [backend, open] of BACKENDS) {
     await expect.poll(() => bea.desk.inputText().split('\n').sort()).toEqual(['Uno', 'Walk']);
   });
 
+  it(`keeps one of two ways when each author takes one away (${backend})`, async () => {
+    const ways = choose(['Go', 'Go', say('mara', 'Far')], ['Stay', 'Stay', say('mara', 'Near')]);
+    const { ada, bea, settle } = await twoAuthors(await open(), write(say('mara', 'One'), ways, say('mara', 'End')));
+    bea.line.delayMs = 100;
+    const fork = ada.find('Go');
+    bea.desk.show(fork.i, fork.o![1].i);
+    void ada.composing.convertDecisionToSingular(fork);
+    void bea.links.break(bea.find('Near'));
+    await settle();
+    expect(ada.said()).toEqual(['One', 'Stay', 'Near', 'End']);
+  });
+
   it(`gives back what found no place beside a line whose answer was lost (${backend})`, async () => {
     const { ada, bea, settle } = await twoAuthors(await open(), write(say('mara', 'One'), say('mara', 'Two')));
     bea.line.cut();

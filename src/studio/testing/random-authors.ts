@@ -58,7 +58,12 @@ export async function playRandomly(
   const fork = ({ desk }: TestAuthor) => oneOf(desk.path().filter(item => item.spl));
 
   const ACTS: Record<string, (author: TestAuthor) => unknown> = {
-    write: author => author.desk.pathway().length < MOST_ITEMS && type(author, `L${++count}`),
+    write: author => {
+      // What came back may still stand in for a correction.
+      for (const name of namesIn([author.desk.inputText()])) gone.add(name);
+      author.composing.resetInput();
+      if (author.desk.pathway().length < MOST_ITEMS) type(author, `L${++count}`);
+    },
     correct: author => {
       const item = oneOf(author.desk.path().filter(({ m = '' }) => /^L\d+/.test(m)));
       const [name] = item?.m?.match(NAME) ?? [];
@@ -98,6 +103,10 @@ export async function playRandomly(
       if (!from || !to || from.i === to.i) return;
       void author.links.startNew(from);
       void author.links.finishNew(to);
+    },
+    part: author => {
+      const item = oneOf(author.desk.path().filter(({ linkCanBeBroken }) => linkCanBeBroken));
+      if (item) taking(author, () => author.links.break(item));
     },
     cut: ({ line }) => line.cut(),
     restore: ({ line }) => line.restore(),
