@@ -47,6 +47,9 @@ const KEEPER = `
   });
 `;
 
+/** For a short life beside others: it takes a third of the memory, and two thirds of the work. */
+export const FRUGAL = ['-XX:TieredStopAtLevel=1', '-XX:+UseSerialGC', '-Xmx2g'];
+
 /** Runs a command until its standard input ends, or we do. Then the folder that was made for it goes, too. */
 export function keep(command, words, { folder = '', ...options } = {}) {
   return spawn(process.execPath, ['--eval', KEEPER, '--', folder, command, ...words], {
@@ -58,7 +61,7 @@ export function keep(command, words, { folder = '', ...options } = {}) {
 /** It tells of written documents at this port. Answers its own once it is up. */
 export async function startEngine(listener) {
   const port = await freePort();
-  const words = ['-Duser.language=en', ...findEngine(), '--host', '127.0.0.1', '--port', String(port)];
+  const words = ['-Duser.language=en', ...FRUGAL, ...findEngine(), '--host', '127.0.0.1', '--port', String(port)];
   const heard = ['--functions_emulator', `127.0.0.1:${listener}`];
   const keeper = keep('java', [...words, ...heard]);
   await new Promise((resolve, reject) => {

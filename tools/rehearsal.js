@@ -7,14 +7,14 @@ import { chmodSync, cpSync, existsSync, mkdirSync, mkdtempSync, readFileSync, re
 import { symlinkSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
-import { findEngine, freePort, keep } from './engine.js';
+import { findEngine, freePort, FRUGAL, keep } from './engine.js';
 import { DIST, ROOT, run } from './project.js';
 
 const HOSTED = join(ROOT, 'hosted');
 /** The vendor's tools ask nobody about a project of such a name. */
 export const REHEARSED_PROJECT = 'demo-larkmoor';
-/** It would say this of each job, and hide what matters. */
-const EVERYDAY = /functions: (Beginning execution|Finished)/;
+/** It would say this of each file and each job, and hide what matters. */
+const EVERYDAY = /hosting: .*" [23]\d\d |functions: (Beginning execution|Finished)/;
 const SERVERS = ['hosting', 'auth', 'firestore', 'functions', 'hub', 'logging', 'eventarc', 'tasks'];
 
 /**
@@ -141,7 +141,7 @@ for word; do
   shift
   case "$word" in --database-edition) skip=1;; *) [ "$skip" ] || set -- "$@" "$word"; skip=;; esac
 done
-PATH=\${PATH#*:} exec java ${engine.join(' ')} "$@"
+PATH=\${PATH#*:} exec java ${[...FRUGAL, ...engine].join(' ')} "$@"
 `,
   );
   chmodSync(java, 0o755);
