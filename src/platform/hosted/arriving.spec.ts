@@ -49,6 +49,7 @@ it('brings the client to the first who needs it, and tells watchers once it is h
 
   expect([await documents.get(['open']), await documents.get(['missing'])]).toEqual([{ t: 1 }, null]);
   const auth = new ArrivingAuth(client);
+  const ready = auth.ready();
   expect([auth.user(), fetch.mock.calls.length]).toEqual([undefined, 0]);
 
   await expect(documents.get(['private'])).rejects.toMatchObject({ code: 'unavailable' });
@@ -60,5 +61,5 @@ it('brings the client to the first who needs it, and tells watchers once it is h
   expect(watch).toHaveBeenCalledOnce();
   end();
   expect(stop).toHaveBeenCalledOnce();
-  expect([await documents.get(['open']), auth.user()]).toEqual(['from the client', null]);
+  expect([await documents.get(['open']), auth.user(), await ready]).toEqual(['from the client', null, null]);
 });

@@ -34,6 +34,9 @@ export class ArrivingClient {
   now: HostedClient | null = null;
   readonly user = computed(() => this.here()?.auth.user());
   private readonly here = signal<HostedClient | null>(null);
+  private arrive!: (client: HostedClient) => void;
+  /** Completes when it is here, and brings nothing about. */
+  readonly arrived = new Promise<HostedClient>(resolve => (this.arrive = resolve));
   private readonly fetch: () => Promise<HostedClient>;
   private arrival: Promise<HostedClient> | null = null;
 
@@ -47,6 +50,7 @@ export class ArrivingClient {
       client => {
         this.now = client;
         this.here.set(client);
+        this.arrive(client);
         return client;
       },
       error => {
@@ -150,7 +154,7 @@ export class ArrivingAuth extends Auth {
   }
 
   async ready(): Promise<AuthUser | null> {
-    return (await this.client.untilHere()).auth.ready();
+    return (await this.client.arrived).auth.ready();
   }
 
   idToken = (): Promise<string | null> => this.ask(auth => auth.idToken());
