@@ -3,6 +3,7 @@ import { computed, inject, Injectable, Injector } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { filter, firstValueFrom, throwError, timeout } from 'rxjs';
 import { Ask } from '../../kit/ask';
+import type { Scene } from '../../engine/story-format';
 import { LoadingOverlay } from '../../kit/loading-overlay';
 import { oneAtATime } from '../../kit/one-at-a-time';
 import { LocalizationService } from '../../localization/localization';
@@ -10,6 +11,7 @@ import { Auth } from '../../platform/auth';
 import { DocumentError, Documents, Write } from '../../platform/documents';
 import { NavigationService } from '../../shell/navigation';
 import { write } from '../../studio/model/copying';
+import { Doubts } from '../../studio/model/doubts';
 import { ExportSrvService } from '../../studio/model/export';
 import { ProjectService } from '../../studio/model/project';
 import { Storing } from '../../studio/model/storing';
@@ -65,10 +67,12 @@ export class ChallengeSubmissions {
   /** Publishes the scene as it is now, then submits it. */
   readonly submitScene = oneAtATime(
     async (challenge: ChallengePlace, projectId: string, sceneId: string): Promise<void> => {
-      const scene = await this.loading.during(true, this.texts.oneMomentPlease, () =>
-        this.publish(challenge, projectId, sceneId),
-      );
-      if (scene) await this.submit(challenge, scene);
+      const waiting = <T>(work: () => Promise<T>) => this.loading.during(true, this.texts.oneMomentPlease, work);
+      const doubts = new Doubts();
+      const prepared = await waiting(() => this.prepare(projectId, sceneId, doubts));
+      if (!prepared || !(await this.exports.goesOn(doubts))) return;
+      const submission = await waiting(() => this.publish(challenge, projectId, prepared));
+      if (submission) await this.submit(challenge, submission);
     },
   );
 
@@ -77,26 +81,29 @@ export class ChallengeSubmissions {
     await this.storing.store(() => this.documents.batch(writes));
   }
 
-  private async publish(
-    { id: challId }: ChallengePlace,
-    projectId: string,
-    sceneId: string,
-  ): Promise<Omit<ChallengeSubmission, 'rtn'> | null> {
-    const id = `${projectId}_${sceneId}`;
-    let submission = null;
+  private async prepare(projectId: string, sceneId: string, doubts: Doubts): Promise<Scene | null> {
+    let scene: Scene | null = null;
     await this.storing.store(async () => {
       const authors = await this.openProject(projectId);
       // Friends write along; nothing of theirs is published only to be refused then.
       const isAdmin = authors.some(({ id: uid, role }) => role === 'admin' && uid === this.auth.user()?.uid);
       if (!isAdmin) return void this.ask.tell(WORDS.rights);
-      const scene = await this.exports.prepareEcho(projectId, sceneId, true, SCENE_COVER, LANGUAGE);
-      if (!scene) return;
-      const info = { ...scene.info, i: id, t: titleOf(scene.info.t), challId };
-      const exported = { ...scene, info };
-      if (!(await this.exports.publishEcho(projectId, exported, { isPrivate: true, challId }))) return;
-      submission = { id, n: info.t, d: info.d, im: info.im, by: namesOf(authors) };
+      scene = await this.exports.prepareEcho(projectId, sceneId, true, SCENE_COVER, LANGUAGE, doubts);
+      if (scene) scene.info = { ...scene.info, i: `${projectId}_${sceneId}`, t: titleOf(scene.info.t) };
     });
-    return submission;
+    return scene;
+  }
+
+  /** Answers what is submitted then. */
+  private async publish(
+    { id: challId }: ChallengePlace,
+    projectId: string,
+    { info, messages }: Scene,
+  ): Promise<Omit<ChallengeSubmission, 'rtn'> | null> {
+    const scene = { info: { ...info, challId }, messages };
+    if (!(await this.exports.publishEcho(projectId, scene, { isPrivate: true, challId }))) return null;
+    const { i: id, t, d, im } = info;
+    return { id, n: titleOf(t), d, im, by: namesOf(this.project.projects[projectId].authors) };
   }
 
   /** The team stands on the published scene. */

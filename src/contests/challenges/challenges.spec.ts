@@ -8,7 +8,7 @@ import { NavigationService } from '../../shell/navigation';
 import { AuthorService } from '../../studio/model/author';
 import { authorPlace, cataloguePlace, challengePlace, projectPlace } from '../../studio/places';
 import { aStudioAt } from '../../studio/testing/a-studio-at';
-import { say, write } from '../../studio/testing/write-items';
+import { choose, say, write } from '../../studio/testing/write-items';
 import { WORDS } from '../../studio/words';
 import { openScreen } from '../../testing/screen';
 import { submissionCopyPlace } from '../places';
@@ -75,6 +75,19 @@ it('begins scenes for a challenge in one project, submits them and withdraws the
     info: { i: id, challId: 'fog' },
     messages: [{ t: 'Do you see the lamp?' }, { t: 'It sees you.' }],
   });
+
+  // An answer without its text is not published unheard.
+  const unfinished = write(say('mara', 'Well?'), choose(['Option 1', 'Option 1'], ['Option 2', 'Option 2']));
+  for (const item of unfinished) await put(projectPlace(projectId, 'scenes', second, 'items', item.i), item);
+  screen
+    .all('.draft')
+    .find(draft => draft.textContent!.includes('Draft 1'))!
+    .querySelector<HTMLElement>('.submit')!
+    .click();
+  await expect.poll(() => confirm.mock.lastCall?.[0].message).toContain('„Draft 1“');
+  await studio.backend.quiet();
+  expect(copy(`${projectId}_${second}`)).toBeNull();
+  confirm.mockClear();
 
   await studio.set({ open: false });
   await expect.poll(screen.text).not.toContain(NEW_DRAFT);
