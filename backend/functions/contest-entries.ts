@@ -144,7 +144,8 @@ function reachesEnd({ messages }: Scene): boolean {
     const message = byId.get(id);
     const ways = Array.isArray(message?.p) ? message.p : [message];
     for (const { n } of ways.flatMap(way => way?.n ?? [])) {
-      if (n === 'end') return true;
+      // What names no line ends the scene.
+      if (!byId.has(n)) return true;
       if (!seen.has(n)) open.push(n);
       seen.add(n);
     }

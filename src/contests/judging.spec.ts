@@ -34,7 +34,8 @@ it.each(BACKENDS)(
       await write(echoPlace(id, `${id}_s`), scene(next));
       await write(submissionPlace(CONTEST, uid, id), { prj: id, scn: 's', pre: CONTEST, t: id, d: '', athrn: 'Wren' });
     };
-    await submit('roof', 'end');
+    // So the studio writes an answer that ends the scene.
+    await submit('roof', 'roof_s_end');
     await submit('loop', 'a');
     const cards = async () => {
       const listed = await documents.list(presetPlace(CONTEST, 'catalogue'));
