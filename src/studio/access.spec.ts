@@ -16,7 +16,7 @@ const answered = (work: Promise<unknown>) =>
 
 /** A project with an admin, a collab and a fellow, and a stranger. */
 async function aTeam(open: Open) {
-  const backend = await open();
+  const backend = await open({ whenWritten: {} });
   const players = [backend.player, backend.newPlayer(), backend.newPlayer(), backend.newPlayer()];
   const uids = await Promise.all(players.map(async ({ auth }) => (await auth.signInAnonymously()).uid));
   const [admin, collab, fellow, stranger] = players;

@@ -31,7 +31,10 @@ const CASES: readonly (readonly [what: string, one: Act, other: Act, said: reado
   ],
 ];
 
-for (const [backend, open] of BACKENDS) {
+for (const [backend, start] of BACKENDS) {
+  // The copies that are kept of a scene have tests of their own, and a test would wait for them at its end.
+  const open = () => start({ whenWritten: {} });
+
   it.each(CASES)(`keeps both: %s (${backend})`, async (_, one, other, said) => {
     const { ada, bea, settle } = await twoAuthors(await open(), write(say('mara', 'One'), say('mara', 'Two')), SLOW_MS);
     bea.line.delayMs *= 2;
