@@ -189,8 +189,6 @@ export class Entries {
     ]);
     const scene = await this.exports.prepareEcho(prj, scn, true, COVER, LANGUAGE, doubts);
     if (!scene) return null;
-    // An entry offers what was written in place of them.
-    doubts.unwritten.clear();
     const isThere = ({ i }: StudioItem) => scene.messages.some(message => message.i === `${prj}_${scn}_${i}`);
     const hasFirstLines =
       !first.length || first.some(({ data: { items = [] } }) => items.filter(isLine).every(isThere));

@@ -34,10 +34,10 @@ export class Preparing {
   ): Promise<Scene | null> {
     const project = await this.project.whole(projectId);
     const node = project.scenes.findLast(({ id }) => id === sceneId);
-    const scene = node && isScene(node) ? pictured(node, project) : {};
+    const scene: Partial<StudioScene> = node && isScene(node) ? pictured(node, project) : {};
     const items = await this.itemsOf(projectId, sceneId);
     try {
-      return compileScene({
+      const compiled = compileScene({
         projectId,
         sceneId,
         items,
@@ -49,6 +49,9 @@ export class Preparing {
         node: scene,
         doubts,
       });
+      // An entry for a contest offers what was written in place of an answer that waits.
+      if (scene.pre) doubts?.unwritten.clear();
+      return compiled;
     } catch (error) {
       if (!(error instanceof UntranslatedError)) throw error;
       const { close, ...words } = WORDS.export.untranslated(language);

@@ -10,6 +10,8 @@ import { Documents } from '../../platform/documents';
 import { testBackend, type Player } from '../../testing/backend';
 import { cataloguePlace, echoPlace, episodePlace, exportOf, projectPlace } from '../places';
 import { sampleProject, SAMPLE } from '../testing/sample-project';
+import { choose, say, write } from '../testing/write-items';
+import { Doubts } from './doubts';
 import { ExportSrvService } from './export';
 import { ProjectService } from './project';
 import { compressToEcho } from './storyboard-assembly';
@@ -203,4 +205,21 @@ it('waits for the cast and the scenes that are still on their way', async () => 
   project.projects[SAMPLE].clear();
   const { fullScenes } = await exports.prepareStoryboard(SAMPLE);
   expect(fullScenes[0].messages[0].c).toMatchObject({ i: 'office' });
+});
+
+it('lets authors play an entry for a contest in which they have written one of two answers', async () => {
+  const { backend, exports, project } = await anAuthor();
+  const place = projectPlace(SAMPLE, 'scenes', 'wave');
+  const items = write(say('mara', 'Well?'), choose(['Hello.', 'Hello.'], ['Option 2', 'Option 2']));
+  for (const item of items) await backend.write([...place, 'items', item.i].join('/'), item);
+  for (const [entry, expected] of [
+    [{}, ['Wave']],
+    [{ pre: 'waving' }, []],
+  ] as const) {
+    await backend.write(place.join('/'), { t: 'Wave', n: 'end', sce: true, ...entry });
+    await expect.poll(() => project.projects[SAMPLE].scenes.find(({ id }) => id === 'wave')).toMatchObject(entry);
+    const doubts = new Doubts();
+    await exports.prepareEcho(SAMPLE, 'wave', false, undefined, undefined, doubts);
+    expect([...doubts.unwritten]).toEqual(expected);
+  }
 });
