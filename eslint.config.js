@@ -44,6 +44,10 @@ export default ts.config(
               allowTypeImports: true,
               message: "Import from '@ionic/angular/ion-content' and the like.",
             },
+            {
+              name: '@ionic/angular/modal-controller',
+              message: "Import from 'platform/modal-controller': nobody provides the framework's own.",
+            },
           ],
         },
       ],
