@@ -70,8 +70,10 @@ export class Playtests {
 
   /** The first line comes at once: an author looks at it fifty times a day. All others take their time. */
   private async begin(sceneId: string): Promise<void> {
-    await this.engine.startScene(sceneId, { anew: true });
-    await this.engine.skip({ i: sceneId });
+    const scene = await this.engine.startScene(sceneId, { anew: true });
+    const standsThere = scene?.info.pres;
+    const isDecision = scene?.messages.some(({ s, d }) => s && d);
+    if (!standsThere && !isDecision) await this.engine.skip({ i: sceneId });
   }
 
   /** Answers the scene, or what is wrong with it. */
