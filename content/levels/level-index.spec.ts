@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from '../../src/platform/modal-controller';
 import { existsSync } from 'node:fs';
 import { Ask } from '../../src/kit/ask';
 import { LocalizationService } from '../../src/localization/localization';
