@@ -23,6 +23,14 @@ export async function openScreen<T>(page: Type<T>, inputs: Record<string, unknow
   for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
   const element: HTMLElement = fixture.nativeElement;
 
+  /** With pretended time, a screen is drawn only when that moves on. */
+  const drawn = async () => {
+    let isDrawn = false;
+    const stable = fixture.whenStable().then(() => (isDrawn = true));
+    if (vi.isFakeTimers()) await vi.advanceTimersByTimeAsync(0);
+    while (vi.isFakeTimers() && !isDrawn) await vi.advanceTimersByTimeAsync(1);
+    await stable;
+  };
   /** Until nothing is on its way any more, neither code nor answers of the backend. */
   const settle = async () => {
     if (vi.isFakeTimers()) await vi.advanceTimersByTimeAsync(1);
@@ -30,7 +38,7 @@ export async function openScreen<T>(page: Type<T>, inputs: Record<string, unknow
     do {
       said = await quiet();
       await vi.dynamicImportSettled();
-      await fixture.whenStable();
+      await drawn();
     } while ((await quiet()) !== said);
   };
   const all = <E extends HTMLElement>(selector: string) => [...element.querySelectorAll<E>(selector)];
