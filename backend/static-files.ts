@@ -43,8 +43,10 @@ export async function sendFile(
   file: string,
   headers: Record<string, string>,
 ): Promise<void> {
-  // What phones look for on a web site has no ending, and is JSON.
-  const type = contentType(extname(file) || '.json') || 'application/octet-stream';
+  // What phones look for on a web site has no ending or is JSON, and they take that type alone.
+  const type = /^(\.json)?$/.test(extname(file))
+    ? 'application/json'
+    : contentType(extname(file)) || 'application/octet-stream';
   response.setHeaders(new Map(Object.entries({ 'Content-Type': type, ...headers })));
   const sent = await smallForm(request, response, file);
   // Nobody would close the file of a visitor who has left meanwhile.
