@@ -2,10 +2,12 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { colorOf, coverUrl } from './looks';
 import type { CommunityStoryEntry } from './records';
+import { SoftPicture } from '../kit/soft-picture';
 
 @Component({
   selector: 'app-community-cover',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [SoftPicture],
   templateUrl: './cover.html',
   styleUrl: './cover.scss',
   host: { '[style.--accent]': 'color().accent', '[style.--timber]': 'color().timber' },

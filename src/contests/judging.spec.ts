@@ -42,7 +42,9 @@ it.each(BACKENDS)(
       return listed.map(({ id }) => id).filter(id => id !== 'catalogue');
     };
     await expect.poll(cards).toEqual(['roof']);
-    expect(read(submissionPlace(CONTEST, uid, 'loop'))).toMatchObject({ prob: true, note: expect.any(String) });
+    await expect
+      .poll(() => read(submissionPlace(CONTEST, uid, 'loop')))
+      .toMatchObject({ prob: true, note: expect.any(String) });
 
     await documents.set(votePlace('roof', uid), { vts: 1, lst: 0, at: serverTime() });
     await expect.poll(() => read(votePlace('roof', uid))).toMatchObject({ vts: 1, lst: 1 });

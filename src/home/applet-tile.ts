@@ -1,5 +1,6 @@
 /** An applet as the phone shows it: its picture, or a sign on a plate of its own colour, and its title beneath. */
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { StillWhileScrolling } from '../kit/still-while-scrolling';
 import { LocalizationService } from '../localization/localization';
 import { Applet, imageUrl, TileStyle } from './applets';
 import { HomescreenService } from './homescreen';
@@ -17,14 +18,14 @@ const IDENTITY_CARD = '/assets/img/misc/identity_card.svg';
 @Component({
   selector: 'app-applet-tile',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [StillWhileScrolling],
   template: `
-    <span
-      [class]="'plate ' + (applet().typo ?? 'picture')"
-      [class.framed]="applet().cssFrame"
-      [class.sheen]="applet().id === 'kst'"
-    >
+    <span [class]="'plate ' + (applet().typo ?? 'picture')" [class.framed]="applet().cssFrame">
       @if (picture(); as picture) {
         <img [src]="picture" alt="" draggable="false" decoding="async" />
+      }
+      @if (applet().id === 'kst') {
+        <span class="sheen" appStillWhileScrolling></span>
       }
     </span>
     <span class="title">{{ applet().title }}</span>

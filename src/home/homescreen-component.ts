@@ -17,6 +17,7 @@ import { LkhHoldDirective } from '../kit/hold';
 import { LocalizationService } from '../localization/localization';
 import { EventsService } from '../platform/events';
 import { later } from '../platform/later';
+import { whenStill } from '../platform/still';
 import { DataService } from '../shell/data';
 import { NavigationService } from '../shell/navigation';
 import { VibrationService } from '../shell/vibration';
@@ -83,8 +84,7 @@ export class HomescreenComponent {
 
   constructor() {
     void this.homescreen.loadLastUsedIcons();
-    const timer = setTimeout(() => this.hasGrid.set(true), PREPARE_GRID_AFTER_MS);
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+    inject(DestroyRef).onDestroy(whenStill(PREPARE_GRID_AFTER_MS, () => this.hasGrid.set(true)));
     onBack(
       () => this.homescreen.isExpanded,
       () => this.toggle(),

@@ -1,20 +1,21 @@
 /** A picture that appears softly: its small twin as soon as it is there, then the picture itself over it. */
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { mediaUrl } from '../platform/media';
+import { SoftPicture } from './soft-picture';
 
 @Component({
   selector: 'blm-picture',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [SoftPicture],
   template: `
     @for (address of layers(); track address) {
       <img
-        #layer
+        appSoftPicture
         loading="lazy"
         decoding="async"
         draggable="false"
         [src]="address"
         [alt]="$last ? alt() : ''"
-        (load)="layer.classList.add('here')"
       />
     }
   `,

@@ -14,6 +14,8 @@ const LOOK_AGAIN_AT = [
 @Injectable({ providedIn: 'root' })
 export class ShownTexts {
   private readonly changed = new Set<Node>();
+  /** As they stood when they were measured. Lists that change their order bring them again. */
+  private measured = new WeakMap<Text, string>();
   private frame = 0;
 
   constructor() {
@@ -22,18 +24,24 @@ export class ShownTexts {
     });
     observer.observe(document.body, { subtree: true, childList: true, characterData: true });
     observer.observe(document.documentElement, { attributeFilter: ['lang'] });
-    const all = () => this.add(document.body);
+    const all = () => this.addAnew(document.body);
+    const written = ({ fontfaces }: FontFaceSetLoadEvent) => this.addAnew(...elementsIn(fontfaces));
     const entered = ({ target }: Event) => this.add(target as Node);
     addEventListener('resize', all);
-    document.fonts.addEventListener('loadingdone', all);
+    document.fonts.addEventListener('loadingdone', written);
     for (const event of LOOK_AGAIN_AT) document.addEventListener(event, entered, { capture: true });
     inject(DestroyRef).onDestroy(() => {
       observer.disconnect();
       cancelAnimationFrame(this.frame);
       removeEventListener('resize', all);
-      document.fonts.removeEventListener('loadingdone', all);
+      document.fonts.removeEventListener('loadingdone', written);
       for (const event of LOOK_AGAIN_AT) document.removeEventListener(event, entered, { capture: true });
     });
+  }
+
+  private addAnew(...nodes: Node[]): void {
+    this.measured = new WeakMap();
+    this.add(...nodes);
   }
 
   private add(...nodes: Node[]): void {
@@ -47,9 +55,26 @@ export class ShownTexts {
     this.changed.clear();
     for (const element of new Set([...texts].map(text => text.parentElement!))) markEnglish(element);
     // All are measured before the first one changes.
-    const mended = [...texts].map(text => [text, withoutBrokenWords(text)] as const);
+    const mended = [...texts]
+      .map(text => [text, placeOf(text)] as const)
+      .filter(([text, place]) => this.measured.get(text) !== place)
+      .map(([text, place]) => {
+        this.measured.set(text, place);
+        return [text, withoutBrokenWords(text)] as const;
+      });
     for (const [text, data] of mended) if (data !== text.data) text.data = data;
   }
+}
+
+/** That are written in one of these typefaces. Their words take another room now, all others stand as they stood. */
+function elementsIn(faces: readonly FontFace[]): Element[] {
+  const families = new Set(faces.map(({ family }) => family.replaceAll('"', '')));
+  const texts = textsIn(document.body);
+  const elements = new Set(texts.map(text => text.parentElement!));
+  return [...elements].filter(element => {
+    const wanted = getComputedStyle(element).fontFamily.replaceAll('"', '').split(', ');
+    return wanted.some(family => families.has(family));
+  });
 }
 
 function textsIn(node: Node): Text[] {
@@ -57,6 +82,11 @@ function textsIn(node: Node): Text[] {
   const texts = node instanceof Text ? [node] : [];
   while (walker.nextNode()) texts.push(walker.currentNode as Text);
   return texts.filter(text => text.data.trim() && isDrawn(text.parentElement!));
+}
+
+/** What a text says, and the room that it has. */
+function placeOf(text: Text): string {
+  return `${text.parentElement!.offsetWidth} ${text.data}`;
 }
 
 /** To measure what is left out, the browser would have to lay it out after all. */

@@ -4,28 +4,21 @@ import { IconComponent } from '../kit/icon';
 import { ThemeService } from '../home/theme';
 import { LocalizationService } from '../localization/localization';
 import { VibrationService } from '../shell/vibration';
+import { SoftPicture } from '../kit/soft-picture';
 
 @Component({
   selector: 'app-feed-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent],
+  imports: [IconComponent, SoftPicture],
   template: `
     @for (picture of heroes(); track picture) {
-      <img
-        #layer
-        class="hero"
-        alt=""
-        draggable="false"
-        fetchpriority="high"
-        [src]="picture"
-        (load)="layer.classList.add('here')"
-      />
+      <img appSoftPicture class="hero" alt="" draggable="false" fetchpriority="high" [src]="picture" />
     }
     @if (title()) {
       <h1 class="visually-hidden">{{ title() }}</h1>
     }
     @if (logo()) {
-      <img #name class="logo" alt="" draggable="false" [src]="logo()" (load)="name.classList.add('here')" />
+      <img appSoftPicture class="logo" alt="" draggable="false" [src]="logo()" />
     }
     @if (hasTools()) {
       <div class="tools">

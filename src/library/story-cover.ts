@@ -3,14 +3,16 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, 
 import { mediaUrl } from '../platform/media';
 import { SpinoffInfo } from '../engine/spinoffs/spinoff-info';
 import { logoUrl } from './story-pictures';
+import { SoftPicture } from '../kit/soft-picture';
 
 @Component({
   selector: 'app-story-cover',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [SoftPicture],
   template: `
     @for (address of pictures(); track address) {
       <img
-        #layer
+        appSoftPicture
         class="cover"
         alt=""
         [loading]="eager() ? 'eager' : 'lazy'"
@@ -18,7 +20,6 @@ import { logoUrl } from './story-pictures';
         draggable="false"
         [src]="address"
         [style.object-position]="position()"
-        (load)="layer.classList.add('here')"
       />
     }
     @if (hasLogo()) {

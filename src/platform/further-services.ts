@@ -5,6 +5,7 @@
 import { inject, Injectable, Injector, Type } from '@angular/core';
 import { EventsService } from './events';
 import { onDemand } from './later';
+import { whenStill } from './still';
 
 /** The pictures of the first screen come before them. */
 const READ_FIRST_MS = 1_000;
@@ -39,7 +40,7 @@ export class FurtherServices {
 
   /** Brings them while the player reads, however often the line breaks. */
   async comeUpSoon(): Promise<void> {
-    do await new Promise(resolve => setTimeout(resolve, READ_FIRST_MS));
+    do await new Promise<void>(resolve => whenStill(READ_FIRST_MS, resolve));
     while (
       !(await this.comeUp().then(
         () => true,

@@ -15,6 +15,7 @@ import { ShownTexts } from '../kit/shown-texts';
 import { LocalizationService } from '../localization/localization';
 import { FurtherServices } from '../platform/further-services';
 import { StorePlatform } from '../platform/phone/store';
+import { whenStill } from '../platform/still';
 import { DataService } from '../shell/data';
 import { DeepLinkService } from '../shell/deep-link';
 import { EventsService } from '../platform/events';
@@ -72,7 +73,8 @@ export class AppComponent {
     void this.openLaunchLink();
     inject(HeaderSpacerService).start();
     for (const service of [KeptFocus, ShownTexts]) inject<unknown>(service);
-    setTimeout(() => FURTHER_FACES.forEach(face => void document.fonts.load(`1rem "${face}"`)), FETCH_FACES_AFTER_MS);
+    // Each new typeface has the browser lay out the whole screen again.
+    whenStill(FETCH_FACES_AFTER_MS, () => FURTHER_FACES.forEach(face => void document.fonts.load(`1rem "${face}"`)));
   }
 
   private async bringFurtherServices(services: FurtherServices): Promise<void> {

@@ -12,8 +12,10 @@ import { EntryPoster } from './entry-poster';
 import { Card, rank } from './ranking';
 
 const PODIUM = 3;
-/** So many posters are drawn at a time. */
-const STEP = 24;
+/** So many posters are drawn at first. */
+const FIRST = 24;
+/** So many more in one frame, for as many frames as it takes. */
+const STEP = 2;
 
 @Component({
   selector: 'app-entry-catalogue',
@@ -42,7 +44,7 @@ export class EntryCatalogue {
   protected readonly rest = computed(() => this.ranked().rest);
   protected readonly firstRunnerUp = PODIUM + 1;
 
-  private readonly drawn = signal(STEP);
+  private readonly drawn = signal(FIRST);
   protected readonly inReach = computed(() => this.rest().slice(0, this.drawn()));
 
   protected drawMore(): void {

@@ -7,11 +7,12 @@ import { StoryFaces } from '../story-faces';
 import { progressText } from '../../engine/spinoffs/story-words';
 import { EpisodeCard } from './episode-cards';
 import { Row } from './sections';
+import { SoftPicture } from '../../kit/soft-picture';
 
 @Component({
   selector: 'app-episode-rail',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, LkhHoldDirective],
+  imports: [IconComponent, LkhHoldDirective, SoftPicture],
   template: `
     <button
       type="button"
@@ -45,12 +46,11 @@ import { Row } from './sections';
         >
           <span class="picture">
             <img
-              #cover
+              appSoftPicture
               alt=""
               loading="lazy"
               draggable="false"
               [src]="faces.episodeCoverUrl(section().series, card.id)"
-              (load)="cover.classList.add('here')"
             />
             @if (card.state) {
               <span class="mark"><blm-icon [name]="card.state === 'done' ? 'check' : 'play'" /></span>

@@ -5,11 +5,12 @@ import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { progressText } from '../../engine/spinoffs/story-words';
 import { DetailEpisode } from './detail-episodes';
+import { SoftPicture } from '../../kit/soft-picture';
 
 @Component({
   selector: 'app-episode-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, LkhHoldDirective],
+  imports: [IconComponent, LkhHoldDirective, SoftPicture],
   template: `
     <button
       type="button"
@@ -19,7 +20,7 @@ import { DetailEpisode } from './detail-episodes';
       [attr.aria-label]="name()"
       (click)="played.emit()"
     >
-      <img #picture alt="" loading="lazy" draggable="false" [src]="cover()" (load)="picture.classList.add('here')" />
+      <img appSoftPicture alt="" loading="lazy" draggable="false" [src]="cover()" />
       @if (episode().state) {
         <span class="mark"><blm-icon [name]="episode().state === 'done' ? 'check' : 'play'" /></span>
       }

@@ -6,11 +6,12 @@ import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
 import { StoryFaces } from '../story-faces';
 import { RunningStory } from '../../engine/spinoffs/spinoff-progress';
 import { StoryProgressBar } from '../../kit/story-progress-bar';
+import { SoftPicture } from '../../kit/soft-picture';
 
 @Component({
   selector: 'app-keep-playing',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [LkhHoldDirective, StoryProgressBar],
+  imports: [LkhHoldDirective, StoryProgressBar, SoftPicture],
   template: `
     <h2>{{ texts.stories_running }}</h2>
     <div class="rail">
@@ -22,12 +23,11 @@ import { StoryProgressBar } from '../../kit/story-progress-bar';
           (click)="played.emit(entry.spinoff)"
         >
           <img
-            #picture
+            appSoftPicture
             alt=""
             loading="lazy"
             draggable="false"
             [src]="faces.iconFor(entry.spinoff) ?? faces.posterUrlFor(entry.spinoff)"
-            (load)="picture.classList.add('here')"
           />
           <span class="words">
             <span class="name">{{ entry.spinoff.sho || entry.spinoff.t }}</span>

@@ -9,6 +9,7 @@ const IN_SIGHT_PX = 48;
 const GAP_PX = 14;
 const BELOW_HEADER_PX = 12;
 const SCROLL_MS = 520;
+const LOOK_EVERY_MS = 150;
 
 /** For one page. */
 @Injectable()
@@ -21,7 +22,7 @@ export class NewBelow {
 
   /** Never, when it is the first visit: then all is new. */
   private readonly newSince = readVisit() || Infinity;
-  private frame = 0;
+  private looking?: ReturnType<typeof setTimeout>;
   private page: Element | null = null;
 
   constructor() {
@@ -42,13 +43,13 @@ export class NewBelow {
     this.check();
   }
 
-  /** However often it is asked, it looks once for each frame. */
+  /** However often it is asked, it looks a few times a second: a feed of hundreds takes a moment. */
   check(): void {
-    this.frame ||= requestAnimationFrame(() => {
-      this.frame = 0;
+    this.looking ??= setTimeout(() => {
+      this.looking = undefined;
       this.count.set(this.newCardsBelow().length);
       this.bottom.set(Math.round(window.innerHeight - fold() + GAP_PX));
-    });
+    }, LOOK_EVERY_MS);
   }
 
   async go(): Promise<void> {

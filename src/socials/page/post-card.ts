@@ -28,6 +28,7 @@ import { PlayerCommentsService } from '../player-comments';
 import { isAudio, isPoll, isVideo, SocialPost } from '../posts';
 import { motifOf } from './motif';
 import { PostWays } from './post-ways';
+import { SoftPicture } from '../../kit/soft-picture';
 
 @Component({
   selector: 'app-post-card',
@@ -43,6 +44,7 @@ import { PostWays } from './post-ways';
     PostVideo,
     PostWeather,
     SeenDirective,
+    SoftPicture,
   ],
   templateUrl: './post-card.html',
   styleUrl: './post-card.scss',

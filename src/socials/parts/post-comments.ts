@@ -17,6 +17,7 @@ import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
 import { commentParts, PlayerComment, PlayerCommentsService } from '../player-comments';
 import type { SocialPost } from '../posts';
+import { observeInCard } from './card-sight';
 
 const SHOWN = 3;
 /** Until then the player is still looking for a place to begin. */
@@ -118,11 +119,8 @@ export class PostComments {
         const { isIntersecting, boundingClientRect } = entries.at(-1)!;
         this.mayGrow.set(!isIntersecting && boundingClientRect.top > 0);
       });
-      const timer = setTimeout(() => observer.observe(host), SETTLES_MS);
-      destroyed.onDestroy(() => {
-        clearTimeout(timer);
-        observer.disconnect();
-      });
+      const timer = setTimeout(() => destroyed.onDestroy(observeInCard(host, observer)), SETTLES_MS);
+      destroyed.onDestroy(() => clearTimeout(timer));
     });
   }
 

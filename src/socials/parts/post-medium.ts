@@ -18,6 +18,7 @@ import { LocalizationService } from '../../localization/localization';
 import { CaptionsResult, CaptionsService } from '../../platform/captions';
 import { TelemetryService } from '../../shell/telemetry';
 import type { SocialPost } from '../posts';
+import { observeInCard } from './card-sight';
 import { claimPostPlayback, PostPlayer, releasePostPlayback } from './one-player';
 
 @Directive()
@@ -67,10 +68,10 @@ export abstract class PostMedium implements PostPlayer {
       const observer = new IntersectionObserver(entries => this.onSight(entries.at(-1)!), {
         threshold: [0, this.leastInSight],
       });
-      observer.observe(this.host);
+      const endObserving = observeInCard(this.host, observer);
       const element = this.element;
       destroyed.onDestroy(() => {
-        observer.disconnect();
+        endObserving();
         element.pause();
       });
     });

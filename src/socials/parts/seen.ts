@@ -1,6 +1,7 @@
 /** Counts a post once for each phone, when half of it has been in sight for a second. */
 import { afterNextRender, DestroyRef, Directive, ElementRef, inject, input } from '@angular/core';
 import { TelemetryService } from '../../shell/telemetry';
+import { observeInCard } from './card-sight';
 
 const SEEN_AFTER_MS = 1_000;
 const SEEN_SHARE = 0.5;
@@ -42,15 +43,15 @@ export class SeenDirective {
         }
         timer ??= setTimeout(() => {
           this.telemetry.verify(`socials_seen_${postId}`, true);
-          observer.disconnect();
+          end();
         }, SEEN_AFTER_MS);
       },
       { threshold: [0, SEEN_SHARE] },
     );
-    observer.observe(this.element);
+    const end = observeInCard(this.element, observer);
     return () => {
       clearTimeout(timer);
-      observer.disconnect();
+      end();
     };
   }
 }
