@@ -3,13 +3,10 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { markEnglish } from './english-texts';
 import { withoutBrokenWords } from './long-words';
 
-/** Then what came hidden is to be seen, or what long lists leave out while it is far away. */
-const LOOK_AGAIN_AT = [
-  'ionViewDidEnter',
-  'ionModalWillPresent',
-  'ionModalDidPresent',
-  'contentvisibilityautostatechange',
-];
+/** Then what came hidden is to be seen. */
+const ENTERED = ['ionViewDidEnter', 'ionModalWillPresent', 'ionModalDidPresent'];
+/** Then it is what long lists leave out while it is far away. */
+const NEAR = 'contentvisibilityautostatechange';
 
 @Injectable({ providedIn: 'root' })
 export class ShownTexts {
@@ -20,22 +17,27 @@ export class ShownTexts {
 
   constructor() {
     const observer = new MutationObserver(changes => {
+      // Each language divides words in its own way.
+      if (changes.some(({ type }) => type === 'attributes')) this.measured = new WeakMap();
       for (const { target, addedNodes } of changes) this.add(...(addedNodes.length ? addedNodes : [target]));
     });
     observer.observe(document.body, { subtree: true, childList: true, characterData: true });
     observer.observe(document.documentElement, { attributeFilter: ['lang'] });
     const all = () => this.addAnew(document.body);
     const written = ({ fontfaces }: FontFaceSetLoadEvent) => this.addAnew(...elementsIn(fontfaces));
-    const entered = ({ target }: Event) => this.add(target as Node);
+    const entered = ({ target }: Event) => this.addAnew(target as Node);
+    const near = ({ target }: Event) => this.add(target as Node);
     addEventListener('resize', all);
     document.fonts.addEventListener('loadingdone', written);
-    for (const event of LOOK_AGAIN_AT) document.addEventListener(event, entered, { capture: true });
+    for (const event of ENTERED) document.addEventListener(event, entered, { capture: true });
+    document.addEventListener(NEAR, near, { capture: true });
     inject(DestroyRef).onDestroy(() => {
       observer.disconnect();
       cancelAnimationFrame(this.frame);
       removeEventListener('resize', all);
       document.fonts.removeEventListener('loadingdone', written);
-      for (const event of LOOK_AGAIN_AT) document.removeEventListener(event, entered, { capture: true });
+      for (const event of ENTERED) document.removeEventListener(event, entered, { capture: true });
+      document.removeEventListener(NEAR, near, { capture: true });
     });
   }
 
