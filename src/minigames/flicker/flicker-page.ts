@@ -22,7 +22,8 @@ import { Flash, newFlash, nextFlashAt } from './flashes';
 import { Ink } from './ink';
 import type { Point, Zone } from './pen';
 import { FlickerLevel, parseFlickerLevelId, pickZones } from './rules';
-import { FlickerPhase, FlickerVerdict, frame } from './screen';
+import { FlickerPhase, FlickerVerdict, frame, newLayers } from './screen';
+import { makeSigns } from './signs';
 import type { TraceResult } from './stroke-tracer';
 
 const TUTORIAL = 'flicker';
@@ -94,6 +95,7 @@ export class FlickerGamePage extends MinigamePage implements OnInit {
   private readonly size = signal({ W: 0, H: 0 });
   private readonly square = computed(() => squareOf(this.size(), this.phase() === 'tutorial'));
   private readonly cracks = computed(() => makeCracks(this.size().W, this.size().H));
+  private readonly signs = computed(() => makeSigns(this.square().S / 2));
   /** How far above the screen's lower edge the tip ends. */
   protected readonly tipEdge = computed(() => {
     const { S, OY } = this.square();
@@ -124,6 +126,7 @@ export class FlickerGamePage extends MinigamePage implements OnInit {
       : null;
   });
 
+  private readonly layers = newLayers();
   private ink = new Ink(TUTORIAL_LEVEL, []);
   /** The finger that draws. */
   private finger = 0;
@@ -224,7 +227,7 @@ export class FlickerGamePage extends MinigamePage implements OnInit {
   private frame({ brush, now }: Frame): boolean {
     if (this.phase() === 'play') this.play(now);
     else if (this.canDraw()) this.practise(now);
-    const { params, zones, phase, tutStep, verdict, lastScore, cracks } = this;
+    const { params, zones, phase, tutStep, verdict, lastScore, cracks, signs } = this;
     const lit = frame(
       {
         brush,
@@ -240,7 +243,9 @@ export class FlickerGamePage extends MinigamePage implements OnInit {
         strokes: this.ink.strokes,
         glitchUntil: this.glitchUntil,
         cracks: cracks(),
+        signs: signs(),
         isStill: wantsLessMotion(),
+        layers: this.layers,
       },
       now,
     );

@@ -1,8 +1,10 @@
 import { makeCracks } from './cracks';
 import { isLit, newFlash, nextFlashAt } from './flashes';
 import { FLICKER_PRESETS, parseFlickerLevelId, pickZones } from './rules';
-import { type FlickerScene, frame } from './screen';
+import { type FlickerScene, frame, newLayers } from './screen';
+import { makeSigns } from './signs';
 import { aBrush } from './testing/brush';
+import { drawInk, type InkPoint, type InkStroke } from './traces';
 
 const SYMBOL = 'rgb(226 244 234';
 const ZONE = 'rgb(224 96 46 / ';
@@ -13,6 +15,7 @@ const MARK = '#cfeadb';
 function seen(levelId: string, time: number, state: Partial<FlickerScene> = {}): string[] {
   const used = new Set<string>();
   const brush = aBrush(colour => used.add(colour));
+  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(brush);
   const params = parseFlickerLevelId(levelId);
   const square = { W: 300, H: 400, S: 258, OX: 21, OY: 71 };
   const ink = [[0.2, 0.2, 1_000] as const, [0.3, 0.2, 1_000] as const];
@@ -28,7 +31,15 @@ function seen(levelId: string, time: number, state: Partial<FlickerScene> = {}):
     flash,
     params,
   } as const;
-  const rest = { zones: pickZones(params), strokes: [ink], glitchUntil: 0, cracks: [], isStill: false };
+  const rest = {
+    zones: pickZones(params),
+    strokes: [ink],
+    glitchUntil: 0,
+    cracks: [],
+    signs: makeSigns(129),
+    isStill: false,
+    layers: newLayers(),
+  };
   frame({ ...scene, ...rest, ...state }, time);
   return [SYMBOL, ZONE, INK, MARK].filter(colour => [...used].some(value => value.startsWith(colour)));
 }
@@ -46,6 +57,31 @@ it.each([
   ['the intro', 'easy', 2_010, { phase: 'intro' }, []],
 ] as const)('shows in %s what belongs there', (_, level, time, state, expected) => {
   expect(seen(level, time, state)).toEqual(expected);
+});
+
+it('draws ink once, and wipes off what is taken back', () => {
+  const drawn: unknown[] = [];
+  const brush = aBrush(undefined, (name, x) => {
+    if (name === 'lineTo') drawn.push(x);
+    if (name === 'clearRect') drawn.push('wiped');
+  });
+  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(brush);
+  const layers = newLayers();
+  const draw = (...strokes: InkStroke[]) => {
+    const scene = { brush, S: 1, OX: 0, OY: 0, strokes, params: FLICKER_PRESETS.easy, layers };
+    drawInk(scene as unknown as FlickerScene, 0);
+    // The glow, and the line upon it.
+    const half = drawn.length / 2;
+    expect(drawn.slice(half)).toEqual(drawn.slice(0, half));
+    return drawn.splice(0).slice(half);
+  };
+  const first: InkPoint[] = [1, 2, 3].map(x => [x, 0, 0]);
+  const second: InkPoint[] = [5, 6].map(x => [x, 0, 0]);
+  expect(draw(first)).toEqual([2, 3]);
+  first.push([4, 0, 0]);
+  expect(draw(first, second)).toEqual([4, 6]);
+  expect(draw(first, second)).toEqual([]);
+  expect(draw(first)).toEqual(['wiped', 2, 3, 4]);
 });
 
 it('flickers, glows and may blink, or shows one steady light', () => {

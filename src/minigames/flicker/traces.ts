@@ -1,4 +1,5 @@
 /** Paints what lies on the screen of flicker: the symbol, its zones, the player's ink, and how well it was traced. */
+import type { Layer } from './layer';
 import type { Zone } from './pen';
 import type { FlickerScene, Motion } from './screen';
 import type { Mark } from './stroke-tracer';
@@ -7,30 +8,40 @@ import { SYMBOLS } from './symbols';
 /** When each point was drawn, in milliseconds. */
 export type InkPoint = readonly [x: number, y: number, at: number];
 export type InkStroke = readonly InkPoint[];
+/** Knows how far each stroke was drawn on it. */
+export type InkLayer = Layer<Map<InkStroke, number>>;
 
-/** The symbol. A split one glows, and shows its colours side by side, as an old tube does. */
-export function drawTarget(scene: FlickerScene, { chance }: Motion, opacity: number, glow = 0, isSplit = false): void {
-  const { brush, S } = scene;
-  const width = Math.max(3, 0.02 * S);
-  brush.save();
-  brush.lineCap = brush.lineJoin = 'round';
-  brush.lineWidth = width;
-  if (isSplit) {
-    const apart = 1.5 + 1.5 * chance();
-    strokePaths(scene, 'rgb(200 40 40 / 35%)', apart);
-    strokePaths(scene, 'rgb(80 200 220 / 30%)', -apart);
-    brush.lineWidth = 3.2 * width;
-    strokePaths(scene, 'rgb(143 214 184 / 12%)');
-    brush.lineWidth = width;
-  }
-  // Blurs are measured in the canvas's own pixels.
-  brush.shadowBlur = glow * brush.getTransform().a;
-  brush.shadowColor = 'rgb(143 214 184 / 95%)';
-  strokePaths(scene, `rgb(226 244 234 / ${opacity})`);
-  brush.restore();
+/** The symbol, without a glow. */
+export function drawTarget(scene: FlickerScene, opacity: number): void {
+  strokeTarget(scene, scene.brush, `rgb(226 244 234 / ${opacity})`);
 }
 
-function strokePaths({ brush, S, OX, OY, params }: FlickerScene, colour: string, shift = 0): void {
+/** In a flash it glows, and its colours lie side by side, as an old tube shows them. */
+export function flashTarget(scene: FlickerScene, { chance }: Motion): void {
+  const { brush: screen, S, OY, params, layers } = scene;
+  const apart = 1.5 + 1.5 * chance();
+  strokeTarget(scene, screen, 'rgb(200 40 40 / 35%)', 1, apart);
+  strokeTarget(scene, screen, 'rgb(80 200 220 / 30%)', 1, -apart);
+  layers.target.show(screen, `${params.symbol} ${S} ${OY}`, brush => {
+    strokeTarget(scene, brush, 'rgb(143 214 184 / 12%)', 3.2);
+    // Blurs are measured in the canvas's own pixels.
+    brush.shadowBlur = 22 * brush.getTransform().a;
+    brush.shadowColor = 'rgb(143 214 184 / 95%)';
+    strokeTarget(scene, brush, 'rgb(226 244 234 / 95%)');
+    brush.shadowBlur = 0;
+  });
+}
+
+function strokeTarget(
+  { S, OX, OY, params }: FlickerScene,
+  brush: CanvasRenderingContext2D,
+  colour: string,
+  width = 1,
+  shift = 0,
+): void {
+  brush.save();
+  brush.lineCap = brush.lineJoin = 'round';
+  brush.lineWidth = width * Math.max(3, 0.02 * S);
   brush.strokeStyle = colour;
   brush.beginPath();
   for (const path of SYMBOLS[params.symbol].paths) {
@@ -40,6 +51,7 @@ function strokePaths({ brush, S, OX, OY, params }: FlickerScene, colour: string,
     });
   }
   brush.stroke();
+  brush.restore();
 }
 
 const BRIGHT_ZONE = {
@@ -109,22 +121,51 @@ function border([x, y, width, height]: Zone, part: number): [x: number, y: numbe
 /** Lines that are about as faded are drawn as one. */
 const FADE_STEPS = 24;
 
+const INK = [
+  { colour: '201 150 80', opacity: 0.16, width: 3 },
+  { colour: '239 227 200', opacity: 0.92, width: 1 },
+];
+
 /** Ink glows warm. On harder levels it fades from the moment it is drawn. */
 export function drawInk(scene: FlickerScene, time: number): void {
-  const { brush, S, strokes, params } = scene;
-  const width = Math.max(2.5, 0.012 * S);
-  brush.save();
-  brush.lineJoin = 'round';
-  // Where faded pieces meet, round ends would lie on each other and show as beads.
-  brush.lineCap = params.fadeMs ? 'butt' : 'round';
-  for (const [colour, opacity, wide] of [
-    ['201 150 80', 0.16, 3 * width],
-    ['239 227 200', 0.92, width],
-  ] as const) {
-    brush.lineWidth = wide;
+  const { brush, S, strokes, params, layers } = scene;
+  if (!strokes.length) return;
+  INK.forEach(({ colour, opacity, width }, i) => {
+    const lineWidth = width * Math.max(2.5, 0.012 * S);
+    if (!params.fadeMs) {
+      const pen = Object.assign(layers.ink[i].brushFor(brush), { lineWidth, strokeStyle: `rgb(${colour})` });
+      addInk(scene, pen, layers.ink[i]);
+      return layers.ink[i].layOn(brush, opacity);
+    }
+    brush.save();
+    brush.lineWidth = lineWidth;
+    brush.lineJoin = 'round';
+    // Where faded pieces meet, round ends would lie on each other and show as beads.
+    brush.lineCap = 'butt';
     for (const stroke of strokes) strokeInk(scene, stroke, time, strength => `rgb(${colour} / ${opacity * strength})`);
+    brush.restore();
+  });
+}
+
+/** Ink that stays is drawn once: each picture adds what the finger has drawn since the last one. */
+function addInk({ S, OX, OY, strokes }: FlickerScene, pen: CanvasRenderingContext2D, layer: InkLayer): void {
+  const drawn = (layer.content ??= new Map<InkStroke, number>());
+  if ([...drawn.keys()].some(stroke => !strokes.includes(stroke))) {
+    layer.wipe();
+    drawn.clear();
   }
-  brush.restore();
+  pen.lineCap = pen.lineJoin = 'round';
+  pen.beginPath();
+  for (const stroke of strokes) {
+    const last = drawn.get(stroke) ?? 0;
+    drawn.set(stroke, stroke.length - 1);
+    if (last === stroke.length - 1) continue;
+    stroke.slice(last).forEach(([x, y], i) => {
+      if (i) pen.lineTo(OX + x * S, OY + y * S);
+      else pen.moveTo(OX + x * S, OY + y * S);
+    });
+  }
+  pen.stroke();
 }
 
 function strokeInk(
@@ -133,8 +174,7 @@ function strokeInk(
   time: number,
   colourOf: (strength: number) => string,
 ): void {
-  const strengthOf = (at: number) =>
-    fadeMs ? Math.max(0, Math.ceil(FADE_STEPS * (1 - (time - at) / fadeMs)) / FADE_STEPS) : 1;
+  const strengthOf = (at: number) => Math.max(0, Math.ceil(FADE_STEPS * (1 - (time - at) / fadeMs)) / FADE_STEPS);
   let before = 0;
   for (let i = 1; i < stroke.length; i++) {
     const [fromX, fromY] = stroke[i - 1];
