@@ -1,6 +1,7 @@
 /** All entries of a contest: winners, the podium, and as many of the others as the player has come to. */
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
 import { inOrderOfArrival } from '../../community/arrival';
+import { calm, scrolling } from '../../kit/calm';
 import { LoadingComponent, watching } from '../../kit/loading';
 import { Near } from '../../kit/near';
 import { LocalizationService } from '../../localization/localization';
@@ -16,6 +17,8 @@ const PODIUM = 3;
 const FIRST = 24;
 /** So many more in one frame, for as many frames as it takes. */
 const STEP = 2;
+/** So many are drawn ahead while nobody scrolls: then few have to be drawn under the finger. */
+const AHEAD = 120;
 
 @Component({
   selector: 'app-entry-catalogue',
@@ -37,7 +40,8 @@ export class EntryCatalogue {
     (id, ...heard) => this.documents.watchList<Card>(presetPlace(id, 'catalogue'), {}, ...heard),
     () => this.presetId() || null,
   );
-  private readonly catalogue = inOrderOfArrival(this.listed.value);
+  private readonly isScrolled = scrolling();
+  private readonly catalogue = inOrderOfArrival(calm(this.listed.value, this.isScrolled));
   private readonly ranked = computed(() => rank(this.catalogue()));
   protected readonly podium = computed(() => this.ranked().top.slice(0, PODIUM));
   protected readonly runnersUp = computed(() => this.ranked().top.slice(PODIUM));
@@ -45,10 +49,22 @@ export class EntryCatalogue {
   protected readonly firstRunnerUp = PODIUM + 1;
 
   private readonly drawn = signal(FIRST);
+  /** Of those drawn, so many were near the player. */
+  private readonly reached = signal(FIRST);
   protected readonly inReach = computed(() => this.rest().slice(0, this.drawn()));
+
+  constructor() {
+    effect(onCleanup => {
+      const isEnough = this.drawn() >= Math.min(this.rest().length, this.reached() + AHEAD);
+      if (isEnough || this.isScrolled()) return;
+      const frame = requestAnimationFrame(() => this.drawn.update(count => count + STEP));
+      onCleanup(() => cancelAnimationFrame(frame));
+    });
+  }
 
   protected drawMore(): void {
     this.drawn.update(count => count + STEP);
+    this.reached.set(this.drawn());
   }
 
   protected pushSubmission(id: string, { pre, uid }: Card): void {
