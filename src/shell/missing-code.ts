@@ -1,5 +1,5 @@
 /** For code that does not come: the game was updated since this page was opened, or there is no connection. */
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
 import { SignalService } from './signal';
 
@@ -16,6 +16,9 @@ export function isReachable(): Promise<boolean> {
   );
 }
 
+/** A screen reader clicks without a finger. */
+const TAPS = ['pointerdown', 'click'];
+
 @Injectable({ providedIn: 'root' })
 export class MissingCode {
   private readonly signal = inject(SignalService);
@@ -23,9 +26,20 @@ export class MissingCode {
 
   private recovery: Promise<void> | null = null;
 
-  /** Starts the newer game at the address, or tells the player what is missing. One tap can fail in two places. */
+  constructor() {
+    const tapped = () => (this.recovery = null);
+    for (const tap of TAPS) document.addEventListener(tap, tapped, { capture: true, passive: true });
+    inject(DestroyRef).onDestroy(() => {
+      for (const tap of TAPS) document.removeEventListener(tap, tapped, { capture: true });
+    });
+  }
+
+  /**
+   * Starts the newer game at the address, or tells the player what is missing: once a tap. It can fail in two places, and
+   * what goes on by itself fails in the seconds after it.
+   */
   recover(address: string): Promise<void> {
-    return (this.recovery ??= this.start(address).finally(() => (this.recovery = null)));
+    return (this.recovery ??= this.start(address));
   }
 
   private async start(address: string): Promise<void> {
