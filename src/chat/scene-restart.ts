@@ -71,8 +71,10 @@ export class Restarts {
     if (!this.isOnline()) return;
     await this.resetGames();
     const project = prj ?? i.split('_')[0];
-    if (!ugc) await this.engine.replayEcho({ projectId: project, sceneId: i });
-    else await this.engine.openCommunityEcho({ feedId: project, sceneId: i.replace(`${project}_`, '') });
+    const isOpen = ugc
+      ? await this.engine.openCommunityEcho({ feedId: project, sceneId: i.replace(`${project}_`, '') })
+      : await this.engine.replayEcho({ projectId: project, sceneId: i });
+    if (!isOpen && this.engine.isEchoUnreachable()) this.signal.alertNoConnection(this.texts.signal_blank);
   }
 
   private async fetch({ i }: SceneInfo): Promise<boolean> {

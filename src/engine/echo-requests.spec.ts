@@ -180,8 +180,12 @@ describe('a scene of a community feed', () => {
     expect(await linesOf(player, id)).toEqual(['Salut']);
   });
 
-  it('says when there is none', async () => {
-    const { player } = startWith({ 'cugc/feeds/feeds/tale': COMMUNITY_FEED });
+  it('says when there is none, unless the connection is gone and nobody knows', async () => {
+    const { player, backend } = startWith({ 'cugc/feeds/feeds/tale': COMMUNITY_FEED });
+    backend.cut();
+    expect(await player.engine.openCommunityEcho({ feedId: 'tale', sceneId: '1' })).toBe(false);
+    expect([player.calls.some(([name]) => name === 'alert'), player.engine.isEchoUnreachable()]).toEqual([false, true]);
+    backend.restore();
     expect(await player.engine.openCommunityEcho({ feedId: 'tale', sceneId: '../1' })).toBe(false);
     expect(player.calls.find(([name]) => name === 'alert')?.[1]).toMatchObject({
       message: 'No playable language version is available for this Feed yet.',

@@ -1,7 +1,7 @@
 /** Opens the chats of published scenes that players ask for: beats of a feed, photos, contest entries. */
 import { inject, Injectable } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
-import { DocumentPath, Documents } from '../platform/documents';
+import { DocumentPath, Documents, isOffline } from '../platform/documents';
 import { Overlays } from '../platform/overlays';
 import { NavigationService } from '../shell/navigation';
 import { SignalService } from '../shell/signal';
@@ -62,6 +62,9 @@ export class EchoRequests {
   private readonly texts = this.localization.texts;
   private readonly bringing = new Sharing();
 
+  /** The scene that was asked for last did not come for want of a connection: nobody knows whether it can be played. */
+  isUnreachable = false;
+
   /** Goes on with the scene on this device, or fetches it. Answers whether its chat was opened. */
   async open(asked: EchoRequest): Promise<boolean> {
     const { feedId, sceneId, showLoading = true } = asked;
@@ -118,6 +121,7 @@ export class EchoRequests {
       return !!(scene ?? copy);
     });
     if (!isPlaying) {
+      if (this.isUnreachable) return false;
       await this.offerCommunityLanguages(request, language, await this.communityLanguages(request));
       return false;
     }
@@ -204,11 +208,12 @@ export class EchoRequests {
 
   /** Null when the backend does not tell. */
   private async isCommunityFeed(feedId: string): Promise<boolean | null> {
-    if (!this.signal.connected) return null;
+    this.isUnreachable = !this.signal.connected;
+    if (this.isUnreachable) return null;
     try {
       return isCommunityFeed(await this.documents.get<CommunityFeedDocument>(communityPath(feedId)));
-    } catch {
-      return null;
+    } catch (error) {
+      return this.miss(error);
     }
   }
 
@@ -229,12 +234,18 @@ export class EchoRequests {
 
   /** What cannot be read or played counts as missing. */
   private async readFirst(places: readonly DocumentPath[]): Promise<Scene | null> {
+    this.isUnreachable = !this.signal.connected;
     // Nobody waits for an answer that cannot come.
-    if (!this.signal.connected) return null;
+    if (this.isUnreachable) return null;
     for (const place of places) {
-      const scene = readScene(await this.documents.get(place).catch(() => null));
+      const scene = readScene(await this.documents.get(place).catch(error => this.miss(error)));
       if (scene) return scene;
     }
+    return null;
+  }
+
+  private miss(error: unknown): null {
+    this.isUnreachable ||= isOffline(error);
     return null;
   }
 

@@ -156,6 +156,8 @@ export class EngineService {
   ECH_requestFromCUGC = (projectId: string, sceneId: string, showLoading: boolean) =>
     this.echoRequests.fetchOriginal({ projectId, sceneId, showLoading });
   openCommunityEcho = (request: CommunityRequest) => this.echoRequests.openFromCommunity(request);
+  /** Whether the last of them failed for want of a connection. */
+  isEchoUnreachable = () => this.echoRequests.isUnreachable;
   ECH_requestFromCUGCFeed = (
     feedId: string,
     sceneId: string,

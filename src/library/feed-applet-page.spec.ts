@@ -16,6 +16,7 @@ import { FeedAppletPage } from './feed-applet-page';
 
 interface Alert {
   subHeader: string;
+  message: string;
   buttons: { text: string; handler?: () => void }[];
 }
 
@@ -95,6 +96,17 @@ describe('the page of a feed', () => {
     await settle();
     expect([alerts.length, openChat.mock.calls.length]).toEqual([1, 1]);
     expect(await TestBed.inject(VariasService).getVariable('sys_prog_tale')).toBe(100);
+  });
+
+  it('blames the connection for a chat that does not open only if it is gone', async () => {
+    const { refused_other, feed_chatMissing_b } = ENGLISH;
+    const broken = { 'cugc/echoes/echoes/tale/echoes/s100/langs/EN': sceneOf({ i: 's100' }) };
+    await open('tale', { ...beat('tale', 100), ...broken });
+    await tap('Anna');
+    backend.cut();
+    alerts[0].buttons.at(-1)!.handler!();
+    await settle();
+    expect(alerts.map(({ message }) => message)).toEqual([refused_other, feed_chatMissing_b]);
   });
 
   it('asks for a newer app where a beat needs one', async () => {
