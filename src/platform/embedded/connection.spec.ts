@@ -94,6 +94,34 @@ it('answers within two seconds where the old line is dead and nobody has noticed
   expect(await reading).toEqual({ v: 1 });
 });
 
+it('says after a while that nobody answers, though new lines seem to open, and not while one is only slow', async () => {
+  const lines: Parameters<Dial>[0][] = [];
+  const dial: Dial = events => {
+    lines.push(events);
+    return { send: () => {}, check: () => {}, close: () => {} };
+  };
+  const connection = new Connection(dial, { read: () => null, write: () => {}, changedElsewhere: () => {} });
+  const ask = () => {
+    const failed = vi.fn();
+    void connection.ask({ ask: 'get', path: ['feed', 'kst'] }).catch(failed);
+    return failed;
+  };
+  connection.wake();
+  lines[0].opened();
+  const slow = ask();
+  for (let second = 0; second < 20; second++) {
+    await vi.advanceTimersByTimeAsync(1_000);
+    lines[0].heard('{}');
+  }
+  expect(slow).not.toHaveBeenCalled();
+  const silent = ask();
+  await vi.advanceTimersByTimeAsync(8_000);
+  expect(silent).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(4_000);
+  expect(silent).toHaveBeenCalledExactlyOnceWith(unavailable);
+  connection.close();
+});
+
 it('asks for a payment once, though the old line only dies when a new one is opening', async () => {
   const lines: { events: Parameters<Dial>[0]; sent: string[] }[] = [];
   const dial: Dial = events => {

@@ -8,6 +8,8 @@ const LONGEST_PAUSE_MS = 30_000;
 const DOUBT_AFTER_MS = 400;
 /** Who hears nothing for so long after a question gets a second line, too. */
 const FIRST_PATIENCE_MS = 1_000;
+/** So often nobody may have patience in vain: new lines can seem to open for ever. */
+const SILENCES_BEFORE_GIVING_UP = 10;
 /** A question of that length may still be on its way. */
 const LONG_QUESTION = 20_000;
 /** The backend ends connections that send more than this at once. */
@@ -35,6 +37,8 @@ export interface SessionStore {
 interface Asked {
   text: string;
   sent: boolean;
+  /** How often patience has ended since somebody spoke. */
+  silences: number;
   /**
    * What to do when the connection is lost: watches go on, and so does a write that may have arrived. Who reads waits if
    * another line is at hand.
@@ -61,6 +65,7 @@ export class Connection {
   private doubt: ReturnType<typeof setTimeout> | undefined;
   private silence: ReturnType<typeof setTimeout> | undefined;
   private patience = FIRST_PATIENCE_MS;
+  private hasSpoken = false;
 
   constructor(dial: Dial, sessions: SessionStore) {
     this.dial = dial;
@@ -78,7 +83,7 @@ export class Connection {
     const id = ++this.lastId;
     const text = JSON.stringify({ id, ...question });
     if (text.length > LONGEST_TEXT) throw new DocumentError('invalid-argument', 'Too large to send');
-    this.asked.set(id, { text, sent: !!this.line, again: againOf(question), answered });
+    this.asked.set(id, { text, sent: !!this.line, silences: 0, again: againOf(question), answered });
     this.silence ??= setTimeout(() => this.outOfPatience(), this.patience);
     if (this.line) this.line.send(`[${text}]`);
     else if (this.opening.size) return id;
@@ -140,6 +145,17 @@ export class Connection {
     const isBusy = waiting.some(({ text }) => text.length > LONG_QUESTION);
     if (!isBusy && (this.line || this.opening.size)) this.doubtLine();
     this.silence = setTimeout(() => this.outOfPatience(), this.patience);
+    if (!isBusy) this.countSilence(waiting);
+  }
+
+  /** Writes that may have arrived go on waiting. */
+  private countSilence(waiting: readonly Asked[]): void {
+    for (const asked of waiting) asked.silences = this.hasSpoken ? 0 : asked.silences + 1;
+    this.hasSpoken = false;
+    const late = [...this.asked].filter(
+      ([, { again, silences }]) => again !== 'if sent' && silences >= SILENCES_BEFORE_GIVING_UP,
+    );
+    if (late.length) this.hear({ answers: late.map(([id]) => unanswered(id)) });
   }
 
   private waiting(): Asked[] {
@@ -166,6 +182,7 @@ export class Connection {
   }
 
   private keep(line: Line): void {
+    this.hasSpoken = true;
     clearTimeout(this.doubt);
     this.doubt = undefined;
     this.opening.delete(line);
@@ -218,7 +235,7 @@ export class Connection {
     for (const [id, { again, sent }] of this.asked) {
       const waits =
         again === 'always' || (again === 'if sent' && sent) || (again === 'on another line' && hasOtherLine);
-      if (!waits) answers.push({ id, code: 'unavailable', text: 'No connection' });
+      if (!waits) answers.push(unanswered(id));
     }
     this.hear({ answers });
   }
@@ -250,6 +267,10 @@ function againOf(question: Question): Asked['again'] {
     default:
       return 'never';
   }
+}
+
+function unanswered(id: number): Answer {
+  return { id, code: 'unavailable', text: 'No connection' };
 }
 
 export function refusal({ code, text }: Answer): DocumentError {
