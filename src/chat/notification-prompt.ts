@@ -39,7 +39,7 @@ export class NotificationPrompt {
   private askSoon(): void {
     this.timer = setTimeout(async () => {
       // Another question comes first.
-      if (!(await this.overlays.hasAlert())) this.askForNotificationsIfNotAsked();
+      if (!this.overlays.hasAlert()) this.askForNotificationsIfNotAsked();
       else if (this.asksWhenLeaving) this.askSoon();
     }, ASKS_AFTER_MS);
   }

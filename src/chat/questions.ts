@@ -48,7 +48,7 @@ export class Questions {
   /** Once in a run of the app. */
   async doAskForGender(level: number): Promise<void> {
     // One question after the other: the player may still be typing their name.
-    if (await this.overlays.hasAlert()) return this.willAskForGender(level);
+    if (this.overlays.hasAlert()) return this.willAskForGender(level);
     if (this.data.askedForGender) return;
     this.data.askedForGender = true;
     const { gender_request_header: subHeader, gender_request_info: message } = this.texts;

@@ -89,7 +89,7 @@ export class BeatOpening {
 
   private async offerAgain(feedId: string, beat: FeedBeat, isNew: boolean): Promise<void> {
     // The engine may have asked for the language: then nothing has failed.
-    if (await this.overlays.hasAlert()) return;
+    if (this.overlays.hasAlert()) return;
     const { feed_chatMissing: subHeader, feed_chatMissing_b, refused_other, tryAgain: yes } = this.texts;
     const message = this.engine.isEchoUnreachable() ? feed_chatMissing_b : refused_other;
     if (await this.ask.confirm({ subHeader, message, yes })) await this.executeItem(feedId, beat, isNew);

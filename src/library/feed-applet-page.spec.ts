@@ -47,7 +47,7 @@ describe('the page of a feed', () => {
     alerts = [];
     backend = testBackend({ documents });
     const overlays = {
-      hasAlert: async () => false,
+      hasAlert: () => false,
       createAlert: async (alert: Alert) => {
         alerts.push(alert);
         return { present: async () => {}, onDidDismiss: () => new Promise(() => {}) };

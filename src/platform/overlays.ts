@@ -5,6 +5,8 @@ import type { ActionSheetOptions, AlertOptions, LoadingOptions, ToastOptions } f
 import { onDemand } from './later';
 
 const FETCH_AHEAD_MS = 5_000;
+/** On a line that is silent, code comes neither soon nor never. */
+const CODE_COMES_WITHIN_MS = 3_000;
 const CLOSED = ['ionAlertDidDismiss', 'ionLoadingDidDismiss', 'ionModalDidDismiss'];
 
 @Injectable({ providedIn: 'root' })
@@ -42,7 +44,7 @@ export class Overlays {
   async createAlert(options: AlertOptions): Promise<HTMLIonAlertElement> {
     let alerts: Awaited<ReturnType<typeof this.alerts>>;
     try {
-      alerts = await this.alerts();
+      alerts = await inTime(this.alerts());
     } catch (cause) {
       // The connection was lost before the code of alerts was here. The browser has words of its own.
       const { header, subHeader, message } = options;
@@ -54,8 +56,8 @@ export class Overlays {
   }
 
   /** Whether an alert waits for an answer. */
-  async hasAlert(): Promise<boolean> {
-    return !!(await (await this.alerts()).getTop());
+  hasAlert(): boolean {
+    return !!document.querySelector('ion-alert:not(.overlay-hidden)');
   }
 
   async createActionSheet(options: ActionSheetOptions): Promise<HTMLIonActionSheetElement> {
@@ -69,6 +71,12 @@ export class Overlays {
   async createLoading(options: LoadingOptions): Promise<HTMLIonLoadingElement> {
     return (await this.loadings()).create(options);
   }
+}
+
+async function inTime<T>(code: Promise<T>): Promise<T> {
+  const { promise: isLate, reject } = Promise.withResolvers<never>();
+  const late = setTimeout(() => reject(new Error('The code of alerts did not come in time')), CODE_COMES_WITHIN_MS);
+  return Promise.race([code, isLate]).finally(() => clearTimeout(late));
 }
 
 type Overlay = HTMLElement & Pick<HTMLIonAlertElement, 'backdropDismiss' | 'dismiss'>;

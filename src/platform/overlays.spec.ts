@@ -1,0 +1,14 @@
+import { TestBed } from '@angular/core/testing';
+import { Overlays } from './overlays';
+
+it('tells in the words of the browser what an alert would say whose code does not come', async () => {
+  const tell = vi.fn();
+  vi.stubGlobal('alert', tell);
+  vi.useFakeTimers();
+  const overlays = TestBed.inject(Overlays);
+  Object.assign(overlays, { alerts: () => new Promise(() => {}) });
+  const refused = expect(overlays.showAlert({ header: 'Offline', message: 'Please connect.' })).rejects.toThrow();
+  await vi.advanceTimersByTimeAsync(4_000);
+  expect(tell).toHaveBeenCalledExactlyOnceWith('Offline\n\nPlease connect.');
+  await refused;
+});
