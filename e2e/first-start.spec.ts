@@ -26,3 +26,15 @@ test('a newcomer chooses a first story, and is back in it at the next start', { 
   await expect(page).toHaveURL(/\/applets\/feed\/kst$/);
   await expect(page.locator('#boot-splash')).toHaveCount(0);
 });
+
+test('a newcomer whose connection was gone for a moment can still read more of a story', async ({ page, context }) => {
+  await page.goto('/');
+  const more = page.getByRole('button', { name: 'Show More: Kestrine' });
+  await expect(more).toBeVisible();
+  await context.setOffline(true);
+  // The code for it is fetched meanwhile.
+  await page.waitForTimeout(3_000);
+  await context.setOffline(false);
+  await more.tap();
+  await expect(page.locator('ion-modal').getByRole('heading')).toContainText(['Kestrine', 'The lamp']);
+});

@@ -38,6 +38,7 @@ import { StoryFacts } from './story-facts';
 /** The launch cover never outstays a slow start. */
 const COVER_AT_MOST_MS = 8_000;
 const LOAD_AT_MOST_MS = 12_000;
+const FETCH_DETAILS_AFTER_MS = 2_000;
 const PAUSE_STEP_MS = 1_000;
 const LONGEST_PAUSE_MS = 4_000;
 
@@ -112,6 +113,9 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
       this.endPause();
     });
     void this.load();
+    // While the player reads.
+    const ahead = setTimeout(() => fetchDetails().catch(() => {}), FETCH_DETAILS_AFTER_MS);
+    inject(DestroyRef).onDestroy(() => clearTimeout(ahead));
   }
 
   ionViewWillEnter(): void {
@@ -161,7 +165,8 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
     this.selectedStory.set(story.id);
   }
 
-  protected showDetails(story: SpinoffInfo): void {
+  protected async showDetails(story: SpinoffInfo): Promise<void> {
+    await fetchDetails();
     this.expandedStory.set(story);
   }
 
@@ -210,6 +215,10 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
     if (!this.isVisible || !this.previewLanguage.isAskedFor(event)) return;
     await this.spinoffs.getSpinoffs(true, await this.previewLanguage.showNext());
   }
+}
+
+function fetchDetails(): Promise<unknown> {
+  return Promise.all([import('./story-facts'), import('@ionic/angular/ion-modal')]);
 }
 
 function isOver(event: Event): boolean {

@@ -16,12 +16,13 @@ import { UgcShowcaseComponent } from '../../community/showcase/showcase';
 import { ContestsShowcaseComponent } from '../../contests/showcase/showcase';
 import { HomescreenService } from '../../home/homescreen';
 import { FeltButtons } from '../../kit/felt-buttons';
-import { loading, LoadingComponent } from '../../kit/loading';
+import { Loading, loading, LoadingComponent } from '../../kit/loading';
 import { Sheets } from '../../kit/open-sheet';
 import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
 import { DocumentError } from '../../platform/documents';
 import { hideSplash } from '../../shell/launch-cover';
+import { MissingCode } from '../../shell/missing-code';
 import { pageQuery } from '../../shell/page-query';
 import { Launch } from '../../shell/launch';
 import { CoverStyles } from '../cover-styles';
@@ -74,12 +75,18 @@ export class SpinoffsAppletPage implements ViewWillEnter, ViewWillLeave {
   private readonly homescreen = inject(HomescreenService);
   private readonly app = inject(Launch);
   private readonly sheets = inject(Sheets);
+  private readonly missingCode = inject(MissingCode);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
   private readonly localization = inject(LocalizationService);
   protected readonly episodes = inject(SeriesEpisodes);
   protected readonly texts = this.localization.texts;
   protected readonly page = viewChild.required(PageComponent);
+  /** Code that did not come is never tried again on this page. The new start opens the same tab. */
+  protected readonly missing: Pick<Loading<never>, 'state' | 'reload'> = {
+    state: signal('failed'),
+    reload: () => this.missingCode.recover(location.href),
+  };
   /** Each comes when its tab is opened first. */
   private readonly showcases = viewChildren<{ refresh(): void }>('showcase');
   private readonly query = pageQuery();
