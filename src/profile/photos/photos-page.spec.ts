@@ -3,6 +3,7 @@ import { ImageViewer } from '../../kit/pictures/image-viewer';
 import { EngineService } from '../../engine/engine';
 import { VariasService } from '../../shell/variables/varias';
 import { Ask } from '../../kit/ask';
+import { SignalService } from '../../shell/signal';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';
 import { ScrapbookService } from '../scrapbook/scrapbook';
@@ -55,6 +56,15 @@ it("opens the chat in the story's own feed", async () => {
   const request = vi.spyOn(TestBed.inject(EngineService), 'openEcho').mockResolvedValue(true);
   await tap('Unlock image 4');
   expect(request).toHaveBeenCalledExactlyOnceWith({ feedId: 'kst', projectId: 'kst', sceneId: 'kst_dog' });
+});
+
+it('says so when the chat does not open for want of a connection', async () => {
+  const { tap } = await open();
+  vi.spyOn(TestBed.inject(Ask), 'choose').mockResolvedValue('openChat' as never);
+  const tell = vi.spyOn(TestBed.inject(SignalService), 'alertNoConnection').mockReturnValue();
+  TestBed.inject(SignalService).connected = false;
+  await tap('Unlock image 4');
+  expect(tell).toHaveBeenCalledOnce();
 });
 
 it('says that there is nothing yet where the only world has no photos', async () => {
