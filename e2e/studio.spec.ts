@@ -5,6 +5,7 @@ import { STATES } from '../src/testing/states/index.ts';
 import { expect, test } from './app.ts';
 import { expectNoBarrier } from './barriers.ts';
 import { runFast } from './fast-clock.ts';
+import { tunnelFor } from './tunnel.ts';
 
 const SCENE = '/quest_editor?projectId=umbrella7&sceneId=opening';
 
@@ -94,4 +95,38 @@ test('an author whose scene is deleted is led back to the storyboard', async ({ 
   await expect(wren.getByText('Diese Szene gibt es nicht mehr')).toBeVisible();
   await wren.getByRole('button', { name: 'OK' }).tap();
   await expect(wren).toHaveURL(/quest_scenes/);
+});
+
+test('what an author does in a tunnel is there, though they close the app in it', async ({ newPhone }) => {
+  const wren = await newPhone({ ...STATES['author'], variables: speaksEnglish });
+  const june = await newPhone({ ...STATES['coAuthor'], variables: speaksEnglish });
+  const { enterTunnel, leaveTunnel } = await tunnelFor(wren.context());
+  const menu = async (text: string, entry: string) => {
+    await wren.getByRole('button', { name: `Options: ${text}` }).tap();
+    await wren.locator('ion-action-sheet').getByRole('button', { name: entry }).tap();
+  };
+  await wren.goto(`/quest_editor?projectId=umbrella7&sceneId=thanks`);
+  await expect(bubble(wren, 'Für Sie liegt')).toBeVisible();
+  enterTunnel();
+  await menu('Kommen Sie bis sechs', 'Delete');
+  await menu('Für Sie liegt', 'Branch');
+  await write(wren, 'Wir haben nichts für Sie.');
+  await wren.getByRole('button', { name: /Messages in this scene/ }).tap();
+  await wren.getByRole('textbox', { name: 'Title of this scene:' }).fill('Ohne Finderlohn');
+  await wren.getByRole('button', { name: 'OK' }).tap();
+  await expect(wren.getByTitle('Ohne Finderlohn')).toBeVisible();
+  await wren.close();
+
+  leaveTunnel();
+  const again = await wren.context().newPage();
+  await again.goto(SCENE);
+  await expect(bubble(again, 'Sehr geehrte')).toBeVisible();
+  await again.goto(`/quest_editor?projectId=umbrella7&sceneId=thanks`);
+  await june.goto(`/quest_editor?projectId=umbrella7&sceneId=thanks`);
+  for (const page of [again, june]) {
+    await answer(page, 'Wir haben nichts für Sie.').tap();
+    await expect(bubble(page, 'Wir haben nichts für Sie.')).toBeVisible();
+    await expect(bubble(page, 'Kommen Sie bis sechs')).toBeHidden();
+    await expect(page.getByTitle('Ohne Finderlohn')).toBeVisible();
+  }
 });

@@ -4,18 +4,15 @@ import type { RunningBackend } from '../backend/server.ts';
 import { newPlayer, type Player } from '../tools/player.ts';
 import { fillStore } from '../tools/set-variables.ts';
 import { expect, PHONE, test as base } from './app.ts';
+import { tunnelFor, type Tunnel } from './tunnel.ts';
 
 const VARIABLES = {
   ...{ usr_name: 'Ada', sys_tickets: 12, sys_reputation: 500, sys_prog_kst: 900, stt_darkmode: 'never' },
   ...{ ach_music: true, ach_settings: true },
 };
 
-interface Phone {
+interface Phone extends Tunnel {
   page: Page;
-  /** What is open carries nothing any more, and nothing new opens. */
-  enterTunnel(): void;
-  /** New lines open. The old one stays dead, as it does on a real phone for many seconds. */
-  leaveTunnel(): void;
 }
 
 /** Both have been with the account for long. */
@@ -42,24 +39,8 @@ async function phoneOf(context: BrowserContext, backend: RunningBackend, { uid, 
   const variables = Object.entries(VARIABLES).map(([key, value]) => [`var_${key}`, String(value)]);
   const stored = { sync_owner: uid, ...Object.fromEntries(variables) };
   await fillStore(context, backend.address, stored, { larkmoorhills_session: JSON.stringify(session) });
-  let tunnels = 0;
-  let isInside = false;
-  await context.routeWebSocket(/\/socket$/, line => {
-    if (isInside) return new Promise(() => {});
-    const opened = tunnels;
-    const server = line.connectToServer();
-    line.onMessage(text => opened === tunnels && server.send(text));
-    server.onMessage(text => opened === tunnels && line.send(text));
-    return undefined;
-  });
-  return {
-    page: await context.newPage(),
-    enterTunnel: () => {
-      isInside = true;
-      tunnels++;
-    },
-    leaveTunnel: () => (isInside = false),
-  };
+  const tunnel = await tunnelFor(context);
+  return { page: await context.newPage(), ...tunnel };
 }
 
 async function claim({ page }: Phone, badge: string): Promise<void> {

@@ -2,7 +2,7 @@
  * A scene or a storyboard while one operation changes it: from the steps as they now stand, and from what its author saw when
  * they began. Where others have written meanwhile, the operation may be done once more, to their steps.
  */
-import { forks, idOf, type Step, type StepOption } from './item-graph';
+import { forks, idOf, shownOption, type Shown, type Step, type StepOption } from './item-graph';
 
 export interface Changes<T> {
   put: readonly T[];
@@ -12,8 +12,7 @@ export interface Changes<T> {
 /** What the author looked at. */
 export interface Outlook<T extends Step> {
   steps: ReadonlyMap<string, T>;
-  /** The option of a fork that was shown. */
-  shownOf: (step: T) => StepOption | undefined;
+  shown: Shown;
 }
 
 /** Behind a step, or behind one option of a fork. */
@@ -60,7 +59,7 @@ export class Draft<T extends Step> {
   optionOf(step: T): OptionOf<T> | undefined {
     const before = this.seen.steps.get(idOf(step));
     // What was one line then is the first answer of what a co-author has made of it.
-    const shown = before && !forks(before) ? undefined : this.seen.shownOf(step);
+    const shown = before && !forks(before) ? undefined : shownOption(step, this.seen.shown);
     return (shown ?? step.o?.[0]) as OptionOf<T> | undefined;
   }
 
@@ -127,7 +126,8 @@ export class Draft<T extends Step> {
     const from = this.find(id);
     if (!from) return undefined;
     const before = this.seen.steps.get(id);
-    const shown = before?.o?.find(({ i }) => i === optionId) ?? (before && forks(before) && this.seen.shownOf(before));
+    const shown =
+      before?.o?.find(({ i }) => i === optionId) ?? (before && forks(before) && shownOption(before, this.seen.shown));
     // The answer behind which the author wrote may have gone.
     if (shown && !forks(from) && !isText(from, shown)) return undefined;
     const answer = shown && forks(from) ? from.o?.find(({ i }) => i === shown.i) : undefined;

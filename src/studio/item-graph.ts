@@ -109,6 +109,17 @@ export function nextsOf(step: Step): string[] {
   return links.filter(n => !!n) as string[];
 }
 
+/** By the id of a step that forks: the option that its author looks at. */
+export type Shown = Readonly<Record<string, string>>;
+
+export function shownOption<O extends StepOption>(
+  step: Omit<Step, 'o'> & { o?: readonly O[] },
+  shown: Shown,
+): O | undefined {
+  const chosen = shown[idOf(step)] ?? step.chs;
+  return step.o?.find(({ i }) => i === chosen) ?? step.o?.find(({ i }) => i === step.chs);
+}
+
 /** The option that a fork shows; one that shows none is treated as showing the first. */
 export function chosenOption<O extends StepOption>(step: { o?: readonly O[]; chs?: string }): O | undefined {
   return step.o?.find(({ i }) => i === step.chs) ?? step.o?.[0];

@@ -6,8 +6,10 @@ import type { Found } from '../platform/documents';
 import { Draft, type Outlook } from './draft';
 import { Graph, idOf, nextsOf, type Step } from './item-graph';
 
-/** How the steps lie in their documents. */
-export interface Form<T extends Step> {
+/** How the steps lie in their documents, and what can be done to them. */
+export interface Form<T extends Step, W extends Works<T> = Works<T>> {
+  works: W;
+  ids: IdSource;
   read(document: Found<object>): T;
   store(step: T): object;
   startsOf(graph: Graph<T>): readonly T[];
@@ -19,6 +21,11 @@ export interface Form<T extends Step> {
 
 /** Does one thing to the steps. It answers false where the story no longer leads to the place that it is for. */
 export type Work<T extends Step> = (draft: Draft<T>, ids: IdSource) => unknown;
+
+/** All that authors do, by name. The details are plain records, as they may wait on the phone while the app is closed. */
+export type Works<T extends Step> = Readonly<
+  Record<string, (draft: Draft<T>, details: never, ids: IdSource) => unknown>
+>;
 
 export interface IdSource {
   next(): string;
@@ -32,9 +39,16 @@ export interface Operation<T extends Step> {
   made: Set<string>;
   /** The steps in which it brings a new text. */
   texts: ReadonlySet<string>;
-  /** What it did on its author's screen: which texts it took away, and whether the story led to those that it brought. */
-  outcome?: { lost: ReadonlySet<string>; isTold: boolean };
+  outcome?: Outcome;
+  /** Under which it waits on the phone. */
+  key?: string;
   end(isStored: boolean): void;
+}
+
+/** What an operation did on its author's screen: which texts it took away, and whether the story led to those that it brought. */
+export interface Outcome {
+  lost: ReadonlySet<string>;
+  isTold: boolean;
 }
 
 export type Steps<T> = ReadonlyMap<string, T>;
@@ -135,12 +149,13 @@ function wayTo<T extends Step>(graph: Graph<T>, from: readonly T[], wanted: stri
 /** Gives the same ids each time when an operation is done once more. */
 export class SameIds implements IdSource {
   private readonly source: IdSource;
-  private given: string[] = [];
+  readonly given: string[];
   private place = 0;
   private taken: ReadonlyMap<string, unknown> = new Map();
 
-  constructor(source: IdSource) {
+  constructor(source: IdSource, given: readonly string[] = []) {
     this.source = source;
+    this.given = [...given];
   }
 
   next(): string {

@@ -2,9 +2,9 @@
  * What several authors change at once: the items of a scene, or the nodes of a storyboard. What an author does stands on their
  * screen at once and waits here until it is stored. Where others were quicker, it is done once more, to what they have left;
  * so nobody's change takes back another one, however late it comes. Without a connection it waits, also when its author has
- * left the screen.
+ * left the screen or closed the app.
  *
- *     this.steps.change(draft => draft.lead(item.i, 'end'), outlook)
+ *     this.steps.change('part', { i: item.i }, { shown })
  */
 import { computed, DestroyRef, inject, Injectable, signal, untracked } from '@angular/core';
 import { Timers } from '../kit/timers';
@@ -19,8 +19,7 @@ import {
   type Transaction,
 } from '../platform/documents';
 import { compare, freshId } from '../platform/documents/values';
-import type { Outlook } from './draft';
-import { Graph, idOf, type Step } from './item-graph';
+import { forks, Graph, idOf, type Shown, type Step } from './item-graph';
 import { Storing } from './model/storing';
 import {
   play,
@@ -31,10 +30,13 @@ import {
   type Played,
   type Steps,
   type Work,
+  type Works,
 } from './operations';
 import { authorPlace } from './places';
+import { ReturnedTexts, type Returned } from './returned-texts';
+import { UnsentChanges } from './unsent-changes';
 
-export type { Form, IdSource, Work };
+export type { Form, IdSource, Works };
 
 const FIRST_PAUSE_MS = 500;
 const LONGEST_PAUSE_MS = 5_000;
@@ -53,39 +55,52 @@ export class SharedSteps {
   private readonly documents = inject(Documents);
   private readonly auth = inject(Auth);
   private readonly storing = inject(Storing);
+  private readonly unsent = inject(UnsentChanges);
+  private readonly returned = inject(ReturnedTexts);
   private readonly timers = new Timers();
-  private readonly open = new Map<string, StepsAt<never>>();
+  private readonly open = new Map<string, StepsAt<never, never>>();
 
   constructor() {
     const stop = this.documents.whenConnected(() => this.open.forEach(steps => steps.tryAgain()));
     inject(DestroyRef).onDestroy(stop);
   }
 
-  at<T extends Step>(path: CollectionPath, form: Form<T>): StepsAt<T> {
+  at<T extends Step, W extends Works<T>>(path: CollectionPath, form: Form<T, W>): StepsAt<T, W> {
     const name = path.join('/');
-    const { documents, storing, timers } = this;
-    const receipt = () => authorPlace(this.auth.user()?.uid ?? '', 'receipts', path.join('-'));
+    const { documents, storing, unsent, returned, timers } = this;
+    const uid = () => this.auth.user()?.uid ?? '';
     if (!this.open.has(name))
-      this.open.set(name, new StepsAt({ documents, storing, timers, path, form, receipt }) as never);
-    return this.open.get(name) as unknown as StepsAt<T>;
+      this.open.set(name, new StepsAt({ documents, storing, unsent, returned, timers, path, form, uid }) as never);
+    return this.open.get(name) as unknown as StepsAt<T, W>;
   }
 }
 
-interface Around<T extends Step> {
+interface Around<T extends Step, W extends Works<T>> {
   documents: Documents;
   storing: Storing;
+  unsent: UnsentChanges;
+  returned: ReturnedTexts;
   timers: Timers;
   path: CollectionPath;
-  form: Form<T>;
-  /** Where the author's last write leaves word that it was stored. */
-  receipt(): DocumentPath;
+  form: Form<T, W>;
+  uid(): string;
 }
 
-export class StepsAt<T extends Step> {
-  private readonly around: Around<T>;
+/** What the author looks at while they change something. */
+interface Sight {
+  shown: Shown;
+  /** What they have typed for it comes back to them where the app was closed meanwhile, and it finds no place any more. */
+  typed?: Returned;
+}
+
+export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
+  private readonly around: Around<T, W>;
   /** As the backend has told them. */
   private readonly heard = signal<Steps<T>>(new Map());
   private documents: ReadonlyMap<string, object> = new Map();
+  private hasHeard = false;
+  /** It has heard how the steps are, and knows what an earlier app has left to do. */
+  private isReady = false;
   /** Written, but not told yet. */
   private readonly written = signal<Steps<T | null>>(new Map());
   private readonly waiting = signal<readonly Operation<T>[]>([]);
@@ -117,7 +132,7 @@ export class StepsAt<T extends Step> {
     return new Set([...this.unsent()].filter(id => !isLinkOnly(id)));
   });
 
-  constructor(around: Around<T>) {
+  constructor(around: Around<T, W>) {
     this.around = around;
   }
 
@@ -136,30 +151,71 @@ export class StepsAt<T extends Step> {
     this.fresh = null;
     this.lookAfterHeard();
     this.tryAgain();
+    if (this.hasHeard) return;
+    this.hasHeard = true;
+    void this.recall();
   }
 
   /** Answers whether it was stored. Until then it waits, however long that takes. */
-  change(work: Work<T>, seen: Omit<Outlook<T>, 'steps'>, ids: IdSource): Promise<boolean> {
+  change<K extends keyof W & string>(
+    work: K,
+    details: Parameters<W[K]>[1],
+    { shown, typed }: Sight = { shown: {} },
+  ): Promise<boolean> {
+    const { form, unsent, uid, path } = this.around;
     const steps = untracked(this.steps);
     return new Promise(resolve => {
-      const operation = {
-        work,
-        seen: { ...seen, steps },
-        ids: new SameIds(ids),
-        made: new Set<string>(),
-        texts: new Set<string>(),
+      const operation: Operation<T> = {
+        work: (draft, ids) => form.works[work](draft, details as never, ids),
+        seen: { steps, shown },
+        ids: new SameIds(form.ids),
+        made: new Set(),
+        texts: new Set(),
         end: resolve,
       };
-      this.waiting.update(waiting => [...waiting, operation]);
-      untracked(() => {
-        this.played();
-        void this.send();
-      });
+      this.add(operation);
+      const { ids, made, texts, outcome } = operation;
+      const saw = [...steps.values()].map(step => (forks(step) ? step : idOf(step)));
+      const done = { work, details, shown, saw, typed, ids: ids.given, made, texts, outcome };
+      operation.key = unsent.keep({ place: path.join('/'), uid: uid(), ...done });
+      void this.send();
     });
   }
 
+  /** Does it here at once, so that it knows what it does on its author's screen. */
+  private add(operation: Operation<T>): void {
+    this.waiting.update(waiting => [...waiting, operation]);
+    untracked(this.played);
+  }
+
+  /** Goes on with what the app was closed on. */
+  private async recall(): Promise<void> {
+    const { form, unsent, returned, uid, path } = this.around;
+    // Without a store there is nothing left over.
+    const kept = await unsent.recall(path.join('/'), uid()).catch(() => []);
+    const operations = kept.map(
+      ({ key, work, details, shown, saw, typed, ids, made, texts, outcome }): Operation<T> => {
+        const steps = saw.map(step => (typeof step === 'string' ? { i: step } : step) as T);
+        return {
+          work: (draft, source) => form.works[work](draft, details as never, source),
+          seen: { steps: new Map(steps.map(step => [idOf(step), step])), shown },
+          ids: new SameIds(form.ids, ids),
+          ...{ key, made: new Set(made), texts, outcome },
+          end: isStored => {
+            if (!isStored && typed) returned.leave(typed);
+          },
+        };
+      },
+    );
+    const id = kept.findLast(({ receipt }) => receipt)?.receipt;
+    if (id) this.tried = { id, operations: operations.filter((_, n) => kept[n].receipt === id) };
+    this.waiting.update(waiting => [...operations, ...waiting]);
+    this.isReady = true;
+    void this.send();
+  }
+
   private async send(): Promise<void> {
-    if (this.isSending) return;
+    if (this.isSending || !this.isReady) return;
     this.isSending = true;
     while (this.waiting().length) {
       try {
@@ -200,8 +256,8 @@ export class StepsAt<T extends Step> {
     { steps, reliesOn, operations, homeless }: Played<T>,
     ids: readonly string[],
   ): Promise<void> {
-    const { documents, path, form } = this.around;
-    const receipt = this.around.receipt();
+    const { documents, path, form, unsent } = this.around;
+    const receipt = this.receipt();
     const before = !!this.tried;
     const own = { id: freshId(), operations: operations.filter(operation => !homeless.has(operation)) };
     const read = [...new Set([...reliesOn, ...ids])];
@@ -213,6 +269,8 @@ export class StepsAt<T extends Step> {
       if (before) await this.checkReceipt(path => transaction.get(path));
       await Promise.all(read.map(id => check(transaction, id)));
       this.tried = own;
+      const keys = own.operations.flatMap(({ key }) => key ?? []);
+      unsent.noteReceipt(keys, own.id);
       transaction.set(receipt, { id: own.id });
       for (const id of ids) {
         const [before, after] = [base.get(id), steps.get(id)];
@@ -226,8 +284,13 @@ export class StepsAt<T extends Step> {
   }
 
   private async checkReceipt(get: (path: DocumentPath) => Promise<{ id: string } | null>): Promise<void> {
-    const last = await get(this.around.receipt());
+    const last = await get(this.receipt());
     if (last && last.id === this.tried?.id) throw new StoredBefore();
+  }
+
+  /** Where the author's last write leaves word that it was stored. */
+  private receipt(): DocumentPath {
+    return authorPlace(this.around.uid(), 'receipts', this.around.path.join('-'));
   }
 
   private startsOf(steps: Steps<T>): readonly T[] {
@@ -248,7 +311,8 @@ export class StepsAt<T extends Step> {
       draft.put(form.asStart(own, false));
       draft.lead(idOf(last), id);
     };
-    void this.change(join, { shownOf: step => step.o?.find(({ i }) => i === step.chs) }, { next: () => '' });
+    const seen = { steps: untracked(this.steps), shown: {} };
+    this.add({ work: join, seen, ids: new SameIds(form.ids), made: new Set(), texts: new Set(), end: () => {} });
   }
 
   private async readAnew(): Promise<void> {
@@ -281,7 +345,7 @@ export class StepsAt<T extends Step> {
   private confirm(operations: readonly Operation<T>[]): void {
     this.waiting.update(waiting => waiting.filter(operation => !operations.includes(operation)));
     const isSure = ({ texts, outcome }: Operation<T>) => !texts.size || !outcome?.isTold;
-    for (const operation of operations) if (isSure(operation)) operation.end(true);
+    for (const operation of operations) if (isSure(operation)) this.end(operation, true);
     const unsure = operations.filter(operation => !isSure(operation));
     if (!unsure.length) return;
     this.unsure = [...this.unsure, ...unsure];
@@ -307,14 +371,14 @@ export class StepsAt<T extends Step> {
     const graph = new Graph([...steps.values()]);
     const reached = new Set([...graph.reachedFrom(this.around.form.startsOf(graph))].map(idOf));
     const isLost = ({ texts }: Operation<T>) => [...texts].some(id => steps.has(id) && !reached.has(id));
-    for (const operation of open) if (!isLost(operation)) operation.end(true);
+    for (const operation of open) if (!isLost(operation)) this.end(operation, true);
     this.turnAway(open.filter(isLost));
   }
 
   /** What they bring goes back to its author. */
   private turnAway(operations: readonly Operation<T>[]): void {
     this.waiting.update(waiting => waiting.filter(operation => !operations.includes(operation)));
-    for (const operation of operations) operation.end(false);
+    for (const operation of operations) this.end(operation, false);
     if (operations.some(({ texts }) => texts.size)) this.around.storing.tellHomeless();
   }
 
@@ -325,7 +389,12 @@ export class StepsAt<T extends Step> {
     void this.around.storing.store(() => Promise.reject(error));
     const [refused] = untracked(this.waiting);
     this.waiting.update(waiting => waiting.slice(1));
-    refused?.end(false);
+    if (refused) this.end(refused, false);
+  }
+
+  private end(operation: Operation<T>, isStored: boolean): void {
+    if (operation.key) this.around.unsent.forget(operation.key);
+    operation.end(isStored);
   }
 
   /** Until the next try, or until there is news: then the line is back. */

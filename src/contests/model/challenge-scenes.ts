@@ -4,13 +4,12 @@ import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
 import { Documents } from '../../platform/documents';
 import { Functions } from '../../platform/functions';
-import { chosenOption } from '../../studio/item-graph';
 import { writeAll } from '../../studio/model/batches';
 import { newId, write } from '../../studio/model/copying';
 import { NODES } from '../../studio/model/storyboard-nodes';
 import { authorPlace, projectPlace } from '../../studio/places';
-import { isMarker, type StoryboardNode } from '../../studio/records';
-import { SharedSteps, type Work } from '../../studio/shared-steps';
+import type { StoryboardNode } from '../../studio/records';
+import { SharedSteps } from '../../studio/shared-steps';
 import type { ChallengePreset } from '../records';
 
 const DEFAULT_MUSIC = 'signature3';
@@ -73,16 +72,7 @@ export class ChallengeScenes {
   ): Promise<void> {
     const steps = this.shared.at(projectPlace(projectId, 'scenes'), NODES);
     steps.hear(scenes.map(data => ({ id: data.id, data })));
-    const remove: Work<StoryboardNode> = draft => {
-      const node = draft.find(id);
-      if (!node) return;
-      const next = draft.nextOf(node);
-      draft.redirect(id, next === id ? 'end' : next);
-      const following = draft.find(next);
-      if (node.s && following && next !== id) draft.put({ ...following, s: true });
-      draft.drop(id);
-    };
-    await steps.change(remove, { shownOf: node => (isMarker(node) ? chosenOption(node) : undefined) }, { next: newId });
+    await steps.change('discard', { id });
   }
 
   /** Answers whether the player now writes the project, too. */

@@ -5,7 +5,7 @@ import { LocalizationService } from '../../localization/localization';
 import { Overlays } from '../../platform/overlays';
 import type { StudioItem } from '../records';
 import { EditorDesk } from './desk';
-import { openEnd, shortened } from './shown-path';
+import { shortened } from './shown-path';
 
 interface Source {
   stepId: string;
@@ -62,7 +62,7 @@ export class BranchLinks {
     const source = this.source();
     this.stop();
     if (!source || source.stepId === target.i) return;
-    await this.desk.change(draft => void draft.join(source.stepId, target.i, source.optionId));
+    await this.desk.change('join', { from: source.stepId, optionId: source.optionId, to: target.i });
   }
 
   stop(): void {
@@ -72,18 +72,11 @@ export class BranchLinks {
   }
 
   break(item: Pick<StudioItem, 'i'>): Promise<boolean> {
-    return this.desk.change(draft => draft.lead(item.i, 'end'));
+    return this.desk.change('part', { id: item.i });
   }
 
   /** The open answer of the focused decision goes on where another one does. */
   connectToSameNext(): Promise<boolean> {
-    const id = this.desk.focusedStepId();
-    return this.desk.change(draft => {
-      const item = draft.find(id);
-      const shown = item?.spl ? draft.optionOf(item) : undefined;
-      if (!item || !shown || !openEnd(shown.n)) return;
-      const other = item.o?.findLast(({ i, n }) => i !== shown.i && !openEnd(n));
-      if (other?.n) draft.changeOption(item, shown.i, { n: other.n });
-    });
+    return this.desk.change('goOnAlike', { id: this.desk.focusedStepId() });
   }
 }

@@ -2,14 +2,13 @@
 import { DestroyRef, effect, inject, Injectable, untracked } from '@angular/core';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
-import type { Draft } from '../draft';
 import { ReturnedTexts } from '../returned-texts';
 import { isQuery, isSetting, type StudioContact, type StudioItem, type StudioOption } from '../records';
 import { EditorDesk } from './desk';
-import type { IdSource } from '../shared-steps';
-import { branched, craftItem, unbranched, type NewKind } from './new-items';
+import type { NewKind } from './new-items';
+import { answerIds, type NewLine } from './scene-works';
 import { WritingPresence } from './writing-presence';
-import { PLACEHOLDERS, shortened } from './shown-path';
+import { shortened } from './shown-path';
 
 const MOST_ITEMS = 300;
 /** So many lines in a row without an answer are too long for readers. */
@@ -27,10 +26,6 @@ export class Composing {
   private readonly texts = inject(LocalizationService).texts;
 
   constructor() {
-    effect(() => {
-      const sceneId = this.desk.sceneId();
-      if (this.desk.live.hasArrived()) void this.returned.recall(sceneId, text => this.isSaid(text));
-    });
     effect(() => {
       const texts = this.desk.live.hasArrived() ? this.returned.take(this.desk.sceneId()) : [];
       if (texts.length)
@@ -69,12 +64,8 @@ export class Composing {
     const { desk } = this;
     if (!(await this.hasRoomFor(1))) return false;
     const last = desk.last();
-    const make = this.crafting(kind, text, contact);
-    return desk.change((draft, ids) => {
-      // Somebody else may have begun the scene.
-      const behind = last ?? draft.all.find(({ frs }) => frs);
-      return behind ? draft.putBehind(behind.i, n => make(ids, { n })) : draft.put(make(ids, { frs: true }));
-    });
+    const line = this.newLine(kind, text, contact);
+    return desk.change('add', { last: last?.i, line }, kind === 'text' ? text : undefined);
   }
 
   /** Says so where the scene would become too long. */
@@ -105,19 +96,10 @@ export class Composing {
     const isBefore = desk.insertingPosition() === 'before';
     if (!anchor || !desk.getStep(anchor.i)) return;
     this.resetInput();
-    const make = this.crafting(kind, text, contact);
-    const sending = desk.change((draft, ids) => {
-      if (!isBefore) return draft.putBehind(anchor.i, n => make(ids, { n }));
-      const at = draft.find(anchor.i);
-      if (!at) return false;
-      const frs = !!at.frs;
-      const item = make(ids, { n: at.i, frs });
-      this.leadShownWays(draft, at.i, item.i);
-      if (frs) draft.put({ ...draft.find(at.i)!, frs: false });
-      draft.put(item);
-      return true;
-    });
-    if (kind === 'text' && !(await this.send(text, sending))) this.giveBack(text);
+    const line = this.newLine(kind, text, contact);
+    const typed = kind === 'text' ? text : undefined;
+    const isStored = await desk.change(isBefore ? 'insertBefore' : 'insertBehind', { id: anchor.i, line }, typed);
+    if (typed !== undefined && !isStored) this.giveBack(typed);
   }
 
   insertVaria = (item: StudioItem) => this.insertWithKey('varia', 'after', item);
@@ -141,7 +123,7 @@ export class Composing {
   }
 
   deleteStep(item: Pick<StudioItem, 'i'>): Promise<boolean> {
-    return this.desk.change(draft => this.remove(draft, item.i));
+    return this.desk.change('remove', { id: item.i });
   }
 
   /** The player can answer here in two ways. The second one waits for its text, and is shown. */
@@ -154,7 +136,7 @@ export class Composing {
     const plain = desk.getStep(item.i);
     if (!plain || plain.spl || isSetting(plain)) return;
     desk.show(item.i, answerIds(item.i)[showsSecond ? 1 : 0]);
-    await desk.change(draft => this.fork(draft, item.i, second, showsSecond));
+    await desk.change('fork', { ids: [item.i], second, showsSecond });
   }
 
   /** One message again: the way that is not shown stays. */
@@ -167,15 +149,7 @@ export class Composing {
   }
 
   convertDecisionToSingular(item: Pick<StudioItem, 'i'>): Promise<boolean> {
-    return this.desk.change(draft => {
-      const decision = draft.find(item.i);
-      const shown = decision && draft.optionOf(decision);
-      const other = decision?.o?.find(({ i }) => i !== shown?.i);
-      if (!decision || !other) return;
-      draft.put(unbranched(decision, { ...other, c: shown?.c ?? other.c }));
-      // An answer that nobody has written is no message.
-      if (PLACEHOLDERS.includes(other.m ?? '')) this.remove(draft, item.i);
-    });
+    return this.desk.change('unfork', { id: item.i });
   }
 
   /** The decision goes, and the way that is shown stays. */
@@ -205,7 +179,7 @@ export class Composing {
     const { desk } = this;
     const plain = desk.pathway().filter(item => item.c === 'user' && !item.spl && !isSetting(item));
     for (const { i } of plain) desk.show(i, answerIds(i)[1]);
-    await desk.change(draft => plain.forEach(({ i }) => this.fork(draft, i)));
+    await desk.change('fork', { ids: plain.map(({ i }) => i) });
   }
 
   async convertAllContactMessagesToDecision(): Promise<void> {
@@ -226,10 +200,9 @@ export class Composing {
     const before = desk.path();
     const isFull = desk.pathway().length >= MOST_ITEMS && !last?.placeholderOption;
     if (!isFull) this.resetInput();
-    const isStored = await this.send(
-      text,
-      last?.placeholderOption ? this.fillAnswer(last, text, contact) : this.addStep('text', text, contact),
-    );
+    const isStored = await (last?.placeholderOption
+      ? this.fillAnswer(last, text, contact)
+      : this.addStep('text', text, contact));
     void this.presence.unlogTyping();
     if (isFull) return;
     if (!isStored) return this.giveBack(text);
@@ -247,50 +220,20 @@ export class Composing {
     const before = textOf(desk.getStep(id));
     if (!desk.getStep(id)) return;
     this.resetInput();
-    const isStored = await this.send(
-      text,
-      desk.change(draft => correct(draft, id, { before, text, c })),
-    );
-    if (isStored) return;
+    if (await desk.change('correct', { id, before, text, c }, text)) return;
     const item = [...untracked(desk.told)].find(({ i }) => i === id);
     if (!item || textOf(item) !== before || desk.inputText()) return this.giveBack(text);
     this.startEditing(item, null, false);
     desk.inputText.set(text);
   }
 
-  /** Where a co-author has filled the answer meanwhile, the text becomes the next line. */
   private fillAnswer({ i, chs }: StudioItem, text: string, contact: string): Promise<boolean> {
-    const { desk } = this;
-    const make = this.crafting('text', text, contact);
-    const isEntry = desk.presetMode();
-    return desk.change((draft, ids) => {
-      const decision = draft.find(i);
-      const isFree = ({ m = '' }: StudioOption) => PLACEHOLDERS.includes(m);
-      const answer = decision?.o?.find(option => option.i === chs);
-      if (!decision || !answer) return false;
-      const c = isEntry ? decision.o?.find(option => option.i !== answer.i)?.c : contact;
-      if (answer.m === text && answer.c === c) return true;
-      if (!isFree(answer)) return draft.putBehind(i, n => make(ids, { n }));
-      draft.changeOption(decision, answer.i, { m: text, c });
-      return true;
-    });
+    const line = this.newLine('text', text, contact);
+    return this.desk.change('answer', { id: i, optionId: chs, line, isEntry: this.desk.presetMode() }, text);
   }
 
-  private crafting(kind: NewKind, text: string, c: string) {
-    const ath = this.desk.author.uid;
-    const isDriven = kind === 'text' && this.isDriven(c);
-    return (ids: IdSource, place: Pick<StudioItem, 'frs'> & { n?: string }): StudioItem => {
-      const item = craftItem({ kind, text, ath, c, ...place }, ids);
-      return isDriven ? branched(item, ids, SECOND_ANSWER, false) : item;
-    };
-  }
-
-  /** A line as it now stands becomes a decision, unless a co-author has made it one. */
-  private fork(draft: Draft<StudioItem>, id: string, second?: string, shows?: boolean): void {
-    const item = draft.find(id);
-    const ids = answerIds(id).values();
-    if (item && !item.spl && !isSetting(item))
-      draft.put(branched(item, { next: () => ids.next().value! }, second, shows));
+  private newLine(kind: NewKind, text: string, c: string): NewLine {
+    return { kind, text, c, ath: this.desk.author.uid, isDriven: kind === 'text' && this.isDriven(c) };
   }
 
   private async insertWithKey(kind: 'varia' | 'query', position: 'before' | 'after', item: StudioItem): Promise<void> {
@@ -319,22 +262,6 @@ export class Composing {
     const { variable: subHeader, enterVariableKey: header, enterVariableKey_info: message } = this.texts;
     const typed = await this.ask.askText({ subHeader, header, message, placeholder, ok, asker: this.asker });
     return typed ? typed.slice(0, 50).replaceAll(' ', '_') : null;
-  }
-
-  /** What led to it leads to what follows. */
-  remove(draft: Draft<StudioItem>, id: string): void {
-    const item = draft.find(id);
-    if (!item) return;
-    const next = draft.nextOf(item);
-    const following = draft.find(next);
-    if (item.frs && following) draft.put({ ...following, frs: true });
-    draft.redirect(id, next === id ? 'end' : next);
-    draft.drop(id);
-  }
-
-  /** Other answers still lead to where they did. */
-  private leadShownWays(draft: Draft<StudioItem>, from: string, to: string): void {
-    for (const item of draft.all) if (draft.nextOf(item) === from) draft.lead(item.i, to);
   }
 
   private answersOf(item: StudioItem): [shown?: StudioOption, other?: StudioOption] {
@@ -366,36 +293,8 @@ export class Composing {
     return (contacts[place + 1] ?? contacts[place - 1] ?? contacts[place])?.id ?? contactId;
   }
 
-  private send(text: string, sending: Promise<boolean>): Promise<boolean> {
-    return this.returned.whileSent(this.desk.sceneId(), text, sending);
-  }
-
-  private isSaid(text: string): boolean {
-    return untracked(this.desk.pathway).some(({ m, o = [] }) => m === text || o.some(answer => answer.m === text));
-  }
-
   /** Also where its author has left the scene meanwhile. */
   private giveBack(text: string): void {
-    this.returned.leave(this.desk.sceneId(), text);
+    this.returned.leave({ sceneId: this.desk.sceneId(), text });
   }
-}
-
-/** Where two authors fork the same line, they mean the same answers. */
-const answerIds = (id: string) => [`${id}1`, `${id}2`];
-
-/** Only what its author has read is corrected, and nothing that a co-author has written in its place. */
-function correct(
-  draft: Draft<StudioItem>,
-  id: string,
-  { before, text, c }: { before?: string; text: string; c: string },
-): boolean {
-  const item = draft.find(id);
-  const isMeant = (said?: { m?: string }) => !!said && (said.m === before || said.m === text);
-  if (!item?.spl) {
-    if (item && isMeant(item)) draft.put({ ...item, m: text, c });
-    return isMeant(item);
-  }
-  const answer = [draft.optionOf(item), ...(item.o ?? [])].find(isMeant);
-  if (answer) draft.changeOption(item, answer.i, { m: text, c });
-  return !!answer;
 }

@@ -5,15 +5,13 @@
 import { computed, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 import { InstanceService } from '../../shell/instance';
 import { MakersRight } from '../makers-right';
-import { Graph } from '../item-graph';
+import { Graph, shownOption, type Shown } from '../item-graph';
 import { AuthorService } from '../model/author';
 import { ProjectService } from '../model/project';
-import type { Draft } from '../draft';
 import type { StudioItem } from '../records';
-import type { IdSource, Work } from '../shared-steps';
 import { LiveScene } from './live-scene';
-import { Ids } from './new-items';
-import { keepUnchanged, pathOf, shownOption, type PathItem, type Shown } from './shown-path';
+import type { DetailsOf, SceneWork } from './scene-works';
+import { keepUnchanged, pathOf, type PathItem } from './shown-path';
 
 export type InputMode = 'creating' | 'editing' | 'inserting';
 
@@ -25,7 +23,6 @@ export class EditorDesk {
   readonly isMaker = inject(MakersRight).isMaker;
   private readonly instance = inject(InstanceService);
   readonly hasBranchTools = computed(() => this.isMaker() && this.instance.hasBranchTools);
-  readonly ids = new Ids();
 
   readonly projectId = this.live.projectId;
   readonly sceneId = this.live.sceneId;
@@ -80,18 +77,15 @@ export class EditorDesk {
   }
 
   /**
-   * Does one thing to the scene, and again where a co-author was quicker: so it looks up all that it changes in the draft, and
-   * brings along what this author chose. It answers false where it finds no place. Answers whether it was stored.
+   * Does one thing to the scene, and again where a co-author was quicker. `typed` comes back to its author where it finds no
+   * place once the app was closed. Answers whether it was stored.
    */
-  async change(work: Work<StudioItem>): Promise<boolean> {
-    const shown = untracked(this.shown);
-    const isEntry = untracked(this.presetMode);
-    const marked = (draft: Draft<StudioItem>, ids: IdSource) => {
-      const hasPlace = work(draft, ids);
-      if (isEntry) for (const item of draft.changes.put) draft.put({ ...item, presm: true });
-      return hasPlace;
-    };
+  async change<K extends SceneWork>(work: K, details: DetailsOf<K>, typed?: string): Promise<boolean> {
     const steps = untracked(this.live.steps);
-    return !!steps && steps.change(marked, { shownOf: item => shownOption(item, shown) }, this.ids);
+    const sceneId = untracked(this.sceneId);
+    const sight = { shown: untracked(this.shown), typed: typed === undefined ? undefined : { sceneId, text: typed } };
+    if (!steps) return false;
+    if (untracked(this.presetMode)) return steps.change('inEntry', { work, details }, sight);
+    return steps.change(work, details, sight);
   }
 }

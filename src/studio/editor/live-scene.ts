@@ -2,24 +2,33 @@
 import { computed, DestroyRef, inject, Injectable, signal, untracked } from '@angular/core';
 import { Change, Documents, isPathSegment, Stop, type Found } from '../../platform/documents';
 import { updated } from '../model/live-list';
-import { Storing } from '../model/storing';
+import { NODES } from '../model/storyboard-nodes';
+import type { Shown } from '../item-graph';
 import { projectPlace } from '../places';
 import type { StudioItem, StudioScene, TypingMark } from '../records';
 import { SharedSteps, type Form, type StepsAt } from '../shared-steps';
-import { PLACEHOLDERS, type Shown } from './shown-path';
+import { Ids } from './new-items';
+import { SCENE_WORKS } from './scene-works';
+import { PLACEHOLDERS } from './shown-path';
 
 @Injectable()
 export class LiveScene {
   private readonly documents = inject(Documents);
-  private readonly storing = inject(Storing);
   private readonly shared = inject(SharedSteps);
   private stops: Stop[] = [];
 
   readonly projectId = signal('');
   readonly sceneId = signal('');
-  readonly scene = signal<StudioScene | null>(null);
+  private readonly told = signal<StudioScene | null>(null);
+  private readonly nodes = computed(() => this.shared.at(projectPlace(this.projectId(), 'scenes'), NODES));
+  /** With what this author has changed in it, and what is not stored yet. */
+  readonly scene = computed((): StudioScene | null => {
+    const scene = this.told();
+    const isChanged = !!scene && this.nodes().unsent().has(scene.id);
+    return isChanged ? { ...scene, ...(this.nodes().steps().get(scene.id) as StudioScene) } : scene;
+  });
   /** What this author and others write into it. */
-  readonly steps = signal<StepsAt<StudioItem> | null>(null);
+  readonly steps = signal<StepsAt<StudioItem, typeof SCENE_WORKS> | null>(null);
   readonly items = computed(() => this.steps()?.all() ?? NONE);
   /** The lines that wait to be stored. */
   readonly unsent = computed(() => this.steps()?.unsent() ?? NOTHING);
@@ -58,7 +67,7 @@ export class LiveScene {
       this.documents.watch<StudioScene>(
         this.place(),
         scene => {
-          this.scene.set(scene && { ...scene, id: sceneId });
+          this.told.set(scene && { ...scene, id: sceneId });
           if (!scene) lost();
         },
         lost,
@@ -94,8 +103,8 @@ export class LiveScene {
   }
 
   /** Fields of the scene itself. */
-  updateScene(change: Partial<StudioScene>): Promise<boolean> {
-    return this.storing.store(() => this.documents.update(this.place(), change));
+  updateScene(fields: Partial<StudioScene>): Promise<boolean> {
+    return untracked(this.nodes).change('set', { id: untracked(this.sceneId), fields });
   }
 
   private choose(changes: readonly Change<StudioItem>[]): void {
@@ -114,7 +123,9 @@ export class LiveScene {
 const NONE: readonly StudioItem[] = [];
 const NOTHING: ReadonlySet<string> = new Set();
 
-const ITEMS: Form<StudioItem> = {
+const ITEMS: Form<StudioItem, typeof SCENE_WORKS> = {
+  works: SCENE_WORKS,
+  ids: new Ids(),
   read: ({ id, data }) => held({ ...(data as StudioItem), i: id }),
   store: toStored,
   startsOf: graph => graph.steps.filter(({ frs }) => frs),

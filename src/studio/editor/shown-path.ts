@@ -2,11 +2,8 @@
  * One way through a scene, as it reads when at each fork the shown answer is followed. Which one that is, each author
  * decides for themselves.
  */
-import { forks, Graph } from '../item-graph';
-import { isQuery, isSetting, type StudioItem, type StudioOption } from '../records';
-
-/** By the id of the item that forks: the answer that is shown. */
-export type Shown = Readonly<Record<string, string>>;
+import { forks, Graph, shownOption, type Shown } from '../item-graph';
+import { isQuery, isSetting, type StudioItem } from '../records';
 
 /** An item as it stands on the path. A fork has the text, speaker and link of its shown answer. */
 export interface PathItem extends StudioItem {
@@ -32,11 +29,6 @@ export const openEnd = (next: string | null | undefined) => !next || next === 'e
 
 export function shortened(text = '', letters: number): string {
   return text.length > letters ? `${text.slice(0, letters)}...` : text;
-}
-
-export function shownOption(item: StudioItem, shown: Shown): StudioOption | undefined {
-  const chosen = shown[item.i] ?? item.chs;
-  return item.o?.find(({ i }) => i === chosen) ?? item.o?.find(({ i }) => i === item.chs);
 }
 
 export function pathOf(items: readonly StudioItem[], shown: Shown): PathItem[] {

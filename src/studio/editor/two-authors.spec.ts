@@ -120,6 +120,34 @@ for (const [backend, start] of BACKENDS) {
     expect(bea.said()).toEqual(['One', 'a', 'b', 'c', 'd']);
   });
 
+  it(`goes on with what was not sent when its author closed the app (${backend})`, async () => {
+    const lines = ['One', 'Two', 'Three', 'Four'].map(text => say('mara', text));
+    const { ada, bea, settle } = await twoAuthors(await open(), write(...lines));
+    bea.line.cut();
+    void bea.composing.deleteStep(bea.find('One'));
+    void bea.correct('Four', 'Vier');
+    void branch(bea);
+    writes('Five', 'Six')(bea);
+    void bea.desk.live.updateScene({ t: 'Coast' });
+    await expect.poll(() => [bea.said(), bea.titles()]).toEqual([['Five', 'Six'], ['Coast']]);
+    bea.closeApp();
+    void ada.correct('Three', 'Drei');
+    writes('More')(ada);
+    await expect.poll(() => ada.desk.live.unsent().size).toBe(0);
+    bea.openApp();
+    await settle();
+    const [fork] = ada.desk.path();
+    const ways = fork.o!.map(({ i }) => {
+      ada.desk.show(fork.i, i);
+      return ada.said();
+    });
+    expect(ways).toEqual([
+      ['Two', 'Drei', 'Vier', 'More'],
+      ['Five', 'Six'],
+    ]);
+    expect([ada.titles(), bea.desk.inputText()]).toEqual([['Coast'], '']);
+  });
+
   it(`begins a scene once (${backend})`, async () => {
     const { ada, bea, settle } = await twoAuthors(await open(), [], SLOW_MS);
     writes('a', 'b')(ada);

@@ -19,7 +19,7 @@ import { ProjectService } from '../model/project';
 import { NODES } from '../model/storyboard-nodes';
 import { projectPlace } from '../places';
 import { isMarker, isScene, type BranchMarker, type StoryboardNode, type StudioScene, type Truth } from '../records';
-import { SharedSteps, type Work } from '../shared-steps';
+import { SharedSteps } from '../shared-steps';
 import { WORDS } from '../words';
 import { shownBranch, storyboardPath, type PathEntry, type ShownBranches } from './shown-storyboard';
 
@@ -118,24 +118,8 @@ export class Board {
   /** Puts a node that nothing leads to before another one, on each of its ways, or at the open end of the shown path. */
   connect(node: StoryboardNode, position: StepPosition, refId: string | null): Promise<boolean> {
     const path = this.path().map(entry => entry.node.id);
-    return this.change(draft => {
-      // What already stands elsewhere, such as a scene from the archive, keeps all but its link.
-      const put = (n: string, s: boolean) => ledTo({ ...(draft.find(node.id) ?? node), s }, n);
-      const reached = new Graph(draft.all).reachedFrom(NODES.startsOf(new Graph(draft.all)));
-      const isThere = (id: string) => id !== node.id && [...reached].some(other => other.id === id);
-      const behind = position === 'before' && refId && isThere(refId) ? draft.find(refId) : undefined;
-      if (!behind) {
-        // The last scene may have gone meanwhile.
-        const last = path.findLast(isThere) ?? [...reached].find(({ id }) => id !== node.id)?.id;
-        return last ? draft.putBehind(last, n => put(n, false)) : draft.put(put('end', true));
-      }
-      const isStart = isStartOf(draft.all, behind);
-      draft.redirect(behind.id, node.id);
-      draft.put(put(behind.id, isStart));
-      if (isStart)
-        for (const other of draft.all) if (other.s && other.id !== node.id) draft.put({ ...other, s: false });
-      return true;
-    });
+    const before = position === 'before' && refId ? refId : undefined;
+    return this.steps().change('connect', { node, before, path }, this.sight());
   }
 
   async requestDeleteStep(node: StoryboardNode): Promise<void> {
@@ -161,18 +145,7 @@ export class Board {
 
   /** A scene goes to the archive, a marker goes for good. Whatever led here leads on. */
   deleteStep(id: string): Promise<boolean> {
-    return this.change(draft => {
-      const node = draft.find(id);
-      if (!node) return;
-      const wasStart = isStartOf(draft.all, node);
-      const target = draft.nextOf(node);
-      const next = target === id ? 'end' : target;
-      draft.redirect(id, next);
-      const following = draft.find(next);
-      if (wasStart && following) draft.put({ ...following, s: true });
-      if (isScene(node)) draft.put({ ...node, n: '', s: false });
-      else draft.drop(id);
-    });
+    return this.steps().change('remove', { id }, this.sight());
   }
 
   async startLink(): Promise<void> {
@@ -206,11 +179,8 @@ export class Board {
     if (!from) return;
     const following = new Graph(this.storyboard()).following(target.id);
     if (target.id === from.nodeId || following.has(from.nodeId)) return this.ask.tell(words.endlessLoop);
-    await this.change(draft => {
-      const behind = new Graph(draft.all).following(target.id);
-      for (const id of behind) draft.find(id);
-      if (!behind.has(from.nodeId)) draft.join(from.nodeId, target.id, from.optionId);
-    });
+    const { nodeId, optionId } = from;
+    await this.steps().change('join', { from: nodeId, optionId, to: target.id }, this.sight());
   }
 
   stopLink(): void {
@@ -220,7 +190,7 @@ export class Board {
   }
 
   breakLink(node: StoryboardNode): Promise<boolean> {
-    return this.change(draft => draft.lead(node.id, 'end'));
+    return this.steps().change('part', { id: node.id }, this.sight());
   }
 
   /** Shows another branch here at once. Whoever opens the storyboard later begins with it, too. */
@@ -231,10 +201,7 @@ export class Board {
 
   /** Writes some fields of a node, and leaves co-authors theirs. */
   update(node: StoryboardNode, change: Partial<StudioScene> | Partial<BranchMarker>): Promise<boolean> {
-    return this.change(draft => {
-      const now = draft.find(node.id);
-      if (now) draft.put({ ...now, ...change } as StoryboardNode);
-    });
+    return this.steps().change('set', { id: node.id, fields: change }, this.sight());
   }
 
   updateIndicators({ sceneId, projectId, indicators }: SceneIndicators): void {
@@ -276,11 +243,8 @@ export class Board {
     if (current) await this.connect(current, position, refId);
   }
 
-  private change(work: Work<StoryboardNode>): Promise<boolean> {
-    const shown = untracked(this.chosen);
-    const shownOf = (node: StoryboardNode) => (isMarker(node) ? shownBranch(node, shown) : undefined);
-    return untracked(this.steps).change(work, { shownOf }, { next: newId });
-  }
+  /** What the author looks at. */
+  private sight = () => ({ shown: untracked(this.chosen) });
 
   private current(id: string): StoryboardNode | undefined {
     return untracked(this.storyboard).find(node => node.id === id);
@@ -289,11 +253,4 @@ export class Board {
   private place(nodeId: string): readonly string[] {
     return projectPlace(untracked(this.projectId), 'scenes', nodeId);
   }
-}
-
-const isStartOf = (nodes: readonly StoryboardNode[], node: StoryboardNode) => startOf(new Graph(nodes))?.id === node.id;
-
-function ledTo(node: StoryboardNode, n: string): StoryboardNode {
-  if (!isMarker(node)) return { ...node, n };
-  return { ...node, o: node.o.map(option => (option.i === node.chs ? { ...option, n } : option)) };
 }

@@ -51,6 +51,7 @@ export async function anEditor(items: readonly StudioItem[] = [], cast = CAST) {
   await studio.putScene('shore', { s: true }, own);
   studio.project.syncProject(studio.projectId);
   studio.project.syncContacts(studio.projectId);
+  studio.project.syncScenes(studio.projectId);
   await TestBed.inject(LocalizationService).complete();
   const desk = TestBed.inject(EditorDesk);
   desk.live.open(studio.projectId, 'shore');

@@ -1,7 +1,7 @@
 /**
- * Two authors at one scene who do whatever comes to their minds, over slow lines that break. The same number leads to the same
- * run: `await playRandomly(backend, 17, 200, pass, 250)`. Each line has a name that nobody else's has, and keeps it when it is
- * corrected: "L5", then "L5 v2".
+ * Two authors at one scene who do whatever comes to their minds, over slow lines that break, and in apps that are closed. The
+ * same number leads to the same run: `await playRandomly(backend, 17, 200, pass, 250)`. Each line has a name that nobody else's
+ * has, and keeps it when it is corrected: "L5", then "L5 v2".
  */
 import { TestBed } from '@angular/core/testing';
 import type { TestBackend } from '../../testing/backend';
@@ -114,6 +114,7 @@ export async function playRandomly(
       author.leave();
       author.enter();
     },
+    close: author => author.closeApp(),
   };
   const likely = ['write', 'write', 'write', 'write', 'insert', 'insert', 'correct', 'correct', 'restore', 'restore'];
   const names = [...Object.keys(ACTS), ...likely];
@@ -122,7 +123,8 @@ export async function playRandomly(
     const author = random() < 0.5 ? ada : bea;
     const name = oneOf(names)!;
     TestBed.tick();
-    if (author.desk.live.hasArrived()) {
+    author.openApp();
+    if (author.isThere) {
       log.push(`${author === ada ? 'ada' : 'bea'} ${name}: ${author.said().join(', ')}`);
       // Whoever goes on does not send again what came back to them.
       for (const returned of namesIn([author.desk.inputText()])) gone.add(returned);
@@ -130,7 +132,10 @@ export async function playRandomly(
     }
     await pass(random() < 0.5 ? 0 : random() * LONGEST_PAUSE_MS);
   }
-  for (const { line } of [ada, bea]) line.restore();
+  for (const author of [ada, bea]) {
+    author.line.restore();
+    author.openApp();
+  }
   await settle();
   // What found no place comes back into the field.
   await pass(1);

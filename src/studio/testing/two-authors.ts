@@ -15,7 +15,7 @@ import { Files } from '../../platform/files';
 import { Functions } from '../../platform/functions';
 import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
 import { Overlays } from '../../platform/overlays';
-import type { TestBackend } from '../../testing/backend';
+import type { Player, TestBackend } from '../../testing/backend';
 import { SlowLine } from '../../testing/slow-line';
 import { BranchLinks } from '../editor/branch-links';
 import { Composing } from '../editor/composing';
@@ -31,6 +31,7 @@ import type { StudioItem } from '../records';
 import { ReturnedTexts } from '../returned-texts';
 import { SharedSteps } from '../shared-steps';
 import { Board } from '../storyboard/board';
+import { UnsentChanges } from '../unsent-changes';
 
 const PROJECT = 'ours';
 const SCENE = 'shore';
@@ -76,7 +77,8 @@ export async function twoAuthors(
     async settle(): Promise<void> {
       // What has just been asked for begins.
       await pass(1);
-      const isStored = ({ desk, board }: TestAuthor) => !!desk.live.steps()?.isAllStored() && board.isAllStored();
+      const isStored = ({ desk, board, isThere }: TestAuthor) =>
+        isThere && !!desk.live.steps()?.isAllStored() && board.isAllStored();
       await until(() => isStored(ada) && isStored(bea) && agree(ada, bea), pass);
     },
   };
@@ -105,48 +107,80 @@ async function anAuthor(backend: TestBackend, delayMs: number, pass: Pass) {
   const { uid } = await player.auth.signInAnonymously();
   await backend.write(projectPlace(PROJECT, 'collabs', uid).join('/'), { id: uid });
   const line = new SlowLine(player.documents, delayMs);
-  const own = createEnvironmentInjector(
+  let store = new MemoryStore();
+  let app = anApp(player, line, store);
+  const get = <T>(type: Type<T>) => app.get(type);
+  const parts = ['doc', 'contacts', 'role', 'scenes'] as const;
+  const author = {
+    uid,
+    line,
+    get desk() {
+      return get(EditorDesk);
+    },
+    get composing() {
+      return get(Composing);
+    },
+    get board() {
+      return get(Board);
+    },
+    get links() {
+      return get(BranchLinks);
+    },
+    get isThere() {
+      return !app.destroyed && author.desk.live.hasArrived() && !!author.desk.mirror()?.has(...parts);
+    },
+    enter: () => author.desk.live.open(PROJECT, SCENE),
+    leave: () => author.desk.live.close(),
+    /** Ends the app, whatever it still wants to do. */
+    closeApp(): void {
+      line.end();
+      app.destroy();
+      store.stopKeeping();
+    },
+    /** Outside the tunnel. */
+    openApp(): void {
+      if (!app.destroyed) return;
+      line.restore();
+      store = new MemoryStore(structuredClone(store.values));
+      app = anApp(player, line, store);
+      author.enter();
+    },
+    said: () => author.desk.path().map(({ m }) => m),
+    titles: () => author.board.path().map(({ node }) => ('t' in node ? node.t : node.k)),
+    find: (text: string) => author.desk.path().find(({ m }) => m === text)!,
+    async write(text: string): Promise<void> {
+      author.desk.inputText.set(text);
+      await author.composing.sendMessage();
+    },
+    async correct(text: string, corrected: string): Promise<void> {
+      author.composing.startEditing(author.find(text));
+      author.desk.inputText.set(corrected);
+      await author.composing.sendMessage();
+    },
+  };
+  author.enter();
+  await until(() => author.isThere, pass);
+  return author;
+}
+
+function anApp(player: Player, line: SlowLine, store: KeyValueStore): EnvironmentInjector {
+  const app = createEnvironmentInjector(
     [
-      { provide: KeyValueStore, useValue: new MemoryStore() },
+      { provide: KeyValueStore, useValue: store },
       { provide: Documents, useValue: line },
       { provide: Auth, useValue: player.auth },
       { provide: Files, useValue: player.files },
       { provide: Functions, useValue: player.functions },
-      ...[AuthorService, ProjectService, SharedSteps, Storing, ReturnedTexts, FirstLines],
+      ...[AuthorService, ProjectService, SharedSteps, Storing, UnsentChanges, ReturnedTexts, FirstLines],
       ...[LiveScene, EditorDesk, WritingPresence, Composing, BranchLinks, Board],
     ],
     TestBed.inject(EnvironmentInjector),
   );
-  const get = <T>(type: Type<T>) => own.get(type);
-  const [desk, composing, board, project] = [get(EditorDesk), get(Composing), get(Board), get(ProjectService)];
+  const project = app.get(ProjectService);
   project.syncProject(PROJECT);
   project.syncContacts(PROJECT);
   project.syncScenes(PROJECT);
-  board.projectId.set(PROJECT);
-  const enter = () => desk.live.open(PROJECT, SCENE);
-  enter();
-  const parts = ['doc', 'contacts', 'role', 'scenes'] as const;
-  await until(() => desk.live.hasArrived() && desk.mirror()?.has(...parts), pass);
-  return {
-    uid,
-    line,
-    desk,
-    composing,
-    board,
-    links: get(BranchLinks),
-    enter,
-    leave: () => desk.live.close(),
-    said: () => desk.path().map(({ m }) => m),
-    titles: () => board.path().map(({ node }) => ('t' in node ? node.t : node.k)),
-    find: (text: string) => desk.path().find(({ m }) => m === text)!,
-    async write(text: string): Promise<void> {
-      desk.inputText.set(text);
-      await composing.sendMessage();
-    },
-    async correct(text: string, corrected: string): Promise<void> {
-      composing.startEditing(desk.path().find(({ m }) => m === text)!);
-      desk.inputText.set(corrected);
-      await composing.sendMessage();
-    },
-  };
+  app.get(Board).projectId.set(PROJECT);
+  app.get(Composing);
+  return app;
 }

@@ -6,11 +6,10 @@ import { Overlays } from '../../../platform/overlays';
 import { TextClipboard } from '../../../platform/text-clipboard';
 import { writeAll } from '../../model/batches';
 import { Storing } from '../../model/storing';
-import { isSetting, type StudioContact, type StudioItem } from '../../records';
+import type { StudioContact, StudioItem } from '../../records';
 import { Composing } from '../composing';
 import { EditorDesk } from '../desk';
-import { branched, craftItem } from '../new-items';
-import { PLACEHOLDERS } from '../shown-path';
+import type { Said } from '../scene-works';
 import { WritingPresence } from '../writing-presence';
 import { ListScroll } from '../screen/list-scroll';
 import { branchingText } from './branching-text';
@@ -21,11 +20,6 @@ import { readSceneFile } from './scene-file';
 const FULL_NAMES: Readonly<Record<string, string | undefined>> = { Ilka: 'Ilka Orme' };
 const TOAST_MS = 2_000;
 const UNREACHABLE = 'The clipboard cannot be reached.';
-
-interface Said {
-  c: string;
-  m: string;
-}
 
 export class SceneTexts {
   private readonly desk = inject(EditorDesk);
@@ -125,30 +119,7 @@ export class SceneTexts {
   private async append(said: readonly Said[]): Promise<void> {
     const { desk } = this;
     if (!(await this.composing.hasRoomFor(said.length))) return;
-    const ath = desk.author.uid;
-    const shown = desk.last();
-    await desk.change((draft, ids) => {
-      const [first, ...others] = said;
-      const last = shown && draft.find(shown.i);
-      const answer = last && shown.placeholderOption ? draft.optionOf(last) : undefined;
-      const isFree = PLACEHOLDERS.includes(answer?.m ?? '');
-      if (isFree) draft.changeOption(last!, answer!.i, { ...first });
-      let behind = shown?.i;
-      for (const { c, m } of isFree ? others : said) {
-        const make = (n?: string) => {
-          const item = craftItem({ kind: 'text', text: m, ath, c, frs: !behind, n }, ids);
-          behind = item.i;
-          return item;
-        };
-        if (!behind) draft.put(make());
-        else if (!draft.putBehind(behind, make)) return false;
-      }
-      if (!said.some(({ c }) => c === 'user')) return true;
-      for (const item of draft.all) {
-        if (item.c === 'user' && !item.spl && !isSetting(item)) draft.put(branched(item, ids, undefined, false));
-      }
-      return true;
-    });
+    await desk.change('append', { last: desk.last()?.i, said, ath: desk.author.uid });
     this.list.scrollToBottom(true);
   }
 }

@@ -1,10 +1,10 @@
 /** The map of the scene: where each line stands on it, and which one the author looks at. */
 import { computed, DestroyRef, effect, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 import { DeviceService } from '../../../shell/device';
+import { shownOption } from '../../item-graph';
 import type { StudioItem } from '../../records';
 import { EditorDesk } from '../desk';
 import { ListScroll } from '../screen/list-scroll';
-import { shownOption } from '../shown-path';
 import { layOut, type GraphNode, type SceneMap } from './layout';
 import { numbered, type ItemNumber } from './numbers';
 import { graph_findPrevious, neighbour, type Direction } from './ways';

@@ -66,13 +66,7 @@ export class ItemDetails {
   }
 
   assignSwitchedContact({ i }: StudioItem, c: string, more: Partial<StudioItem> = {}): Promise<boolean> {
-    return this.desk.change(draft => {
-      const item = draft.find(i);
-      if (!item) return;
-      if (!item.spl) return draft.put({ ...item, ...more, c });
-      draft.put({ ...item, ...more });
-      draft.changeOption(draft.find(i)!, draft.optionOf(item)?.i, { c });
-    });
+    return this.desk.change('setSpeaker', { id: i, c, more });
   }
 
   async editKey(item: StudioItem): Promise<void> {
@@ -116,10 +110,6 @@ export class ItemDetails {
   /** Made from the item as its author sees it. What a co-author changes in it stays. */
   private async change({ i }: StudioItem, change: (item: StudioItem) => Partial<StudioItem>): Promise<void> {
     const seen = this.desk.getStep(i);
-    const changed = seen && change(seen);
-    await this.desk.change(draft => {
-      const item = draft.find(i);
-      if (item) draft.put({ ...item, ...changed });
-    });
+    if (seen) await this.desk.change('set', { id: i, fields: change(seen) });
   }
 }

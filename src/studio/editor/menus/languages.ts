@@ -26,10 +26,8 @@ export class Languages {
 
   async setTranslation(language: SceneLanguage): Promise<void> {
     const { desk } = this;
-    await desk.change(draft => {
-      for (const item of draft.all) if (item.m?.startsWith('\n')) draft.put({ ...item, m: item.m.slice(1) });
-    });
-    await this.translation.setTranslation(language, desk.pathway(), item => desk.change(draft => draft.put(item)));
+    await desk.change('trim', {});
+    await this.translation.setTranslation(language, desk.pathway(), item => desk.change('put', { item }));
   }
 
   async checkTranslations(): Promise<void> {

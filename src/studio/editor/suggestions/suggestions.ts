@@ -13,6 +13,7 @@ import { Graph } from '../../item-graph';
 import type { StudioItem } from '../../records';
 import { Composing } from '../composing';
 import { EditorDesk } from '../desk';
+import type { Suggested } from '../scene-works';
 import { readSamples, shadow_compileLinearDialog, type ModelMessage } from './requests';
 import { InputField } from '../screen/input-field';
 import {
@@ -27,8 +28,6 @@ import {
 
 const PROMPTS = 'assets/prompts/editor';
 const TOAST_MS = 3_000;
-const EMPTY_ANSWER = { m: 'Option 2', n: 'end', sugg: false };
-
 // A scene that is done makes way for the next one.
 const LEAVES_AFTER_MS = 5_000;
 const OPENS_AFTER_MS = 8_000;
@@ -113,17 +112,8 @@ export class Suggestions {
   /** The line itself, and all that was suggested before and behind it without a gap. */
   async acceptPreviousAndFollowingSuggestions(item: StudioItem): Promise<void> {
     const [before, behind] = this.suggestedAround(item);
-    await this.desk.change(draft => {
-      const focused = draft.find(item.i);
-      if (!focused) return;
-      const o = focused.o?.map(option => ({ ...option, sugg: false }));
-      draft.put({ ...focused, sugg: false, ...(o && { o }) });
-      for (const entry of [...before, ...behind]) {
-        const held = draft.find(entry.item.i);
-        if (held && entry.option) draft.changeOption(held, entry.option.i, { sugg: false });
-        else if (held) draft.put({ ...held, sugg: false });
-      }
-    });
+    const others = [...before, ...behind].map(({ item: { i }, option }) => ({ id: i, optionId: option?.i }));
+    await this.desk.change('accept', { id: item.i, others });
   }
 
   /** The same lines go. Where they begin with an answer, it waits for a text again. */
@@ -135,13 +125,12 @@ export class Suggestions {
     const run = [...before.reverse(), own, ...behind];
     const [first] = run;
     if (first.item.spl && !first.option) return;
-    await this.desk.change(draft => {
-      for (const { item: held, option } of run) {
-        const keepsDecision = held === first.item || hasOwnAnswer(held);
-        if (!held.spl || !keepsDecision) this.composing.remove(draft, held.i);
-        else if (option?.sugg) draft.changeOption(draft.find(held.i)!, option.i, EMPTY_ANSWER);
-      }
+    const suggested = run.flatMap(({ item: { i: id, ...held }, option }): Suggested[] => {
+      const keepsDecision = id === first.item.i || hasOwnAnswer({ i: id, ...held });
+      if (!held.spl || !keepsDecision) return [{ id }];
+      return option?.sugg ? [{ id, optionId: option.i }] : [];
     });
+    await this.desk.change('discard', { suggested });
   }
 
   private suggestedAround({ i, n }: StudioItem): [before: Entry[], behind: Entry[]] {

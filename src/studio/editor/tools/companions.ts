@@ -55,10 +55,7 @@ export class Companions {
     );
     const cdi = edited?.step?.cdi;
     if (!cdi) return;
-    await desk.change(draft => {
-      const item = draft.find(i);
-      if (item) draft.put({ ...item, cdi });
-    });
+    await desk.change('set', { id: i, fields: { cdi } });
   }
 
   async presentDigest(): Promise<void> {
@@ -70,10 +67,6 @@ export class Companions {
 
   /** Of a fork, the answer that was shown gets it. */
   private changeText({ i, chs, m }: StudioItem): Promise<boolean> {
-    return this.desk.change(draft => {
-      const item = draft.find(i);
-      if (item?.spl) draft.changeOption(item, chs, { m });
-      else if (item) draft.put({ ...item, m });
-    });
+    return this.desk.change('setText', { id: i, optionId: chs, m });
   }
 }

@@ -62,10 +62,7 @@ export class ContestMedia {
     const item = desk.getStep(id);
     if (!item || item.spl || item.sys || desk.mirror()?.contactsById[item.c ?? '']?.driv) return;
     this.composing.resetInput();
-    await desk.change(draft => {
-      const now = draft.find(id);
-      if (now && !now.spl) draft.put({ ...now, ...picture });
-    });
+    await desk.change('setLine', { id, fields: picture });
   }
 
   /** Answers its id. */

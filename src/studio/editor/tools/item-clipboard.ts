@@ -25,14 +25,7 @@ export class ItemClipboard {
       const message = text === null ? 'The clipboard cannot be reached.' : 'The clipboard holds no items.';
       return this.ask.tell({ header: 'Paste Items', message });
     }
-    await this.desk.change(draft => {
-      const ids = new Set(pasted.map(({ i }) => i));
-      const held = draft.all.filter(({ i }) => !ids.has(i));
-      const hasStart = held.some(({ frs }) => frs);
-      const start = pasted.find(({ frs }) => frs);
-      if (hasStart && start) for (const { i, spl, n } of held) if (!spl && n === 'end') draft.lead(i, start.i);
-      for (const item of pasted) draft.put({ ...item, frs: !hasStart && !!item.frs });
-    });
+    await this.desk.change('paste', { items: pasted });
   }
 }
 

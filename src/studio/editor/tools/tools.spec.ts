@@ -33,7 +33,7 @@ it('takes items along to another scene, whose ends lead to them', async () => {
   await itemClipboard.copyItems();
   await itemClipboard.pasteItems();
   expect(said()).toEqual(['Hm', 'Later', 'Much later']);
-  for (const item of desk.path()) await desk.change(draft => draft.drop(item.i));
+  for (const item of desk.path()) await desk.change('remove', { id: item.i });
   await itemClipboard.pasteItems();
   expect(said()).toEqual(['Hm', 'Later', 'Much later']);
 });

@@ -1,0 +1,73 @@
+/**
+ * What authors have done and what is not stored yet, as it waits on the phone. An app that was closed on it goes on with it once
+ * the scene or the storyboard is open again.
+ */
+import { inject, Injectable } from '@angular/core';
+import { freshId } from '../platform/documents/values';
+import { KeyValueStore } from '../platform/key-value-store';
+import type { Shown, Step } from './item-graph';
+import type { Outcome } from './operations';
+import type { Returned } from './returned-texts';
+
+export interface UnsentChange {
+  /** The collection that it changes. */
+  place: string;
+  /** Whose change it is. */
+  uid: string;
+  at: number;
+  work: string;
+  details: unknown;
+  shown: Shown;
+  /** The steps that the author saw: the id is enough of those that do not fork. */
+  saw: readonly (string | Step)[];
+  /** What comes back to the author where it finds no place. */
+  typed?: Returned;
+  ids: readonly string[];
+  made: ReadonlySet<string>;
+  texts: ReadonlySet<string>;
+  outcome?: Outcome;
+  /** The write with which it was sent last. */
+  receipt?: string;
+}
+
+// Entries that begin with "unsent_" are the account's.
+const KEPT = 'studio_unsent_';
+
+@Injectable({ providedIn: 'root' })
+export class UnsentChanges {
+  private readonly store = inject(KeyValueStore);
+  /** All with which this app is busy. */
+  private readonly kept = new Map<string, UnsentChange>();
+  private lastAt = 0;
+
+  /** Answers the key under which it lies. */
+  keep(change: Omit<UnsentChange, 'at'>): string {
+    const key = KEPT + freshId();
+    this.lastAt = Math.max(this.lastAt + 1, Date.now());
+    this.kept.set(key, { ...change, at: this.lastAt });
+    void this.store.set(key, this.kept.get(key));
+    return key;
+  }
+
+  /** They are on their way. If the app ends before the answer comes, the next one can find out whether they have arrived. */
+  noteReceipt(keys: readonly string[], receipt: string): void {
+    for (const key of keys) this.kept.set(key, { ...this.kept.get(key)!, receipt });
+    void this.store.write(Object.fromEntries(keys.map(key => [key, this.kept.get(key)])));
+  }
+
+  forget(key: string): void {
+    this.kept.delete(key);
+    void this.store.remove(key);
+  }
+
+  /** What an earlier app was closed on, the oldest first. */
+  async recall(place: string, uid: string): Promise<(UnsentChange & { key: string })[]> {
+    const keys = (await this.store.keys()).filter(key => key.startsWith(KEPT) && !this.kept.has(key));
+    const changes = await this.store.getMany<UnsentChange>(keys);
+    const found = changes.flatMap((change, n) =>
+      change?.place === place && change.uid === uid ? { ...change, key: keys[n] } : [],
+    );
+    for (const { key, ...change } of found) this.kept.set(key, change);
+    return found.sort((one, other) => one.at - other.at);
+  }
+}
