@@ -97,6 +97,32 @@ test('an author whose scene is deleted is led back to the storyboard', async ({ 
   await expect(wren).toHaveURL(/quest_scenes/);
 });
 
+test('an author who is taken out of a project hears it once, and is led back to their others', async ({
+  newPhone,
+  backend,
+}) => {
+  const wren = await newPhone({ ...STATES['author'], variables: speaksEnglish });
+  await wren.goto('/quest_projects');
+  await wren
+    .getByRole('button', { name: /Schirm Nr. 7/ })
+    .first()
+    .tap();
+  await wren
+    .getByRole('button', { name: /Szenen/ })
+    .first()
+    .tap();
+  await wren.getByRole('button', { name: 'Abholung' }).tap();
+  await wren.getByRole('button', { name: 'Öffnen' }).tap();
+  await expect(bubble(wren, 'Sie sind pünktlich.')).toBeVisible();
+  const admins = await backend.data.list(projectPlace('umbrella7', 'admins'));
+  await backend.data.write(
+    ...admins.map(({ id }) => ({ type: 'delete' as const, path: projectPlace('umbrella7', 'admins', id) })),
+  );
+  await expect(wren.getByText('Dieses Projekt gibt es nicht mehr')).toBeVisible();
+  await expect(wren).toHaveURL(/quest_projects/);
+  await expect(wren.locator('ion-alert')).toHaveCount(1);
+});
+
 test('what an author does in a tunnel is there, though they close the app in it', async ({ newPhone }) => {
   const wren = await newPhone({ ...STATES['author'], variables: speaksEnglish });
   const june = await newPhone({ ...STATES['coAuthor'], variables: speaksEnglish });

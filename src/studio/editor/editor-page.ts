@@ -6,6 +6,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   effect,
   ElementRef,
   inject,
@@ -24,7 +25,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { HifiService } from '../../sound/hifi';
-import { Ask } from '../../kit/ask';
 import { IconComponent } from '../../kit/icon';
 import { coveredByKeyboard } from '../../kit/keyboard';
 import { oneAtATime } from '../../kit/one-at-a-time';
@@ -32,6 +32,7 @@ import { LocalizationService } from '../../localization/localization';
 import { DataService } from '../../shell/data';
 import { EventsService } from '../../platform/events';
 import { NavigationService } from '../../shell/navigation';
+import { ClosedProjects } from '../closed-projects';
 import { ExportSrvService } from '../model/export';
 import { FirstLines } from '../first-lines';
 import type { StudioItem } from '../records';
@@ -125,7 +126,8 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
   private readonly exports = inject(ExportSrvService);
   private readonly events = inject(EventsService);
   private readonly navigation = inject(NavigationService);
-  private readonly ask = inject(Ask);
+  private readonly closedProjects = inject(ClosedProjects);
+  private readonly page = inject(DestroyRef);
   private readonly hifi = inject(HifiService);
   private readonly data = inject(DataService);
   private readonly address = toSignal(inject(ActivatedRoute).queryParamMap);
@@ -312,7 +314,8 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
 
   private leaveClosed(): void {
     this.isShown.set(false);
-    void this.ask.tell(WORDS.editor.gone);
-    void this.navigation.pop();
+    const project = this.desk.mirror();
+    if (project?.isClosed) this.closedProjects.leave(this.page, project);
+    else this.closedProjects.leave(this.page, undefined, WORDS.editor.gone);
   }
 }

@@ -1,6 +1,6 @@
 /** The scene that is open in the editor, as all its authors leave it. */
 import { computed, DestroyRef, inject, Injectable, signal, untracked } from '@angular/core';
-import { Change, Documents, isPathSegment, Stop, type Found } from '../../platform/documents';
+import { Change, DocumentError, Documents, isPathSegment, Stop, type Found } from '../../platform/documents';
 import { updated } from '../model/live-list';
 import { NODES } from '../model/storyboard-nodes';
 import type { Shown } from '../item-graph';
@@ -36,7 +36,7 @@ export class LiveScene {
   readonly typings = signal<readonly TypingMark[]>([]);
   /** All items are there: before that nothing can be written behind them. */
   readonly hasArrived = signal(false);
-  /** It is gone, or closed to the player. */
+  /** It is gone. Where the whole project is closed to the player, its mirror tells. */
   readonly isClosed = signal(false);
   /** An item lies under another id than its own, so that nothing leads to it. */
   readonly misplaced = signal<string | null>(null);
@@ -60,7 +60,7 @@ export class LiveScene {
     this.hasArrived.set(false);
     if (!isPathSegment(projectId) || !isPathSegment(sceneId)) return this.isClosed.set(true);
     this.isClosed.set(false);
-    const lost = () => this.isClosed.set(true);
+    const lost = ({ code }: DocumentError) => this.isClosed.set(code !== 'permission-denied');
     const steps = this.shared.at(this.place('items'), ITEMS);
     this.steps.set(steps);
     this.stops = [
@@ -68,7 +68,7 @@ export class LiveScene {
         this.place(),
         scene => {
           this.told.set(scene && { ...scene, id: sceneId });
-          if (!scene) lost();
+          if (!scene) this.isClosed.set(true);
         },
         lost,
       ),

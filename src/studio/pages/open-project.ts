@@ -7,15 +7,13 @@
  *
  * Without a project, or with one that is closed to the player, the page says so and leads back.
  */
-import { computed, effect, inject, Signal, untracked } from '@angular/core';
+import { computed, DestroyRef, effect, inject, Signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { Ask } from '../../kit/ask';
 import { isPathSegment } from '../../platform/documents';
-import { NavigationService } from '../../shell/navigation';
+import { ClosedProjects } from '../closed-projects';
 import { ProjectService } from '../model/project';
 import type { ProjectMirror, ProjectPart } from '../model/project-mirror';
-import { WORDS } from '../words';
 
 export interface OpenProject {
   readonly id: Signal<string>;
@@ -42,14 +40,11 @@ const SYNC = {
   catalogue: 'syncCatalogue',
 } as const satisfies Record<FurtherPart, keyof ProjectService>;
 
-/** Of pages that lie upon each other, one tells that their project is closed. */
-const told = new WeakSet<ProjectMirror>();
-
 /** `given`: the project of a page that lies over another one. */
 export function openProject(parts: readonly FurtherPart[] = [], given: () => string = () => ''): OpenProject {
   const project = inject(ProjectService);
-  const navigation = inject(NavigationService);
-  const ask = inject(Ask);
+  const closedProjects = inject(ClosedProjects);
+  const page = inject(DestroyRef);
   const address = toSignal(inject(ActivatedRoute).queryParamMap);
 
   const id = computed(() => given() || (address()?.get('projectId') ?? ''));
@@ -63,15 +58,11 @@ export function openProject(parts: readonly FurtherPart[] = [], given: () => str
     untracked(() => {
       project.syncProject(projectId);
       for (const part of parts) project[SYNC[part]](projectId);
-      told.delete(project.projects[projectId]);
+      closedProjects.forget(project.projects[projectId]);
     });
   });
   effect(() => {
-    if (!isClosed()) return;
-    const closed = untracked(mirror);
-    if (!closed || !told.has(closed)) void ask.tell(WORDS.closed);
-    if (closed) told.add(closed);
-    void navigation.pop();
+    if (isClosed()) untracked(() => closedProjects.leave(page, mirror()));
   });
 
   return {
