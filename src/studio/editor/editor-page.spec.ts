@@ -1,6 +1,7 @@
 /** The editor as an author uses it, by finger or with a screen reader, with the real backend. */
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
+import { Ask } from '../../kit/ask';
 import { DocumentError, Documents } from '../../platform/documents';
 import { TextClipboard } from '../../platform/text-clipboard';
 import { EventsService } from '../../platform/events';
@@ -134,6 +135,19 @@ it('tells a fellow that a scene is closed to them before they write', async () =
   expect(screen.all('textarea')).toHaveLength(0);
   await put('scenes/shore', { ...read('scenes/shore'), flw: [{ aid: uid }] });
   await expect.poll(() => screen.all('textarea').length).toBe(1);
+});
+
+it('leaves a scene without a main contact to those who may write it', async () => {
+  const studio = await aStudioAt({ sceneId: 'shore' });
+  await studio.put('contacts/mara', { n: 'Mara' });
+  await studio.put(`fellows/${studio.uid}`, { id: studio.uid });
+  await studio.backend.data.write({ type: 'delete', path: projectPlace(studio.projectId, 'admins', studio.uid) });
+  await studio.putScene('shore', {}, write(say('mara', 'Hm')));
+  const tell = vi.spyOn(TestBed.inject(Ask), 'tell').mockResolvedValue();
+  const screen = await openScreen(EditorPage);
+  await expect.poll(() => screen.text()).toContain('Zum Schreiben muss ein Admin sie für dich öffnen.');
+  await studio.backend.quiet();
+  expect(tell).not.toHaveBeenCalled();
 });
 
 it('is filled from the clipboard when the storyboard wants it, and shows makers their tools', async () => {

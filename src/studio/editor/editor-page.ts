@@ -168,7 +168,8 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
       const { live } = desk;
       const scene = live.scene();
       const start = live.items().find(({ frs }) => frs);
-      if (live.hasArrived() && scene && !scene.c && start?.c) void live.updateScene({ c: start.c });
+      const isOpen = this.isReady() && !desk.isReadOnly();
+      if (isOpen && scene && !scene.c && start?.c) void live.updateScene({ c: start.c });
       this.music.set(scene?.mu?.i ?? '');
     });
     effect(() => {
