@@ -8,7 +8,7 @@ it('tells in the words of the browser what an alert would say whose code does no
   const overlays = TestBed.inject(Overlays);
   Object.assign(overlays, { alerts: () => new Promise(() => {}) });
   const refused = expect(overlays.showAlert({ header: 'Offline', message: 'Please connect.' })).rejects.toThrow();
-  await vi.advanceTimersByTimeAsync(4_000);
+  await vi.advanceTimersByTimeAsync(9_000);
   expect(tell).toHaveBeenCalledExactlyOnceWith('Offline\n\nPlease connect.');
   await refused;
 });

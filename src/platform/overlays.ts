@@ -5,8 +5,8 @@ import type { ActionSheetOptions, AlertOptions, LoadingOptions, ToastOptions } f
 import { onDemand } from './later';
 
 const FETCH_AHEAD_MS = 5_000;
-/** On a line that is silent, code comes neither soon nor never. */
-const CODE_COMES_WITHIN_MS = 3_000;
+/** Over a slow line it may take some seconds; over a silent one it would never come. */
+const CODE_COMES_WITHIN_MS = 8_000;
 const CLOSED = ['ionAlertDidDismiss', 'ionLoadingDidDismiss', 'ionModalDidDismiss'];
 
 @Injectable({ providedIn: 'root' })
