@@ -7,6 +7,7 @@ import {
   effect,
   ElementRef,
   inject,
+  linkedSignal,
   signal,
   untracked,
   viewChild,
@@ -40,6 +41,7 @@ import { pauseCurrentPostPlayer } from '../parts/one-player';
 import { PlayerCommentsService } from '../player-comments';
 import { SOCIALS_CATEGORIES, SocialPost, SocialsCategory } from '../posts';
 import { SocialsService } from '../socials';
+import { inBlocks } from './blocks';
 import { restoreCategories, storeCategories, toggled } from './categories';
 import { CategoryMenu } from './category-menu';
 import { NewBelow } from './new-below';
@@ -123,6 +125,11 @@ export class SocialsPage implements ViewDidEnter, ViewWillLeave {
     reload: () => this.readAgain(),
     refresh: () => void this.readAgain(),
   };
+
+  protected readonly blocks = linkedSignal<readonly Found<SocialPost>[], Found<SocialPost>[][]>({
+    source: () => this.feed.value() ?? [],
+    computation: (rows, before) => inBlocks(rows, before?.value),
+  });
 
   private readonly ready: Promise<void>;
   private handledPostLink = '';
@@ -225,8 +232,11 @@ export class SocialsPage implements ViewDidEnter, ViewWillLeave {
     this.page().scrollToTop(FILTERED_SCROLL_MS);
   }
 
-  protected partOf(place: number): string {
-    return this.withCount(this.texts.socials_threadPart, place + 1).replace('{m}', String(this.posts().length));
+  protected partOf(post: SocialPost): string {
+    return this.withCount(this.texts.socials_threadPart, this.posts().indexOf(post) + 1).replace(
+      '{m}',
+      String(this.posts().length),
+    );
   }
 
   protected withCount(text: string, count: number): string {

@@ -2,14 +2,17 @@ import { observeInCard } from './card-sight';
 
 it('observes a part of a card only while the browser draws the card', () => {
   vi.useFakeTimers();
-  const card = document.createElement('app-post-card');
+  const block = document.createElement('div');
   // Older browsers tell nothing: there the part is observed all the time.
-  Object.assign(card, { oncontentvisibilityautostatechange: null });
+  Object.assign(block, { oncontentvisibilityautostatechange: null });
+  const card = block.appendChild(document.createElement('app-post-card'));
   const part = card.appendChild(document.createElement('p'));
   part.checkVisibility = () => false;
   const observer = { observe: vi.fn(), unobserve: vi.fn(), disconnect: vi.fn() };
-  const draws = (isDrawn: boolean) =>
-    card.dispatchEvent(Object.assign(new Event('contentvisibilityautostatechange'), { skipped: !isDrawn }));
+  const draws = (isDrawn: boolean, what: Element = card) => {
+    part.checkVisibility = () => isDrawn;
+    what.dispatchEvent(new Event('contentvisibilityautostatechange'));
+  };
 
   const end = observeInCard(part, observer as unknown as IntersectionObserver);
   expect(observer.observe).not.toHaveBeenCalled();
@@ -22,8 +25,11 @@ it('observes a part of a card only while the browser draws the card', () => {
   vi.advanceTimersByTime(1_000);
   expect(observer.unobserve).toHaveBeenCalledExactlyOnceWith(part);
 
+  draws(true, block);
+  expect(observer.observe).toHaveBeenCalledTimes(2);
+
   end();
   draws(true);
-  expect(observer.observe).toHaveBeenCalledTimes(1);
+  expect(observer.observe).toHaveBeenCalledTimes(2);
   vi.useRealTimers();
 });

@@ -8,21 +8,22 @@ const CHANGE = 'contentvisibilityautostatechange';
 const ENDS_AFTER_MS = 500;
 
 export function observeInCard(part: Element, observer: IntersectionObserver): () => void {
-  const card = part.closest(CARD);
-  const isTold = !!card && `on${CHANGE}` in card;
+  // The block in which the card stands may be left out, too.
+  const block = part.closest(CARD)?.parentElement;
+  const isTold = !!block && `on${CHANGE}` in block;
+  const isDrawn = () => part.checkVisibility({ contentVisibilityAuto: true });
   let leaving: ReturnType<typeof setTimeout> | undefined;
-  const follow = (event: Event) => {
-    if (event.target !== card) return;
+  const follow = ({ target }: Event) => {
+    if (!(target as Element).contains(part)) return;
     clearTimeout(leaving);
-    if ((event as ContentVisibilityAutoStateChangeEvent).skipped) {
-      leaving = setTimeout(() => observer.unobserve(part), ENDS_AFTER_MS);
-    } else observer.observe(part);
+    if (isDrawn()) observer.observe(part);
+    else leaving = setTimeout(() => observer.unobserve(part), ENDS_AFTER_MS);
   };
-  if (isTold) card.addEventListener(CHANGE, follow);
-  if (!isTold || part.checkVisibility({ contentVisibilityAuto: true })) observer.observe(part);
+  if (isTold) block.addEventListener(CHANGE, follow, { capture: true });
+  if (!isTold || isDrawn()) observer.observe(part);
   return () => {
     clearTimeout(leaving);
-    card?.removeEventListener(CHANGE, follow);
+    block?.removeEventListener(CHANGE, follow, { capture: true });
     observer.disconnect();
   };
 }
