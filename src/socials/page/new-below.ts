@@ -47,8 +47,9 @@ export class NewBelow {
   check(): void {
     this.looking ??= setTimeout(() => {
       this.looking = undefined;
-      this.count.set(this.newCardsBelow().length);
-      this.bottom.set(Math.round(window.innerHeight - fold() + GAP_PX));
+      const { length } = this.newCardsBelow();
+      this.count.set(length);
+      if (length) this.bottom.set(Math.round(window.innerHeight - fold() + GAP_PX));
     }, LOOK_EVERY_MS);
   }
 
@@ -66,15 +67,15 @@ export class NewBelow {
   private newCardsBelow(): Element[] {
     if (!this.page || this.socials.filter) return [];
     const news = this.socials.posts.filter(({ id, at }) => at > this.newSince && !isPostSeen(id));
+    if (!news.length) return [];
+    const ids = new Set(news.map(({ id }) => id));
     const end = fold() - IN_SIGHT_PX;
-    return (
-      news
-        // The browser need not lay out what is inside a card to tell where the card is.
-        .map(({ id }) => this.page!.querySelector(`[data-post="${CSS.escape(id)}"]`)?.parentElement)
-        .filter(card => !!card && card.getBoundingClientRect().top > end)
-        .map(card => card!)
-        .sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top)
-    );
+    const cards = [...this.page.querySelectorAll<HTMLElement>('[data-post]')]
+      .filter(({ dataset }) => ids.has(dataset['post']!))
+      // The browser need not lay out what is inside a card to tell where the card is.
+      .map(({ parentElement }) => parentElement!);
+    const first = cards.findIndex(card => card.getBoundingClientRect().top > end);
+    return first < 0 ? [] : cards.slice(first);
   }
 }
 
