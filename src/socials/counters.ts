@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { DocumentError, Documents } from '../platform/documents';
 import { EventsService } from '../platform/events';
 import { Functions } from '../platform/functions';
+import { onMove } from '../platform/still';
 import { PostReactionCounts, Reaction, REACTIONS, SocialPost } from './posts';
 
 const NONE: PostReactionCounts = { h: 0, t: 0, c: 0, s: 0 };
@@ -11,6 +12,8 @@ const KINDS = Object.values(REACTIONS);
 /** What a post gains by being the newest. */
 const BONUS = 10;
 const CLIMBS_WITHIN_MS = 1_000;
+/** A list runs on when the finger has left it. */
+const STILL_AFTER_MS = 1_000;
 
 const countersOf = (postId: string) => ['socials', 'posts', 'interactions', postId];
 
@@ -22,6 +25,12 @@ export class PostCounters {
 
   /** As they were first read in this run. */
   private readonly interactions = new Map<string, PostReactionCounts>();
+  /** When something was last scrolled. */
+  private movedAt = 0;
+
+  constructor() {
+    onMove(() => (this.movedAt = Date.now()));
+  }
 
   /** Adds what is stored; until then the post has no numbers. */
   async applyInteractions(post: SocialPost): Promise<void> {
@@ -39,10 +48,11 @@ export class PostCounters {
     this.increaseInteractions(post);
   }
 
-  /** Lets the shown numbers climb to the totals. */
+  /** Lets the shown numbers climb to the totals. They rest while one scrolls: each step would have the screen laid out. */
   increaseInteractions(post: SocialPost): void {
     const { total, shown } = KINDS[Math.floor(Math.random() * KINDS.length)];
-    if ((post[shown] ?? 0) < (post[total] ?? 0)) post[shown] = (post[shown] ?? 0) + 1;
+    const isStill = Date.now() - this.movedAt > STILL_AFTER_MS;
+    if (isStill && (post[shown] ?? 0) < (post[total] ?? 0)) post[shown] = (post[shown] ?? 0) + 1;
     if (KINDS.every(kind => (post[kind.shown] ?? 0) >= (post[kind.total] ?? 0))) return;
     setTimeout(() => this.increaseInteractions(post), Math.floor(Math.random() * CLIMBS_WITHIN_MS));
   }

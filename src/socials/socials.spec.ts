@@ -89,7 +89,14 @@ describe('the feed', () => {
     const { socials, varias } = await open(posts({ only: post(1) }));
     const [newest] = socials.posts;
     expect(newest).toMatchObject({ hearts: 10, thumbs: 10, claps: 10, shocks: 10 });
-    expect(newest.showHearts).toBeLessThan(10);
+    const shown = () => [newest.showHearts, newest.showThumbs, newest.showClaps, newest.showShocks];
+    const before = shown();
+    for (let moves = 0; moves < 10; moves++) {
+      document.dispatchEvent(new Event('touchmove'));
+      await vi.advanceTimersByTimeAsync(500);
+    }
+    // Nobody looks at them while they scroll.
+    expect(shown()).toEqual(before);
     await vi.advanceTimersByTimeAsync(200_000);
     expect(newest).toMatchObject({ showHearts: 10, showThumbs: 10, showClaps: 10, showShocks: 10 });
     expect(await varias.getVariable('post_only')).toBe(true);
