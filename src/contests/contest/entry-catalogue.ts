@@ -19,6 +19,8 @@ const FIRST = 24;
 const STEP = 2;
 /** So many are drawn ahead while nobody scrolls: then few have to be drawn under the finger. */
 const AHEAD = 120;
+/** The browser leaves out blocks that are far away. So many fill their last row, whether it has two, three or four. */
+const BLOCK = 12;
 
 @Component({
   selector: 'app-entry-catalogue',
@@ -48,10 +50,14 @@ export class EntryCatalogue {
   protected readonly rest = computed(() => this.ranked().rest);
   protected readonly firstRunnerUp = PODIUM + 1;
 
-  private readonly drawn = signal(FIRST);
+  protected readonly drawn = signal(FIRST);
   /** Of those drawn, so many were near the player. */
   private readonly reached = signal(FIRST);
-  protected readonly inReach = computed(() => this.rest().slice(0, this.drawn()));
+  protected readonly blocks = computed(() =>
+    Array.from({ length: Math.ceil(Math.min(this.drawn(), this.rest().length) / BLOCK) }, (_, nth) =>
+      this.rest().slice(nth * BLOCK, Math.min((nth + 1) * BLOCK, this.drawn())),
+    ),
+  );
 
   constructor() {
     effect(onCleanup => {
