@@ -7,11 +7,13 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { looksOf } from '../studio/lettering/look-keys';
 import { colorOf } from '../community/looks';
+import { SoftPicture } from '../kit/soft-picture';
 import { mediaUrl } from '../platform/media';
 
 @Component({
   selector: 'app-contest-cover',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [SoftPicture],
   templateUrl: '../community/cover.html',
   styleUrl: '../community/cover.scss',
   host: { '[style.--accent]': 'color().accent', '[style.--timber]': 'color().timber' },
