@@ -1,5 +1,6 @@
 /**
- * A picture that appears softly as soon as it is loaded: with the mixin `soft-picture`. Where nobody sees it come, further
+ * A picture that appears softly as soon as it is loaded: with the mixin `soft-picture`, or an animation
+ * of the class `here`. Where nobody sees it come, further
  * down a list, it is there at once: each fading picture would cost two frames of a finger that scrolls.
  */
 import { Directive, ElementRef, inject } from '@angular/core';
@@ -10,7 +11,7 @@ export class SoftPicture {
     const picture = inject<ElementRef<HTMLImageElement>>(ElementRef).nativeElement;
     // A listener of the framework's would have it look through the screen for each picture.
     picture.addEventListener('load', () => {
-      if (!isInSight(picture)) picture.style.transition = 'none';
+      if (!isInSight(picture)) picture.style.transition = picture.style.animation = 'none';
       picture.classList.add('here');
     });
   }
