@@ -86,7 +86,7 @@ export class ContestsService extends liveFields({ contests: [] as readonly Conte
 
   /** Plays a submitted entry, in the player's language unless another one is named. */
   async playSubmission({ prj, scn }: { prj: string; scn: string }, language: string | null = null): Promise<void> {
-    await this.engine().openEcho({ projectId: prj, sceneId: `${prj}_${scn}`, isLenient: true, language });
+    await this.engine().openEchoOrTell({ projectId: prj, sceneId: `${prj}_${scn}`, isLenient: true, language });
   }
 
   async shareSubmission(_submissionId: string): Promise<void> {

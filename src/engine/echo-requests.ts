@@ -92,6 +92,12 @@ export class EchoRequests {
     return this.openChat(sceneId, request);
   }
 
+  /** For a tap that would else do nothing. */
+  async openOrTell(asked: EchoRequest): Promise<void> {
+    const isOpen = await this.open(asked);
+    if (!isOpen && this.isUnreachable) this.signal.alertNoConnection(this.texts.signal_blank);
+  }
+
   /** Plays a scene from its start, in the player's language or else in English. */
   fetch(request: EchoRequest): Promise<boolean> {
     const echo = placeOf(request);

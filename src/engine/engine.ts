@@ -119,6 +119,8 @@ export class EngineService {
    * official feed asks for it; without either it counts as a player's.
    */
   openEcho = (request: EchoRequest) => this.echoRequests.open(request);
+  /** Tells the player if it fails for want of a connection. */
+  openEchoOrTell = (request: EchoRequest) => this.echoRequests.openOrTell(request);
   ECH_requestForFeed = (
     feedId: string | null,
     projectId: string,

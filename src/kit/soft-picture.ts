@@ -1,7 +1,7 @@
 /**
- * A picture that appears softly as soon as it is loaded: with the mixin `soft-picture`, or an animation
- * of the class `here`. Where nobody sees it come, further
- * down a list, it is there at once: each fading picture would cost two frames of a finger that scrolls.
+ * A picture that appears softly as soon as it is loaded: with the mixin `soft-picture`, or an animation of its class `here`.
+ * Where nobody sees it come, further down a list, it is there at once: each fading picture would cost two frames of a finger
+ * that scrolls.
  */
 import { Directive, ElementRef, inject } from '@angular/core';
 

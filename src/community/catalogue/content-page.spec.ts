@@ -40,7 +40,7 @@ it('finds out by itself what a shared address names', async () => {
   const { put, open } = await visit({ contentId: 'fog_bell', projectId: '' });
   await put(cataloguePlace('fog_bell'), { ty: 'ech', prj: 'fog', l: true, a_bdg_fav: true, msgc: 3_001 });
   await put(echoPlace('fog', 'fog_bell'), { info: { i: 'fog_bell', t: 'The bell', l: true } });
-  const request = vi.spyOn(TestBed.inject(EngineService), 'openEcho').mockResolvedValue(true);
+  const request = vi.spyOn(TestBed.inject(EngineService), 'openEchoOrTell').mockResolvedValue();
   const screen = await open();
   await expect.poll(screen.text).toContain('The bell');
   expect(screen.all('app-story-awards button').map(({ textContent }) => textContent!.trim())).toEqual([

@@ -157,7 +157,7 @@ export class ContentPage implements ViewWillEnter {
     const { projectId, contentId, type } = this.place()!;
     if (type === 'episode') await this.engine.STB_requestFromCUGC(contentId);
     // What is published without a language lies in one document for all of them.
-    else if (this.reducedUI) await this.engine.openEcho({ projectId, sceneId: contentId, isLenient: true });
+    else if (this.reducedUI) await this.engine.openEchoOrTell({ projectId, sceneId: contentId, isLenient: true });
     else await this.engine.ECH_requestFromCUGC(projectId, i, true);
   }
 

@@ -53,7 +53,7 @@ it('opens and keeps what has reached the player, and tells how to get the rest',
 it("opens the chat in the story's own feed", async () => {
   const { tap } = await open();
   vi.spyOn(TestBed.inject(Ask), 'choose').mockResolvedValue('openChat' as never);
-  const request = vi.spyOn(TestBed.inject(EngineService), 'openEcho').mockResolvedValue(true);
+  const request = vi.spyOn(TestBed.inject(EngineService), 'openEchoOrTell').mockResolvedValue();
   await tap('Unlock image 4');
   expect(request).toHaveBeenCalledExactlyOnceWith({ feedId: 'kst', projectId: 'kst', sceneId: 'kst_dog' });
 });

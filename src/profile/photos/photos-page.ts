@@ -15,7 +15,6 @@ import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
 import { mediaUrl } from '../../platform/media';
 import { hideSplash } from '../../shell/launch-cover';
-import { SignalService } from '../../shell/signal';
 import { VibrationService } from '../../shell/vibration';
 import { Launch } from '../../shell/launch';
 import { NoFinds } from '../finds/no-finds';
@@ -38,7 +37,6 @@ export class PhotosAppletPage implements ViewDidEnter {
   private readonly scrapbook = inject(ScrapbookService);
   private readonly viewer = inject(ImageViewer);
   private readonly ask = inject(Ask);
-  private readonly signal = inject(SignalService);
   private readonly vibration = inject(VibrationService);
   private readonly launch = inject(Launch);
   private readonly localization = inject(LocalizationService);
@@ -101,8 +99,6 @@ export class PhotosAppletPage implements ViewDidEnter {
   private async openChat({ prj, scn }: StoryPhoto): Promise<void> {
     if (!prj || !scn) return;
     const context = this.worlds.shown();
-    const feedId = worldOf(context)?.feed ?? context;
-    const isOpen = await this.engine.openEcho({ feedId, projectId: prj, sceneId: scn });
-    if (!isOpen && this.engine.isEchoUnreachable()) this.signal.alertNoConnection(this.texts.signal_blank);
+    await this.engine.openEchoOrTell({ feedId: worldOf(context)?.feed ?? context, projectId: prj, sceneId: scn });
   }
 }
