@@ -42,7 +42,11 @@ it.each(Object.keys(count('ty')))('begins each level of %s', async type => {
     const game = TestBed.createComponent(component as never);
     for (const [name, value] of Object.entries(componentProps!)) game.componentRef.setInput(name, value);
     // What it reads comes first.
-    await vi.waitFor(() => expect(game.nativeElement.textContent).not.toBe(''), { interval: 1, timeout: 30_000 });
+    const begins = () => {
+      game.detectChanges();
+      expect(game.nativeElement.textContent).not.toBe('');
+    };
+    await vi.waitFor(begins, { interval: 1, timeout: 30_000 });
     begun++;
     game.destroy();
     return { present: async () => {}, onDidDismiss: async () => ({}) } as never;
