@@ -3,8 +3,27 @@
 /** What scrolls within a component of the framework tells nobody outside, but fingers and wheels are heard. */
 const MOVES = ['touchmove', 'wheel'];
 
-/** Gives back what ends it. */
-export function onMove(listener: () => void): () => void {
+/** A list runs on when the finger has left it. */
+const RUNS_ON_MS = 1_000;
+
+/** Tells when somebody begins to scroll, and when that has ended. Gives back what ends it. */
+export function watchScrolling(changed: (isScrolled: boolean) => void): () => void {
+  let ending: ReturnType<typeof setTimeout> | undefined;
+  const stopListening = onMove(() => {
+    if (!ending) changed(true);
+    clearTimeout(ending);
+    ending = setTimeout(() => {
+      ending = undefined;
+      changed(false);
+    }, RUNS_ON_MS);
+  });
+  return () => {
+    clearTimeout(ending);
+    stopListening();
+  };
+}
+
+function onMove(listener: () => void): () => void {
   for (const move of MOVES) document.addEventListener(move, listener, { passive: true });
   return () => {
     for (const move of MOVES) document.removeEventListener(move, listener);

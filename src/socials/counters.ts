@@ -1,9 +1,9 @@
 /** What the town thinks of a post: the reactions under it, which players give and take back. */
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { DocumentError, Documents } from '../platform/documents';
 import { EventsService } from '../platform/events';
 import { Functions } from '../platform/functions';
-import { onMove } from '../platform/still';
+import { watchScrolling } from '../platform/still';
 import { PostReactionCounts, Reaction, REACTIONS, SocialPost } from './posts';
 
 const NONE: PostReactionCounts = { h: 0, t: 0, c: 0, s: 0 };
@@ -12,8 +12,6 @@ const KINDS = Object.values(REACTIONS);
 /** What a post gains by being the newest. */
 const BONUS = 10;
 const CLIMBS_WITHIN_MS = 1_000;
-/** A list runs on when the finger has left it. */
-const STILL_AFTER_MS = 1_000;
 
 const countersOf = (postId: string) => ['socials', 'posts', 'interactions', postId];
 
@@ -25,11 +23,10 @@ export class PostCounters {
 
   /** As they were first read in this run. */
   private readonly interactions = new Map<string, PostReactionCounts>();
-  /** When something was last scrolled. */
-  private movedAt = 0;
+  private isScrolled = false;
 
   constructor() {
-    onMove(() => (this.movedAt = Date.now()));
+    inject(DestroyRef).onDestroy(watchScrolling(isScrolled => (this.isScrolled = isScrolled)));
   }
 
   /** Adds what is stored; until then the post has no numbers. */
@@ -51,8 +48,7 @@ export class PostCounters {
   /** Lets the shown numbers climb to the totals. They rest while one scrolls: each step would have the screen laid out. */
   increaseInteractions(post: SocialPost): void {
     const { total, shown } = KINDS[Math.floor(Math.random() * KINDS.length)];
-    const isStill = Date.now() - this.movedAt > STILL_AFTER_MS;
-    if (isStill && (post[shown] ?? 0) < (post[total] ?? 0)) post[shown] = (post[shown] ?? 0) + 1;
+    if (!this.isScrolled && (post[shown] ?? 0) < (post[total] ?? 0)) post[shown] = (post[shown] ?? 0) + 1;
     if (KINDS.every(kind => (post[kind.shown] ?? 0) >= (post[kind.total] ?? 0))) return;
     setTimeout(() => this.increaseInteractions(post), Math.floor(Math.random() * CLIMBS_WITHIN_MS));
   }

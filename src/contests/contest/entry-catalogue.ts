@@ -53,11 +53,12 @@ export class EntryCatalogue {
   protected readonly drawn = signal(FIRST);
   /** Of those drawn, so many were near the player. */
   private readonly reached = signal(FIRST);
-  protected readonly blocks = computed(() =>
-    Array.from({ length: Math.ceil(Math.min(this.drawn(), this.rest().length) / BLOCK) }, (_, nth) =>
-      this.rest().slice(nth * BLOCK, Math.min((nth + 1) * BLOCK, this.drawn())),
-    ),
-  );
+  protected readonly blocks = computed(() => {
+    const entries = this.rest().slice(0, this.drawn());
+    return Array.from({ length: Math.ceil(entries.length / BLOCK) }, (_, n) =>
+      entries.slice(n * BLOCK, (n + 1) * BLOCK),
+    );
+  });
 
   constructor() {
     effect(onCleanup => {

@@ -111,6 +111,8 @@ export class FlickerGamePage extends MinigamePage implements OnInit {
   protected readonly candles = Array.from({ length: MAX_STRIKES }, (_, candle) => candle);
   protected readonly moons = computed(() => Array.from({ length: this.params().flashes }, (_, moon) => moon));
   protected readonly clock = computed(() => clockText(this.secondsLeft()));
+  /** The tutorial has no clock of its own: meanwhile the level's stands still. */
+  protected readonly burned = computed(() => 100 - (100 * this.secondsLeft()) / this.level().timeLimit);
   protected readonly isLow = computed(() => this.secondsLeft() <= LOW_SECONDS);
   protected readonly corners = ['', 'right', 'lower', 'lower right'];
   protected readonly tip = computed(() => {
