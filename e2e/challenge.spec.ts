@@ -6,7 +6,7 @@ import { expectNoBarrier } from './barriers.ts';
 
 const page = (phone: Page) => phone.locator('app-challenge');
 
-test('friends write a scene for a challenge, submit it and take it back', async ({ newPhone }) => {
+test('friends write a scene for a challenge, submit it and take it back', { tag: '@hosted' }, async ({ newPhone }) => {
   test.slow();
   const [wren, bea] = [await newPhone(STATES.challenger), await newPhone({ email: 'bea@example.com' })];
   await wren.addInitScript(() => {

@@ -123,6 +123,8 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
   readonly all = computed((): readonly T[] => [...this.steps().values()]);
   /** What waits to be stored. */
   readonly unsent = computed(() => this.played().touched);
+  /** What is different here from what the watch has told: it waits to be stored, or the news of it are still on their way. */
+  readonly untold = computed((): ReadonlySet<string> => new Set([...this.written().keys(), ...this.unsent()]));
   readonly isAllStored = computed(() => !this.waiting().length);
   /** Of these, all in which more than a link is new. */
   readonly unsentTexts = computed((): ReadonlySet<string> => {

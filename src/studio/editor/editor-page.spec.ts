@@ -10,7 +10,10 @@ import type { StudioItem } from '../records';
 import { projectPlace } from '../places';
 import { aStudioAt } from '../testing/a-studio-at';
 import { ask, choose, say, set, write } from '../testing/write-items';
+import { UnsentChanges } from '../unsent-changes';
 import { EditorPage } from './editor-page';
+
+const NEWS_MS = 100;
 
 vi.stubGlobal('CSS', { escape: (id: string) => id });
 Element.prototype.scrollTo ??= () => {};
@@ -148,6 +151,29 @@ it('leaves a scene without a main contact to those who may write it', async () =
   await expect.poll(() => screen.text()).toContain('Zum Schreiben muss ein Admin sie für dich öffnen.');
   await studio.backend.quiet();
   expect(tell).not.toHaveBeenCalled();
+});
+
+it('gives a new scene its main contact once, though the news of it come long after the answer', async () => {
+  const studio = await aStudioAt({ sceneId: 'shore' });
+  await studio.put('contacts/mara', { n: 'Mara' });
+  await studio.putScene('shore', {}, write(say('mara', 'Hm')));
+  const documents = TestBed.inject(Documents);
+  const { watch, watchList } = documents;
+  const late =
+    <News extends unknown[]>(hear: (...news: News) => void) =>
+    (...news: News) =>
+      void setTimeout(() => hear(...news), NEWS_MS);
+  vi.spyOn(documents, 'watch').mockImplementation((path, changed, failed) =>
+    watch.call(documents, path, late(changed as (data: unknown) => void), failed),
+  );
+  vi.spyOn(documents, 'watchList').mockImplementation((path, query, changed, failed) =>
+    watchList.call(documents, path, query, late(changed), failed),
+  );
+  const keep = vi.spyOn(TestBed.inject(UnsentChanges), 'keep');
+  await openScreen(EditorPage);
+  await expect.poll(() => studio.read('scenes/shore')).toMatchObject({ c: 'mara' });
+  await new Promise(resolve => setTimeout(resolve, 2 * NEWS_MS));
+  expect(keep).toHaveBeenCalledOnce();
 });
 
 it('is filled from the clipboard when the storyboard wants it, and shows makers their tools', async () => {

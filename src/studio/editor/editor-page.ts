@@ -164,14 +164,18 @@ export class EditorPage implements ViewWillEnter, ViewWillLeave {
       if (!this.isShown() || !(desk.live.isClosed() || desk.mirror()?.isClosed)) return;
       untracked(() => this.leaveClosed());
     });
+    // Who begins a scene is its main contact. Asked once: what is written here comes back here as news.
+    let begun = '';
     effect(() => {
       const { live } = desk;
       const scene = live.scene();
       const start = live.items().find(({ frs }) => frs);
       const isOpen = this.isReady() && !desk.isReadOnly();
-      if (isOpen && scene && !scene.c && start?.c) void live.updateScene({ c: start.c });
-      this.music.set(scene?.mu?.i ?? '');
+      if (!isOpen || !scene || scene.c || !start?.c || begun === scene.id) return;
+      begun = scene.id;
+      void live.updateScene({ c: start.c });
     });
+    effect(() => this.music.set(desk.live.scene()?.mu?.i ?? ''));
     effect(() => {
       if (this.music()) void this.hifi.ambient_switch(this.music());
     });

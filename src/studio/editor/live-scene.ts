@@ -1,6 +1,7 @@
 /** The scene that is open in the editor, as all its authors leave it. */
 import { computed, DestroyRef, inject, Injectable, signal, untracked } from '@angular/core';
 import { Change, DocumentError, Documents, isPathSegment, Stop, type Found } from '../../platform/documents';
+import { SharedClock } from '../../platform/shared-clock';
 import { updated } from '../model/live-list';
 import { NODES } from '../model/storyboard-nodes';
 import type { Shown } from '../item-graph';
@@ -14,6 +15,7 @@ import { PLACEHOLDERS } from './shown-path';
 @Injectable()
 export class LiveScene {
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private readonly shared = inject(SharedSteps);
   private stops: Stop[] = [];
 
@@ -21,10 +23,10 @@ export class LiveScene {
   readonly sceneId = signal('');
   private readonly told = signal<StudioScene | null>(null);
   private readonly nodes = computed(() => this.shared.at(projectPlace(this.projectId(), 'scenes'), NODES));
-  /** With what this author has changed in it, and what is not stored yet. */
+  /** With what this author has changed in it: the news of that can come long after it is stored. */
   readonly scene = computed((): StudioScene | null => {
     const scene = this.told();
-    const isChanged = !!scene && this.nodes().unsent().has(scene.id);
+    const isChanged = !!scene && this.nodes().untold().has(scene.id);
     return isChanged ? { ...scene, ...(this.nodes().steps().get(scene.id) as StudioScene) } : scene;
   });
   /** What this author and others write into it. */
@@ -87,7 +89,13 @@ export class LiveScene {
       this.documents.watchList<TypingMark>(
         this.place('typings'),
         {},
-        (_, changes) => this.typings.update(typings => updated(typings, changes.map(untilNow))),
+        (_, changes) =>
+          this.typings.update(typings =>
+            updated(
+              typings,
+              changes.map(change => untilNow(change, this.clock.ahead)),
+            ),
+          ),
         lost,
       ),
     ];
@@ -138,9 +146,9 @@ const isWritten = (text: string) => !PLACEHOLDERS.includes(text);
 
 const isInPlace = ({ id, data }: Found<StudioItem>) => String(data.i) === id;
 
-/** Whose clock is ahead would be typing for as long. */
-function untilNow(change: Change<TypingMark>): Change<TypingMark> {
-  return { ...change, data: { ...change.data, at: Math.min(change.data.at, Date.now()) } };
+/** By this phone's clock. Whose own is ahead would be typing for as long. */
+function untilNow(change: Change<TypingMark>, ahead: number): Change<TypingMark> {
+  return { ...change, data: { ...change.data, at: Math.min(change.data.at + ahead, Date.now()) } };
 }
 
 /** Authors write German: where an item has a German text of its own, that is the one they see and change. */

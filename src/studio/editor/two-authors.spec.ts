@@ -158,6 +158,14 @@ for (const [backend, start] of BACKENDS) {
     expect(ada.desk.pathway().filter(({ frs }) => frs)).toHaveLength(1);
   });
 
+  it(`shows a scene's new title from its first moment on, also until the news of it arrive (${backend})`, async () => {
+    const { ada } = await twoAuthors(await open());
+    const stored = ada.desk.live.updateScene({ t: 'Coast' });
+    expect(ada.desk.live.scene()?.t).toBe('Coast');
+    await stored;
+    expect(ada.desk.live.scene()?.t).toBe('Coast');
+  });
+
   it(`keeps both on the storyboard: a new title, and two scenes at its end (${backend})`, async () => {
     const { ada, bea, settle } = await twoAuthors(await open(), [], SLOW_MS);
     const add =
