@@ -7,6 +7,7 @@ import { Auth } from '../../platform/auth';
 import { Documents, isOffline } from '../../platform/documents';
 import { Files } from '../../platform/files';
 import { KeyValueStore } from '../../platform/key-value-store';
+import { SharedClock } from '../../platform/shared-clock';
 import { DeviceService } from '../../shell/device';
 import { VERSION } from '../../shell/version';
 import {
@@ -28,6 +29,7 @@ export class Correspondence {
   private readonly auth = inject(Auth);
   private readonly device = inject(DeviceService);
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private readonly files = inject(Files);
   private readonly localization = inject(LocalizationService);
   private readonly store = inject(KeyValueStore);
@@ -46,7 +48,7 @@ export class Correspondence {
 
     const os = await this.device.getPlatform();
     const letter = JSON.stringify([uid, m, pictures]);
-    const now = this.unanswered?.letter === letter ? this.unanswered.at : Date.now();
+    const now = this.unanswered?.letter === letter ? this.unanswered.at : await this.timeOfNext(uid);
     this.unanswered = { letter, at: now };
     const lang = this.localization.lang.toLowerCase() || 'en';
     const message: SupportMessage = { d: 'in', m, at: now, v: VERSION };
@@ -64,6 +66,12 @@ export class Correspondence {
     this.unanswered = null;
   }
 
+  /** Behind all that stands there, whatever the clocks were when it was written. */
+  private async timeOfNext(uid: string): Promise<number> {
+    const thread = await this.documents.get<SupportThread>(threadOf(uid));
+    return Math.max(await this.clock.now(), ...messagesOf(thread).map(({ at }) => at + 1 || 0));
+  }
+
   /** Answers the address under which the picture can be seen. */
   upload(uid: string, name: string, base64: string): Promise<string> {
     return this.files.upload(['support', uid, name], base64, 'image/jpeg');
@@ -75,7 +83,7 @@ export class Correspondence {
     const amount = Math.floor(Number(gift?.n));
     if (!uid || !gift?.id || gift.rd || !(amount >= 1) || !CURRENCIES.includes(gift.c)) return false;
 
-    const taking: Taking = { uid, id: gift.id, c: gift.c, amount, at: Date.now() };
+    const taking: Taking = { uid, id: gift.id, c: gift.c, amount, at: await this.clock.now() };
     await this.store.set(TAKING, taking);
     try {
       if (!(await this.take(uid, message, gift, taking.at))) return false;

@@ -9,6 +9,7 @@ import { pagedList } from '../../kit/paged-list';
 import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
 import { Documents, isPathSegment, Write } from '../../platform/documents';
+import { SharedClock } from '../../platform/shared-clock';
 import { pageQuery } from '../../shell/page-query';
 import { AuthorService } from '../../studio/model/author';
 import { Storing } from '../../studio/model/storing';
@@ -31,6 +32,7 @@ const NOWHERE = '-';
 })
 export class CommentsPage {
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private readonly author = inject(AuthorService);
   private readonly storing = inject(Storing);
   private readonly ask = inject(Ask);
@@ -96,7 +98,7 @@ export class CommentsPage {
       return;
     }
     const n = profile.n || WORDS.comments.nobody;
-    const comment: WaitingComment = { prj, uid, m, n, at: Date.now(), st: 'pending' };
+    const comment: WaitingComment = { prj, uid, m, n, at: await this.clock.now(), st: 'pending' };
     if (await this.storing.store(() => this.documents.set(waiting, comment))) void this.ask.tell(WORDS.comments.saved);
   });
 

@@ -7,6 +7,7 @@ import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
 import { DocumentError, Documents } from '../../platform/documents';
 import { EventsService } from '../../platform/events';
+import { SharedClock } from '../../platform/shared-clock';
 import type { Scene } from '../../engine/story-format';
 import { AuthorService } from '../../studio/model/author';
 import { ExportSrvService } from '../../studio/model/export';
@@ -37,6 +38,7 @@ const isLine = (item: StudioItem) => !isSetting(item) && !isQuery(item);
 export class Entries {
   private readonly auth = inject(Auth);
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private readonly events = inject(EventsService);
   private readonly project = inject(ProjectService);
   private readonly author = inject(AuthorService);
@@ -209,9 +211,11 @@ export class Entries {
     const athrs = await this.nameAuthors(
       await this.documents.list<ProjectRole>(projectPlace(prj, 'admins')).then(found => found.map(withId)),
     );
+    const now = await this.clock.now();
     const submission: Omit<ContestSubmission, 'id'> = {
-      cat: at,
-      pat: Date.now(),
+      // The phone may have been ahead when it was begun.
+      cat: Math.min(at, now),
+      pat: now,
       pre: preset.id,
       prj,
       scn,

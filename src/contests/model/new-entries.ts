@@ -7,6 +7,7 @@ import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
 import { CollectionPath, Documents, Write } from '../../platform/documents';
 import { Functions } from '../../platform/functions';
+import { SharedClock } from '../../platform/shared-clock';
 import { NavigationService } from '../../shell/navigation';
 import { SignalService } from '../../shell/signal';
 import { writeAll } from '../../studio/model/batches';
@@ -32,6 +33,7 @@ class EntryError extends Error {
 export class NewEntries {
   private readonly auth = inject(Auth);
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private readonly functions = inject(Functions);
   private readonly navigation = inject(NavigationService);
   private readonly signal = inject(SignalService);
@@ -90,6 +92,7 @@ export class NewEntries {
     if (!first.items) throw new EntryError('noItems');
 
     const id = await this.createProject();
+    const at = await this.clock.now();
     const sceneId = newId();
     const scene = projectPlace(id, 'scenes', sceneId);
     const title = tloc?.[this.localization.lang] ?? t;
@@ -112,7 +115,7 @@ export class NewEntries {
         write([...scene, 'authors', uid, 'contacts', contact.id], { id: contact.id }),
       ]),
       ...first.items.map(item => write([...scene, 'items', item.i], item)),
-      this.contribution(uid, { id, prj: id, scn: sceneId, pre: presetId, t: title, at: Date.now() }),
+      this.contribution(uid, { id, prj: id, scn: sceneId, pre: presetId, t: title, at }),
     ]);
     return { id };
   }
@@ -127,13 +130,14 @@ export class NewEntries {
     const lists = [['contacts'], ['scenes', scn, 'authors', uid, 'contacts'], ['scenes', scn, 'items']];
     const found = await Promise.all(lists.map(below => this.documents.list<object>(projectPlace(prj, ...below))));
     const id = await this.createProject();
+    const at = await this.clock.now();
     const copies = (to: CollectionPath, place: number) =>
       found[place].map((record): Write => write([...to, record.id], record.data));
     await writeAll(this.documents, [
       write(projectPlace(id), { ...project, id }),
       write(projectPlace(id, 'scenes', scn), scene),
       ...lists.flatMap((below, place) => copies(projectPlace(id, ...below), place)),
-      this.contribution(uid, { id, prj: id, scn, pre, t: preset?.t ?? '', at: Date.now() }),
+      this.contribution(uid, { id, prj: id, scn, pre, t: preset?.t ?? '', at }),
     ]);
     return { id };
   }

@@ -6,6 +6,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Auth } from '../../platform/auth';
 import { Documents, Found, isOffline, Stop } from '../../platform/documents';
+import { SharedClock } from '../../platform/shared-clock';
 import { oneAfterAnother } from '../../kit/one-after-another';
 import { EventsService } from '../../platform/events';
 import { Story } from '../story';
@@ -30,6 +31,7 @@ const LONGEST_PICTURE = 60_000;
 export class CoopExchange {
   private readonly runs = inject(CoopRuns);
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private readonly auth = inject(Auth);
   private readonly events = inject(EventsService);
   private readonly story = inject(Story);
@@ -117,7 +119,7 @@ export class CoopExchange {
     let there = await isThere();
     if (!there) {
       try {
-        await this.documents.create(path, { v, by: run.seat, at: Date.now() });
+        await this.documents.create(path, { v, by: run.seat, at: await this.clock.now() });
       } catch (error) {
         if (isOffline(error)) throw error;
         // The partner was quicker. Of a seat that is somebody else's nothing can be told.

@@ -3,6 +3,7 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { oneAfterAnother } from '../../kit/one-after-another';
 import { Auth } from '../../platform/auth';
 import { Documents, isOffline } from '../../platform/documents';
+import { SharedClock } from '../../platform/shared-clock';
 import { isForeign } from './run';
 import { CoopRuns } from './runs';
 
@@ -12,6 +13,7 @@ const SENT_AGAIN_AFTER_MS = 10_000;
 export class Farewells {
   private readonly runs = inject(CoopRuns);
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private readonly auth = inject(Auth);
   private readonly inOrder = oneAfterAnother();
   private sendingAgain: ReturnType<typeof setTimeout> | undefined;
@@ -30,8 +32,9 @@ export class Farewells {
       const player = this.auth.user();
       if (!player) return;
       for (const farewell of this.runs.farewells.filter(left => !isForeign(left, player))) {
-        const { run, seat, at } = farewell;
+        const { run, seat } = farewell;
         try {
+          const at = await this.clock.now();
           // It must not arrive after the player has come back.
           await this.documents.transaction(async transaction => {
             transaction.set(['coop', run, 'vars', `_left_${seat}`], { v: true, by: seat, at });

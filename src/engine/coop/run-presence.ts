@@ -1,6 +1,7 @@
 /** Says in the run that the player has a chat of it open. */
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Documents } from '../../platform/documents';
+import { SharedClock } from '../../platform/shared-clock';
 import { CoopRun } from './run';
 
 const SAID_EVERY_MS = 20_000;
@@ -8,6 +9,7 @@ const SAID_EVERY_MS = 20_000;
 @Injectable({ providedIn: 'root' })
 export class RunPresence {
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private present: CoopRun | null = null;
   private timer: ReturnType<typeof setInterval> | undefined;
 
@@ -21,9 +23,12 @@ export class RunPresence {
     this.present = run;
     clearInterval(this.timer);
     if (!run) return;
-    const sayNow = () => document.visibilityState === 'visible' && this.say(run, Date.now());
-    sayNow();
-    this.timer = setInterval(sayNow, SAID_EVERY_MS);
+    const sayNow = async () => {
+      const now = await this.clock.now();
+      if (document.visibilityState === 'visible' && this.present === run) this.say(run, now);
+    };
+    void sayNow();
+    this.timer = setInterval(() => void sayNow(), SAID_EVERY_MS);
   }
 
   private say({ run, seat }: CoopRun, at: number): void {

@@ -6,6 +6,7 @@ import { Auth } from '../../platform/auth';
 import { Documents, Found, Transaction } from '../../platform/documents';
 import { KeyValueStore } from '../../platform/key-value-store';
 import { EventsService } from '../../platform/events';
+import { SharedClock } from '../../platform/shared-clock';
 import { sceneKey, Story, storyboardKey, STORYBOARDS } from '../story';
 import { VariasService } from '../../shell/variables/varias';
 import { CoopExchange, readPlayer, SharedVariable } from './exchange';
@@ -29,6 +30,7 @@ export class RunSeats {
   private readonly exchange = inject(CoopExchange);
   private readonly farewells = inject(Farewells);
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private readonly auth = inject(Auth);
   private readonly story = inject(Story);
   private readonly varias = inject(VariasService);
@@ -42,7 +44,7 @@ export class RunSeats {
     const a = await this.signedIn();
     for (let draw = 0; draw < DRAWS; draw++) {
       const run = drawCode();
-      const createdAt = Date.now();
+      const createdAt = await this.clock.now();
       const isFree = await this.documents.transaction(async transaction => {
         if (await transaction.get(['coop', run])) return false;
         transaction.set(['coop', run], { story, lead, createdAt, a, b: null } satisfies RunDocument);

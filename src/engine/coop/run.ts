@@ -43,9 +43,7 @@ export interface CoopRun {
 }
 
 /** A run that the player has left, until the partner has been told. */
-export interface Farewell extends Pick<CoopRun, 'run' | 'seat' | 'uid'> {
-  at: number;
-}
+export type Farewell = Pick<CoopRun, 'run' | 'seat' | 'uid'>;
 
 /** `coop/<code>` */
 export interface RunDocument {

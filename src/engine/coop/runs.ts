@@ -54,7 +54,7 @@ export class CoopRuns {
   /** The partner is still to be told. Part of a change: answers what it changed. */
   forget({ stb, run, seat, uid }: CoopRun): string[] {
     delete this.held[stb];
-    this.records.put(FAREWELLS, [...this.farewells, { run, seat, uid, at: Date.now() }]);
+    this.records.put(FAREWELLS, [...this.farewells, { run, seat, uid }]);
     return [...this.changed, FAREWELLS];
   }
 

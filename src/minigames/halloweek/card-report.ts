@@ -4,6 +4,7 @@ import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import { Documents } from '../../platform/documents';
 import { Overlays } from '../../platform/overlays';
+import { SharedClock } from '../../platform/shared-clock';
 import { VibrationService } from '../../shell/vibration';
 import type { HalloweekGameState } from './run';
 import type { HalloweekCard } from './rules';
@@ -13,6 +14,7 @@ const LONGEST_COMMENT = 500;
 @Injectable({ providedIn: 'root' })
 export class CardReports {
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private readonly overlays = inject(Overlays);
   private readonly ask = inject(Ask);
   private readonly vibration = inject(VibrationService);
@@ -53,7 +55,7 @@ export class CardReports {
         pack: card.pack || 'unknown',
         comment,
         turnCount: run?.turnCount ?? 0,
-        timestamp: new Date().toISOString(),
+        timestamp: new Date(await this.clock.now()).toISOString(),
         resources: run ? { ...run.resources } : null,
       });
     } catch (error) {

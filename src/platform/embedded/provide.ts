@@ -5,7 +5,9 @@ import { Documents } from '../documents';
 import { Files } from '../files';
 import { Functions } from '../functions';
 import { SETTINGS } from '../settings';
+import { SharedClock } from '../shared-clock';
 import { EmbeddedAuth } from './auth';
+import { EmbeddedClock } from './clock';
 import { Connection } from './connection';
 import { EmbeddedDocuments } from './documents';
 import { EmbeddedFiles } from './files';
@@ -19,6 +21,7 @@ export function provideEmbeddedBackend(): EnvironmentProviders {
     overConnection(Auth, EmbeddedAuth),
     overConnection(Files, EmbeddedFiles),
     overConnection(Functions, EmbeddedFunctions),
+    overConnection(SharedClock, EmbeddedClock),
   ]);
 }
 

@@ -9,6 +9,8 @@ import type { BackendConfig } from '../settings';
 
 const ANSWERED_WITHIN_MS = 5_000;
 const MOST_AT_ONCE = 300;
+/** Everybody may ask for it, and it need not exist. */
+const ANY_DOCUMENT = 'contexts/any';
 
 interface Stored {
   name: string;
@@ -31,13 +33,15 @@ declare const __FIREBASE_DEFAULTS__: { emulatorHosts?: { firestore?: string } } 
 
 export class PublicDocuments {
   private readonly address: string;
+  private readonly folder: string;
   private readonly key: string;
 
   constructor({ projectId, apiKey }: BackendConfig) {
     const rehearsed =
       typeof __FIREBASE_DEFAULTS__ === 'undefined' ? '' : __FIREBASE_DEFAULTS__?.emulatorHosts?.firestore;
     const host = rehearsed ? `http://${rehearsed}` : 'https://firestore.googleapis.com';
-    this.address = `${host}/v1/projects/${encodeURIComponent(projectId)}/databases/(default)/documents`;
+    this.folder = `projects/${projectId}/databases/(default)/documents`;
+    this.address = `${host}/v1/${encodeURI(this.folder)}`;
     this.key = apiKey;
   }
 
@@ -57,11 +61,22 @@ export class PublicDocuments {
     return documents.map(stored => ({ id: stored.name.split('/').at(-1)!, data: toData(stored) }));
   }
 
-  private async ask(path: readonly string[], more: Record<string, string> = {}): Promise<Response | null> {
-    const place = path.map(encodeURIComponent).join('/');
+  /** What time it is there, in milliseconds; undefined without an answer. */
+  async time(): Promise<number | undefined> {
+    const body = JSON.stringify({ documents: [`${this.folder}/${ANY_DOCUMENT}`] });
+    const answer = await this.fetch(':batchGet', {}, { method: 'POST', body });
+    const [found] = answer?.ok ? ((await answer.json()) as { readTime: string }[]) : [];
+    return found && Date.parse(found.readTime);
+  }
+
+  private ask(path: readonly string[], more: Record<string, string> = {}): Promise<Response | null> {
+    return this.fetch(`/${path.map(encodeURIComponent).join('/')}`, more);
+  }
+
+  private async fetch(place: string, more: Record<string, string>, how: RequestInit = {}): Promise<Response | null> {
     const query = new URLSearchParams({ ...more, key: this.key });
     const signal = AbortSignal.timeout(ANSWERED_WITHIN_MS);
-    return fetch(`${this.address}/${place}?${query}`, { signal }).catch(() => null);
+    return fetch(`${this.address}${place}?${query}`, { ...how, signal }).catch(() => null);
   }
 }
 

@@ -3,6 +3,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { Auth } from '../../platform/auth';
 import { CollectionPath, DocumentPath, Documents, isOffline } from '../../platform/documents';
 import { KeyValueStore } from '../../platform/key-value-store';
+import { SharedClock } from '../../platform/shared-clock';
 import { AuthorService } from '../../studio/model/author';
 
 export const COMMENT_NAME_MAX = 32;
@@ -34,6 +35,7 @@ interface Draft {
 @Injectable({ providedIn: 'root' })
 export class CommentWriter {
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private readonly store = inject(KeyValueStore);
   private readonly auth = inject(Auth);
   private readonly author = inject(AuthorService);
@@ -66,7 +68,7 @@ export class CommentWriter {
     }
 
     const draft = JSON.stringify([folder, about, uid, m]);
-    const at = this.unanswered?.draft === draft ? this.unanswered.at : Date.now();
+    const at = this.unanswered?.draft === draft ? this.unanswered.at : await this.clock.now();
     const comment: WrittenComment = { ...about, ...more, uid, n, m, at, st: 'pending' };
     this.unanswered = { draft, at };
     await this.write([...folder, `${uid}_${at}`], comment);

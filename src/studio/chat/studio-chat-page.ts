@@ -22,6 +22,7 @@ import { coveredByKeyboard } from '../../kit/keyboard';
 import { scrollAreaOf } from '../../kit/reading-place';
 import { SavedField } from '../../kit/saved-field';
 import { Documents } from '../../platform/documents';
+import { SharedClock } from '../../platform/shared-clock';
 import { DataService } from '../../shell/data';
 import { IabService } from '../../shell/iab';
 import { AuthorService } from '../model/author';
@@ -48,6 +49,7 @@ const AT_END_PX = 120;
 })
 export class StudioChatPage implements ViewWillEnter {
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private readonly storing = inject(Storing);
   private readonly author = inject(AuthorService);
   private readonly iab = inject(IabService);
@@ -132,7 +134,7 @@ export class StudioChatPage implements ViewWillEnter {
     if (!uid) return;
     this.inputText.set('');
     this.field().nativeElement.focus();
-    const line = { t, uid, at: Date.now() };
+    const line = { t, uid, at: await this.clock.now() };
     const isStored = await this.storing.store(() =>
       // Sent now or never: one that came later would stand there twice.
       this.documents.transaction(async transaction => {

@@ -3,6 +3,7 @@ import { computed, DestroyRef, effect, inject, Injectable, linkedSignal, signal,
 import { USER_CONTACT } from '../../engine/story-format';
 import { LocalizationService } from '../../localization/localization';
 import { Documents } from '../../platform/documents';
+import { SharedClock } from '../../platform/shared-clock';
 import type { FellowRight, StudioContact } from '../records';
 import { EditorDesk } from './desk';
 
@@ -14,6 +15,7 @@ const MOST_FALLBACKS = 3;
 @Injectable()
 export class WritingPresence {
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private readonly desk = inject(EditorDesk);
   private readonly texts = inject(LocalizationService).texts;
 
@@ -138,7 +140,8 @@ export class WritingPresence {
     this.lastMark = now;
     const { uid } = desk.author;
     const n = desk.mirror()?.contactsById[desk.selectedContact()]?.n ?? 'Somebody';
-    await this.documents.set(desk.live.place('typings', uid), { id: uid, n, at: now }).catch(() => {});
+    const at = await this.clock.now();
+    await this.documents.set(desk.live.place('typings', uid), { id: uid, n, at }).catch(() => {});
   }
 
   async unlogTyping(): Promise<void> {

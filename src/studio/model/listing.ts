@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Scene } from '../../engine/story-format';
 import { Documents, Write } from '../../platform/documents';
+import { SharedClock } from '../../platform/shared-clock';
 import { cataloguePlace, echoPlace, episodePlace, exportOf } from '../places';
 import { ProjectService } from './project';
 import { Storing } from './storing';
@@ -9,6 +10,7 @@ import { Storing } from './storing';
 @Injectable({ providedIn: 'root' })
 export class Listing {
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private readonly project = inject(ProjectService);
   private readonly storing = inject(Storing);
 
@@ -17,7 +19,7 @@ export class Listing {
     if (!entry) return;
     const priv = !entry.priv;
     // Whoever opens a story again keeps its date.
-    const crat = priv ? new Date() : entry.crat;
+    const crat = priv ? new Date(await this.clock.now()) : entry.crat;
     const isStored = await this.storing.store(() =>
       this.documents.batch([
         // A scene that stands alone has no episode.

@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Scene } from '../../engine/story-format';
 import { Ask } from '../../kit/ask';
 import { Documents, isPathSegment } from '../../platform/documents';
+import { SharedClock } from '../../platform/shared-clock';
 import { Graph, startOf } from '../item-graph';
 import { projectPlace } from '../places';
 import { isScene, type StudioItem, type StudioScene } from '../records';
@@ -20,6 +21,7 @@ const SILENCE: StudioItem = { i: 'start', sys: true, frs: true, m: '...', n: 'en
 @Injectable({ providedIn: 'root' })
 export class Preparing {
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private readonly project = inject(ProjectService);
   private readonly ask = inject(Ask);
 
@@ -47,6 +49,7 @@ export class Preparing {
         language,
         stb: 'echo',
         node: scene,
+        now: new Date(await this.clock.now()),
         doubts,
       });
       // An entry for a contest offers what was written in place of an answer that waits.
@@ -73,7 +76,7 @@ export class Preparing {
     const { doc, scenes, contacts } = project;
     const start = startOf(new Graph(scenes));
     const found = start ? assemble(scenes, start) : [];
-    const now = new Date();
+    const now = new Date(await this.clock.now());
     const compile = ({ node }: AssembledScene, items: readonly StudioItem[]) =>
       compileScene({
         projectId,

@@ -7,6 +7,7 @@ import type { Scene, SceneInfo, StoryboardInfo } from '../../engine/story-format
 import { Ask } from '../../kit/ask';
 import { LoadingOverlay } from '../../kit/loading-overlay';
 import { Documents, Write } from '../../platform/documents';
+import { SharedClock } from '../../platform/shared-clock';
 import { InstanceService } from '../../shell/instance';
 import { NavigationService } from '../../shell/navigation';
 import { cataloguePlace, echoPlace, episodePlace, exportOf } from '../places';
@@ -43,6 +44,7 @@ type Entry = Omit<CatalogueEntry, 'id'>;
 @Injectable({ providedIn: 'root' })
 export class Publishing {
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private readonly project = inject(ProjectService);
   private readonly preparing = inject(Preparing);
   private readonly playtests = inject(Playtests);
@@ -70,7 +72,7 @@ export class Publishing {
         meta,
         lang: language ?? (doc.lang || '---'),
         version: 1,
-        crat: new Date(),
+        crat: new Date(await this.clock.now()),
         msgc: scene.messages.length,
         v: (Number(before?.info?.v) || 0) + 1,
         prj: projectId,
