@@ -43,6 +43,18 @@ it('asks another author, who agrees, and both are friends', async () => {
   expect(await other.documents.list(authorPlace(otherId, 'friends'))).toEqual([]);
 });
 
+it('names who asks, and keeps what others read of them, though the profile is still on its way', async () => {
+  const { author, backend, uid, otherId } = await twoAuthors();
+  await backend.write(authorPlace(uid).join('/'), { n: 'Ada', d: 'Writes' });
+  await backend.write(publicInfoOf(uid).join('/'), { n: 'Ada', d: 'Writes', id: uid });
+  author.profile = {};
+  await author.createFriendRequest(otherId, 'Hi');
+  expect(backend.read(authorPlace(otherId, 'friendrequests', uid).join('/'))).toMatchObject({ n: 'Ada' });
+  author.profile = { n: 'Ada L.' };
+  await author.updateProfile();
+  expect(backend.read(publicInfoOf(uid).join('/'))).toEqual({ n: 'Ada L.', d: 'Writes', id: uid });
+});
+
 it('changes the name that others read, and forgets all with the account', async () => {
   const { author, backend, uid, projectId } = await twoAuthors();
   author.syncProjects();

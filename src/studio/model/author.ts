@@ -126,15 +126,22 @@ export class AuthorService extends liveFields(START) {
     );
   }
 
+  /** The pseudonym, also while the profile is still on its way. */
+  async ownName(): Promise<string> {
+    const { uid, profile } = this;
+    return profile.n || (await this.documents.get<AuthorProfile>(authorPlace(uid)))?.n || '';
+  }
+
   /** Stores the profile as it is on the screen. Of it, others may read name and description. */
   async updateProfile(): Promise<void> {
     const { uid, profile } = this;
     if (!uid) return;
-    const { n = '', d = '' } = profile;
+    // What has not arrived yet stays as it is.
+    const texts = Object.entries(profile).filter(([key]) => key === 'n' || key === 'd');
     await this.storing.store(() =>
       this.documents.batch([
         { type: 'merge', path: authorPlace(uid), data: profile },
-        { type: 'set', path: publicInfoOf(uid), data: { n, d, id: uid } },
+        { type: 'merge', path: publicInfoOf(uid), data: { ...Object.fromEntries(texts), id: uid } },
       ]),
     );
   }

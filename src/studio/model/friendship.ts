@@ -20,20 +20,21 @@ export class Friendship {
 
   /** Answers whether it has come to an end. On a lost line the message is worth another try. */
   async request(authorId: string, m: string): Promise<boolean> {
-    const { uid, profile } = this.author;
+    const { uid } = this.author;
     if (!authorId || !uid) return true;
     return this.storing.store(async () => {
       const isOther = isPathSegment(authorId) && authorId !== uid;
       const other = isOther ? await this.documents.get<AuthorPublicInfo>(publicInfoOf(authorId)) : null;
       if (!other) return this.ask.tell(WORDS.friends.unknown);
-      const [isTheirs, isMine] = await Promise.all([
+      const [name, isTheirs, isMine] = await Promise.all([
+        this.author.ownName(),
         this.documents.get(authorPlace(authorId, 'friends', uid)),
         this.documents.get(authorPlace(uid, 'friends', authorId)),
       ]);
       const asked = { acc: false, dec: false, m };
       const writes: Write[] = [];
       if (!isTheirs) {
-        const data = { ...asked, in: true, n: profile.n || NAMELESS };
+        const data = { ...asked, in: true, n: name || NAMELESS };
         writes.push({ type: 'set', path: authorPlace(authorId, 'friendrequests', uid), data });
       }
       if (!isMine) {

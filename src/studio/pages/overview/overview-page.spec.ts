@@ -35,7 +35,7 @@ it('writes an author down with the first field that is left', async () => {
   expect(screen.all('.tiles button')).toHaveLength(2);
   await screen.enter('Pseudonym', 'Wren');
   screen.all('input')[0].dispatchEvent(new Event('blur'));
-  await expect.poll(() => backend.read(publicInfoOf(uid).join('/'))).toEqual({ id: uid, n: 'Wren', d: '' });
+  await expect.poll(() => backend.read(publicInfoOf(uid).join('/'))).toEqual({ id: uid, n: 'Wren' });
   expect(backend.read(authorPlace(uid).join('/'))).toMatchObject({ n: 'Wren' });
 });
 
