@@ -131,7 +131,7 @@ export class Backend {
   private take(client: Client, requests: readonly Record<string, unknown>[], bytes: number): void {
     if (!requests.length) {
       client.waits(-bytes);
-      return client.wire.send('{}');
+      return client.tellTime();
     }
     let left = requests.length;
     const ends = () => {
@@ -207,6 +207,7 @@ export class Backend {
       case 'hello':
         client.page = this.pageOf(request.page);
         this.signIn(client, request.token);
+        client.tellTime();
         return NO_ANSWER;
       case 'get':
         this.checkRead(client, request.path);

@@ -85,6 +85,11 @@ export class Client {
     this.add(this.others, `"ended":${JSON.stringify(token)}`);
   }
 
+  /** At once, so that it is right, and who asks whether somebody is there need not wait for news. */
+  tellTime(): void {
+    this.wire.send(`{"time":${Date.now()}}`);
+  }
+
   /** Sends what was told, in one message: the app takes it up as one. */
   flush(): void {
     if (!this.length) return;

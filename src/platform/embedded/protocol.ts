@@ -40,6 +40,8 @@ export interface Reply {
   user?: AuthUser;
   /** The token of a session that has ended or never was. */
   ended?: string;
+  /** What time it is here, in milliseconds. It answers a greeting and an empty list. */
+  time?: number;
 }
 
 export interface Answer {
