@@ -300,6 +300,25 @@ it('goes on with the next scene of the same contact in its place', async () => {
   expect(reader.lines).toEqual(['One', 'Two']);
 });
 
+it('goes on with whoever speaks next in a playtest, and waits for the reader elsewhere', async () => {
+  for (const playtest of [true, false]) {
+    const info = { stb: 'lake', playtest };
+    const scenes: Scene[] = [
+      sceneOf({ i: 'lake_1', n: [to('lake_2')], ...info }, says('One', { i: 'one' })),
+      sceneOf({ i: 'lake_2', sc: BEN, ...info }, says('Two', { i: 'two', c: BEN })),
+    ];
+    const storyboards = [{ info: { i: 'lake' }, scenes: scenes.map(({ info }) => info) }];
+    const reader = new Reader({ scenes, storyboards }, { progNext: true });
+    await reader.start('lake_1');
+    await reader.wait(12_000);
+    expect([reader.lines, reader.textOf('app-chat-header h1')]).toEqual(
+      playtest ? [['Two'], ['Ben']] : [['One'], ['Anna']],
+    );
+    reader.close();
+    TestBed.resetTestingModule();
+  }
+});
+
 it('offers two decisions one after the other, and passes over one that has no answer', async () => {
   const noKey = { n: [to('end')], conds: [when('key', true)] };
   const reader = new Reader({

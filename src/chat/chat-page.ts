@@ -177,7 +177,7 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
     this.skips = this.events.subscribe('executedSkip', ({ messagesToAdjustInCurrentScene }) =>
       this.processSkip(messagesToAdjustInCurrentScene),
     );
-    this.playback.setUp = scene => this.setup(scene, true);
+    this.playback.setUp = scene => this.goOn(scene);
     this.staged.letGo = () => this.letGo();
     this.decisions.screen = () => [this.container().nativeElement, this.footer().footerButton().nativeElement];
     afterNextRender(() => this.attachScrollListener());
@@ -230,6 +230,12 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
     const scene = this.conversation.scene();
     if (!scene || this.decisions.isOpen || this.staged.isScreenshot()) return;
     this.ends.watch({ scene, feedId: this.conversation.feedId(), ahead: this.conversation.followAhead() });
+  }
+
+  /** The lines before stay above, unless somebody else speaks now. */
+  private goOn(scene: Scene): Promise<void> {
+    const isSame = scene.info.sc?.i === this.conversation.info()?.sc?.i;
+    return isSame ? this.setup(scene, true) : this.loadChat(scene.info.i);
   }
 
   private async enter(): Promise<void> {

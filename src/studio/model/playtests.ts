@@ -57,7 +57,8 @@ export class Playtests {
   }
 
   async startStoryboard({ storyboard, fullScenes }: Bundle): Promise<void> {
-    const start = await this.engine.STB_importFromCUGC(storyboard, fullScenes);
+    const scenes = fullScenes.map(scene => ({ ...scene, info: { ...scene.info, playtest: true } }));
+    const start = await this.engine.STB_importFromCUGC(storyboard, scenes);
     await this.copies.reset(storyboard.info.i, false);
     if (!start) return;
     await this.begin(start);
