@@ -9,6 +9,7 @@ import type { SendMail } from './mail.ts';
 import { Pace } from './pace.ts';
 import type { Passwords } from './passwords.ts';
 import { Refusal } from './refusal.ts';
+import type { Asker } from './turns.ts';
 
 const SHORTEST_PASSWORD = 6;
 /** How long after a sign-in an account may be deleted or get another password. */
@@ -26,18 +27,16 @@ interface Account {
 }
 
 /** The connection that asks. */
-export interface Caller {
+export interface Caller extends Asker {
   readonly token: string | null;
-  /** The address that it comes from. */
-  readonly from: string;
 }
 
 interface Surroundings {
   database: Database;
   passwords: Passwords;
   sendMail: SendMail;
-  /** Does work that is written as one. */
-  run<T>(work: () => T): Promise<T>;
+  /** Does work that is written as one, when the turn of whoever asks for it comes. */
+  run<T>(asker: Asker, work: () => T): Promise<T>;
   /** Hears of accounts that others should see anew. */
   changed(uid: string): void;
   /** Deletes what a player leaves behind. */
@@ -80,7 +79,7 @@ export class Accounts {
     signIn: async (caller, email, password) => {
       const account = this.withEmail(email);
       await this.prove(caller, account, password);
-      return this.around.run(() => {
+      return this.around.run(caller, () => {
         // Meanwhile the account may have gone, or got another password.
         if (this.withEmail(email).password !== account.password) throw refusal('auth/wrong-password');
         return this.open(account.uid);
@@ -140,16 +139,16 @@ export class Accounts {
       await this.mailLink('password', account.uid, account.email!, caller);
     },
 
-    signOut: async (_, token) => {
+    signOut: async (caller, token) => {
       const user = this.user(token);
       if (!user) return;
-      await this.around.run(() => this.statements.endSession.run(toHash(token)));
+      await this.around.run(caller, () => this.statements.endSession.run(toHash(token)));
       this.around.changed(user.uid);
     },
 
     deleteAccount: async caller => {
       const { uid } = this.recentlyProved(caller);
-      await this.around.run(() => {
+      await this.around.run(caller, () => {
         this.statements.endSessions.run(uid, '');
         this.statements.delete.run(uid);
         this.around.forget(uid);
@@ -194,10 +193,10 @@ export class Accounts {
   }
 
   /** Follows the link of a mail; false when it is too old or was used. */
-  async confirmEmail(code: string): Promise<boolean> {
+  async confirmEmail(code: string, from: string): Promise<boolean> {
     const link = this.link(code, 'email');
     if (!link) return false;
-    await this.around.run(() => {
+    await this.around.run({ from, uid: link.uid }, () => {
       this.statements.useLink.run(toHash(code), Date.now());
       this.statements.verify.run(link.uid, link.email);
     });
@@ -207,11 +206,11 @@ export class Accounts {
 
   async resetPassword(code: string, password: string, from: string): Promise<boolean> {
     if (!this.link(code, 'password')) return false;
-    const kept = await this.keep({ from, token: null }, password);
+    const kept = await this.keep({ from }, password);
     const link = this.link(code, 'password');
     // The address may belong to another account by now, or to none.
     if (!link || this.statements.byEmail.get(link.email)?.['uid'] !== link.uid) return false;
-    await this.around.run(() => {
+    await this.around.run({ from, uid: link.uid }, () => {
       this.statements.useLink.run(toHash(code), Date.now());
       this.statements.verify.run(link.uid, link.email);
       this.statements.setPassword.run(kept, link.uid);
@@ -223,7 +222,7 @@ export class Accounts {
 
   private begin(caller: Caller, email: string | null, password: string | null): Promise<Session> {
     if (!this.newAccounts.allows(caller.from)) throw refusal('auth/too-many-requests');
-    return this.around.run(() => {
+    return this.around.run(caller, () => {
       const uid = freshId();
       this.statements.add.run(uid, email && this.freeAddress(email), password);
       return this.open(uid);
@@ -237,7 +236,7 @@ export class Accounts {
   }
 
   private async change(caller: Caller, work: () => void): Promise<AuthUser> {
-    await this.around.run(work);
+    await this.around.run(caller, work);
     const account = this.account(caller);
     this.around.changed(account.uid);
     return toUser(account);
@@ -272,7 +271,7 @@ export class Accounts {
     return address;
   }
 
-  private async keep({ from }: Caller, password: string): Promise<string> {
+  private async keep({ from }: Pick<Caller, 'from'>, password: string): Promise<string> {
     if (password.length < SHORTEST_PASSWORD) throw refusal('auth/weak-password');
     return this.around.passwords.keep(password, from);
   }
@@ -294,7 +293,7 @@ export class Accounts {
     if (!isAllowed) throw refusal('auth/too-many-requests');
     const code = randomBytes(32).toString('base64url');
     const until = Date.now() + LINKS_WORK_MS[purpose];
-    await this.around.run(() => this.statements.addLink.run(toHash(code), purpose, uid, email, until));
+    await this.around.run(caller, () => this.statements.addLink.run(toHash(code), purpose, uid, email, until));
     this.around.sendMail({ to: email, purpose, code });
   }
 

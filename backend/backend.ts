@@ -30,7 +30,8 @@ import { Pages, type Page } from './pages.ts';
 import { Passwords, type Derive } from './passwords.ts';
 import { Refusal } from './refusal.ts';
 import { readMessage, readRequest } from './requests.ts';
-import { Turns, type Share, type Task } from './turns.ts';
+import { Turns, type Asker, type Task, type Turn } from './turns.ts';
+import { doubt, WatchRights } from './watch-rights.ts';
 import { Watches, type Watch } from './watches.ts';
 
 export interface Surroundings {
@@ -49,6 +50,9 @@ export interface Surroundings {
 type Longer = () => Promise<unknown>;
 
 const NO_ANSWER = Symbol('no answer');
+/** The makers' own work takes its turn like that of a player. */
+const MAKERS: Asker = { from: '', uid: null };
+const IS_ANYBODY_THERE = '[]';
 const TRY_AGAIN_AFTER_MS = 5_000;
 
 export class Backend {
@@ -60,11 +64,9 @@ export class Backend {
   readonly documents: DocumentStore;
   private readonly pages: Pages;
   private readonly watches: Watches;
+  private readonly watchRights: WatchRights;
   private readonly jobs: Jobs;
   private readonly clients = new Set<Client>();
-  /** Watches that may be had only as long as other documents say so, and by those documents. */
-  private readonly guarded = new Map<Watch, ReadonlySet<string>>();
-  private readonly guards = new Map<string, Set<Watch>>();
   private readonly turns = new Turns();
   private isAwake = false;
   private readonly functionCalls = new Pace(FUNCTION_CALLS);
@@ -80,14 +82,14 @@ export class Backend {
     this.files = new FileStore(database, access);
     this.pages = new Pages(database);
     this.watches = new Watches(this.documents);
-    // The makers' own work takes its turn like that of a player.
-    this.data = this.dataFor(this.turns.newShare());
+    this.watchRights = new WatchRights(this.documents, access);
+    this.data = this.dataFor(MAKERS);
     this.jobs = new Jobs(database, whenWritten, this.data);
     this.accounts = new Accounts({
       database,
       sendMail,
       passwords: new Passwords(derivePassword),
-      run: this.runFor(this.turns.newShare()),
+      run: (asker, work) => this.runFor(asker)(work),
       changed: uid => this.accountChanged(uid),
       forget: uid => {
         this.documents.deleteAllOf(uid);
@@ -99,14 +101,13 @@ export class Backend {
 
   connect(from: string, wire: Wire): Client {
     const client = new Client(from, wire, this.turns);
-    client.line.share = this.shareOf(client);
     this.clients.add(client);
     return client;
   }
 
   disconnect(client: Client): void {
     this.clients.delete(client);
-    this.turns.end(client.line);
+    for (const line of [client.line, client.pulse]) this.turns.end(line);
     for (const watch of client.watches.values()) this.endWatch(client, watch.id);
   }
 
@@ -115,7 +116,9 @@ export class Backend {
     const bytes = message.length + BYTES_BESIDE_MESSAGE;
     client.waits(bytes);
     let isRead = false;
-    this.turns.add(client.line, {
+    // Nothing else is as short.
+    const isPulse = message.length === IS_ANYBODY_THERE.length;
+    this.turns.add(isPulse ? client.pulse : client.line, {
       work: () => {
         // The disk may have refused the round, and all of it is done again.
         if (isRead) return;
@@ -168,10 +171,9 @@ export class Backend {
     this.around.soon(() => this.round());
   }
 
-  /** Has work done in one of the next rounds, in the time of this share. */
-  private runFor(share: Share): Run {
-    const line = this.turns.newLine();
-    line.share = share;
+  /** Has work done in one of the next rounds, in the time of whoever has caused it. */
+  private runFor(asker: Asker): Run {
+    const line = this.turns.newLine(asker);
     return <T>(work: () => T) =>
       new Promise<T>((resolve, reject) => {
         this.turns.add(line, { work, done: value => resolve(value as T), failed: reject });
@@ -179,8 +181,8 @@ export class Backend {
       });
   }
 
-  private dataFor(share: Share): GameData {
-    return new GameData(this.documents, this.runFor(share));
+  private dataFor(asker: Asker): GameData {
+    return new GameData(this.documents, this.runFor(asker));
   }
 
   async callFunction(
@@ -194,7 +196,7 @@ export class Backend {
     if (!Object.hasOwn(functions, name)) return { status: 404, data: null };
     const isTooOften = !this.functionCalls.allows(from) || (name === 'redeem' && !this.couponAttempts.allows(from));
     if (isTooOften) return { status: 429, data: null };
-    return functions[name]({ query, body, uid, data: this.dataFor(this.shareOf({ uid, from })) });
+    return functions[name]({ query, body, uid, data: this.dataFor({ uid, from }) });
   }
 
   contentChanged(): void {
@@ -225,7 +227,7 @@ export class Backend {
         if (client.watches.size >= MOST_WATCHES || client.watchBytes + bytes > MOST_WATCH_BYTES) throw watchesTooMuch();
         const watch = { id, path, query, bytes, counted: 0, pending: client.pending };
         if (!this.clients.has(client)) return NO_ANSWER;
-        this.guard(client, watch);
+        this.watchRights.check(watch, client.uid);
         client.watches.set(id, watch);
         client.watchBytes += bytes;
         this.watches.add(watch);
@@ -284,7 +286,7 @@ export class Backend {
   private round(): void {
     this.isAwake = false;
     const changes = this.commit();
-    this.doubtWatches(changes);
+    this.watchRights.doubt(changes);
     this.watches.note(changes);
     this.jobs.start(changes);
     this.tellClients();
@@ -295,29 +297,30 @@ export class Backend {
 
   /** When the disk refuses a round, each task is tried again by itself: one player's trouble is not the next one's. */
   private commit(): Changes {
-    const begun: Task[] = [];
+    const begun: Turn[] = [];
     try {
       this.commitAll(this.turns.take(clock()), begun);
     } catch {
-      for (const task of begun) {
+      for (const turn of begun) {
         try {
-          this.commitAll([task]);
+          this.commitAll([turn]);
         } catch (error) {
-          task.failed(error);
+          turn.task.failed(error);
         }
       }
     }
     return this.documents.takeChanges();
   }
 
-  private commitAll(tasks: Iterable<Task>, begun: Task[] = []): void {
+  private commitAll(turns: Iterable<Turn>, begun: Turn[] = []): void {
     const { database } = this.around;
     const results: (() => void)[] = [];
     const { log } = this.documents;
     const length = log.length;
     try {
-      for (const task of tasks) {
-        begun.push(task);
+      for (const turn of turns) {
+        const { task } = turn;
+        begun.push(turn);
         if (!database.isTransaction) database.exec('BEGIN');
         try {
           const value = task.work();
@@ -345,11 +348,11 @@ export class Backend {
   /** What a client has written and what its watches show of it arrive together. Who has had the least time comes first. */
   private tellClients(): void {
     const clients = [...this.clients].filter(client => client.hasNews() && !client.isBehind());
-    for (const { line } of clients) this.turns.arrive(line.share);
+    for (const client of clients) this.turns.arrive(client);
     const isOver = clock();
-    for (const client of clients.sort((one, other) => one.line.share.spentMs - other.line.share.spentMs)) {
+    for (const client of this.turns.inOrder(clients, client => client)) {
       if (client.pending.size && isOver()) continue;
-      const end = this.turns.spend(client.line.share);
+      const end = this.turns.spend(client);
       for (const watch of client.pending) {
         this.tellNews(client, watch);
         if (isOver()) break;
@@ -361,7 +364,7 @@ export class Backend {
 
   private tellNews(client: Client, watch: Watch): void {
     try {
-      if (watch.isInDoubt) this.guard(client, watch);
+      if (watch.isInDoubt) this.watchRights.check(watch, client.uid);
       const news = this.watches.newsFor(watch);
       client.watchedDocuments += watch.known!.size - watch.counted;
       watch.counted = watch.known!.size;
@@ -395,17 +398,7 @@ export class Backend {
     else if (token !== null) client.tellEnded(token);
     client.token = user && token;
     client.uid = user?.uid ?? null;
-    client.line.share = this.shareOf(client);
     for (const watch of client.watches.values()) doubt(watch);
-  }
-
-  /** All connections of a player share their time, and so do those from one address without a player. */
-  private shareOf(asker: Pick<Client, 'uid' | 'from'>): Share {
-    for (const other of this.clients) {
-      if (other !== asker && other.uid === asker.uid && (asker.uid || other.from === asker.from))
-        return other.line.share;
-    }
-    return this.turns.newShare();
   }
 
   private accountChanged(uid: string): void {
@@ -417,7 +410,7 @@ export class Backend {
     const watch = client.watches.get(id);
     if (!watch) return;
     this.watches.delete(watch);
-    this.unguard(watch);
+    this.watchRights.forget(watch);
     client.watches.delete(id);
     client.watchBytes -= watch.bytes;
     client.watchedDocuments -= watch.counted;
@@ -427,45 +420,6 @@ export class Backend {
     if (!this.access.mayRead(client.uid, path, this.documents.get, query))
       throw new Refusal('permission-denied', `No right to read ${path.join('/')}`);
   }
-
-  /** Refuses a watch that the player may not have, and notes which documents decided that they may. */
-  private guard(client: Client, watch: Watch): void {
-    const asked = new Set<string>();
-    const get = (path: readonly string[]) => {
-      asked.add(path.join('/'));
-      return this.documents.get(path);
-    };
-    if (!this.access.mayRead(client.uid, watch.path, get, watch.query))
-      throw new Refusal('permission-denied', `No right to read ${watch.path.join('/')}`);
-    watch.isInDoubt = false;
-    this.unguard(watch);
-    if (asked.size) this.guarded.set(watch, asked);
-    for (const path of asked) {
-      if (!this.guards.has(path)) this.guards.set(path, new Set());
-      this.guards.get(path)!.add(watch);
-    }
-  }
-
-  private unguard(watch: Watch): void {
-    for (const path of this.guarded.get(watch) ?? []) {
-      const watches = this.guards.get(path)!;
-      watches.delete(watch);
-      if (!watches.size) this.guards.delete(path);
-    }
-    this.guarded.delete(watch);
-  }
-
-  /** Who may still have them is asked when their clients are told something: each in their own time. */
-  private doubtWatches(changes: Changes): void {
-    for (const [collection, documents] of changes) {
-      for (const id of documents.keys()) for (const watch of this.guards.get(`${collection}/${id}`) ?? []) doubt(watch);
-    }
-  }
-}
-
-function doubt(watch: Watch): void {
-  watch.isInDoubt = true;
-  watch.pending.add(watch);
 }
 
 const watchesTooMuch = () => new Refusal('resource-exhausted', 'Too much is open at once');

@@ -3,7 +3,7 @@ import type { AuthUser } from '../src/platform/auth.ts';
 import type { Answer, News } from '../src/platform/embedded/protocol.ts';
 import { MOST_UNSENT_BYTES, MOST_WAITING_BYTES } from './limits.ts';
 import type { Page } from './pages.ts';
-import type { Line, Turns } from './turns.ts';
+import type { Asker, Line, Turns } from './turns.ts';
 import type { Watch } from './watches.ts';
 
 /** What is longer goes out in pieces. */
@@ -21,10 +21,11 @@ export interface Wire {
   end?(): void;
 }
 
-export class Client {
-  /** The address that it comes from. */
+export class Client implements Asker {
   readonly from: string;
   readonly line: Line;
+  /** Whether somebody is there must be heard beside long work. */
+  readonly pulse: Line;
   readonly watches = new Map<number, Watch>();
   /** Those that have something to hear. */
   readonly pending = new Set<Watch>();
@@ -45,7 +46,8 @@ export class Client {
   constructor(from: string, wire: Wire, turns: Turns) {
     this.from = from;
     this.wire = wire;
-    this.line = turns.newLine(() => this.isBehind());
+    this.line = turns.newLine(this, () => this.isBehind());
+    this.pulse = turns.newLine(this, () => this.isBehind());
   }
 
   isBehind(): boolean {

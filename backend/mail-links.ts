@@ -9,7 +9,7 @@ export async function answerMailLink(visit: Visit, accounts: Accounts): Promise<
   const { request, path, query } = visit;
   const code = query.get('code') ?? '';
   if (path?.[1] === 'email') {
-    const confirmed = await accounts.confirmEmail(code);
+    const confirmed = await accounts.confirmEmail(code, visit.from);
     return show(visit, 'Your e-mail address', confirmed ? 'It is confirmed. You can go back to the app.' : TOO_OLD);
   }
   if (path?.[1] !== 'password') return refuse(visit, 404);

@@ -43,7 +43,7 @@ export class Passwords {
 
   /** One after the other, or a crowd at the door would take all the memory; and each address in turn. */
   private inTurn<T>(from: string, work: () => T | Promise<T>): Promise<T> {
-    const line = this.lines.get(from) ?? this.turns.newLine();
+    const line = this.lines.get(from) ?? this.turns.newLine({ from, uid: null });
     if (line.tasks.length >= MOST_PASSWORDS_WAITING)
       throw new Refusal('auth/too-many-requests', 'Too many players sign in. Please try again.');
     this.lines.set(from, line);
@@ -56,7 +56,7 @@ export class Passwords {
   private async workOn(): Promise<void> {
     if (this.isWorking) return;
     this.isWorking = true;
-    for (const task of this.turns.take(() => false)) {
+    for (const { task } of this.turns.take(() => false)) {
       await Promise.resolve(task.work()).then(task.done, task.failed);
     }
     this.lines.clear();

@@ -1,4 +1,15 @@
-/** Shares the time among all who wait: whoever has had the least of it comes next, one task at a time. */
+/**
+ * Shares the time among all who wait: first among the addresses that they come from, then among the players at each.
+ * Whoever has had the least of it comes next, one task at a time.
+ */
+
+/** Who asks for something, or has caused it. */
+export interface Asker {
+  /** The address that they come from. */
+  readonly from: string;
+  /** All who have not signed in count as one. */
+  readonly uid: string | null;
+}
 
 export interface Task {
   work(): unknown;
@@ -6,32 +17,30 @@ export interface Task {
   failed(error: unknown): void;
 }
 
-/** The time of one player, or of all who come from one address and have not signed in, over however many lines. */
-export interface Share {
-  spentMs: number;
+export interface Turn {
+  readonly task: Task;
+  readonly asker: Asker;
 }
 
 export interface Line {
   readonly tasks: Task[];
-  share: Share;
+  readonly asker: Asker;
   /** Whether it is passed over for now. */
   rests(): boolean;
 }
 
 /** Who comes after a rest is served at once, and has saved up no more than this. */
 const SAVED_MS = 20;
+const TIDIES_EVERY_MS = 10_000;
 
 export class Turns {
   private readonly waiting = new Set<Line>();
-  /** What the last one served had spent before. */
-  private reachedMs = 0;
+  private readonly addresses = new Shares();
+  private readonly players = new Map<string, Shares>();
+  private tidiesAt = 0;
 
-  newLine(rests = () => false): Line {
-    return { tasks: [], share: this.newShare(), rests };
-  }
-
-  newShare(): Share {
-    return { spentMs: this.reachedMs };
+  newLine(asker: Asker, rests = () => false): Line {
+    return { tasks: [], asker, rests };
   }
 
   add(line: Line, ...tasks: readonly Task[]): void {
@@ -46,14 +55,15 @@ export class Turns {
   }
 
   /** At least one, and as many as there are until the time is over. */
-  *take(isOver: () => boolean): Iterable<Task> {
+  *take(isOver: () => boolean): Iterable<Turn> {
     for (let line = this.next(); line; line = isOver() ? undefined : this.next()) {
       this.waiting.delete(line);
       const task = line.tasks.shift()!;
       if (line.tasks.length) this.waiting.add(line);
-      const end = this.spend(line.share);
+      const { asker } = line;
+      const end = this.spend(asker);
       try {
-        yield task;
+        yield { task, asker };
       } finally {
         end();
       }
@@ -61,15 +71,29 @@ export class Turns {
   }
 
   /** Somebody has something to do again. */
-  arrive(share: Share): void {
-    share.spentMs = Math.max(share.spentMs, this.reachedMs - SAVED_MS);
+  arrive(asker: Asker): void {
+    this.tidy();
+    this.addresses.arrive(asker.from);
+    this.playersAt(asker).arrive(asker.uid ?? '');
   }
 
   /** Begins work for somebody; the answer ends it. */
-  spend(share: Share): () => void {
-    this.reachedMs = Math.max(this.reachedMs, share.spentMs);
+  spend(asker: Asker): () => void {
+    this.addresses.begin(asker.from);
+    this.playersAt(asker).begin(asker.uid ?? '');
     const began = performance.now();
-    return () => void (share.spentMs += performance.now() - began);
+    return () => {
+      const ms = performance.now() - began;
+      this.addresses.spend(asker.from, ms);
+      this.playersAt(asker).spend(asker.uid ?? '', ms);
+    };
+  }
+
+  /** Those who have had the least time come first. */
+  inOrder<T>(all: Iterable<T>, askerOf: (one: T) => Asker): T[] {
+    return Array.from(all, one => ({ one, spent: this.spentBy(askerOf(one)) }))
+      .sort((a, b) => a.spent[0] - b.spent[0] || a.spent[1] - b.spent[1])
+      .map(({ one }) => one);
   }
 
   hasWork(): boolean {
@@ -83,15 +107,73 @@ export class Turns {
   }
 
   private wait(line: Line): void {
-    if (!this.waiting.has(line)) this.arrive(line.share);
+    if (!this.waiting.has(line)) this.arrive(line.asker);
     this.waiting.add(line);
   }
 
   private next(): Line | undefined {
     let next: Line | undefined;
+    let least = [Infinity, Infinity];
     for (const line of this.waiting) {
-      if ((!next || line.share.spentMs < next.share.spentMs) && !line.rests()) next = line;
+      const spent = this.spentBy(line.asker);
+      const isLess = spent[0] < least[0] || (spent[0] === least[0] && spent[1] < least[1]);
+      if (isLess && !line.rests()) [next, least] = [line, spent];
     }
     return next;
+  }
+
+  private spentBy(asker: Asker): [atAddress: number, byPlayer: number] {
+    return [this.addresses.spentBy(asker.from), this.playersAt(asker).spentBy(asker.uid ?? '')];
+  }
+
+  private playersAt({ from }: Asker): Shares {
+    let players = this.players.get(from);
+    if (!players) this.players.set(from, (players = new Shares()));
+    return players;
+  }
+
+  private tidy(): void {
+    const now = performance.now();
+    if (now < this.tidiesAt) return;
+    this.tidiesAt = now + TIDIES_EVERY_MS;
+    this.addresses.tidy();
+    for (const [from, players] of this.players) {
+      players.tidy();
+      if (players.isEmpty()) this.players.delete(from);
+    }
+  }
+}
+
+/**
+ * How much time each has had, by name. Who leaves and comes again wins nothing: it is forgotten only once the others have had
+ * as much.
+ */
+class Shares {
+  private readonly spentMs = new Map<string, number>();
+  /** What the last one served had spent before. */
+  private reachedMs = 0;
+
+  arrive(name: string): void {
+    this.spentMs.set(name, Math.max(this.spentBy(name), this.reachedMs - SAVED_MS));
+  }
+
+  begin(name: string): void {
+    this.reachedMs = Math.max(this.reachedMs, this.spentBy(name));
+  }
+
+  spend(name: string, ms: number): void {
+    this.spentMs.set(name, this.spentBy(name) + ms);
+  }
+
+  spentBy(name: string): number {
+    return this.spentMs.get(name) ?? this.reachedMs;
+  }
+
+  isEmpty(): boolean {
+    return !this.spentMs.size;
+  }
+
+  tidy(): void {
+    for (const [name, spentMs] of this.spentMs) if (spentMs <= this.reachedMs) this.spentMs.delete(name);
   }
 }

@@ -285,7 +285,7 @@ it.concurrent('hears only its own pages, and survives what makes no sense', asyn
 
   expect(await visit({ origin: 'https://elsewhere.example' }, '[]')).toBe('refused');
   for (const origin of [address, 'https://localhost', 'capacitor://localhost'])
-    expect(await visit({ origin }, '[]')).toBe('{}');
+    expect(await visit({ origin }, '[]')).toMatch(/^{"time":\d{13}}$/);
   expect(await visit({}, '{')).toBe('closed 1007');
   expect(await visit({}, '[null]')).toBe('closed 1007');
   expect(await visit({}, 'x'.repeat(33 * 1024 * 1024))).toBe('closed 1009');

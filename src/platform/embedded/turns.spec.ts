@@ -1,0 +1,42 @@
+/** Nobody waits for long because strangers ask for much. */
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { Turns, type Asker } from '../../../backend/turns.ts';
+
+let now = 0;
+beforeEach(() => void vi.spyOn(performance, 'now').mockImplementation(() => now));
+afterEach(() => vi.restoreAllMocks());
+
+const STRANGERS = 250;
+
+/** Each stranger asks once over a line of their own, then comes back with a new one. */
+function waitBeside(strangers: (n: number) => Asker, tookMs: number): number {
+  const turns = new Turns();
+  const ask = (asker: Asker, ms: number, done = () => {}) =>
+    turns.add(turns.newLine(asker), { work: () => (now += ms), done, failed: () => {} });
+  const work = (tasks: number) => {
+    for (const { task } of turns.take(() => !tasks--)) task.done(task.work());
+  };
+  const askAll = () => {
+    for (let n = 0; n < STRANGERS; n++) ask(strangers(n), tookMs);
+  };
+  askAll();
+  work(STRANGERS - 1);
+  askAll();
+
+  let answered = Infinity;
+  const began = now;
+  for (let question = 0; question < 10; question++) {
+    answered = Infinity;
+    ask({ from: 'home', uid: 'mara' }, 1, () => (answered = now));
+    while (answered === Infinity) work(0);
+  }
+  return answered - began;
+}
+
+it('hears somebody from elsewhere at once, however many strangers ask from one address', () => {
+  expect(waitBeside(n => ({ from: 'school', uid: `${n}` }), 200)).toBeLessThanOrEqual(10 * 201);
+});
+
+it('hears a player soon beside a stranger at the same address who comes back again and again', () => {
+  expect(waitBeside(() => ({ from: 'home', uid: 'eve' }), 200)).toBeLessThanOrEqual(10 * 201);
+});
