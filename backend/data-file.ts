@@ -1,5 +1,6 @@
 /** The one file that keeps what players write. */
 import { DatabaseSync } from 'node:sqlite';
+import { costOf } from './cost.ts';
 
 export type Database = DatabaseSync;
 
@@ -68,10 +69,21 @@ export const STEPS: readonly string[] = [
     ALTER TABLE jobs ADD COLUMN before TEXT;
     ALTER TABLE jobs ADD COLUMN at INTEGER NOT NULL DEFAULT 0;
   `,
+  `
+    -- What each document costs, and so the room of each player.
+    ALTER TABLE documents ADD COLUMN cost INTEGER NOT NULL DEFAULT 0;
+    UPDATE documents SET cost = cost_of(collection || '/' || id, data);
+    DELETE FROM room;
+    INSERT INTO room (uid, bytes) SELECT uid, sum(cost) FROM documents WHERE uid IS NOT NULL GROUP BY uid;
+
+    -- Who has written the document.
+    ALTER TABLE jobs ADD COLUMN uid TEXT;
+  `,
 ];
 
 export function openDataFile(file: string, steps: readonly string[] = STEPS): Database {
   const database = new DatabaseSync(file);
+  database.function('cost_of', { deterministic: true }, (path, text) => costOf(String(path), String(text)));
   // With full synchronisation a finished commit is on the disk, whatever happens to the process or the machine.
   database.exec(`
     PRAGMA locking_mode = EXCLUSIVE;

@@ -5,15 +5,10 @@ import { matches, select, written, type Data } from '../src/platform/documents/v
 import { differOnlyIn } from './access/conditions.ts';
 import type { AccessTable } from './access/index.ts';
 import type { Content } from './content.ts';
+import { costOf } from './cost.ts';
 import type { Database } from './data-file.ts';
 import { Indexes } from './indexes.ts';
-import {
-  BYTES_BESIDE_DOCUMENT,
-  LARGEST_DOCUMENT_BYTES,
-  LARGEST_LIST_BYTES,
-  MOST_BYTES_FOR_WRITES,
-  MOST_DOCUMENT_BYTES,
-} from './limits.ts';
+import { LARGEST_DOCUMENT_BYTES, MOST_COST_OF_LIST, MOST_COST_OF_PLAYER, MOST_COST_OF_REQUEST } from './limits.ts';
 import { Refusal } from './refusal.ts';
 
 /** A limited list is put in order each time so many more are found. */
@@ -27,29 +22,44 @@ type Path = readonly string[];
 /** Which documents of which collections have changed, as they now are. */
 export type Changes = Map<string, Map<string, Data | null>>;
 
+interface Stored {
+  data: string;
+  /** Who has written it last. */
+  uid: string | null;
+  cost: number;
+}
+
+/** What becomes of a document; null and an empty text where it goes. */
+interface Result {
+  path: Path;
+  data: Data | null;
+  text: string;
+  cost: number;
+}
+
 export class DocumentStore {
   private readonly content: Content;
   private readonly access: AccessTable;
   private readonly indexes: Indexes;
   private readonly statements;
   /** What may still be read and written for a request that somebody limits. */
-  private bytesLeft = Infinity;
-  /** All changes since they were last taken. Who takes a round back shortens it again. */
-  readonly log: [collection: string, id: string, data: Data | null, before?: string][] = [];
+  private costLeft = Infinity;
+  /** All changes since they were last taken, and who has caused them. Who takes a round back shortens it again. */
+  readonly log: [collection: string, id: string, data: Data | null, before?: string, by?: string | null][] = [];
 
   constructor(database: Database, content: Content, access: AccessTable) {
     this.content = content;
     this.access = access;
     this.indexes = new Indexes(database);
     this.statements = {
-      get: database.prepare('SELECT data FROM documents WHERE collection = ? AND id = ?'),
-      list: database.prepare('SELECT id, data FROM documents WHERE collection = ?'),
+      get: database.prepare('SELECT data, uid, cost FROM documents WHERE collection = ? AND id = ?'),
+      list: database.prepare('SELECT id, data, cost FROM documents WHERE collection = ?'),
       put: database.prepare(`
-        INSERT INTO documents (collection, id, data, uid) VALUES (?, ?, ?, ?)
-        ON CONFLICT DO UPDATE SET data = excluded.data, uid = excluded.uid
+        INSERT INTO documents (collection, id, data, uid, cost) VALUES (?, ?, ?, ?, ?)
+        ON CONFLICT DO UPDATE SET data = excluded.data, uid = excluded.uid, cost = excluded.cost
       `),
       delete: database.prepare('DELETE FROM documents WHERE collection = ? AND id = ?'),
-      size: database.prepare('SELECT uid, octet_length(data) AS bytes FROM documents WHERE collection = ? AND id = ?'),
+      price: database.prepare('SELECT uid, cost FROM documents WHERE collection = ? AND id = ?'),
       room: database.prepare('SELECT bytes FROM room WHERE uid = ?'),
       takeRoom: database.prepare(
         'INSERT INTO room (uid, bytes) VALUES (?, ?) ON CONFLICT DO UPDATE SET bytes = bytes + excluded.bytes',
@@ -68,55 +78,46 @@ export class DocumentStore {
     if (this.content.has(path) && !laidOver) return shipped;
     const row = this.statements.get.get(...place(path));
     if (!row) return shipped;
-    const text = row['data'] as string;
-    this.take(text.length);
-    const data = JSON.parse(text);
+    this.take(row['cost'] as number);
+    const data = JSON.parse(row['data'] as string);
     return laidOver ? covered(shipped, data, laidOver) : data;
   };
 
   /** What a query finds, in its order. A document that cannot be read any more is left out. */
-  list(path: Path, query: Query = {}, mostBytes = LARGEST_LIST_BYTES): Found<Data>[] {
+  list(path: Path, query: Query = {}, mostCost = MOST_COST_OF_LIST): Found<Data>[] {
     const collection = path.join('/');
     const laidOver = this.access.fieldsLaidOver(collection);
     const shipped = new Map(this.content.list(path).map(({ id, data }) => [id, data]));
     const { rows, isSorted } = this.stored(collection, query);
     const { limit = Infinity } = query;
 
-    let found: (Found<Data> & { bytes: number })[] = [];
-    let bytes = 0;
+    let found: Found<Data>[] = [];
+    let cost = 0;
     for (const row of rows) {
       const id = row['id'] as string;
-      const text = row['data'] as string;
       if (!laidOver && this.content.has([...path, id])) continue;
-      const data = read(text, () => console.error(`${collection}/${id} cannot be read`));
+      cost += row['cost'] as number;
+      if (cost > mostCost) throw new Refusal('resource-exhausted', `${collection} is too long a list`);
+      const data = read(row['data'] as string, () => console.error(`${collection}/${id} cannot be read`));
       const whole = data && laidOver ? covered(shipped.get(id) ?? null, data, laidOver) : data;
       if (!whole) continue;
       shipped.delete(id);
       if (!matches({ id, data: whole }, query)) continue;
-      found.push({ id, data: whole, bytes: text.length });
-      bytes += text.length;
+      found.push({ id, data: whole });
       if (isSorted && found.length >= limit) break;
       // Of a limited list no more is kept than can be in it.
-      if (found.length >= 2 * limit + LIST_ROOM || (bytes > mostBytes && found.length > limit)) {
-        found = select(found, query);
-        bytes = found.reduce((sum, document) => sum + document.bytes, 0);
-      }
-      if (bytes > mostBytes) throw new Refusal('resource-exhausted', `${collection} is too long a list`);
+      if (found.length >= 2 * limit + LIST_ROOM) found = select(found, query);
     }
-    const all = [
-      ...found.map(({ id, data }) => ({ id, data })),
-      ...Array.from(shipped, ([id, data]) => ({ id, data })),
-    ];
-    return select(all, query);
+    return select([...found, ...Array.from(shipped, ([id, data]) => ({ id, data }))], query);
   }
 
   /** Does what a player asks, and no more than one request may cost. */
   limited(work: () => void): void {
-    this.bytesLeft = MOST_BYTES_FOR_WRITES;
+    this.costLeft = MOST_COST_OF_REQUEST;
     try {
       work();
     } finally {
-      this.bytesLeft = Infinity;
+      this.costLeft = Infinity;
     }
   }
 
@@ -128,13 +129,17 @@ export class DocumentStore {
     }
   }
 
-  /** Writes all or, when one is refused, none. The caller commits. Before a player adds something, `adds` can refuse it. */
+  /**
+   * Writes all or, when one is refused, none. The caller commits. Before something is added, `adds` can refuse it. What the
+   * makers' functions write counts for whoever has caused it.
+   */
   write(
     writes: readonly StoredWrite[],
     asker: string | null | typeof MAKERS,
-    adds: (bytes: number) => void = () => {},
+    adds: (cost: number) => void = () => {},
+    causer = asker === MAKERS ? null : asker,
   ): void {
-    const results = new Map<string, { path: Path; data: Data | null; text: string }>();
+    const results = new Map<string, Result>();
     const isPlayer = asker !== MAKERS;
     const other = this.remembering();
     const now = Date.now();
@@ -160,11 +165,15 @@ export class DocumentStore {
         if (this.indexes.isFull(collection, after, beside))
           throw new Refusal('resource-exhausted', 'You have written enough here');
       }
-      this.take(text.length);
-      results.set(name, { path, data: after, text });
+      const cost = after ? costOf(name, text) : 0;
+      this.take(cost);
+      results.set(name, { path, data: after, text, cost });
     }
-    if (isPlayer) this.checkRoom(asker, [...results.values()], adds);
-    for (const { path, data, text } of results.values()) this.put(path, data, text, isPlayer ? asker : null);
+    const more = this.growth([...results.values()], asker);
+    if (isPlayer && more > 0 && this.roomOf(asker) + more > MOST_COST_OF_PLAYER)
+      throw new Refusal('resource-exhausted', 'There is no room for more of what you write');
+    if (more > 0) adds(more);
+    for (const result of results.values()) this.put(result, isPlayer, causer);
   }
 
   /** Deletes all that belongs to one player. */
@@ -173,8 +182,12 @@ export class DocumentStore {
       const path = [...collection.split('/'), id];
       const data = read(this.statements.get.get(collection, id)?.['data'] as string) ?? {};
       const rest = this.access.without(uid, path, data);
-      if (rest) this.put(path, rest, JSON.stringify(rest), null);
-      else if (this.access.leavesWith(uid, path, data)) this.put(path, null, '', null);
+      if (rest) {
+        const text = JSON.stringify(rest);
+        this.put({ path, data: rest, text, cost: costOf(path.join('/'), text) });
+      } else if (this.access.leavesWith(uid, path, data)) {
+        this.put({ path, data: null, text: '', cost: 0 });
+      }
       this.statements.leave.run(uid, collection, id);
     }
     this.statements.leaveRoom.run(uid);
@@ -224,40 +237,34 @@ export class DocumentStore {
     };
   }
 
-  private put(path: Path, data: Data | null, text: string, writer: string | null): void {
+  private put({ path, data, text, cost }: Result, isPlayer = false, causer: string | null = null): void {
     const [collection, id] = place(path);
-    const { get, size, put, belong } = this.statements;
-    const old = get.get(collection, id)?.['data'] as string | undefined;
-    const before = size.get(collection, id) as { uid: string | null; bytes: number } | undefined;
+    const before = this.statements.get.get(collection, id) as Stored | undefined;
     // What the makers change stays with whoever has written it.
-    const uid = writer ?? before?.uid ?? null;
-    this.takeRoom(before?.uid ?? null, -(before?.bytes ?? 0) - BYTES_BESIDE_DOCUMENT);
+    const uid = isPlayer ? causer : (before?.uid ?? causer);
+    if (before) this.takeRoom(before.uid, -before.cost);
     if (data) {
-      put.run(collection, id, text, uid);
-      this.takeRoom(uid, roomOf(text));
-      for (const player of this.access.playersOf(path, data)) belong.run(player, collection, id);
+      this.statements.put.run(collection, id, text, uid, cost);
+      this.takeRoom(uid, cost);
+      for (const player of this.access.playersOf(path, data)) this.statements.belong.run(player, collection, id);
     } else if (before) {
       this.forget(path);
     }
-    this.log.push([collection, id, data ?? this.content.get(path), old]);
+    this.log.push([collection, id, data ?? this.content.get(path), before?.data, causer]);
   }
 
-  /** Who has too much can still take some of it away. */
-  private checkRoom(
-    uid: string | null,
-    results: readonly { path: Path; text: string }[],
-    adds: (bytes: number) => void,
-  ): void {
+  /** What these writes add for who asks: a player takes over what others have written. Who has too much can still take away. */
+  private growth(results: readonly Result[], asker: string | null | typeof MAKERS): number {
     let more = 0;
-    for (const { path, text } of results) {
-      const before = this.statements.size.get(...place(path));
-      more += roomOf(text) - (before?.['uid'] === uid ? Number(before['bytes']) + BYTES_BESIDE_DOCUMENT : 0);
+    for (const { path, cost } of results) {
+      const before = this.statements.price.get(...place(path)) as Omit<Stored, 'data'> | undefined;
+      more += cost - (before && (asker === MAKERS || before.uid === asker) ? before.cost : 0);
     }
-    if (more <= 0) return;
-    const used = uid ? Number(this.statements.room.get(uid)?.['bytes'] ?? 0) : 0;
-    if (used + more > MOST_DOCUMENT_BYTES)
-      throw new Refusal('resource-exhausted', 'There is no room for more of what you write');
-    adds(more);
+    return more;
+  }
+
+  private roomOf(uid: string | null): number {
+    return uid ? Number(this.statements.room.get(uid)?.['bytes'] ?? 0) : 0;
   }
 
   private forget(path: Path): void {
@@ -267,13 +274,13 @@ export class DocumentStore {
     this.statements.delete.run(collection, id);
   }
 
-  private take(bytes: number): void {
-    this.bytesLeft -= bytes;
-    if (this.bytesLeft < 0) throw new Refusal('resource-exhausted', 'This is too much at once');
+  private take(cost: number): void {
+    this.costLeft -= cost;
+    if (this.costLeft < 0) throw new Refusal('resource-exhausted', 'This is too much at once');
   }
 
-  private takeRoom(uid: string | null, bytes: number): void {
-    if (uid) this.statements.takeRoom.run(uid, bytes);
+  private takeRoom(uid: string | null, cost: number): void {
+    if (uid) this.statements.takeRoom.run(uid, cost);
   }
 
   /** Data files of earlier versions do not say whose documents they hold. */
@@ -288,9 +295,6 @@ export class DocumentStore {
     database.exec('COMMIT');
   }
 }
-
-/** An empty text is none: the document goes. */
-const roomOf = (text: string) => (text ? Buffer.byteLength(text) + BYTES_BESIDE_DOCUMENT : 0);
 
 /** What is left of a shipped document that was taken away counts as nothing. */
 function covered(shipped: Data | null, data: Data, laidOver: readonly string[]): Data | null {

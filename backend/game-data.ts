@@ -9,13 +9,28 @@ import { MAKERS, type DocumentStore } from './documents.ts';
 /** Does some work when its turn comes, and completes once it is written. */
 export type Run = <T>(work: () => T) => Promise<T>;
 
+/** For whom the work is done: what it writes anew counts for them. */
+export interface Causer {
+  uid: string | null;
+  /** Hears what is added, and can refuse it. */
+  adds?(cost: number): void;
+}
+
+const NOBODY: Causer = { uid: null };
+
 export class GameData {
   private readonly documents: DocumentStore;
   private readonly run: Run;
+  private readonly causer: Causer;
 
-  constructor(documents: DocumentStore, run: Run) {
+  constructor(documents: DocumentStore, run: Run, causer = NOBODY) {
     this.documents = documents;
     this.run = run;
+    this.causer = causer;
+  }
+
+  countingFor(causer: Causer): GameData {
+    return new GameData(this.documents, this.run, causer);
   }
 
   /** A missing document is an answer: null. */
@@ -46,7 +61,7 @@ export class GameData {
   private commit(writes: readonly StoredWrite[], read: readonly Read[]): Promise<void> {
     return this.run(() => {
       this.documents.expect(read);
-      this.documents.write(writes, MAKERS);
+      this.documents.write(writes, MAKERS, cost => this.causer.adds?.(cost), this.causer.uid);
     });
   }
 }

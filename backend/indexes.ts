@@ -52,7 +52,7 @@ export class Indexes {
     const isSorted = fields.length === index.equal.length && orderOf(query) === index.order;
     const direction = query.descending ? 'DESC' : 'ASC';
     const order = isSorted ? `ORDER BY ${valueOf(index.order)} ${direction}, id ${direction}` : '';
-    const rows = this.search('id, data', index, fields, order).iterate(...fields.map(field => texts.get(field)!));
+    const rows = this.search('id, data, cost', index, fields, order).iterate(...fields.map(field => texts.get(field)!));
     return { rows, isSorted };
   }
 

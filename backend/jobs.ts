@@ -22,8 +22,8 @@ export class Jobs {
     this.data = data;
     this.jobs = Object.entries(whenWritten).map(([path, job]) => ({ pattern: toPattern(path), job }));
     this.statements = {
-      note: database.prepare('INSERT OR IGNORE INTO jobs (path, before, at) VALUES (?, ?, ?)'),
-      noted: database.prepare('SELECT before, at FROM jobs WHERE path = ?'),
+      note: database.prepare('INSERT OR IGNORE INTO jobs (path, before, at, uid) VALUES (?, ?, ?, ?)'),
+      noted: database.prepare('SELECT before, at, uid FROM jobs WHERE path = ?'),
       forget: database.prepare('DELETE FROM jobs WHERE path = ?'),
       left: database.prepare('SELECT path FROM jobs'),
     };
@@ -33,9 +33,9 @@ export class Jobs {
   note(written: DocumentStore['log']): void {
     for (const path of this.ended) this.statements.forget.run(path);
     this.ended.clear();
-    for (const [collection, id, , before = null] of written) {
+    for (const [collection, id, , before = null, by = null] of written) {
       const path = `${collection}/${id}`;
-      if (this.jobsFor(path).length) this.statements.note.run(path, before, Date.now());
+      if (this.jobsFor(path).length) this.statements.note.run(path, before, Date.now(), by);
     }
   }
 
@@ -57,11 +57,12 @@ export class Jobs {
   private startFor(path: string): void {
     const jobs = this.jobsFor(path);
     if (!jobs.length) return;
-    const noted = this.statements.noted.get(path) as { before: string | null; at: number };
+    const noted = this.statements.noted.get(path) as { before: string | null; at: number; uid: string | null };
     const before = noted.before === null ? null : JSON.parse(noted.before);
+    const data = this.data.countingFor(noted);
     for (const { job, at } of jobs) {
       this.open.set(path, (this.open.get(path) ?? 0) + 1);
-      const ended = this.afterLast(job, () => job({ at, before, when: noted.at || Date.now(), data: this.data }));
+      const ended = this.afterLast(job, () => job({ at, before, when: noted.at || Date.now(), data }));
       this.last.set(job, ended);
       void ended.then(() => this.end(path));
     }

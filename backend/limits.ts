@@ -36,12 +36,14 @@ export const TURN_MS = 20;
 
 /** As many as the hosted database takes. */
 export const MOST_WRITES_AT_ONCE = 500;
-/** What is read, compared and written for one request: a project with all its scenes has less. */
-export const MOST_BYTES_FOR_WRITES = 32 * MB;
+/** What all documents cost that are read, compared and written for one request: a story is written over its last version. */
+export const MOST_COST_OF_REQUEST = 64 * MB;
 /** Screens ask for three. */
 export const MOST_CONDITIONS = 10;
 /** Names, searched values and the place behind which a list goes on. */
 export const LONGEST_TEXT = 10_000;
+/** Of a document or a file: the longest of ours has two hundred letters. */
+export const LONGEST_PATH = 1_000;
 
 /** One for each post that somebody scrolls past, and a few dozen for all else. */
 export const MOST_WATCHES = 2_000;
@@ -52,12 +54,14 @@ export const MOST_WATCHED_DOCUMENTS = 200_000;
 
 /** As in the hosted database. */
 export const LARGEST_DOCUMENT_BYTES = MB;
-/** What a list may find. */
-export const LARGEST_LIST_BYTES = 32 * MB;
-/** All documents that a player has written last. An author of two hundred long scenes has ten. */
-export const MOST_DOCUMENT_BYTES = 50 * MB;
 /** What a document costs beside its text: a list of 50,000 tiny ones takes a tenth of a second to search. */
 export const BYTES_BESIDE_DOCUMENT = 1_000;
+/** For each comma and bracket in it: what lies between them takes so much memory. Two thirds of what a scene costs. */
+export const BYTES_BESIDE_PART = 30;
+/** What the documents cost that a list looks through. A story of two hundred long scenes costs half of it. */
+export const MOST_COST_OF_LIST = 48 * MB;
+/** All documents that a player has written last. Such a story, released ten times in two languages, costs most of it. */
+export const MOST_COST_OF_PLAYER = 600 * MB;
 
 /** What an open page costs on the disk, as the backend remembers which of its writes were refused. */
 export const BYTES_FOR_PAGE = 10_000;

@@ -2,8 +2,10 @@
 import { isPathSegment, type Query } from '../src/platform/documents.ts';
 import type { Request, StoredWrite } from '../src/platform/embedded/protocol.ts';
 import { CHANGE, orderOf, storable, type Change, type Data } from '../src/platform/documents/values.ts';
+import { partsOf } from './cost.ts';
 import {
   LARGEST_FIRST_BYTES,
+  LONGEST_PATH,
   LONGEST_TEXT,
   MOST_CONDITIONS,
   MOST_PARTS_OF_MESSAGE,
@@ -12,27 +14,16 @@ import {
 } from './limits.ts';
 import { Refusal } from './refusal.ts';
 
-const [COMMA, BRACKET, BRACE] = [...',[{'].map(letter => letter.charCodeAt(0));
-
 type Fields = Record<string, unknown>;
 
 /** The requests of one message; a message that holds none at all is refused. */
 export function readMessage(text: string): Fields[] {
-  if (text.length > LARGEST_FIRST_BYTES && hasTooManyParts(text)) throw wrong('message');
+  // Counted before it is read, which takes a second for a sea of empty records.
+  if (text.length > LARGEST_FIRST_BYTES && partsOf(text) > MOST_PARTS_OF_MESSAGE) throw wrong('message');
   const requests: unknown = JSON.parse(text);
   if (!Array.isArray(requests) || requests.length > MOST_REQUESTS_AT_ONCE || !requests.every(isNumbered))
     throw new Refusal('invalid-argument', 'No list of requests');
   return requests;
-}
-
-/** Counted before it is read, which takes a second for a sea of empty records. */
-function hasTooManyParts(text: string): boolean {
-  let parts = 0;
-  for (let at = 0; at < text.length; at++) {
-    const letter = text.charCodeAt(at);
-    if (letter === COMMA || letter === BRACKET || letter === BRACE) parts++;
-  }
-  return parts > MOST_PARTS_OF_MESSAGE;
 }
 
 export function readRequest(fields: Fields): Request {
@@ -133,7 +124,7 @@ function collectionPath(value: unknown): string[] {
 
 function segments(value: unknown): string[] {
   const path = list(value);
-  if (!path.length || !path.every(isPathSegment) || path.join('/').length > LONGEST_TEXT) throw wrong('path');
+  if (!path.length || !path.every(isPathSegment) || path.join('/').length > LONGEST_PATH) throw wrong('path');
   return path;
 }
 
