@@ -122,6 +122,35 @@ it('says after a while that nobody answers, though new lines seem to open, and n
   connection.close();
 });
 
+it('stays on its line where the backend is slow, and asks for nothing twice', async () => {
+  const lines: string[][] = [];
+  /** Each answers after a while, new ones too, and all that is asked makes it slower. */
+  const dial: Dial = events => {
+    const sent: string[] = [];
+    lines.push(sent);
+    const timers: ReturnType<typeof setTimeout>[] = [];
+    const later = (work: () => void, ms: number) => void timers.push(setTimeout(work, ms));
+    later(events.opened, 50);
+    const send = (text: string) => {
+      sent.push(text);
+      const answers = JSON.parse(text).map(({ id }: { id: number }) => ({ id, value: null }));
+      later(() => events.heard(JSON.stringify({ answers })), 1_700);
+    };
+    return { send, check: () => send('[]'), close: () => timers.forEach(clearTimeout) };
+  };
+  const connection = new Connection(dial, { read: () => null, write: () => {}, changedElsewhere: () => {} });
+  connection.wake();
+  await vi.advanceTimersByTimeAsync(100);
+  for (let n = 0; n < 10; n++) {
+    const answer = connection.ask({ ask: 'get', path: ['feed', 'kst'] });
+    await vi.advanceTimersByTimeAsync(2_000);
+    expect(await answer).toBeNull();
+  }
+  expect(lines.flat().filter(text => text.includes('get'))).toHaveLength(10);
+  expect(lines.length).toBeLessThan(4);
+  connection.close();
+});
+
 it('asks for a payment once, though the old line only dies when a new one is opening', async () => {
   const lines: { events: Parameters<Dial>[0]; sent: string[] }[] = [];
   const dial: Dial = events => {

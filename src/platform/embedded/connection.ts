@@ -8,8 +8,8 @@ const LONGEST_PAUSE_MS = 30_000;
 const DOUBT_AFTER_MS = 400;
 /** Who hears nothing for so long after a question gets a second line, too. */
 const FIRST_PATIENCE_MS = 1_000;
-/** So often nobody may have patience in vain: new lines can seem to open for ever. */
-const SILENCES_BEFORE_GIVING_UP = 10;
+/** So long nobody may stay silent, whoever asks: new lines can seem to open for ever. */
+const GIVES_UP_AFTER_MS = 10_000;
 /** A question of that length may still be on its way. */
 const LONG_QUESTION = 20_000;
 /** The backend ends connections that send more than this at once. */
@@ -37,6 +37,8 @@ export interface SessionStore {
 interface Asked {
   text: string;
   sent: boolean;
+  /** When it was asked last. */
+  at: number;
   /** How often patience has ended since somebody spoke. */
   silences: number;
   /**
@@ -83,7 +85,7 @@ export class Connection {
     const id = ++this.lastId;
     const text = JSON.stringify({ id, ...question });
     if (text.length > LONGEST_TEXT) throw new DocumentError('invalid-argument', 'Too large to send');
-    this.asked.set(id, { text, sent: !!this.line, silences: 0, again: againOf(question), answered });
+    this.asked.set(id, { text, sent: !!this.line, at: Date.now(), silences: 0, again: againOf(question), answered });
     this.silence ??= setTimeout(() => this.outOfPatience(), this.patience);
     if (this.line) this.line.send(`[${text}]`);
     else if (this.opening.size) return id;
@@ -142,19 +144,21 @@ export class Connection {
     this.silence = undefined;
     const waiting = this.waiting();
     if (!waiting.length) return;
-    const isBusy = waiting.some(({ text }) => text.length > LONG_QUESTION);
-    if (!isBusy && (this.line || this.opening.size)) this.doubtLine();
     this.silence = setTimeout(() => this.outOfPatience(), this.patience);
-    if (!isBusy) this.countSilence(waiting);
+    if (waiting.some(({ text }) => text.length > LONG_QUESTION)) return;
+    for (const asked of waiting) asked.silences = this.hasSpoken ? 1 : asked.silences + 1;
+    this.hasSpoken = false;
+    const silences = Math.max(...waiting.map(asked => asked.silences));
+    // After one silence, after two, four, eight: whoever is only slow must not be pushed.
+    if (Number.isInteger(Math.log2(silences)) && (this.line || this.opening.size)) this.doubtLine();
+    this.giveUp();
   }
 
   /** Writes that may have arrived go on waiting. */
-  private countSilence(waiting: readonly Asked[]): void {
-    for (const asked of waiting) asked.silences = this.hasSpoken ? 0 : asked.silences + 1;
-    this.hasSpoken = false;
-    const late = [...this.asked].filter(
-      ([, { again, silences }]) => again !== 'if sent' && silences >= SILENCES_BEFORE_GIVING_UP,
-    );
+  private giveUp(): void {
+    const isLate = ({ again, silences }: Asked) =>
+      again !== 'if sent' && silences > 1 && silences * this.patience >= GIVES_UP_AFTER_MS;
+    const late = [...this.asked].filter(([, asked]) => isLate(asked));
     if (late.length) this.hear({ answers: late.map(([id]) => unanswered(id)) });
   }
 
@@ -162,15 +166,17 @@ export class Connection {
     return [...this.asked.values()].filter(({ again }) => again !== 'always');
   }
 
-  /** Of two lines, the first that opens or speaks is kept. */
+  /** Of two lines, the first that speaks is kept: the backend may only be slow, and all that is asked again makes it slower. */
   private connect(): void {
     clearTimeout(this.retry);
+    const use = () => {
+      this.keep(line);
+      this.greetAndAskAgain(line);
+    };
     const line = this.dial({
-      opened: () => {
-        this.keep(line);
-        this.greetAndAskAgain(line);
-      },
+      opened: () => (this.line ? line.check() : use()),
       heard: text => {
+        if (this.opening.has(line)) use();
         if (line !== this.line) return;
         this.keep(line);
         this.pause = FIRST_PAUSE_MS;
@@ -185,6 +191,8 @@ export class Connection {
     this.hasSpoken = true;
     clearTimeout(this.doubt);
     this.doubt = undefined;
+    // The old one is slow, or was busy with a long answer, which begins anew.
+    if (this.line && this.opening.size) this.patience *= 2;
     this.opening.delete(line);
     for (const other of this.opening) other.close();
     this.opening.clear();
@@ -192,17 +200,14 @@ export class Connection {
     const old = this.line;
     this.line = null;
     old?.close();
-    if (old) {
-      // It may have been busy with a long answer, which begins anew.
-      this.patience *= 2;
-      this.interrupt(true);
-    }
+    if (old) this.interrupt(true);
     this.line = line;
   }
 
   private greetAndAskAgain(line: Line): void {
     const texts = [...this.asked.values()].map(asked => {
       asked.sent = true;
+      asked.at = Date.now();
       return asked.text;
     });
     // In one message, so that unconfirmed writes and the watches that show them are answered together.
@@ -242,15 +247,17 @@ export class Connection {
 
   private hear(reply: Reply): void {
     for (const listener of this.listeners) listener(reply);
+    let isQuick = false;
     for (const answer of reply.answers ?? []) {
       const asked = this.asked.get(answer.id);
       this.asked.delete(answer.id);
+      if (asked && Date.now() - asked.at < FIRST_PATIENCE_MS) isQuick = true;
       asked?.answered(answer);
     }
     clearTimeout(this.silence);
     this.silence = undefined;
     if (this.waiting().length) this.silence = setTimeout(() => this.outOfPatience(), this.patience);
-    else this.patience = FIRST_PATIENCE_MS;
+    else if (isQuick) this.patience = FIRST_PATIENCE_MS;
   }
 }
 

@@ -2,8 +2,8 @@
 import { Dial, SessionStore } from './connection';
 import { Session } from './protocol';
 
-const CONNECTS_WITHIN_MS = 10_000;
-const ANSWERS_WITHIN_MS = 4_000;
+/** A slow backend is there, too. */
+const ANSWERS_WITHIN_MS = 10_000;
 const IDLE_MS = 20_000;
 
 export const socketTo =
@@ -23,22 +23,22 @@ export const socketTo =
       line.lost();
     };
     // A phone that slept or changed its network may keep a socket that looks open and carries nothing.
-    const expectAnswer = (withinMs: number) => {
+    const expectAnswer = () => {
       clearTimeout(silence);
       silence = setTimeout(() => {
         const sends = socket.bufferedAmount > 0 && socket.bufferedAmount !== unsent;
         unsent = socket.bufferedAmount;
-        if (sends) expectAnswer(withinMs);
+        if (sends) expectAnswer();
         else lose();
-      }, withinMs);
+      }, ANSWERS_WITHIN_MS);
     };
     const check = () => {
       if (socket.readyState !== WebSocket.OPEN) return;
       socket.send('[]');
-      expectAnswer(ANSWERS_WITHIN_MS);
+      expectAnswer();
     };
 
-    expectAnswer(CONNECTS_WITHIN_MS);
+    expectAnswer();
     socket.onopen = () => line.opened();
     socket.onmessage = ({ data }) => {
       clearTimeout(silence);
