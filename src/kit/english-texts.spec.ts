@@ -13,3 +13,8 @@ it('knows English sentences, and takes no other language for one', () => {
   // Italians say so, too.
   expect(mistaken).toEqual(['On the road']);
 });
+
+it('knows the beginning of a chat, and a German who wants something', () => {
+  expect(isEnglish('Memo 1. To: the summer help. Re: welcome. Welcome. O. Plum, Office of Wishes')).toBe(true);
+  expect(isEnglish('Ich will nach Hause')).toBe(false);
+});

@@ -7,17 +7,19 @@ const OTHER_SCRIPT = /[^\P{L}\p{Script=Latin}]/u;
 /** Frequent in English, and in no other language of the game. */
 const ENGLISH = new Set(
   `the and you your yours are this that these those with have it its what she his him their them they there here our us who
-  whose how when where why would could should shall about been were will just but if all for out please again other from than then which
+  whose how when where why would could should shall about been were just but if all for out please again other from than then which
   some into only after before because does did know think want like look give keep leave going wait sleep good
   very still never always every each another nobody somebody everybody something anything nothing everything people now
-  today tomorrow yesterday night morning light time old new two three four five thanks yes yeah down back up`.split(
+  today tomorrow yesterday night morning light time old new two three four five thanks yes yeah down back up more most less
+  enough one first next too off until without between around ago soon yet day days hours hello goodnight welcome
+  right wrong left nice better take get find found read write hear said told tell number story town office window`.split(
     /\s+/,
   ),
 );
 /** "Don't", "I'm", "she's". */
 const SHORTENED = /(?:n't|'(?:m|ll|re|ve|d)|^(?:he|she|it|that|there|who|what)'s)$/;
 /** Just as frequent, but elsewhere, too. */
-const SHARED = new Set('a an i he we me my her is was has had be to of in on at by as so or no one do can'.split(' '));
+const SHARED = new Set('a an i he we me my her is was has had be to of in on at by as so or no do can will'.split(' '));
 /** A sentence has so many of both. */
 const LEAST = 0.25;
 const marked = new WeakSet<Element>();
