@@ -126,7 +126,7 @@ const CATEGORIES = {
 
 /** What stands first until players have published more, by language. */
 const PICKS: Readonly<Record<Language, CommunityFeatured>> = {
-  EN: { slots: ['lift', 'scarecrow', 'yeti', 'tandem', 'croissant'] },
+  EN: { slots: ['yeti', 'scarecrow', 'tandem', 'lift', 'croissant'] },
   DE: { slots: ['enkeltrick', 'tandem', 'yeti', 'lift', 'croissant'] },
 };
 

@@ -13,7 +13,7 @@ interface Feed {
 }
 
 export const feeds: Readonly<Record<string, Feed>> = {
-  kst: { segment: 'kst', version: 1, chapter: 2 },
+  kst: { segment: 'kst', version: 2, chapter: 2, complete: true },
   shb: { segment: 'shb2', version: 2, chapter: 1, complete: true },
 };
 

@@ -1,5 +1,6 @@
 /** Stories for two players. Each lead has a storyboard of their own, called by the story's id and "a" or "b". */
 import type { Catalogue } from './index.ts';
+import { FROM_TWELVE, teaserOf } from './shelf.ts';
 import { textInAll as text, type AnyLanguage, type Text } from './text.ts';
 
 interface Pair {
@@ -22,7 +23,7 @@ export const pairs: Readonly<Record<string, Pair>> = {
       'Einmal im Jahr hat der See ein zweites Ufer. Jemand von euch rudert, jemand hält die Lampe. Und beide haben nur die halbe Anleitung.',
     ),
     cover: 'spinoff_cover_far.jpg',
-    tags: [text('For two', 'Zu zweit'), text('Ghost story', 'Geistergeschichte'), text('Friendship', 'Freundschaft')],
+    tags: [text('For two', 'Zu zweit'), text('Ghost story', 'Geistergeschichte'), text('Friendship', 'Freundschaft'), FROM_TWELVE],
     details: [
       [
         text('The boat', 'Das Boot'),
@@ -40,10 +41,7 @@ export const pairs: Readonly<Record<string, Pair>> = {
       ],
       [
         text('How long', 'Wie lange'),
-        text(
-          'A quarter of an hour, if you write back quickly. From 12 years.',
-          'Eine Viertelstunde, wenn ihr euch schnell antwortet. Ab 12 Jahren.',
-        ),
+        text('A quarter of an hour, if you write back quickly.', 'Eine Viertelstunde, wenn ihr euch schnell antwortet.'),
       ],
     ],
     leads: { a: text('The boat', 'Das Boot'), b: text('The lamp', 'Die Lampe') },
@@ -58,7 +56,7 @@ export const writePairs: Catalogue<AnyLanguage> = (language, written) => ({
         id,
         ty: 'coop',
         t: title[language],
-        tsr: about[language],
+        tsr: teaserOf(about, language, false),
         cov: cover,
         tags: tags.map(tag => tag[language]),
         info: details.map(([heading, detail]) => ({ t: heading[language], d: detail[language] })),

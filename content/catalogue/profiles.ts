@@ -13,7 +13,7 @@ const profiles: Readonly<Record<string, readonly [number, Text, string?][]>> = {
     [100, inAll("i count things. it's a whole problem", 'ich zähle sachen. das ist ein thema für sich')],
     [100, inAll('The view from the attic', 'Der Blick vom Dachboden'), 'kst_lamp_lit'],
     [200, inAll('Better than television', 'Besser als Fernsehen'), 'kst_telescope'],
-    [300, inAll('page 412 in the atlas is belgium', 'seite 412 im atlas ist belgien')],
+    [400, inAll('page 412 in the atlas is belgium', 'seite 412 im atlas ist belgien')],
     [600, inAll('Unsinkable Two', 'Unsinkbar Zwei'), 'kst_boat'],
     [1800, inAll('i push AND i get in', 'ich schieb UND ich steig ein')],
   ],

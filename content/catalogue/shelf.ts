@@ -25,7 +25,9 @@ interface Story {
 }
 
 /** Nobody should find out in the first chat. */
-const IN_ENGLISH: Story['details'][number] = [text('Language', 'Sprache'), text('This story is told in English.', 'Diese Geschichte ist auf Englisch.')];
+const IN_ENGLISH = text('This story is told in English.');
+
+export const FROM_TWELVE = text('Ages 12+', 'Ab 12');
 
 const stories: readonly Story[] = [
   {
@@ -37,7 +39,7 @@ const stories: readonly Story[] = [
       'Deine neue Nummer hat jemandem gehört. Jeden Abend schreibt ihr Bruder dorthin. Heute antwortest du.',
     ),
     cover: 'spinoff_cover_lkh.jpg',
-    tags: [text('Mystery'), text('Suspense', 'Spannung'), text('Friendship', 'Freundschaft')],
+    tags: [text('Mystery'), text('Suspense', 'Spannung'), text('Friendship', 'Freundschaft'), FROM_TWELVE],
     details: [
       [
         text('The lamp', 'Die Lampe'),
@@ -49,8 +51,8 @@ const stories: readonly Story[] = [
       [
         text('Your part', 'Dein Teil'),
         text(
-          'Whom you tell the truth decides who trusts you later. From 12 years.',
-          'Wem du die Wahrheit sagst, entscheidet, wer dir später traut. Ab 12 Jahren.',
+          'Whom you tell the truth decides who trusts you later.',
+          'Wem du die Wahrheit sagst, entscheidet, wer dir später traut.',
         ),
       ],
     ],
@@ -194,9 +196,11 @@ function episodesOf({ id, planned }: Story, language: AnyLanguage): object {
   return { bli: prefix, eps: planned ?? episodes.length, epts: episodes.map(({ title }) => title[language]) };
 }
 
-function detailsOf({ details, isTranslated, release }: Story, language: AnyLanguage): Story['details'] {
-  const isOwn = isTranslated || release || LANGUAGES.some(known => known === language);
-  return isOwn ? details : [...details, IN_ENGLISH];
+/** What every screen that offers the story says of it. One that is only announced has no language yet. */
+export function teaserOf(about: Text<AnyLanguage>, language: AnyLanguage, isToldInAll: boolean): string {
+  const isUnderstood = isToldInAll || LANGUAGES.some(known => known === language);
+  if (isUnderstood) return about[language];
+  return [about[language], IN_ENGLISH[language]].join(language === 'JA' ? '' : ' ');
 }
 
 export const writeShelf: Catalogue<AnyLanguage> = (language, written) => ({
@@ -207,10 +211,10 @@ export const writeShelf: Catalogue<AnyLanguage> = (language, written) => ({
         id: story.id,
         ty: story.kind ?? 'story',
         t: story.title,
-        tsr: story.teaser[language],
+        tsr: teaserOf(story.teaser, language, !written.has(story.id) || !!story.isTranslated),
         cov: story.cover,
         tags: story.tags.map(tag => tag[language]),
-        info: detailsOf(story, language).map(([title, detail]) => ({ t: title[language], d: detail[language] })),
+        info: story.details.map(([title, detail]) => ({ t: title[language], d: detail[language] })),
         ...(written.has(story.id) ? { live: true } : { rel: story.release }),
         o: order + 1,
         ...(story.first ? { sl: story.first } : {}),

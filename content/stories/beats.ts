@@ -1,7 +1,7 @@
 /** How a scene stands in the list of its feed, before it is opened. */
 import type { AnyLanguage } from '../catalogue/text.ts';
 import { isContact, MEDIA_PROPERTIES, type Message } from './lines.ts';
-import { ScriptError, readTests, readText, type Block, type Property, type SceneScript } from './script.ts';
+import { ScriptError, readTests, readText, type Block, type Line, type Property, type SceneScript } from './script.ts';
 
 /** A scene in one language. */
 export interface Scene {
@@ -84,19 +84,23 @@ function linesBeforeChoice(messages: readonly Message[]): number {
   return lines;
 }
 
-/** What somebody says first, and what every reader will find: no answer to a choice, no line of one path only. */
+/**
+ * What somebody says first, and what every reader will find: no answer to a choice, no line of one path only. Where it is
+ * the player who writes first, the narrator speaks for the chat.
+ */
 function teaserOf({ steps }: SceneScript, language: AnyLanguage): string {
-  const said = (part: Block) =>
-    part.flatMap(step => {
-      const isSpoken = step.kind === 'line' && isContact(step.speaker) && !step.properties.some(isSent);
-      return isSpoken ? [readText(step.at, step.text)[language]] : [];
-    });
+  const textsOf = (part: Block, isMeant: (line: Line) => boolean) =>
+    part.flatMap(step => (step.kind === 'line' && isMeant(step) ? [readText(step.at, step.text)[language]] : []));
   const choice = steps.findIndex(({ kind }) => kind === 'choice');
-  const opening = said(choice < 0 ? steps : steps.slice(0, choice));
-  const first = opening[0] ?? said(steps)[0] ?? '';
-  const both = [first, opening[1]].join(' · ');
-  return opening[1] && both.length <= LONGEST_TEASER ? both : first;
+  const opening = choice < 0 ? steps : steps.slice(0, choice);
+  const [first, second] = textsOf(opening, isSaid);
+  if (!first) return textsOf(opening, isTold)[0] ?? textsOf(steps, isSaid)[0] ?? '';
+  const both = [first, second].join(' · ');
+  return second && both.length <= LONGEST_TEASER ? both : first;
 }
+
+const isSaid = ({ speaker, properties }: Line) => isContact(speaker) && !properties.some(isSent);
+const isTold = ({ speaker }: Line) => speaker === 'narrator' || speaker === 'system';
 
 /** A picture and the like, beside which the text only stands. */
 function isSent({ name }: Property): boolean {

@@ -9,6 +9,9 @@ community croissant EN DE
   beat 100
   music sea1
 
+#before
+narrator [early]: Read chapter one of Kestrine first. This story knows how it ends.
+                | Erst Kapitel eins von Kestrine lesen. Diese Geschichte weiß, wie es ausgeht.
 time [early]: Thursday, 03:40 | Donnerstag, 03:40
 daughter [early]: You're new, and you're late. It's twenty to four.
                 | Du bist neu, und du bist spät dran. Es ist zwanzig vor vier.

@@ -59,6 +59,15 @@ tobin: last | =
     expect(german).toMatchObject({ t: 'bist du neu', t_f: 'bist du die neue', gend: 2 });
   });
 
+  it.each([
+    ['tobin: first | =\ntobin: second | =\n- a | =', 'first · second'],
+    ['narrator: A note. | =\n- a | =\n  tobin: answer | =\ntobin: later | =', 'A note.'],
+    ['- a | =\n\ntobin: later | =', 'later'],
+  ])('shows in the list what stands there before the first choice (%#)', (steps, txt) => {
+    const documents = compile([readScript('test.story', HEADER + steps)])['test.json'];
+    expect(documents['feed/kst/beats/public/EN/kst_test']).toMatchObject({ txt });
+  });
+
   it('begins a second choice after an empty row', () => {
     const messages = messagesOf('- a | =\n- b | =\n\n- c | =\n');
     expect(messages.map(message => (message.p as Message[]).length)).toEqual([2, 1]);

@@ -264,8 +264,8 @@ tobin [5s]: is my sister alive
   | Noch nicht. Bis Samstag. Und bitte nicht rudern.
     tobin [3s]: she still buys mara's shampoo. i use it so it gets empty
               | sie kauft immer noch maras shampoo. ich nehm's, damit es leer wird
-  - That's up to you. But if anyone rows, they'll find her.
-  | Das musst du wissen. Aber wenn jemand rudert, finden sie sie.
+  - That's up to you. But if anyone rows before Saturday, they'll find her.
+  | Das musst du wissen. Aber wenn vor Samstag jemand rudert, finden sie sie.
     tobin [3s]: mum would swim
               | mama würde schwimmen
   tobin [3s]: six days. i did 338. i can do six standing on my head
@@ -631,8 +631,10 @@ corvin [3s]: The little one up there is us. We go there when we can't sleep. My 
 | Da läuft Wasser runter, Corvin.
   corvin [3s]: It always sweats a bit before a feast. Just like us!
              | Vor einem Fest schwitzt er immer ein bisschen. Genau wie wir!
-  me [3s]: It's full. Somebody has read it by hand, for 343 nights. Look at the last line.
-         | Er ist voll. Jemand hat ihn von Hand abgelesen, 343 Nächte lang. Schau dir die letzte Zeile an.
+  me [3s]: The lake's full. Somebody has read it by hand, for 343 nights. Look at the last line.
+         | Der See ist voll. Jemand hat ihn von Hand abgelesen, 343 Nächte lang. Schau dir die letzte Zeile an.
+  - Mara's book: 343 nights, the lake at 43.5 | Maras Buch: 343 Nächte, der See bei 43,5
+    .image kst_logbook
 
 corvin [8s]: We know those sevens. Those are Mara's.
            | Diese Siebenen kennen wir. Die sind von Mara.

@@ -10,7 +10,7 @@ export const libraryTextsFrench: Record<keyof typeof libraryTexts, string> = {
   stories_episode: 'Épisode [n] sur [total]',
   stories_details: 'Détails',
   stories_originals: 'Originales',
-  stories_rowOngoing: 'À suivre',
+  stories_rowOngoing: 'En chapitres',
   stories_rowSeries: 'Séries',
   stories_rowStandalone: 'Histoires complètes',
   stories_standalone: 'Histoire complète',

@@ -93,7 +93,7 @@ export const chatTextsItalian: Record<keyof typeof chatTexts, string> = {
   coop_sendInvite: 'Condividi l’invito',
   coop_linkCopied: 'Link copiato',
   coop_friend: 'Player 2',
-  coop_status_open: 'In attesa di Player 2',
+  coop_status_open: 'In attesa dell’altra persona',
   coop_status_waiting: 'In attesa di [name]',
   coop_status_playing: 'Tocca a te',
   coop_status_done: 'Completata',

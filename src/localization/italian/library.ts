@@ -10,7 +10,7 @@ export const libraryTextsItalian: Record<keyof typeof libraryTexts, string> = {
   stories_episode: 'Episodio [n] di [total]',
   stories_details: 'Dettagli',
   stories_originals: 'Originali',
-  stories_rowOngoing: 'In corso',
+  stories_rowOngoing: 'A capitoli',
   stories_rowSeries: 'Serie',
   stories_rowStandalone: 'Storie autoconclusive',
   stories_standalone: 'Autoconclusiva',

@@ -10,7 +10,7 @@ export const libraryTextsJapanese: Record<keyof typeof libraryTexts, string> = {
   stories_episode: '第[n]話（全[total]話）',
   stories_details: '詳細',
   stories_originals: 'オリジナル',
-  stories_rowOngoing: '連載中',
+  stories_rowOngoing: '続きもの',
   stories_rowSeries: 'シリーズ',
   stories_rowStandalone: '読み切り',
   stories_standalone: '読み切り',

@@ -10,7 +10,7 @@ export const libraryTextsKorean: Record<keyof typeof libraryTexts, string> = {
   stories_episode: '총 [total]화 중 [n]화',
   stories_details: '자세히',
   stories_originals: '오리지널',
-  stories_rowOngoing: '연재 중',
+  stories_rowOngoing: '연재물',
   stories_rowSeries: '시리즈',
   stories_rowStandalone: '단편 이야기',
   stories_standalone: '단편',

@@ -10,7 +10,7 @@ export const libraryTextsPolish: Record<keyof typeof libraryTexts, string> = {
   stories_episode: 'Odcinek [n] z [total]',
   stories_details: 'Szczegóły',
   stories_originals: 'Oryginalne',
-  stories_rowOngoing: 'Wciąż się pisze',
+  stories_rowOngoing: 'W rozdziałach',
   stories_rowSeries: 'Seriale',
   stories_rowStandalone: 'Zamknięte historie',
   stories_standalone: 'Zamknięta całość',

@@ -93,7 +93,7 @@ export const chatTextsPortuguese: Record<keyof typeof chatTexts, string> = {
   coop_sendInvite: 'Enviar convite',
   coop_linkCopied: 'Link copiado',
   coop_friend: 'Player 2',
-  coop_status_open: 'Esperando o player 2',
+  coop_status_open: 'Esperando a outra pessoa',
   coop_status_waiting: 'Esperando [name]',
   coop_status_playing: 'Sua vez',
   coop_status_done: 'Concluído',

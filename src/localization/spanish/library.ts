@@ -10,7 +10,7 @@ export const libraryTextsSpanish: Record<keyof typeof libraryTexts, string> = {
   stories_episode: 'Episodio [n] de [total]',
   stories_details: 'Detalles',
   stories_originals: 'Originales',
-  stories_rowOngoing: 'En curso',
+  stories_rowOngoing: 'Por capítulos',
   stories_rowSeries: 'Series',
   stories_rowStandalone: 'Historias independientes',
   stories_standalone: 'Independiente',

@@ -10,7 +10,7 @@ export const libraryTextsTurkish: Record<keyof typeof libraryTexts, string> = {
   stories_episode: 'Bölüm [n] / [total]',
   stories_details: 'Ayrıntılar',
   stories_originals: 'Özgün hikâyeler',
-  stories_rowOngoing: 'Devam edenler',
+  stories_rowOngoing: 'Bölüm bölüm',
   stories_rowSeries: 'Diziler',
   stories_rowStandalone: 'Bağımsız hikâyeler',
   stories_standalone: 'Bağımsız',
