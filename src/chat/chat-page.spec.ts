@@ -319,6 +319,24 @@ it('goes on with whoever speaks next in a playtest, and waits for the reader els
   }
 });
 
+it('leads back to a fork that another way had reached before', async () => {
+  const reader = new Reader({
+    scenes: [
+      aScene(
+        says('Hi', { n: [to('fork'), to('both')] }),
+        asks({ Stay: 'stay', Go: 'end' }, { i: 'fork' }),
+        says('Good.', { i: 'stay', p: 30, n: [to('both')] }),
+        says('Well?', { i: 'both', p: 1, n: [to('fork')] }),
+      ),
+    ],
+  });
+  await reader.start();
+  await reader.wait(10_000);
+  await reader.choose('Stay');
+  await reader.wait(HOUR_MS);
+  expect(reader.lines).toEqual(['Hi', 'Well?', 'Good.', '[Stay|Go]']);
+});
+
 it('offers two decisions one after the other, and passes over one that has no answer', async () => {
   const noKey = { n: [to('end')], conds: [when('key', true)] };
   const reader = new Reader({

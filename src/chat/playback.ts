@@ -4,7 +4,7 @@ import { NotificationsService } from '../alerts/notifications';
 import { EngineService } from '../engine/engine';
 import { PlannedMessage } from '../engine/looking-ahead';
 import { Message, Scene } from '../engine/story-format';
-import { dueAgain, dueLine, withoutLine } from './ahead';
+import { dueAgain, dueLine, isEmpty, withoutLine } from './ahead';
 import { Arrivals } from './arrivals';
 import { Conversation } from './conversation';
 import { Decisions } from './decisions';
@@ -107,6 +107,8 @@ export class Playback {
     this.messageDeliveryInFlight = true;
     try {
       await this.receiveMessage(line);
+      // Where it led to what another way had reached, that is open again only now.
+      if (this.isPlaying && isEmpty(this.conversation.ahead())) await this.planning.continueEcho();
     } catch (error) {
       console.error('Chat message delivery failed', error);
     }

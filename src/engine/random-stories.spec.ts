@@ -48,7 +48,8 @@ async function play(number: number): Promise<string | null> {
   await player.engine.startScene('tale');
   const held = () => player.engine.getCachedScene('tale');
   try {
-    for (let idle = 0; idle < 2 && !(await held())!.completed;) {
+    // Who reads on without putting the phone away comes to the end.
+    for (let isReading = true; isReading && !(await held())!.completed;) {
       for (const { i } of player.waiting('tale')) awaited.add(i);
       if (random() < 0.3) player.restartApp();
       if (random() < 0.3) await player.wait(below(60) * 60_000);
@@ -57,7 +58,7 @@ async function play(number: number): Promise<string | null> {
           for (const { i } of player.waiting('tale')) awaited.add(i);
           return choose(options);
         });
-        idle++;
+        isReading = false;
       } catch (error) {
         if (!(error instanceof PutsPhoneAway)) throw error;
       }

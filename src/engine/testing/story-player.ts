@@ -150,6 +150,8 @@ export class StoryPlayer {
         plan = await this.engine.SCN_continue(scene);
       } else if (!entry.sent) {
         await this.engine.MSG_receive(sceneId, entry.i, Date.now(), true);
+        // As the chat does where nothing new is ahead.
+        if (plan.every(next => !isEnd(next) && next.sent)) plan = await this.engine.SCN_continue(scene);
       }
     }
     return null;
