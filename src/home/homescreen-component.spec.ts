@@ -127,7 +127,9 @@ describe('HomescreenComponent', () => {
     const marked = async (url: string) => {
       await TestBed.inject(Router).navigateByUrl(url);
       await settle();
-      return all('.grid [aria-current]').map(({ className }) => className);
+      const marked = all('.grid [aria-current]');
+      expect(all('.grid .active').map(({ parentElement }) => parentElement)).toEqual(marked);
+      return marked.map(({ className }) => className);
     };
     expect(await marked('/applets/spinoff/ha1/2?x=1')).toEqual(['mirefall']);
     expect(await marked('/chat/1')).toEqual([]);

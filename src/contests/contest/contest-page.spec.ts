@@ -55,6 +55,17 @@ it('ranks the entries while votes come in, each in one place', async () => {
   await shows('More entries 2');
 });
 
+it('numbers the best, also behind the first three, and counts no votes where nobody has voted yet', async () => {
+  const { backend, shows, tap, all } = await visit();
+  const top = ['Attic', 'Balcony', 'Chimney', 'Drain'].map((t, at) => ({ id: t, ...card(t, 9 - at) }));
+  await backend.write(placeOf('catalogue'), { top });
+  await backend.write(placeOf('e'), { t: 'Eaves', athrn: 'June', pre: CONTEST, uid: 'june' });
+  await tap('All entries');
+  await shows('Eaves');
+  expect(all('.rank').map(({ textContent }) => textContent)).toEqual(['1', '2', '3', '4']);
+  expect(all('.rest .votes').map(({ ariaLabel }) => ariaLabel)).toEqual(['0 Votes']);
+});
+
 it('submits an entry once the guidelines are confirmed', async () => {
   const { backend, uid, shows, tap, confirm } = await visit();
   const entry = contributionsPlace(uid, CONTEST, 'roof').join('/');

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';
 import { HiddenObjectMenuPage } from './menu-page';
+import { HoService } from './progress';
 
 const objects = [{ name: 'cup', x: 0.5, y: 0.5, radius: 0.1 }];
 const SCENES = {
@@ -38,4 +39,17 @@ it('lists all scenes, and lets content editors alone decide which are ready', as
     expect(editor.all('.status').map(badge => badge.className)).toEqual(['status draft', 'status']),
   );
   expect(backend.read('hiddenObject/attic')).toMatchObject({ name: 'Attic', status: 'draft' });
+});
+
+it('ticks the scenes in which all is found', async () => {
+  TestBed.configureTestingModule(testBackend({ documents: SCENES }));
+  const found = TestBed.inject(HoService);
+  found.markObjectFound('attic', 'a', 'cup', 1);
+  found.markObjectFound('shed', 'a', 'cup', 2);
+  const menu = await openScreen(HiddenObjectMenuPage);
+  const scenes = menu.all('article').map(scene => [scene.textContent, !!scene.querySelector('[name=circle-check]')]);
+  expect(scenes).toEqual([
+    [expect.stringContaining('1 / 1'), true],
+    [expect.stringContaining('1 / 2'), false],
+  ]);
 });
