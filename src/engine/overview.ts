@@ -73,14 +73,21 @@ function chatsOf(scenes: readonly SceneInfo[]): Chat[] {
   for (const scene of scenes) {
     const chat = chats.get(scene.sc?.i) ?? { lastScene: scene, lastCompletedScene: scene };
     chats.set(scene.sc?.i, chat);
-    if (touchedAt(scene) > touchedAt(chat.lastScene)) chat.lastScene = scene;
+    if (goesBefore(scene, chat.lastScene)) chat.lastScene = scene;
     if (scene.completed && touchedAt(scene) > touchedAt(chat.lastCompletedScene)) chat.lastCompletedScene = scene;
   }
   return [...chats.values()];
 }
 
+/** Where a chat is read on. Its times may be those of a clock that was set ahead, and back. */
+function goesBefore(one: SceneInfo, other: SceneInfo): boolean {
+  return !!one.running === !!other.running ? touchedAt(one) > touchedAt(other) : !!one.running;
+}
+
 function latestOf(lines: readonly Message[]): Partial<Message> {
-  return lines.reduce<Partial<Message>>((latest, line) => (line.at! > latest.at! ? line : latest), { at: 0 });
+  const isLater = (one: Partial<Message>, other: Partial<Message>) =>
+    (one.nr ?? 0) - (other.nr ?? 0) || one.at! - other.at!;
+  return lines.reduce<Partial<Message>>((latest, line) => (isLater(line, latest) > 0 ? line : latest), { at: 0 });
 }
 
 function touchedAt({ touched = 0 }: SceneInfo): number {

@@ -4,6 +4,7 @@ import { LocalizationService } from '../localization/localization';
 import { EventsService } from '../platform/events';
 import { testBackend, TestBackend } from '../testing/backend';
 import { Restarting } from './app-restart';
+import { PlannedMessage } from './looking-ahead';
 import { Scene, StoryboardInfo } from './story-format';
 import { StoryPlayer } from './testing/story-player';
 import { ANNA, asks, BEN, says, sceneOf, to } from './testing/tiny-stories';
@@ -167,6 +168,24 @@ describe('the overview of an episode', () => {
       await player.play(source);
       expect(await overview()).toMatchObject([{ chats }]);
     }
+  });
+
+  it('leads on in the running chat, and tells its last line, after the clock was set ahead and back', async () => {
+    const scenes = {
+      ep_1: sceneOf({ i: 'ep_1', stb: 'ep', s: true, n: [to('ep_2')] }, says('Hi')),
+      ep_2: sceneOf({ i: 'ep_2', stb: 'ep' }, says('Morning'), says('Well?'), asks({ Hm: 'end' })),
+    };
+    const { player } = startWith(documentsOf({ header: HEADER, scenes }));
+    const now = Date.now();
+    vi.setSystemTime(now + 720 * HOUR_MS);
+    await player.engine.STB_start('ep');
+    await player.read('ep_1');
+    const [morning, question] = await player.engine.SCN_continue((await player.engine.getCachedScene('ep_2'))!);
+    await player.engine.MSG_receive('ep_2', (morning as PlannedMessage).i, Date.now(), true);
+    vi.setSystemTime(now);
+    await player.engine.MSG_receive('ep_2', (question as PlannedMessage).i, Date.now(), true);
+    const [{ chats }] = await player.engine.createStoryboardsOverview('ep', false, 'ep', false);
+    expect(chats).toMatchObject([{ lastScene: { i: 'ep_2' }, latestMessage: { t: 'Well?' } }]);
   });
 
   it('tells the last words where a picture came last', async () => {
