@@ -270,7 +270,11 @@ export class CoopLobbyComponent {
   protected async leave(run: CoopRun): Promise<void> {
     this.closeMenu();
     const { coop_leave: yes, coop_leave_confirm: message } = this.texts;
-    const words = { subHeader: yes, message: withPartner(message, run, this.texts) };
+    // Of another account's game the partner cannot be told from here.
+    const words = {
+      subHeader: yes,
+      message: this.isForeign(run) ? this.statusText(run) : withPartner(message, run, this.texts),
+    };
     if (!(await this.ask.confirm({ ...words, yes, danger: true }))) return;
     await this.engine.COOP_leave(run);
     if ((await this.varias.getVariable(this.lastUsed)) === run.stb) {

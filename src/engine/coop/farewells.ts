@@ -4,7 +4,7 @@ import { oneAfterAnother } from '../../kit/one-after-another';
 import { Auth } from '../../platform/auth';
 import { Documents, isOffline } from '../../platform/documents';
 import { SharedClock } from '../../platform/shared-clock';
-import { isForeign } from './run';
+import { Farewell, isForeign, RunDocument } from './run';
 import { CoopRuns } from './runs';
 
 const SENT_AGAIN_AFTER_MS = 10_000;
@@ -40,8 +40,9 @@ export class Farewells {
             transaction.set(['coop', run, 'vars', `_left_${seat}`], { v: true, by: seat, at });
           });
         } catch (error) {
-          // The seat may be somebody else's by now.
           if (isOffline(error)) return this.sendLater();
+          // Refused for any other reason, it is tried again when the app starts.
+          if (await this.holdsSeat(farewell, player.uid)) continue;
         }
         await this.runs.told(run);
       }
@@ -55,6 +56,14 @@ export class Farewells {
       await this.runs.told(run);
       return back;
     });
+  }
+
+  private async holdsSeat({ run, seat }: Farewell, uid: string): Promise<boolean> {
+    const document = this.documents.get<RunDocument>(['coop', run]);
+    return document.then(
+      found => found?.[seat]?.u === uid,
+      () => true,
+    );
   }
 
   private sendLater(): void {

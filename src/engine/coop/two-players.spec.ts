@@ -3,9 +3,11 @@
  * most: nobody may wait for an answer that was given.
  */
 import { expect, it, vi } from 'vitest';
+import { DocumentError } from '../../platform/documents';
 import { testBackend } from '../../testing/backend';
 import { says, sceneOf, to, when } from '../testing/tiny-stories';
 import { CoopRun } from './run';
+import { CoopRuns } from './runs';
 import { DUO } from './testing/duo';
 import { PartnerPhone } from './testing/partner-phone';
 
@@ -215,4 +217,24 @@ it('keeps what is answered under another account to itself, without a failure', 
   expect(await statusOf(bea)).toBe('foreign');
   expect((await runOf(bea)).unsent).toEqual({ co_lamp: true });
   expect(backend.read(`coop/${code}/vars/co_lamp`)).toBeNull();
+});
+
+it('tells of a player who left once that is no longer refused, and forgets it where nobody can be told', async () => {
+  const { backend, ada, bea, code } = await aGame();
+  const refused = new DocumentError('permission-denied');
+  const leave = async (phone: PartnerPhone) => {
+    const refuses = vi.spyOn(phone.line, 'transaction').mockRejectedValue(refused);
+    await phone.coop.leave(await runOf(phone));
+    await vi.waitFor(() => expect(refuses).toHaveBeenCalled());
+    await backend.quiet();
+    refuses.mockRestore();
+    return phone.get(CoopRuns).farewells.length;
+  };
+  expect(await leave(ada)).toBe(1);
+  expect(await statusOf(bea)).not.toBe('left');
+  await ada.start();
+  await becomes(bea, 'left');
+
+  await backend.data.write({ type: 'delete', path: ['coop', code] });
+  expect(await leave(bea)).toBe(0);
 });
