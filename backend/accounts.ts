@@ -39,8 +39,8 @@ interface Surroundings {
   run<T>(asker: Asker, work: () => T): Promise<T>;
   /** Hears of accounts that others should see anew. */
   changed(uid: string): void;
-  /** Deletes what a player leaves behind. */
-  forget(uid: string): void;
+  /** Deletes some of what a player leaves behind. Answers whether that was all. */
+  forget(uid: string): boolean;
 }
 
 const REASONS = {
@@ -148,12 +148,15 @@ export class Accounts {
 
     deleteAccount: async caller => {
       const { uid } = this.recentlyProved(caller);
-      await this.around.run(caller, () => {
+      const asker = { from: caller.from, uid };
+      const isAll = await this.around.run(asker, () => {
         this.statements.endSessions.run(uid, '');
         this.statements.delete.run(uid);
-        this.around.forget(uid);
+        this.statements.addLeaving.run(uid);
+        return this.forget(uid);
       });
       this.around.changed(uid);
+      if (!isAll) void this.forgetRest(asker, uid);
     },
   };
 
@@ -170,6 +173,9 @@ export class Accounts {
       setName: database.prepare('UPDATE accounts SET name = ? WHERE uid = ?'),
       verify: database.prepare('UPDATE accounts SET verified = 1 WHERE uid = ? AND email = ?'),
       delete: database.prepare('DELETE FROM accounts WHERE uid = ?'),
+      addLeaving: database.prepare('INSERT OR IGNORE INTO leaving (uid) VALUES (?)'),
+      endLeaving: database.prepare('DELETE FROM leaving WHERE uid = ?'),
+      leaving: database.prepare('SELECT uid FROM leaving'),
       addSession: database.prepare('INSERT INTO sessions (token, uid, proved) VALUES (?, ?, ?)'),
       prove: database.prepare('UPDATE sessions SET proved = ? WHERE token = ?'),
       endSession: database.prepare('DELETE FROM sessions WHERE token = ?'),
@@ -178,6 +184,13 @@ export class Accounts {
       openLink: database.prepare('SELECT uid, email FROM links WHERE code = ? AND purpose = ? AND until > ?'),
       useLink: database.prepare('DELETE FROM links WHERE code = ? OR until < ?'),
     };
+  }
+
+  /** Goes on with what the last run has left. */
+  takeUp(): void {
+    for (const { uid } of this.statements.leaving.all() as { uid: string }[]) {
+      void this.forgetRest({ from: '', uid }, uid);
+    }
   }
 
   async call(name: string, values: readonly string[], caller: Caller): Promise<Session | AuthUser | void> {
@@ -240,6 +253,22 @@ export class Accounts {
     const account = this.account(caller);
     this.around.changed(account.uid);
     return toUser(account);
+  }
+
+  private forget(uid: string): boolean {
+    const isAll = this.around.forget(uid);
+    if (isAll) this.statements.endLeaving.run(uid);
+    return isAll;
+  }
+
+  /** Bit by bit: others want something meanwhile. */
+  private async forgetRest(asker: Asker, uid: string): Promise<void> {
+    try {
+      while (!(await this.around.run(asker, () => this.forget(uid))));
+    } catch (error) {
+      // The next start tries again.
+      console.error(error);
+    }
   }
 
   private account({ token }: Caller): Account & { proved: number } {

@@ -84,7 +84,14 @@ export class Backend {
     this.watches = new Watches(this.documents);
     this.watchRights = new WatchRights(this.documents, access);
     this.data = this.dataFor(MAKERS);
-    this.jobs = new Jobs(database, whenWritten, this.data);
+    this.jobs = new Jobs({
+      database,
+      whenWritten,
+      turns: this.turns,
+      run: (asker, work) => this.runFor(asker)(work),
+      dataFor: asker => this.dataFor(asker),
+      wake: () => this.wake(),
+    });
     this.accounts = new Accounts({
       database,
       sendMail,
@@ -92,15 +99,16 @@ export class Backend {
       run: (asker, work) => this.runFor(asker)(work),
       changed: uid => this.accountChanged(uid),
       forget: uid => {
-        this.documents.deleteAllOf(uid);
         this.files.deleteAllOf(uid);
+        return this.documents.deleteAllOf(uid, clock());
       },
     });
-    this.jobs.takeUp();
+    this.accounts.takeUp();
+    void this.jobs.takeUp();
   }
 
   connect(from: string, wire: Wire): Client {
-    const client = new Client(from, wire, this.turns);
+    const client = new Client(from, wire, this.turns, asker => this.jobs.areTooMany(asker));
     this.clients.add(client);
     return client;
   }
@@ -288,7 +296,7 @@ export class Backend {
     const changes = this.commit();
     this.watchRights.doubt(changes);
     this.watches.note(changes);
-    this.jobs.start(changes);
+    this.jobs.workOn();
     this.tellClients();
     this.watches.endRound();
     if (this.turns.hasWork() || [...this.clients].some(client => client.pending.size && !client.isBehind()))
@@ -317,9 +325,10 @@ export class Backend {
     const results: (() => void)[] = [];
     const { log } = this.documents;
     const length = log.length;
+    const causers: Asker[] = [];
     try {
       for (const turn of turns) {
-        const { task } = turn;
+        const { task, asker } = turn;
         begun.push(turn);
         if (!database.isTransaction) database.exec('BEGIN');
         try {
@@ -329,10 +338,11 @@ export class Backend {
           if (isStorageError(error)) throw error;
           results.push(() => task.failed(error));
         }
+        while (causers.length < log.length - length) causers.push(asker);
       }
       this.pages.save();
       if (database.isTransaction) {
-        this.jobs.note(log.slice(length));
+        this.jobs.note(log.slice(length), causers);
         database.exec('COMMIT');
       }
       this.pages.saved();
@@ -342,6 +352,7 @@ export class Backend {
       log.length = length;
       throw error;
     }
+    this.jobs.committed();
     for (const result of results) result();
   }
 

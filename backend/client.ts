@@ -43,10 +43,10 @@ export class Client implements Asker {
   private others: string[] = [];
   private length = 0;
 
-  constructor(from: string, wire: Wire, turns: Turns) {
+  constructor(from: string, wire: Wire, turns: Turns, mustWait: (asker: Asker) => boolean) {
     this.from = from;
     this.wire = wire;
-    this.line = turns.newLine(this, () => this.isBehind());
+    this.line = turns.newLine(this, () => this.isBehind() || mustWait(this));
     this.pulse = turns.newLine(this, () => this.isBehind());
   }
 

@@ -79,6 +79,13 @@ export const STEPS: readonly string[] = [
     -- Who has written the document.
     ALTER TABLE jobs ADD COLUMN uid TEXT;
   `,
+  `
+    -- How often it was begun anew, after the backend had ended before it.
+    ALTER TABLE jobs ADD COLUMN tries INTEGER NOT NULL DEFAULT 0;
+
+    -- Players whose account is gone, and not yet all that they leave behind.
+    CREATE TABLE leaving (uid TEXT PRIMARY KEY) WITHOUT ROWID;
+  `,
 ];
 
 export function openDataFile(file: string, steps: readonly string[] = STEPS): Database {

@@ -67,7 +67,7 @@ export class DocumentStore {
       leaveRoom: database.prepare('DELETE FROM room WHERE uid = ?'),
       belong: database.prepare('INSERT OR IGNORE INTO belongings (uid, collection, id) VALUES (?, ?, ?)'),
       leave: database.prepare('DELETE FROM belongings WHERE uid = ? AND collection = ? AND id = ?'),
-      belongings: database.prepare('SELECT collection, id FROM belongings WHERE uid = ?'),
+      belonging: database.prepare('SELECT collection, id FROM belongings WHERE uid = ? LIMIT 1'),
     };
     this.noteEarlierBelongings(database);
   }
@@ -176,9 +176,12 @@ export class DocumentStore {
     for (const result of results.values()) this.put(result, isPlayer, causer);
   }
 
-  /** Deletes all that belongs to one player. */
-  deleteAllOf(uid: string): void {
-    for (const { collection, id } of this.statements.belongings.all(uid) as { collection: string; id: string }[]) {
+  /** Deletes what belongs to one player, until the time is over. Answers whether that was all. */
+  deleteAllOf(uid: string, isOver = () => false): boolean {
+    const next = () => this.statements.belonging.get(uid) as { collection: string; id: string } | undefined;
+    for (let belonging = next(); belonging; belonging = next()) {
+      if (isOver()) return false;
+      const { collection, id } = belonging;
       const path = [...collection.split('/'), id];
       const data = read(this.statements.get.get(collection, id)?.['data'] as string) ?? {};
       const rest = this.access.without(uid, path, data);
@@ -191,6 +194,7 @@ export class DocumentStore {
       this.statements.leave.run(uid, collection, id);
     }
     this.statements.leaveRoom.run(uid);
+    return true;
   }
 
   /** What has changed since this was last asked. */

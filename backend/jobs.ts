@@ -3,88 +3,191 @@
  * backend ends before, its next start takes it up.
  */
 import type { Database } from './data-file.ts';
-import type { Changes, DocumentStore } from './documents.ts';
+import type { DocumentStore } from './documents.ts';
 import type { WrittenJob } from './functions/index.ts';
 import type { GameData } from './game-data.ts';
+import { BYTES_BESIDE_DOCUMENT, MOST_BYTES_BEFORE_JOBS, MOST_JOBS_AT_ONCE } from './limits.ts';
 import { toPattern } from './patterns.ts';
+import type { Asker, Turns } from './turns.ts';
+
+/** So often the backend may end over a job that it has begun anew. */
+const MOST_TRIES = 3;
+/** What the last run has left goes one after another, beside what is written now. */
+const LAST_RUN = 'last run';
+
+interface Surroundings {
+  database: Database;
+  whenWritten: Record<string, WrittenJob>;
+  turns: Turns;
+  /** Does work that is written as one, when the turn of whoever has caused it comes. */
+  run(asker: Asker, work: () => void): Promise<void>;
+  dataFor(asker: Asker): GameData;
+  /** Those who had to wait may go on. */
+  wake(): void;
+}
+
+interface Noted {
+  before: string | null;
+  at: number;
+  uid: string | null;
+}
+
+interface Open {
+  path: string;
+  asker: Asker;
+  bytes: number;
+  /** Whether it waits to be begun; how often it was begun and has not ended. */
+  waits: boolean;
+  runs: number;
+}
+
+/** What one player has written, of one kind. */
+interface Queue {
+  asker: Asker;
+  paths: string[];
+}
 
 export class Jobs {
-  private readonly data: GameData;
+  private readonly around: Surroundings;
   private readonly jobs;
   private readonly statements;
-  private readonly last = new Map<WrittenJob, Promise<void>>();
-  /** How many jobs each document still waits for. */
-  private readonly open = new Map<string, number>();
+  /** Written documents whose jobs have not ended. */
+  private readonly open = new Map<string, Open>();
+  private readonly waiting = new Map<string, Queue>();
+  /** How much of it comes from each address, and for which of them a job goes on. */
+  private readonly bytes = new Map<string, number>();
+  private readonly busy = new Set<string>();
+  /** Documents of the next commit. */
+  private written: Omit<Open, 'waits' | 'runs'>[] = [];
   /** Documents whose jobs have ended since the last commit. */
   private readonly ended = new Set<string>();
 
-  constructor(database: Database, whenWritten: Record<string, WrittenJob>, data: GameData) {
-    this.data = data;
-    this.jobs = Object.entries(whenWritten).map(([path, job]) => ({ pattern: toPattern(path), job }));
+  constructor(around: Surroundings) {
+    this.around = around;
+    const { database, whenWritten } = around;
+    this.jobs = Object.entries(whenWritten).map(([path, job]) => ({ pattern: toPattern(path), path, job }));
     this.statements = {
       note: database.prepare('INSERT OR IGNORE INTO jobs (path, before, at, uid) VALUES (?, ?, ?, ?)'),
       noted: database.prepare('SELECT before, at, uid FROM jobs WHERE path = ?'),
       forget: database.prepare('DELETE FROM jobs WHERE path = ?'),
-      left: database.prepare('SELECT path FROM jobs'),
+      // Those over which the backend has ended come last; and each player's first comes before anybody's second.
+      left: database.prepare(`
+        SELECT path, uid, tries FROM jobs ORDER BY tries, row_number() OVER (PARTITION BY uid ORDER BY at)
+      `),
+      try: database.prepare('UPDATE jobs SET tries = tries + 1 WHERE path = ?'),
     };
   }
 
   /** Belongs into the commit that writes these documents. */
-  note(written: DocumentStore['log']): void {
+  note(written: DocumentStore['log'], causers: readonly Asker[]): void {
     for (const path of this.ended) this.statements.forget.run(path);
-    this.ended.clear();
-    for (const [collection, id, , before = null, by = null] of written) {
+    this.written = [];
+    for (const [number, [collection, id, , before = null, by = null]] of written.entries()) {
       const path = `${collection}/${id}`;
-      if (this.jobsFor(path).length) this.statements.note.run(path, before, Date.now(), by);
+      if (!this.jobsFor(path).length) continue;
+      this.statements.note.run(path, before, Date.now(), by);
+      const bytes = path.length + (before?.length ?? 0) + BYTES_BESIDE_DOCUMENT;
+      // A connection may have another player later.
+      const { from, uid } = causers[number];
+      this.written.push({ path, bytes, asker: { from, uid } });
     }
   }
 
-  start(changes: Changes): void {
-    for (const [collection, documents] of changes) {
-      for (const id of documents.keys()) this.startFor(`${collection}/${id}`);
+  /** Belongs behind that commit. */
+  committed(): void {
+    this.ended.clear();
+    for (const { path, asker, bytes } of this.written) {
+      const open = this.open.get(path) ?? { path, asker, bytes, waits: false, runs: 0 };
+      if (!this.open.has(path)) this.count(open, bytes);
+      this.open.set(path, open);
+      // What has not begun yet will see this, too.
+      if (!open.waits) this.wait(open, asker);
+    }
+    this.written = [];
+  }
+
+  /** One at a time for each address: first for whoever has had the least time, and each kind in turn. */
+  workOn(): void {
+    while (this.busy.size < MOST_JOBS_AT_ONCE) {
+      const free = [...this.waiting].filter(([, { asker }]) => !this.busy.has(asker.from));
+      if (!free.length) return;
+      const [[key, queue]] = this.around.turns.inOrder(free, ([, { asker }]) => asker);
+      const { asker, paths } = queue;
+      const open = this.open.get(paths.shift()!)!;
+      this.waiting.delete(key);
+      if (paths.length) this.waiting.set(key, queue);
+      open.waits = false;
+      open.runs++;
+      this.busy.add(asker.from);
+      void this.do(open.path, asker).then(() => {
+        this.busy.delete(asker.from);
+        open.runs--;
+        this.end(open);
+        this.workOn();
+      });
     }
   }
 
-  /** Starts what the last run has left. */
-  takeUp(): void {
-    for (const { path } of this.statements.left.all() as { path: string }[]) {
-      this.startFor(path);
-      // Comments that are read first, for one, have no job any more.
+  /** Takes up what the last run has left, one after another: one of them may have ended it. */
+  async takeUp(): Promise<void> {
+    for (const row of this.statements.left.all()) {
+      const { path, uid, tries } = row as { path: string; uid: string | null; tries: number };
+      const asker = { from: LAST_RUN, uid };
+      if (tries >= MOST_TRIES) {
+        console.error(`The job for ${path} has ended the game again and again. It waits until that is written anew.`);
+        continue;
+      }
+      await this.around.run(asker, () => void this.statements.try.run(path));
+      await this.do(path, asker);
       if (!this.open.has(path)) this.ended.add(path);
     }
   }
 
-  private startFor(path: string): void {
-    const jobs = this.jobsFor(path);
-    if (!jobs.length) return;
-    const noted = this.statements.noted.get(path) as { before: string | null; at: number; uid: string | null };
+  /** Whether somebody has to wait until more is done of what they and those beside them have written. */
+  areTooMany(asker: Asker): boolean {
+    if ((this.bytes.get(asker.from) ?? 0) <= MOST_BYTES_BEFORE_JOBS) return false;
+    return this.jobs.some(({ path }) => this.waiting.has(keyOf(asker, path)));
+  }
+
+  private wait(open: Open, asker: Asker): void {
+    const key = keyOf(asker, this.jobsFor(open.path)[0].path);
+    if (!this.waiting.has(key)) this.waiting.set(key, { asker, paths: [] });
+    this.waiting.get(key)!.paths.push(open.path);
+    open.waits = true;
+  }
+
+  private async do(path: string, asker: Asker): Promise<void> {
+    const noted = this.statements.noted.get(path) as Noted | undefined;
+    // Somebody has written it again, and that was done already.
+    if (!noted) return;
     const before = noted.before === null ? null : JSON.parse(noted.before);
-    const data = this.data.countingFor(noted);
-    for (const { job, at } of jobs) {
-      this.open.set(path, (this.open.get(path) ?? 0) + 1);
-      const ended = this.afterLast(job, () => job({ at, before, when: noted.at || Date.now(), data }));
-      this.last.set(job, ended);
-      void ended.then(() => this.end(path));
+    const data = this.around.dataFor(asker).countingFor(noted);
+    for (const { job, at } of this.jobsFor(path)) {
+      await job({ at, before, when: noted.at || Date.now(), data }).catch(error => console.error(error));
     }
   }
 
-  private end(path: string): void {
-    const others = this.open.get(path)! - 1;
-    if (others) return void this.open.set(path, others);
-    this.open.delete(path);
-    this.ended.add(path);
+  private end(open: Open): void {
+    if (open.waits || open.runs) return;
+    this.open.delete(open.path);
+    this.ended.add(open.path);
+    const hadTooMany = this.bytes.get(open.asker.from)! > MOST_BYTES_BEFORE_JOBS;
+    this.count(open, -open.bytes);
+    if (hadTooMany) this.around.wake();
   }
 
-  /** Each kind of job goes one after another: the last one has seen all that was written. */
-  private async afterLast(job: WrittenJob, work: () => Promise<void>): Promise<void> {
-    await this.last.get(job);
-    await work().catch(error => console.error(error));
+  private count({ asker: { from } }: Open, bytes: number): void {
+    const all = (this.bytes.get(from) ?? 0) + bytes;
+    if (all) this.bytes.set(from, all);
+    else this.bytes.delete(from);
   }
 
-  private jobsFor(path: string): { job: WrittenJob; at: Record<string, string> }[] {
-    return this.jobs.flatMap(({ pattern, job }) => {
+  private jobsFor(path: string): { path: string; job: WrittenJob; at: Record<string, string> }[] {
+    return this.jobs.flatMap(({ pattern, path: kind, job }) => {
       const at = pattern(path.split('/'));
-      return at ? [{ job, at }] : [];
+      return at ? [{ path: kind, job, at }] : [];
     });
   }
 }
+
+const keyOf = ({ from, uid }: Asker, kind: string) => `${from} ${uid} ${kind}`;

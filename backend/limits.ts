@@ -34,6 +34,11 @@ export const MOST_LINES_FROM_ADDRESS = 3_000;
 /** Nobody keeps the others waiting for longer than this, unless one piece of work takes longer. */
 export const TURN_MS = 20;
 
+/** Jobs that written documents set going, each for another address: what one reads may take fifty MB of memory. */
+export const MOST_JOBS_AT_ONCE = 5;
+/** What one address has written and no job has looked at yet. Whoever still writes there waits for the jobs. */
+export const MOST_BYTES_BEFORE_JOBS = 64 * MB;
+
 /** As many as the hosted database takes. */
 export const MOST_WRITES_AT_ONCE = 500;
 /** What all documents cost that are read, compared and written for one request: a story is written over its last version. */

@@ -6,7 +6,7 @@ import { Provider } from '@angular/core';
 import { scryptSync } from 'node:crypto';
 import { Backend, type Surroundings } from '../../backend/backend.ts';
 import { Content } from '../../backend/content.ts';
-import { IN_MEMORY, openDataFile } from '../../backend/data-file.ts';
+import { IN_MEMORY, openDataFile, type Database } from '../../backend/data-file.ts';
 import type { FunctionCall } from '../../backend/functions/index.ts';
 import { checkIndex } from '../../hosted/indexes.ts';
 import { Auth } from '../platform/auth';
@@ -41,6 +41,8 @@ export interface TestOptions extends Partial<Rules> {
   documents?: DocumentsByPath;
   /** Queries need no index. */
   answersAll?: boolean;
+  /** What an earlier backend has left. */
+  database?: Database;
 }
 
 export function testBackend(options: TestOptions = {}): TestBackend {
@@ -74,9 +76,10 @@ export class TestBackend {
   private me?: Player;
 
   /** What players have written, for tests that damage it. */
-  readonly database = openDataFile(IN_MEMORY);
+  readonly database: Database;
 
-  constructor({ documents = {}, answersAll = false, ...rules }: TestOptions) {
+  constructor({ documents = {}, answersAll = false, database = openDataFile(IN_MEMORY), ...rules }: TestOptions) {
+    this.database = database;
     this.answersAll = answersAll;
     this.shipped = documents;
     this.content = new Content(documents);

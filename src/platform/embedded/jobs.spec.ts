@@ -1,0 +1,83 @@
+/** What written documents set going, and what a player leaves behind: it ends, and others need not wait for it. */
+import { afterEach, expect, it, vi } from 'vitest';
+import type { WrittenJob } from '../../../backend/functions/index.ts';
+import { testBackend } from '../../testing/backend';
+
+afterEach(() => vi.restoreAllMocks());
+
+const VARIABLE = 'sync/{uid}/vars/{name}';
+
+it('leaves a job alone over which the game has ended three times, and does all others', async () => {
+  const begun: string[] = [];
+  const job: WrittenJob = async ({ at }) => {
+    begun.push(at['name']);
+    // Nothing comes after the end of the process.
+    if (at['name'] === 'poison') await new Promise(() => {});
+  };
+  const first = testBackend({ whenWritten: { [VARIABLE]: job } });
+  const { documents, auth } = first.player;
+  const { uid } = await auth.signInAnonymously();
+  for (const name of ['poison', 'honey', 'tea']) await documents.set(['sync', uid, 'vars', name], { v: 1 });
+  await first.quiet();
+  expect(begun).toEqual(['poison']);
+
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const runs: string[][] = [];
+  for (let run = 0; run < 5; run++) {
+    begun.length = 0;
+    await testBackend({ whenWritten: { [VARIABLE]: job }, database: first.database }).quiet();
+    runs.push([...begun]);
+  }
+  expect(runs.map(names => names.filter(name => name === 'poison').length)).toEqual([1, 1, 1, 0, 0]);
+  expect(runs.flat().filter(name => name !== 'poison')).toEqual(['honey', 'tea']);
+  expect(log.mock.calls.flat().join()).toContain(`sync/${uid}/vars/poison`);
+});
+
+it('does the job for one player soon, though another has written a hundred documents before', async () => {
+  const done: string[] = [];
+  const job: WrittenJob = async ({ at, data }) => {
+    await data.get(['sync', at['uid'], 'vars', at['name']]);
+    done.push(at['uid']);
+  };
+  const backend = testBackend({ whenWritten: { [VARIABLE]: job } });
+  const [eve, mara] = [backend.newPlayer(), backend.newPlayer()];
+  const { uid: evesId } = await eve.auth.signInAnonymously();
+  const { uid } = await mara.auth.signInAnonymously();
+  const writes = Array.from({ length: 100 }, (_, n) => ({
+    ...{ type: 'set' as const, path: ['sync', evesId, 'vars', `${n}`] },
+    data: { v: n },
+  }));
+  await eve.documents.batch(writes);
+  await mara.documents.set(['sync', uid, 'vars', 'a'], { v: 1 });
+  await backend.quiet();
+  expect(done).toHaveLength(101);
+  expect(done.indexOf(uid)).toBeLessThan(20);
+});
+
+it('deletes what a player leaves behind bit by bit, and goes on with it after a restart', async () => {
+  // Each look at the clock takes its time, however fast the machine is.
+  let now = 0;
+  vi.spyOn(performance, 'now').mockImplementation(() => (now += 5));
+  const backend = testBackend();
+  const { documents, auth } = backend.player;
+  const { uid } = await auth.signInAnonymously();
+  const path = (n: number) => ['sync', uid, 'vars', `${n}`];
+  await documents.batch(
+    Array.from({ length: 200 }, (_, n) => ({ type: 'set' as const, path: path(n), data: { v: n } })),
+  );
+  const left = () => Number(backend.database.prepare('SELECT count(*) AS left FROM documents').get()!['left']);
+
+  const other = backend.newPlayer();
+  const { uid: otherId } = await other.auth.signInAnonymously();
+  await auth.deleteAccount();
+  await other.documents.set(['sync', otherId, 'vars', 'x'], { v: 1 });
+  expect(left()).toBeGreaterThan(100);
+
+  await backend.quiet();
+  expect(left()).toBe(1);
+
+  // So it stands there when the backend ends in the middle.
+  backend.database.prepare('INSERT INTO leaving (uid) VALUES (?)').run(otherId);
+  await testBackend({ database: backend.database }).quiet();
+  expect(left()).toBe(0);
+});
