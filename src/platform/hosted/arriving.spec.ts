@@ -5,6 +5,7 @@ import { engineAddress, HAS_ENGINE } from '../../testing/hosted/engine';
 import { SETTINGS } from '../settings';
 import { Documents } from '../documents';
 import { ArrivingAuth, ArrivingClient, ArrivingDocuments, type HostedClient } from './arriving';
+import { HostedClock } from './clock';
 import { PublicDocuments } from './public-documents';
 
 const CATALOGUE = {
@@ -27,6 +28,19 @@ it.runIf(HAS_ENGINE)('reads what is open to all as the client does, and leaves t
   expect(await open.get(['serials', 'stories', 'langs', 'XX'])).toBeNull();
   expect(await open.list(['contexts'])).toEqual([{ id: 'lkh', data: { t: 'Kestrine' } }]);
   expect(await open.get(['users', 'ada'])).toBeUndefined();
+});
+
+it.runIf(HAS_ENGINE)("knows the time, however the phone's clock is set, and anew when it wakes", async () => {
+  const { id: projectId } = await hostedProject();
+  vi.stubGlobal('__FIREBASE_DEFAULTS__', { emulatorHosts: { firestore: await engineAddress() } });
+  const clock = new HostedClock(new PublicDocuments({ ...SETTINGS.backend, projectId }));
+  const rightTime = () => performance.timeOrigin + performance.now();
+  vi.useFakeTimers({ toFake: ['Date'] });
+  for (const days of [2, -3, 0]) {
+    vi.setSystemTime(rightTime() + days * 86_400_000);
+    document.dispatchEvent(new Event('visibilitychange'));
+    expect(Math.abs((await clock.now()) - rightTime())).toBeLessThan(60_000);
+  }
 });
 
 it('brings the client to the first who needs it, and tells watchers once it is here', async () => {
