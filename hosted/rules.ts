@@ -5,13 +5,15 @@
  */
 import { TYPES } from '../backend/files.ts';
 import { LARGEST_FILE_BYTES } from '../backend/limits.ts';
-import { both, unless, type Right, type Words } from '../backend/access/conditions.ts';
+import { both, unless, type Call, type Right, type Words } from '../backend/access/conditions.ts';
 import type { Access, Rule } from '../backend/access/index.ts';
+import { inLines } from './long-lines.ts';
 
 const RIGHTS: readonly Right[] = ['get', 'list', 'create', 'update', 'delete'];
-const GROUPS: readonly (readonly [name: string, rights: readonly Right[]])[] = [
-  ['read', ['get', 'list']],
-  ['write', ['create', 'update', 'delete']],
+/** Both, or all three, have a name together. */
+const TOGETHER: readonly (readonly [rights: string, name: string])[] = [
+  ['get, list', 'read'],
+  ['create, update, delete', 'write'],
 ];
 
 /** The rules' own words: a field of such a name cannot be asked behind a dot. */
@@ -41,24 +43,45 @@ interface Place {
 
 export function firestoreRules(features: readonly Access[]): string {
   const lines = features.flatMap(({ documents }) => Object.entries(documents).map(toLine));
+  const { call, functions } = collected();
   const matches = lines.flatMap((line, at) => {
     const earlier = lines.slice(0, at).filter(other => overlaps(other, line));
-    return placesOf(line, earlier).flatMap(place => toMatch(place, line, earlier));
+    return placesOf(line, earlier).flatMap(place => toMatch(place, line, earlier, call));
   });
   return [
     "rules_version = '2';",
     '// Made from backend/access/ by `npm run rules`.',
     'service cloud.firestore {',
     '  match /databases/{database}/documents {',
-    ...matches.map(text => `    ${text}`),
+    ...[...functions.values(), ...matches].map(text => `    ${text}`),
     '  }',
     '}',
     '',
-  ].join('\n');
+  ]
+    .join('\n')
+    .replaceAll(RESERVED_FIELD, "['$1']");
+}
+
+/** Each function is written once, after those that it calls. */
+function collected(): { call: Call; functions: ReadonlyMap<string, string> } {
+  const functions = new Map<string, string>();
+  const call: Call = (head, body, ...args) => {
+    const [name] = head.split('(');
+    const text = [`function ${head} {`, ...inLines('  return ', body), '}'].join('\n    ');
+    const other = functions.get(name);
+    if (other && other !== text) throw new Error(`Two functions of one name say different things: ${other} ${text}`);
+    functions.set(name, text);
+    return `${name}(${args.join(', ')})`;
+  };
+  return { call, functions };
 }
 
 export function storageRules(features: readonly Access[]): string {
-  const words = (right: Right, at: Words['at']): Words => ({ right, at, now: 'resource', next: 'request.resource' });
+  const { call, functions } = collected();
+  const words = (right: Right, at: Words['at']): Words => ({
+    ...{ right, at, call },
+    ...{ now: 'resource', next: 'request.resource' },
+  });
   const matches = features.flatMap(({ files = {} }) =>
     Object.entries(files).flatMap(([path, { read, write }]) => {
       const at = Object.fromEntries([...path.matchAll(/\{(\w+)\}/g)].map(([, name]) => [name, name]));
@@ -77,7 +100,7 @@ export function storageRules(features: readonly Access[]): string {
     '// Made from backend/access/ by `npm run rules`.',
     'service firebase.storage {',
     '  match /b/{bucket}/o {',
-    ...matches.map(text => `    ${text}`),
+    ...[...functions.values(), ...matches].map(text => `    ${text}`),
     '  }',
     '}',
     '',
@@ -113,28 +136,36 @@ function placesOf({ segments, isDeep }: Line, earlier: readonly Line[]): Place[]
   return [...places, named(deepest < shortest ? segments.length : deepest + 2, true)];
 }
 
-function toMatch(place: Place, line: Line, earlier: readonly Line[]): string[] {
-  const says = Object.fromEntries(RIGHTS.map(right => [right, sentence(place, line, right, earlier)]));
-  const allows = GROUPS.flatMap(([name, rights]) =>
-    [...Map.groupBy(rights, right => says[right])].flatMap(([said, alike]) => {
-      if (said === 'false') return [];
-      const allowed = alike.length === rights.length ? name : alike.join(', ');
-      return said === 'true' ? `  allow ${allowed};` : `  allow ${allowed}: if ${said};`;
-    }),
-  );
+function toMatch(place: Place, line: Line, earlier: readonly Line[], call: Call): string[] {
+  const says = Map.groupBy(RIGHTS, right => sentence(place, line, right, earlier, call));
+  says.delete('false');
+  const allows = [...says].flatMap(([said, rights]) => {
+    const allowed = TOGETHER.reduce((all, [one, name]) => all.replace(one, name), rights.join(', '));
+    return said === 'true' ? `  allow ${allowed};` : inLines(`  allow ${allowed}: if `, said);
+  });
   if (!allows.length) return [];
   const path = place.segments.map(({ text, isPlain }, n) => (isPlain ? text : `{${place.variables[n]}}`));
   return [`match /${[...path, ...(place.isDeep ? ['{rest=**}'] : [])].join('/')} {`, ...allows, '}'];
 }
 
-function sentence(place: Place, line: Line, right: Right, earlier: readonly Line[]): string {
-  const own = said(place, line, right);
+function sentence(place: Place, line: Line, right: Right, earlier: readonly Line[], call: Call): string {
+  const own = said(place, line, right, call);
   if (own === 'false') return own;
   const others = earlier.flatMap(other => {
     const fits = whenFits(other, place);
-    return fits === null || said(place, other, right) === own ? [] : [unless(fits)];
+    return fits === null || said(place, other, right, call) === own ? [] : [fits];
   });
-  return both(...partsOf(place), ...others, own).replaceAll(RESERVED_FIELD, "['$1']");
+  return both(...partsOf(place), ...without(others), own);
+}
+
+/** None of these holds. Many only ask for the name of a folder. */
+function without(said: readonly string[]): string[] {
+  const isFolder = /^(\w+) == ('[^']+')$/;
+  const folders = Map.groupBy(said, one => isFolder.exec(one)?.[1]);
+  return [...folders].flatMap(([variable, alike]) => {
+    if (!variable || alike.length === 1) return alike.map(unless);
+    return `!(${variable} in [${alike.map(one => isFolder.exec(one)![2]).join(', ')}])`;
+  });
 }
 
 /** What the segments of which only a part has a name have to look like. */
@@ -143,11 +174,13 @@ const partsOf = ({ segments, variables }: Place) =>
     segment.isPlain || segment.isName ? [] : [`${variables[n]}.matches('${expressionOf(segment).source}')`],
   );
 
-function said(place: Place, { segments, rule }: Line, right: Right): string {
+function said(place: Place, { segments, rule }: Line, right: Right, call: Call): string {
   const rights = right === 'get' || right === 'list' ? rule.read : rule.write;
   return (
-    rights?.says({ right, at: namesOf(segments, place), now: 'resource.data', next: 'request.resource.data' }) ??
-    'false'
+    rights?.says({
+      ...{ right, at: namesOf(segments, place), call },
+      ...{ now: 'resource.data', next: 'request.resource.data' },
+    }) ?? 'false'
   );
 }
 

@@ -14,16 +14,17 @@ import {
   isNamedAfter,
   isNew,
   isPending,
+  named,
   ofProjectIn,
 } from './conditions.ts';
 import { flag, holds, number, text, time } from './fields.ts';
 import type { Access } from './index.ts';
+import { isAdmin } from './teams.ts';
 
 const SERIES = 'cugc/collections/collections/{collection}';
 const ENTRY = 'cugc/catalogue/catalogue/{content}';
 
-const isSeriesAdmin = exists(`${SERIES}/admins/{me}`);
-const isProjectAdmin = exists('cugc/projects/projects/{project}/admins/{me}');
+const isSeriesAdmin = named('isSeriesAdmin', exists(`${SERIES}/admins/{me}`));
 
 const mark = text(LETTERS.mark);
 const title = text(LETTERS.title);
@@ -36,7 +37,7 @@ const isShownSeries = holds({ ty: mark, t: title, d: description, lang: mark });
 
 /** Authors put their own projects in; whoever leads the series or the project takes them out. */
 const links = (isRight: typeof isLink) =>
-  any(all(isGone, any(isSeriesAdmin, isProjectAdmin)), all(isSeriesAdmin, isProjectAdmin, isRight));
+  any(all(isGone, any(isSeriesAdmin, isAdmin)), all(isSeriesAdmin, isAdmin, isRight));
 
 export const community: Access = {
   documents: {

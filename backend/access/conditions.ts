@@ -1,6 +1,7 @@
 /**
  * What a line of access can ask for. Conditions are small, have names and no loops, as the rules of a hosted database can
- * say no more. Each stands here twice: as the embedded backend asks it, and in the words of those rules.
+ * say no more. Each stands here twice: as the embedded backend asks it, and in the words of those rules. What stands in
+ * many lines has a function there, by `call` or by `named`.
  */
 import { isPathSegment, type Query } from '../../src/platform/documents.ts';
 import type { Data } from '../../src/platform/documents/values.ts';
@@ -35,9 +36,15 @@ export interface Words {
   /** The document's fields before and after a write. */
   now: string;
   next: string;
+  call: Call;
 }
 
+/** Calls a function of the rules, and writes it into them: `call('isLong(value, most)', 'value.size() > most', 'n', '5')`. */
+export type Call = (head: string, body: string, ...args: readonly string[]) => string;
+
 const ME = 'request.auth.uid';
+const NOW = 'resource.data';
+const NEXT = 'request.resource.data';
 
 export const condition = (holds: (asked: Asked) => boolean, says: (words: Words) => string): Condition =>
   Object.assign((asked: Asked) => holds(asked), { says });
@@ -58,7 +65,7 @@ export function unless(part: string): string {
   return part === 'true' ? 'false' : part === 'false' ? 'true' : `!(${part})`;
 }
 
-const listed = (values: readonly string[]) => `[${values.map(value => `'${value}'`).join(', ')}]`;
+export const listed = (values: readonly string[]) => `[${values.map(value => `'${value}'`).join(', ')}]`;
 
 export const anyone = condition(
   () => true,
@@ -93,6 +100,19 @@ export const not = (one: Condition): Condition =>
     asked => !one(asked),
     words => unless(one.says(words)),
   );
+
+/** The same, as a function of this name in the rules. It says the same of each write that it allows or refuses. */
+export const named = (name: string, one: Condition): Condition =>
+  condition(one, words => {
+    if (words.now !== NOW) return one.says(words);
+    // The names of the path that it asks for are what it is called with.
+    const at = Object.fromEntries(Object.keys(words.at).map(place => [place, `<${place}>`]));
+    const said = one.says({ ...words, at });
+    const places = [...new Set([...said.matchAll(/<(\w+)>/g)].map(([, place]) => place))];
+    const body = said.replaceAll(/<(\w+)>/g, '$1');
+    if (body === 'true' || body === 'false') return body;
+    return words.call(`${name}(${places.join(', ')})`, body, ...places.map(place => words.at[place]));
+  });
 
 /** The path names the player: `{uid}`. */
 export const isNamed = (name: string): Condition =>
@@ -158,8 +178,7 @@ export const changesOnly = (...fields: readonly string[]): Condition =>
       const before = now();
       return !!before && !!next && differOnlyIn(fields, before, next);
     },
-    ({ right, now, next }) =>
-      right === 'update' ? `${next}.diff(${now}).affectedKeys().hasOnly(${listed(fields)})` : 'false',
+    ({ right, call }) => (right === 'update' ? `${changed(call)}.hasOnly(${listed(fields)})` : 'false'),
   );
 
 /** These fields stay as they were, and a new document has none of them. */
@@ -169,20 +188,21 @@ export const keeps = (...fields: readonly string[]): Condition =>
       const before = now();
       return !next || fields.every(name => JSON.stringify(before?.[name]) === JSON.stringify(next[name]));
     },
-    ({ right, now, next }) => {
-      if (right === 'create') return `!${next}.keys().hasAny(${listed(fields)})`;
-      return right === 'update' ? `!${next}.diff(${now}).affectedKeys().hasAny(${listed(fields)})` : 'true';
-    },
+    ({ right, call }) => (right === 'delete' ? 'true' : `!${changed(call)}.hasAny(${listed(fields)})`),
   );
+
+/** What the document was; nothing before it was there. */
+export const before = (call: Call) => call('before()', `resource == null ? {} : ${NOW}`);
+/** What it will be; nothing when it is deleted. */
+export const after = (call: Call) => call('after()', `request.resource == null ? {} : ${NEXT}`);
+const changed = (call: Call) => call('changed()', `${NEXT}.diff(${before(call)}).affectedKeys()`);
 
 /** The write counts one more. */
 export const countsOne = (field: string): Condition =>
   condition(
     ({ now, next }) => !!next && next[field] === ((now()?.[field] as number | undefined) ?? 0) + 1,
-    ({ right, now, next }) => {
-      if (right === 'delete') return 'false';
-      return `${next}.${field} == ${right === 'create' ? '1' : `${now}.get('${field}', 0) + 1`}`;
-    },
+    ({ right, next, call }) =>
+      right === 'delete' ? 'false' : `${next}.${field} == ${before(call)}.get('${field}', 0) + 1`,
   );
 
 /**
@@ -195,7 +215,7 @@ export const elsewhere = (path: string, one: Condition): Condition =>
       const document = otherDocument(path, asked);
       return document !== null && one({ ...asked, now: () => document, next: undefined, query: undefined });
     },
-    ({ at }) => one.says({ right: 'get', at, now: `get(${placeOf(path, at)}).data`, next: '' }),
+    words => one.says({ ...words, right: 'get', now: `get(${placeOf(path, words.at)}).data`, next: '' }),
   );
 
 /** There is such a document. */

@@ -24,6 +24,7 @@ import {
 import { anything, holds, list, number, orNull, text, time } from './fields.ts';
 import type { Access } from './index.ts';
 import { has } from './roles.ts';
+import { isAdmin } from './teams.ts';
 
 /** A write is judged once the time stands in it. */
 const WRITTEN_WITHIN_MS = 5_000;
@@ -38,8 +39,6 @@ const JUDGED = ['vts', 'ver', 'trl', 'langs', 'sel', 'prob', 'note', 'cov', 'tlo
 
 /** An entry lies under its own id. Under another one it would take over the votes that belong there. */
 const isInItsPlace = all(becomesNamed('prj', 'entry'), becomesNamed('pre', 'preset'));
-
-const isProjectAdmin = exists('cugc/projects/projects/{project}/admins/{me}');
 
 const isEntry = holds({
   ...{ prj: mark, scn: mark, pre: mark, t: title, d: description, cat: time, pat: time },
@@ -94,7 +93,7 @@ const isSubmitted = holds({
 const submission = {
   read: anyone,
   /** Only makers rank them. */
-  write: any(isMaker, all(ofProjectIn('submission', isProjectAdmin), any(isGone, all(becomes('rtn', 1), isSubmitted)))),
+  write: any(isMaker, all(ofProjectIn('submission', isAdmin), any(isGone, all(becomes('rtn', 1), isSubmitted)))),
 };
 
 export const contests: Access = {
@@ -110,7 +109,7 @@ export const contests: Access = {
       read: anyone,
       write: all(
         isNamed('uid'),
-        any(isGone, all(isInItsPlace, ofProjectIn('entry', isProjectAdmin), isFreeOrOwn, keeps(...JUDGED), isEntry)),
+        any(isGone, all(isInItsPlace, ofProjectIn('entry', isAdmin), isFreeOrOwn, keeps(...JUDGED), isEntry)),
       ),
       leavesWith: '{uid}',
     },

@@ -1,7 +1,20 @@
 /** Runs of stories for two players: who knows the code of a run may look at it, and sit down where a seat is free. */
 import { LETTERS } from '../limits.ts';
 import type { Data } from '../../src/platform/documents/values.ts';
-import { all, any, becomes, both, condition, either, elsewhere, isGone, isNew, isOne, signedIn } from './conditions.ts';
+import {
+  all,
+  any,
+  becomes,
+  both,
+  condition,
+  either,
+  elsewhere,
+  isGone,
+  isNew,
+  isOne,
+  named,
+  signedIn,
+} from './conditions.ts';
 import { anything, holds, orNull, record, text, time } from './fields.ts';
 import type { Access } from './index.ts';
 
@@ -16,7 +29,7 @@ export function seatOf(run: Data | null | undefined, uid: string | null): Seat |
 const ME = 'request.auth.uid';
 
 const mark = text(LETTERS.mark);
-const player = record({ u: mark, n: text(LETTERS.name), g: mark, l: mark, p: text(LETTERS.picture) });
+const player = record('Player', { u: mark, n: text(LETTERS.name), g: mark, l: mark, p: text(LETTERS.picture) });
 const isRun = holds({ story: mark, lead: mark, createdAt: time, a: player, b: orNull(player) });
 const isVariable = holds({ v: anything, by: mark, at: time });
 
@@ -51,7 +64,7 @@ const plays = (seat: Seat) =>
     ({ now }) => (seat === 'a' ? `${now}.a.u == ${ME}` : `${now}.a.u != ${ME} && ${now}.b.u == ${ME}`),
   );
 
-const playsIn = elsewhere('coop/{code}', any(plays('a'), plays('b')));
+const playsIn = named('playsIn', elsewhere('coop/{code}', any(plays('a'), plays('b'))));
 
 const isSeat = (seat: Seat) =>
   condition(
@@ -59,7 +72,10 @@ const isSeat = (seat: Seat) =>
     ({ at }) => `${at['seat']} == '${seat}'`,
   );
 
-const holdsSeat = elsewhere('coop/{code}', any(all(isSeat('a'), plays('a')), all(isSeat('b'), plays('b'))));
+const holdsSeat = named(
+  'holdsSeat',
+  elsewhere('coop/{code}', any(all(isSeat('a'), plays('a')), all(isSeat('b'), plays('b')))),
+);
 
 /** It says which seat it comes from. */
 const isSigned = any(

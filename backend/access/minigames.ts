@@ -10,7 +10,7 @@ const isReadyOrDraft = any(becomes('status', 'ready'), becomes('status', 'draft'
 const mark = text(LETTERS.mark);
 
 /** How the game stood. */
-const resources = record({ tourists: number, locals: number, businesses: number, officials: number });
+const resources = record('Resources', { tourists: number, locals: number, businesses: number, officials: number });
 
 const isReport = holds({
   ...{ cardId: mark, pack: mark, cardText: text(LETTERS.description), comment: text(LETTERS.report) },

@@ -4,10 +4,12 @@
  */
 import { LETTERS } from '../limits.ts';
 import {
+  after,
   all,
   any,
   anyone,
   becomes,
+  before,
   changesOnly,
   condition,
   either,
@@ -21,6 +23,7 @@ import {
   isOne,
   isThere,
   keeps,
+  named,
   not,
   ofProjectIn,
   ofProjectNamedBy,
@@ -29,8 +32,8 @@ import {
 import { anything, date, flag, holds, holdsAlso, list, number, orNull, text, time } from './fields.ts';
 import type { Access } from './index.ts';
 import { has } from './roles.ts';
+import { isAdmin, isEditor, isMember, isTheirs, PROJECT } from './teams.ts';
 
-const PROJECT = 'cugc/projects/projects/{project}';
 const SCENE = `${PROJECT}/scenes/{scene}`;
 const CONTACT = `${PROJECT}/contacts/{contact}`;
 const AUTHOR = 'cugc/authors/authors/{uid}';
@@ -43,29 +46,38 @@ const description = text(LETTERS.description);
 const message = text(LETTERS.message);
 
 const isLink = holds({ id: mark });
-const isPerson = holds({ id: mark, n: name });
+const isPerson = named('isPerson', holds({ id: mark, n: name }));
 const isProject = holdsAlso({ id: mark, n: title, d: description, im: mark, lang: mark });
 const isCredit = holdsAlso({ id: mark, n: name, cr: title });
 const isDrafting = holdsAlso({ id: mark, uid: mark, t: title, l: description });
-const isChat = holdsAlso({ id: mark, uid: mark, t: message, at: time });
-const isContact = holdsAlso({ id: mark, n: name, im: mark, d: description, c_c: description, c_s: description });
-const isNode = holdsAlso({ id: mark, t: title, n: mark, d: description, c: mark, cim: mark, s: flag });
-const isItem = holdsAlso({ i: mark, m: message, c: orNull(mark), com: flag });
+const isChat = named('isChat', holdsAlso({ id: mark, uid: mark, t: message, at: time }));
+const isContact = named(
+  'isContact',
+  holdsAlso({ id: mark, n: name, im: mark, d: description, c_c: description, c_s: description }),
+);
+const isNode = named('isNode', holdsAlso({ id: mark, t: title, n: mark, d: description, c: mark, cim: mark, s: flag }));
+const isItem = named('isItem', holdsAlso({ i: mark, m: message, c: orNull(mark), com: flag }));
 const isTyping = holdsAlso({ id: mark, n: name, at: time });
 const isPublicInfo = holds({ id: mark, n: name, d: description });
-const isRequest = holds({ acc: flag, dec: flag, in: flag, n: name, m: description });
+const isRequest = named('isRequest', holds({ acc: flag, dec: flag, in: flag, n: name, m: description }));
 const isInvite = holds({ ty: mark, challId: mark, feed: mark, prjId: mark, sceId: mark, uid: mark, usn: name });
 
 /** Of a published story. */
 const SHOWN = { t: title, d: description, im: mark, lang: mark, prj: mark, challId: orNull(mark), l: flag, priv: flag };
-const isExport = holds({
-  ...{ ...SHOWN, ty: mark, ugc: flag, v: number, athrs: list, cnts: list },
-  ...{ meta: anything, sc: anything, r: anything },
-});
-const isEntry = holds({
-  ...{ ...SHOWN, ty: mark, epi: flag, v: number, msgc: number, crat: orNull(date) },
-  ...{ cos: list, tgs: list, spo: list },
-});
+const isExport = named(
+  'isExport',
+  holds({
+    ...{ ...SHOWN, ty: mark, ugc: flag, v: number, athrs: list, cnts: list },
+    ...{ meta: anything, sc: anything, r: anything },
+  }),
+);
+const isEntry = named(
+  'isStory',
+  holds({
+    ...{ ...SHOWN, ty: mark, epi: flag, v: number, msgc: number, crat: orNull(date) },
+    ...{ cos: list, tgs: list, spo: list },
+  }),
+);
 const isSubmissionCopy = holds({ id: mark, n: title, d: description, im: mark, cha: mark });
 const INFO = { n: title, t: title, d: description, im: mark, lang: mark, crat: orNull(date), l: flag, priv: flag };
 const isEpisode = holdsAlso(INFO);
@@ -74,18 +86,16 @@ const isScene = holdsAlso({ messages: anything });
 /** Whatever the document becomes, if it stays. */
 const as = (shape: Condition) => any(isGone, shape);
 
-const isAdmin = exists(`${PROJECT}/admins/{me}`);
-const isEditor = any(isAdmin, exists(`${PROJECT}/collabs/{me}`));
-const isMember = any(isEditor, exists(`${PROJECT}/fellows/{me}`));
 const isMaker = has('maker');
 
-/** Somebody who has a role in the project already, or a friend of who gives them one. */
-const mayJoin = any(
-  exists('cugc/authors/authors/{me}/friends/{uid}'),
-  ...['admins', 'collabs', 'fellows'].map(role => exists(`${PROJECT}/${role}/{uid}`)),
-);
+const sceneExists = named('sceneExists', exists(SCENE));
+/** A right opens it for the player. */
+const isOpenScene = named('isOpenScene', exists(`${SCENE}/authors/{me}`));
 
-const gives = all(isAdmin, not(isNamed('uid')), isPerson, mayJoin);
+/** Somebody who has a role in the project already, or a friend of who gives them one. */
+const mayJoin = named('mayJoin', any(exists('cugc/authors/authors/{me}/friends/{uid}'), isTheirs));
+
+const gives = named('gives', all(isAdmin, not(isNamed('uid')), isPerson, mayJoin));
 
 /** `flw` only tells what the rights are: those who give rights write it, and who makes a copy is its first fellow. */
 const isOwnFellow = condition(
@@ -105,17 +115,12 @@ const isNoNewStart = condition(
 );
 
 /** Whoever makes a copy works on it: the right comes before the scene or with it. */
-const isForOwnCopy = (place: string) => all(isMember, isNamed('uid'), isNew, hasOnly('id'), not(exists(place)));
+const isForOwnCopy = (isThere: Condition) => all(isMember, isNamed('uid'), isNew, hasOnly('id'), not(isThere));
 
 /** What lies under "<project>_<scene>" belongs to the project. */
 const ofItsProject = (one: Condition) => ofProjectIn('content', one);
 
-const isExported = ofItsProject(
-  all(
-    isEditor,
-    any(...['admins', 'collabs', 'fellows'].map(role => exists(`cugc/projects/projects/{project}/${role}/{uid}`))),
-  ),
-);
+const isExported = ofItsProject(all(isEditor, isTheirs));
 
 const MAKERS_MARKS = ['edt', 'can', 'fav', 'pop', 'fin', 'ptu', 'cmt'].flatMap(mark => [
   `bdg_${mark}`,
@@ -125,13 +130,13 @@ const MAKERS_MARKS = ['edt', 'can', 'fav', 'pop', 'fin', 'ptu', 'cmt'].flatMap(m
 const isOfFeed = condition(
   ({ now, next }) =>
     [now(), next].some(scene => (scene?.['info'] as { feed?: unknown } | undefined)?.feed !== undefined),
-  ({ right, now, next }) => {
+  ({ call }) => {
     const isIn = (scene: string) => `'feed' in ${scene}.get('info', {})`;
-    return either(right === 'create' ? 'false' : isIn(now), right === 'delete' ? 'false' : isIn(next));
+    return either(isIn(before(call)), isIn(after(call)));
   },
 );
 
-const publishes = any(isMaker, ofItsProject(all(isEditor, not(isOfFeed))));
+const publishes = named('publishes', any(isMaker, ofItsProject(all(isEditor, not(isOfFeed)))));
 
 const invitesToOwnProject = ofProjectNamedBy('prjId', isAdmin);
 
@@ -186,7 +191,7 @@ export const studio: Access = {
     [CONTACT]: { read: isMember, write: all(writesWith(exists(`${CONTACT}/authors/{me}`)), as(isContact)) },
     [`${CONTACT}/authors/{uid}`]: {
       read: isMember,
-      write: any(isAdmin, isForOwnCopy(CONTACT)),
+      write: any(isAdmin, isForOwnCopy(exists(CONTACT))),
       leavesWith: '{uid}',
       foundBy: 'id',
     },
@@ -194,13 +199,13 @@ export const studio: Access = {
     [SCENE]: {
       read: isMember,
       write: any(
-        all(writesWith(exists(`${SCENE}/authors/{me}`)), any(isEditor, isNoNewStart), as(isNode)),
+        all(writesWith(isOpenScene), any(isEditor, isNoNewStart), as(isNode)),
         all(isMember, any(changesOnly('trsh'), changesOnly('chs'))),
       ),
     },
     [`${SCENE}/authors/{uid}`]: {
       read: isMember,
-      write: any(isAdmin, isForOwnCopy(SCENE)),
+      write: any(isAdmin, isForOwnCopy(sceneExists)),
       leavesWith: '{uid}',
       foundBy: 'id',
     },
@@ -219,11 +224,7 @@ export const studio: Access = {
       read: isMember,
       write: all(
         as(isItem),
-        any(
-          isEditor,
-          exists(`${SCENE}/authors/{me}`),
-          all(isMember, any(all(isNew, not(exists(SCENE))), changesOnly('com'))),
-        ),
+        any(isEditor, isOpenScene, all(isMember, any(all(isNew, not(sceneExists)), changesOnly('com')))),
       ),
     },
     [`${SCENE}/items/{item}/comments/{line}`]: {

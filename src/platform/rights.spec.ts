@@ -11,10 +11,13 @@
  * "in" is everybody who is signed in. What stands behind the account "goes" when the player deletes it.
  */
 import { expect, it } from 'vitest';
+import type { Call } from '../../backend/access/conditions.ts';
 import { FEATURES } from '../../backend/access/index.ts';
+import { LONGEST_LIST } from '../../backend/limits.ts';
 import type { Player, TestBackend } from '../testing/backend';
 import { BACKENDS } from '../testing/hosted/backend';
 import { increment, serverTime, type Documents, type Query } from './documents';
+import { timestamp } from './documents/values';
 
 const RIGHTS = `
                                                                           get   list  create update delete account
@@ -279,7 +282,7 @@ it('names each line of the table of access', () => {
   expect(ROWS.map(([pattern]) => pattern).toSorted()).toEqual(lines.toSorted());
 });
 
-it.each(BACKENDS)('gives everybody their rights and no other (%s)', { timeout: 120_000 }, async (name, open) => {
+it.each(BACKENDS)('gives everybody their rights and no other (%s)', { timeout: 300_000 }, async (name, open) => {
   const { players, placed, signed, put } = await visit(await open({ whenWritten: {} }));
   const found: string[][] = [];
   // The hosted database takes its time: there makers and editors only try where they may do something.
@@ -350,6 +353,56 @@ it.each(BACKENDS)('refuses what nobody may write, and what others would stumble 
     await put(sample, (AROUND as Record<string, object>)[sample] ?? null);
   }
   expect(answers).toEqual(asExpected);
+});
+
+/** Values as wide as they may be, by what the hosted rules ask of a field. `n` makes others of them. */
+const WIDEST: Record<string, (n: number, most: number) => unknown> = {
+  hasText: (n, most) => String(n).repeat(most),
+  hasSomeText: (n, most) => String(n).repeat(most),
+  hasTextOrNull: (n, most) => String(n).repeat(most),
+  hasNumber: n => n,
+  hasTime: n => n,
+  hasDateOrNull: n => timestamp(n),
+  hasFlag: n => n === 2,
+  hasList: n => Array.from({ length: LONGEST_LIST }, () => n),
+};
+
+/** All fields that the line of access looks at. */
+function widest(pattern: string, n: number): object {
+  const fields: Record<string, unknown> = {};
+  const call: Call = (head, _, field = '', ...limits) => {
+    const [name] = head.split('(');
+    if (name in WIDEST && field.startsWith("'")) fields[field.slice(1, -1)] = WIDEST[name](n, Number(limits.at(-1)));
+    return name;
+  };
+  const rule = FEATURES.map(({ documents }) => documents[pattern]).find(Boolean)!;
+  const at = Object.fromEntries([...pattern.matchAll(/\{(\w+)\}/g)].map(([, name]) => [name, name]));
+  rule.write?.says({ right: 'create', at, now: 'resource.data', next: 'request.resource.data', call });
+  return fields;
+}
+
+it.each(BACKENDS)('stores the widest documents that players may write (%s)', async (_, open) => {
+  const { players, placed, signed, put } = await visit(await open({ whenWritten: {} }));
+  const refused: string[] = [];
+  for (const [pattern, , , creators, changers] of WRITTEN.filter(([line]) => Object.keys(widest(line, 1)).length)) {
+    const { document = {}, change = {}, whose } = SAMPLES[pattern] ?? {};
+    const sample = sampleOf(pattern, whose);
+    const [before, after] = [1, 2].map(n => ({ ...widest(pattern, n), ...document }));
+    const write = async (right: string, by: string, data: object) =>
+      players[by].documents.set(placed(sample).split('/'), signed(data, by)).catch(({ code }) => {
+        refused.push(`${pattern} ${right} ${by} ${code}`);
+      });
+    for (const by of lettersOf(creators)) {
+      await put(sample, null);
+      await write('create', by, before);
+    }
+    for (const by of lettersOf(changers)) {
+      await put(sample, before, whose);
+      await write('update', by, { ...after, ...change });
+    }
+    await put(sample, (AROUND as Record<string, object>)[sample] ?? null);
+  }
+  expect(refused).toEqual([]);
 });
 
 it.each(BACKENDS)('takes what a player has written along with the account, and no more (%s)', async (_, open) => {

@@ -15,6 +15,10 @@ it.each([
   expect(readFileSync(`hosted/${name}`, 'utf8')).toBe(write(FEATURES));
 });
 
+it('keeps the rules to a size that the hosted database takes', () => {
+  expect(firestoreRules(FEATURES).length).toBeLessThan(50_000);
+});
+
 it('lets the web hosting ask the functions where they run', () => {
   const asked = project.hosting.rewrites.find(({ source }) => source === '/functions/**');
   expect(asked?.function).toEqual({ functionId: 'functions', region: SETTINGS.region });
