@@ -56,9 +56,15 @@ export function written(before: Data | null, type: string, data: Data, now: numb
 
 /** What a query finds, in its order. */
 export function select<Document extends Found<unknown>>(documents: readonly Document[], query: Query): Document[] {
+  // Each is compared with many others, and a record's fields are put in order only once.
+  const known = new Map<object, unknown[]>();
+  const partsOnce = (value: object) => {
+    if (!known.has(value)) known.set(value, parts(value));
+    return known.get(value)!;
+  };
   return documents
     .filter(document => matches(document, query))
-    .sort((a, b) => inOrder(a, b, query))
+    .sort((a, b) => inOrder(a, b, query, partsOnce))
     .slice(0, query.limit);
 }
 
@@ -78,19 +84,20 @@ export function matches(document: Found<unknown>, query: Query): boolean {
 }
 
 /** Documents with equal values follow each other by their ids. */
-function inOrder(a: Found<unknown>, b: Found<unknown>, query: Query): number {
-  return (query.descending ? -1 : 1) * (compare(key(a, query), key(b, query)) || compare(a.id, b.id));
+function inOrder(a: Found<unknown>, b: Found<unknown>, query: Query, toParts = parts): number {
+  return (query.descending ? -1 : 1) * (compare(key(a, query), key(b, query), toParts) || compare(a.id, b.id));
 }
 
 /** Orders values of all kinds: nothing, yes or no, numbers, times, texts, lists, records. */
-export function compare(a: unknown, b: unknown): number {
+export function compare(a: unknown, b: unknown, toParts = parts): number {
+  if (a === b) return 0;
   const kinds = rank(a) - rank(b);
-  if (kinds || a === b) return kinds;
+  if (kinds) return kinds;
   if (!isRecord(a) && !Array.isArray(a)) return (a as string) < (b as string) ? -1 : 1;
-  const left = parts(a);
-  const right = parts(b as object);
+  const left = toParts(a);
+  const right = toParts(b as object);
   for (let i = 0; i < Math.min(left.length, right.length); i++) {
-    const order = compare(left[i], right[i]);
+    const order = compare(left[i], right[i], toParts);
     if (order) return order;
   }
   return left.length - right.length;
@@ -182,9 +189,10 @@ function rank(value: unknown): number {
 function parts(value: object): unknown[] {
   if (Array.isArray(value)) return value;
   if (isTime(value as Data)) return [(value as Data)['seconds'], (value as Data)['nanoseconds']];
-  return Object.entries(value)
-    .sort(([a], [b]) => compare(a, b))
-    .flat();
+  const record = value as Data;
+  return Object.keys(record)
+    .sort()
+    .flatMap(name => [name, record[name]]);
 }
 
 export function isTime(value: Data): boolean {
