@@ -28,6 +28,7 @@ const CLOCKS_DIFFER_MS = 5_000;
 export const copyScene: WrittenJob = async ({ at, before = null, when = Date.now(), data }) => {
   const { project, scene, item } = at as Record<'project' | 'scene' | 'item', string>;
   const place = ['trove', 'scenes', project, scene];
+  const replaced = ['trove', 'replaced', project, scene];
   const claim = ['trove', 'days', project, scene];
   const day = Math.floor(when / DAY_MS);
   const isOver = (last: Day | null) =>
@@ -39,17 +40,25 @@ export const copyScene: WrittenJob = async ({ at, before = null, when = Date.now
     if (isOver(last)) return null;
     const today = last?.day === day ? last : { day, by: item, readAt: null, was: {} };
     const known = today.was[item];
-    const isEarlier = !known || when < known.when;
-    const next = isEarlier ? { ...today, was: { ...today.was, [item]: { when, data: before } } } : today;
-    if (isEarlier) set(claim, next);
-    if (isEarlier && copy && next.readAt !== null) set(place, { ...copy, items: asBefore(copy.items, next) });
+    if (known && when >= known.when) return today;
+    const next = { ...today, was: { ...today.was, [item]: { when, data: before } } };
+    if (next.readAt === null) {
+      set(claim, next);
+      return next;
+    }
+    const isOfToday = !!copy && Math.floor(copy.at / DAY_MS) === day;
+    const items = asBefore(isOfToday ? copy.items : [], next);
+    // When all lines turn out to be new, the scene was empty before, and the last copy comes back.
+    const earlier = isOfToday && !items.length ? await get<Copy>(replaced) : null;
+    set(claim, next);
+    if (items.length || isOfToday) set(place, earlier ?? { at: isOfToday ? copy.at : when, items });
     return next;
   });
   if (claimed?.by !== item || claimed.readAt !== null) return;
 
   const found = await data.list(['cugc', 'projects', 'projects', project, 'scenes', scene, 'items']);
   await data.transaction(async ({ get, set }) => {
-    const today = await get<Day>(claim);
+    const [today, copy] = [await get<Day>(claim), await get<Copy>(place)];
     if (today?.day !== day || today.readAt !== null) return;
     const items = asBefore(
       found.map(({ data: held }) => held),
@@ -57,7 +66,9 @@ export const copyScene: WrittenJob = async ({ at, before = null, when = Date.now
     );
     set(claim, { ...today, readAt: Date.now() });
     // Whoever has emptied a scene by mistake finds it in the last copy.
-    if (items.length) set(place, { at: when, items });
+    if (!items.length) return;
+    set(place, { at: when, items });
+    if (copy) set(replaced, copy);
   });
 };
 

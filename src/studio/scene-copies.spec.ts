@@ -55,3 +55,13 @@ it('keeps the last copy of a scene that was emptied', async () => {
   await expect.poll(() => backend.read('trove/days/fog/shore')?.['readAt']).toBeGreaterThan(0);
   expect(backend.read(COPY)).toEqual({ at: 1, items: old });
 });
+
+it('keeps it also when all new lines come in one write', async () => {
+  const backend = testBackend();
+  await backend.write(COPY, { at: 1, items: old });
+  const lines = ['1', '2', '3'].map(i => ({ i, m: `New ${i}` }));
+  await backend.data.write(...lines.map(data => ({ type: 'set' as const, path: [...ITEMS, data.i], data })));
+  await expect.poll(() => Object.keys(backend.read('trove/days/fog/shore')?.['was'] ?? {})).toHaveLength(lines.length);
+  await backend.quiet();
+  expect(backend.read(COPY)).toEqual({ at: 1, items: old });
+});
