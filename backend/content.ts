@@ -11,8 +11,8 @@ const LARGEST_DOCUMENT = 1024 * 1024;
 const OTHERS = ['DE', 'ES', 'FR', 'IT', 'JA', 'KO', 'NL', 'PL', 'PT', 'TR'];
 /** Named with a language behind: `episodes_FR`. German has none. */
 const NAMED_BY_LANGUAGE = /^(contacts|echoes|echoesInfo|episodes|meta)(?:_([A-Z]{2}))?$/;
-/** Community stories say themselves in which languages they exist. */
-const OWN_LANGUAGES = ['cugc', 'feeds'];
+/** Community stories say themselves in which languages they exist, and whoever enters a contest is asked for one of its own. */
+const OWN_LANGUAGES = /^cugc\/(feeds|presets)\//;
 
 export class ContentError extends Error {}
 
@@ -69,7 +69,7 @@ function placesElsewhere(path: string): [path: string, language: string][] {
     if (ending !== 'EN') return [];
     return OTHERS.map(language => [[language === 'DE' ? name : `${name}_${language}`, ...rest].join('/'), language]);
   }
-  if (OWN_LANGUAGES.every((segment, i) => segments[i] === segment)) return [];
+  if (OWN_LANGUAGES.test(path)) return [];
   const at = segments.findIndex((segment, i) => i > 0 && (segment === 'EN' || OTHERS.includes(segment)));
   if (segments[at] !== 'EN') return [];
   return OTHERS.map(language => [segments.with(at, language).join('/'), language]);

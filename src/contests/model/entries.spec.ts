@@ -14,7 +14,7 @@ import { choose, say, set, ask as askFor, write } from '../../studio/testing/wri
 import { testBackend } from '../../testing/backend';
 import { ContestsService } from '../contests';
 import { CugcService } from '../cugc';
-import { contributionsPlace, markerPlace, submissionPlace } from '../places';
+import { contributionsPlace, markerPlace, presetPlace, submissionPlace } from '../places';
 import type { ContestContribution, ContestPreset } from '../records';
 import { aContest, CONTEST } from '../testing/a-contest';
 
@@ -151,7 +151,8 @@ it('offers another language where the first lines are missing, and makes nothing
   const choice = vi
     .spyOn(ask, 'choose')
     .mockResolvedValueOnce(null)
-    .mockResolvedValueOnce('DE' as never);
+    .mockResolvedValueOnce('DE' as never)
+    .mockResolvedValueOnce(null);
   const projects = () => backend.player.documents.list(['cugc', 'authors', 'authors', uid, 'projects']);
   await cugc.createContribution(CONTEST);
   expect(await projects()).toEqual([]);
@@ -160,6 +161,9 @@ it('offers another language where the first lines are missing, and makes nothing
   expect(choice.mock.lastCall![1]).toEqual({ DE: 'German', cancel: 'Cancel' });
   expect(opened).toHaveBeenCalledOnce();
   expect(await projects()).toHaveLength(1);
+  backend.ship({ ...aContest(['EN']), [presetPlace(CONTEST, 'items', 'DE').join('/')]: null });
+  await cugc.createContribution(CONTEST, 'FR');
+  expect(choice.mock.lastCall![1]).toEqual({ EN: 'English', cancel: 'Cancel' });
   await cugc.createContribution('gone');
   expect(said).toEqual(['Error | Sorry. An unknown error has occurred. (1000)']);
 });
