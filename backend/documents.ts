@@ -8,7 +8,13 @@ import type { Content } from './content.ts';
 import { costOf } from './cost.ts';
 import type { Database } from './data-file.ts';
 import { Indexes } from './indexes.ts';
-import { LARGEST_DOCUMENT_BYTES, MOST_COST_OF_LIST, MOST_COST_OF_PLAYER, MOST_COST_OF_REQUEST } from './limits.ts';
+import {
+  COST_OF_PORTION,
+  LARGEST_DOCUMENT_BYTES,
+  MOST_COST_OF_LIST,
+  MOST_COST_OF_PLAYER,
+  MOST_COST_OF_REQUEST,
+} from './limits.ts';
 import { Refusal } from './refusal.ts';
 
 /** A limited list is put in order each time so many more are found. */
@@ -54,6 +60,9 @@ export class DocumentStore {
     this.statements = {
       get: database.prepare('SELECT data, uid, cost FROM documents WHERE collection = ? AND id = ?'),
       list: database.prepare('SELECT id, data, cost FROM documents WHERE collection = ?'),
+      behind: database.prepare(
+        'SELECT id, data, cost FROM documents WHERE collection = ? AND id > ? ORDER BY collection, id',
+      ),
       put: database.prepare(`
         INSERT INTO documents (collection, id, data, uid, cost) VALUES (?, ?, ?, ?, ?)
         ON CONFLICT DO UPDATE SET data = excluded.data, uid = excluded.uid, cost = excluded.cost
@@ -84,7 +93,7 @@ export class DocumentStore {
   };
 
   /** What a query finds, in its order. A document that cannot be read any more is left out. */
-  list(path: Path, query: Query = {}, mostCost = MOST_COST_OF_LIST): Found<Data>[] {
+  list(path: Path, query: Query = {}): Found<Data>[] {
     const collection = path.join('/');
     const laidOver = this.access.fieldsLaidOver(collection);
     const shipped = new Map(this.content.list(path).map(({ id, data }) => [id, data]));
@@ -97,7 +106,7 @@ export class DocumentStore {
       const id = row['id'] as string;
       if (!laidOver && this.content.has([...path, id])) continue;
       cost += row['cost'] as number;
-      if (cost > mostCost) throw new Refusal('resource-exhausted', `${collection} is too long a list`);
+      if (cost > MOST_COST_OF_LIST) throw new Refusal('resource-exhausted', `${collection} is too long a list`);
       const data = read(row['data'] as string, () => console.error(`${collection}/${id} cannot be read`));
       const whole = data && laidOver ? covered(shipped.get(id) ?? null, data, laidOver) : data;
       if (!whole) continue;
@@ -109,6 +118,24 @@ export class DocumentStore {
       if (found.length >= 2 * limit + LIST_ROOM) found = select(found, query);
     }
     return select([...found, ...Array.from(shipped, ([id, data]) => ({ id, data }))], query);
+  }
+
+  /** The documents behind an id, as many as make up one piece of work. The last id leads on; at the end there is none. */
+  portion(path: Path, after: string): { found: Found<Data>[]; last: string | null } {
+    const collection = path.join('/');
+    const shipped = this.content.list(path);
+    const isShipped = new Set(shipped.map(({ id }) => id));
+    // They are few, and come first.
+    const found = after ? [] : shipped.map(({ id }) => ({ id, data: this.get([...path, id])! }));
+    let cost = 0;
+    for (const row of this.statements.behind.iterate(collection, after)) {
+      const id = row['id'] as string;
+      const data = isShipped.has(id) ? null : read(row['data'] as string);
+      if (data) found.push({ id, data });
+      cost += row['cost'] as number;
+      if (cost > COST_OF_PORTION) return { found, last: id };
+    }
+    return { found, last: null };
   }
 
   /** Does what a player asks, and no more than one request may cost. */

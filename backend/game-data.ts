@@ -2,7 +2,7 @@
 import type { CollectionPath, DocumentPath, Found, Query, Transaction, Write } from '../src/platform/documents.ts';
 import type { StoredWrite } from '../src/platform/embedded/protocol.ts';
 import { transact, type Read } from '../src/platform/documents/transactions.ts';
-import type { Data } from '../src/platform/documents/values.ts';
+import { matches, type Data } from '../src/platform/documents/values.ts';
 import { checked, toStored } from '../src/platform/documents/writes.ts';
 import { MAKERS, type DocumentStore } from './documents.ts';
 
@@ -39,9 +39,21 @@ export class GameData {
     return this.run(() => this.documents.get(place) as T | null);
   }
 
+  /** What one player can fill; a list that costs too much is refused. */
   async list<T = Data>(path: CollectionPath, query: Query = {}): Promise<Found<T>[]> {
     const place = checked(path, 1);
-    return this.run(() => this.documents.list(place, query, Infinity) as Found<T>[]);
+    return this.run(() => this.documents.list(place, query) as Found<T>[]);
+  }
+
+  /** What all players fill: one portion after the other, by their ids, so that nobody waits and little is held in memory. */
+  async *listAll<T = Data>(path: CollectionPath, where: Query['where'] = []): AsyncGenerator<Found<T>> {
+    const place = checked(path, 1);
+    for (let after: string | null = ''; after !== null;) {
+      const from: string = after;
+      const portion = await this.run(() => this.documents.portion(place, from));
+      for (const document of portion.found) if (matches(document, { where })) yield document as Found<T>;
+      after = portion.last;
+    }
   }
 
   /** All writes or none. */

@@ -65,8 +65,10 @@ export const BYTES_BESIDE_DOCUMENT = 1_000;
 export const BYTES_BESIDE_PART = 30;
 /** What the documents cost that a list looks through. A story of two hundred long scenes costs half of it. */
 export const MOST_COST_OF_LIST = 48 * MB;
-/** All documents that a player has written last. Such a story, released ten times in two languages, costs most of it. */
-export const MOST_COST_OF_PLAYER = 600 * MB;
+/** What all players fill is read in portions of so much: a hundredth of a second each. */
+export const COST_OF_PORTION = 4 * MB;
+/** All documents that a player has written last. Such a story, released ten times in two languages, costs half of it. */
+export const MOST_COST_OF_PLAYER = 1024 * MB;
 
 /** What an open page costs on the disk, as the backend remembers which of its writes were refused. */
 export const BYTES_FOR_PAGE = 10_000;

@@ -4,6 +4,8 @@ import { Refusal } from './refusal.ts';
 
 const FORGOTTEN_AFTER_MS = 30 * 24 * 3_600_000;
 const MOST_REFUSALS = 50;
+/** A reason can name the path of a document. */
+const LONGEST_REASON = 200;
 
 export interface Page {
   readonly id: string;
@@ -46,7 +48,7 @@ export class Pages {
     try {
       write();
     } catch (error) {
-      if (error instanceof Refusal) page.refused[number] = [error.code, error.message];
+      if (error instanceof Refusal) page.refused[number] = [error.code, error.message.slice(0, LONGEST_REASON)];
       const [oldest, ...others] = Object.keys(page.refused);
       if (others.length >= MOST_REFUSALS) delete page.refused[Number(oldest)];
       throw error;

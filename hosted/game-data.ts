@@ -25,8 +25,10 @@ import { checked } from '../src/platform/documents/writes.ts';
 import { HostedValues } from '../src/platform/hosted/documents-values.ts';
 
 const TRIES = 10;
+/** Each document may have a megabyte. */
+const PORTION = 100;
 
-export class HostedData implements Pick<GameData, 'get' | 'list' | 'write' | 'transaction'> {
+export class HostedData implements Pick<GameData, 'get' | 'list' | 'listAll' | 'write' | 'transaction'> {
   private readonly database: Firestore;
 
   constructor(database: Firestore) {
@@ -55,6 +57,15 @@ export class HostedData implements Pick<GameData, 'get' | 'list' | 'write' | 'tr
       const { docs } = await asked.get();
       return docs.map(document => ({ id: document.id, data: toData<T>(document)! }));
     });
+  }
+
+  async *listAll<T = Data>(path: CollectionPath, where: Query['where'] = []): AsyncGenerator<Found<T>> {
+    for (let last: Found<T> | undefined, isEnd = false; !isEnd;) {
+      const portion: Found<T>[] = await this.list<T>(path, { where, limit: PORTION, startAfter: last });
+      yield* portion;
+      last = portion.at(-1);
+      isEnd = portion.length < PORTION;
+    }
   }
 
   /** All writes or none. */

@@ -7,9 +7,12 @@ import type { WrittenJob } from './index.ts';
 interface Comment {
   st: string;
   uid: string;
+  at: number;
   /** The community story that it is about. */
   prj?: string;
 }
+
+type Get = <T>(path: readonly string[]) => Promise<T | null>;
 
 export const approveComment =
   (...folder: readonly string[]): WrittenJob =>
@@ -18,7 +21,7 @@ export const approveComment =
       const path = [...folder, at['comment']];
       const comment = await transaction.get<Comment>(path);
       if (comment?.st !== 'pending') return;
-      transaction.update(path, { st: 'approved', ...(await authorsMark(comment, transaction.get)) });
+      transaction.update(path, await approved(comment, transaction.get));
     });
 
 export const CATALOGUE_COMMENTS = ['cugc', 'comments', 'catalogue'];
@@ -36,7 +39,7 @@ export const showCatalogueComment: WrittenJob = ({ at, data }) =>
 
 /** Takes it to its story, where everybody reads it, in place of what the same reader has said before. */
 export function shown({ prj, uid, n, m, at }: WaitingComment, path: DocumentPath): Write[] {
-  const comment: CatalogueComment = { uid, n, m, at };
+  const comment: CatalogueComment = { uid, n, m, at: notAhead(at) };
   const isFor = isPathSegment(prj) && isPathSegment(uid);
   return [
     { type: 'delete', path },
@@ -44,8 +47,16 @@ export function shown({ prj, uid, n, m, at }: WaitingComment, path: DocumentPath
   ];
 }
 
+/** What approval changes. */
+export async function approved(comment: Comment, get: Get): Promise<object> {
+  return { st: 'approved', at: notAhead(comment.at), ...(await authorsMark(comment, get)) };
+}
+
+/** What is dated ahead would stay above all others until then. */
+const notAhead = (at: number) => Math.min(at, Date.now());
+
 /** Whoever works on a story is marked as its author. */
-export async function authorsMark({ prj, uid }: Comment, get: <T>(path: readonly string[]) => Promise<T | null>) {
+async function authorsMark({ prj, uid }: Comment, get: Get) {
   if (!isPathSegment(prj) || !isPathSegment(uid)) return {};
   const project = ['cugc', 'projects', 'projects', prj];
   const roles = await Promise.all(['admins', 'collabs', 'fellows'].map(role => get([...project, role, uid])));

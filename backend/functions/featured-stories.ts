@@ -6,6 +6,7 @@ import type { CommunityFeatured, CommunityStoryEntry } from '../../src/community
 import type { FunctionCall, WrittenJob } from './index.ts';
 import { keepUpToDate } from './keep-up-to-date.ts';
 
+const CARDS = ['cugc', 'feeds', 'catalogue'];
 /** They fill the showcase's pattern of blocks four times. */
 const SLOTS = 64;
 /** What stands over the newest stories, where the makers have put theirs into sections. */
@@ -27,16 +28,13 @@ async function choose(
   data: FunctionCall['data'],
 ): Promise<CommunityFeatured> {
   const picks = (await data.get<Record<string, CommunityFeatured>>(['editor', 'picks'])) ?? {};
-  const cards = await data.list<CommunityStoryEntry>(['cugc', 'feeds', 'catalogue']);
-  const open = cards.filter(({ data: card }) => card.l === true && card.priv === false);
-  const known = new Set(open.map(({ id }) => id));
   const { hero = '', slots = [], sections = [] } = picks[language] ?? {};
-  const picked = [...new Set([hero, ...slots])].filter(id => known.has(id));
-  const speaks = ({ lang = '', langs = [] }: CommunityStoryEntry) => [lang, ...langs].includes(language);
-  const newest = open
-    .filter(({ id, data: card }) => takesNewest && speaks(card) && !picked.includes(id))
-    .toSorted((one, other) => (other.data.crat ?? 0) - (one.data.crat ?? 0))
-    .map(({ id }) => id);
+  const picked: string[] = [];
+  for (const id of new Set([hero, ...slots])) {
+    const card = id ? await data.get<CommunityStoryEntry>([...CARDS, id]) : null;
+    if (card?.l === true && card.priv === false) picked.push(id);
+  }
+  const newest = takesNewest ? await newestIn(language, picked, data) : [];
   const shown = [...picked, ...newest].slice(0, SLOTS);
   const inSections = new Set(sections.flatMap(({ ids = [] }) => ids));
   // A showcase of sections has no places.
@@ -46,4 +44,19 @@ async function choose(
     slots: shown,
     sections: others.length ? [...sections, { g: HEADINGS[language], ids: others }] : sections,
   };
+}
+
+async function newestIn(language: string, picked: readonly string[], data: FunctionCall['data']): Promise<string[]> {
+  let found: { id: string; crat: number }[] = [];
+  const newest = () => found.sort((one, other) => other.crat - one.crat).slice(0, SLOTS);
+  const isOpen = [
+    ['l', '==', true],
+    ['priv', '==', false],
+  ] as const;
+  for await (const { id, data: card } of data.listAll<CommunityStoryEntry>(CARDS, isOpen)) {
+    const { lang = '', langs = [], crat = 0 } = card;
+    if ([lang, ...langs].includes(language) && !picked.includes(id)) found.push({ id, crat });
+    if (found.length > 2 * SLOTS) found = newest();
+  }
+  return newest().map(({ id }) => id);
 }

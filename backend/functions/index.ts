@@ -25,7 +25,7 @@ export interface FunctionCall {
   body: Data | null;
   /** The signed-in player. */
   uid: string | null;
-  data: Pick<GameData, 'get' | 'list' | 'write' | 'transaction'>;
+  data: Pick<GameData, 'get' | 'list' | 'listAll' | 'write' | 'transaction'>;
 }
 
 export type BackendFunction = (call: FunctionCall) => Promise<FunctionAnswer>;

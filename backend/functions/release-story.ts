@@ -49,9 +49,9 @@ async function release(id: string, transaction: Transaction, data: Data): Promis
   const times = { crat: before?.crat ?? now, uat: isNewVersion ? now : (before?.uat ?? now) };
   const isLive = episode.l !== false;
 
-  for (const path of await leftovers(data, id, beats)) transaction.delete(path);
+  for (const path of await leftovers(data, id, beats, lang, before?.lang)) transaction.delete(path);
   for (const [place, scene] of chats.entries()) {
-    const path = [...FEEDS, id, 'scenes', beats[place].scn!, 'langs', lang];
+    const path = sceneOf(id, beats[place], lang);
     transaction.set(path, { ...scene, info: { ...scene.info, lang, cnts: castOf(episode) } });
   }
   for (const beat of beats) transaction.set([...FEEDS, id, 'beats', beat.i], beat);
@@ -135,9 +135,20 @@ const listOf = <T>(value: unknown): T[] => (Array.isArray(value) ? value.filter(
 
 const castOf = (episode: object) => (episode as SceneInfo).cnts ?? [];
 
-/** What an earlier version had more. */
-async function leftovers(data: Data, id: string, beats: readonly StoredBeat[]): Promise<DocumentPath[]> {
-  const kept = new Set(beats.map(({ i }) => i));
-  const stored = await data.list([...FEEDS, id, 'beats']);
-  return stored.filter(beat => !kept.has(beat.id)).map(beat => [...FEEDS, id, 'beats', beat.id]);
+const sceneOf = (feed: string, { scn }: StoredBeat, lang: string) => [...FEEDS, feed, 'scenes', scn!, 'langs', lang];
+
+/** What the last release had more, or in another language. */
+async function leftovers(
+  data: Data,
+  id: string,
+  beats: readonly StoredBeat[],
+  lang: string,
+  lastLang = lang,
+): Promise<DocumentPath[]> {
+  const kept = new Set(beats.flatMap(beat => [beat.i, sceneOf(id, beat, lang).join()]));
+  const stored = await data.list<StoredBeat>([...FEEDS, id, 'beats']);
+  return [
+    ...stored.filter(beat => !kept.has(beat.id)).map(beat => [...FEEDS, id, 'beats', beat.id]),
+    ...stored.map(beat => sceneOf(id, beat.data, lastLang)).filter(path => !kept.has(path.join())),
+  ];
 }

@@ -12,10 +12,11 @@ import type { WaitingComment } from '../../src/community/comments/catalogue-comm
 import type { CommunityComment } from '../../src/community/comments/story-comments.ts';
 import type { PlayerComment } from '../../src/socials/player-comments.ts';
 import type { Write } from '../../src/platform/documents.ts';
-import { authorsMark, CATALOGUE_COMMENTS, shown } from '../functions/approve-comments.ts';
+import { approved, CATALOGUE_COMMENTS, shown } from '../functions/approve-comments.ts';
 import { byBeginning } from './by-beginning.ts';
-import type { MakersTask } from './index.ts';
+import type { MakersCall, MakersTask } from './index.ts';
 import { plain } from './plain.ts';
+import { readable } from './readable.ts';
 
 const FOLDERS = [['socials2_comments'], ['cugc', 'comments', 'comments'], CATALOGUE_COMMENTS];
 
@@ -24,7 +25,7 @@ type Comment = PlayerComment | CommunityComment | WaitingComment;
 interface Waiting {
   id: string;
   path: readonly string[];
-  comment: Comment;
+  at: number;
 }
 
 export const comments: MakersTask = async ({ words, data }) => {
@@ -33,29 +34,36 @@ export const comments: MakersTask = async ({ words, data }) => {
     allowPositionals: true,
     options: { refuse: { type: 'boolean', default: false } },
   });
-  const found = await Promise.all(
-    FOLDERS.map(async folder => {
-      const pending = await data.list<Comment>(folder, { where: [['st', '==', 'pending']] });
-      return pending.map(({ id, data: comment }): Waiting => ({ id, path: [...folder, id], comment }));
-    }),
-  );
-  const waiting = found.flat().sort((one, other) => one.comment.at - other.comment.at);
-  if (!positionals.length) return waiting.map(show).join('\n\n') || 'No comment waits.';
+  const waiting = await allWaiting(data);
+  if (!positionals.length) return (await readable(waiting, one => show(one, data))) || 'No comment waits.';
 
   const chosen = positionals.map(beginning => byBeginning(waiting, beginning, 'comment'));
-  const verdicts = chosen.map(async ({ path, comment }): Promise<Write[]> => {
+  const verdicts = chosen.map(async ({ path }): Promise<Write[]> => {
     if (values.refuse) return [{ type: 'update', path, data: { st: 'rejected' } }];
+    const comment = await data.get<Comment & { st: string }>(path);
+    if (!comment) return [];
     if (isOfCatalogue(path)) return shown(comment as WaitingComment, path);
-    const mark = await authorsMark(comment, place => data.get(place));
-    return [{ type: 'update', path, data: { st: 'approved', ...mark } }];
+    return [{ type: 'update', path, data: await approved(comment, place => data.get(place)) }];
   });
   await data.write(...(await Promise.all(verdicts)).flat());
   return values.refuse ? 'Refused.' : 'Approved.';
 };
 
+/** The oldest first. */
+async function allWaiting(data: MakersCall['data']): Promise<Waiting[]> {
+  const found: Waiting[] = [];
+  for (const folder of FOLDERS) {
+    for await (const { id, data: comment } of data.listAll<Comment>(folder, [['st', '==', 'pending']]))
+      found.push({ id, path: [...folder, id], at: comment.at });
+  }
+  return found.sort((one, other) => one.at - other.at);
+}
+
 const isOfCatalogue = (path: readonly string[]) => path.slice(0, -1).join() === CATALOGUE_COMMENTS.join();
 
-function show({ id, comment }: Waiting): string {
+async function show({ id, path }: Waiting, data: MakersCall['data']): Promise<string | null> {
+  const comment = await data.get<Comment>(path);
+  if (!comment) return null;
   const { n, m, at } = comment;
   const about = 'post' in comment ? comment.post : ('pt' in comment && comment.pt) || comment.prj;
   const head = `${id}  ${plain(n)}, on ${plain(about)}, ${new Date(at).toLocaleString()}`;

@@ -12,14 +12,18 @@ import { parseArgs } from 'node:util';
 import type { ContestPreset, ContestSubmission } from '../../src/contests/records.ts';
 import { cardOf, presetOf, submissionOf, type EntryHome } from '../functions/contest-entries.ts';
 import { Refusal } from '../refusal.ts';
+import { byBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
 import { plain } from './plain.ts';
+import { readable } from './readable.ts';
 
 type Data = MakersCall['data'];
 
+/** Of one entry: nobody reads more to judge it. */
+const MOST_REPORTS = 100;
+
 interface Entry extends EntryHome {
   id: string;
-  submission: ContestSubmission;
 }
 
 export const entries: MakersTask = async ({ words, data }) => {
@@ -29,15 +33,12 @@ export const entries: MakersTask = async ({ words, data }) => {
     allowNegative: true,
     options: { problem: { type: 'string' }, fine: { type: 'boolean' }, winner: { type: 'boolean' } },
   });
-  const all = await read(data);
+  const all: Entry[] = [];
+  for await (const { id, data: home } of data.listAll<EntryHome>(['cugc', 'votes', 'votes'])) all.push({ ...home, id });
   const [beginning, ...rest] = positionals;
-  if (beginning === undefined)
-    return (await Promise.all(all.map(entry => show(entry, data)))).join('\n\n') || 'No entry.';
+  if (beginning === undefined) return (await readable(all, entry => show(entry, data))) || 'No entry.';
   if (rest.length) throw new Refusal('invalid-argument', 'Put the problem into quotation marks.');
-  const found = all.filter(({ id }) => beginning && id.startsWith(beginning));
-  if (found.length !== 1)
-    throw new Refusal('not-found', `${found.length ? 'Several entries begin' : 'No entry begins'} with ${beginning}.`);
-  const [entry] = found;
+  const entry = byBeginning(all, beginning, 'entry', 'entries');
   const place = submissionOf(entry.pre, entry.uid, entry.id);
   const judge = (verdict: object) => data.write({ type: 'update', path: place, data: verdict });
 
@@ -52,46 +53,35 @@ export const entries: MakersTask = async ({ words, data }) => {
   }
   if (values.fine) {
     await judge({ prob: false, ver: true, note: '' });
-    if (entry.submission.sel) await setWinner(entry, true, data);
+    if ((await data.get<ContestSubmission>(place))?.sel) await setWinner(entry, true, data);
     return 'Put back.';
   }
-  return show(entry, data);
+  return (await show(entry, data)) ?? 'It was withdrawn.';
 };
 
-async function read(data: Data): Promise<Entry[]> {
-  const homes = await data.list<EntryHome>(['cugc', 'votes', 'votes']);
-  const found = await Promise.all(
-    homes.map(async ({ id, data: home }) => {
-      const submission = await data.get<ContestSubmission>(submissionOf(home.pre, home.uid, id));
-      return submission ? [{ ...home, id, submission }] : [];
-    }),
-  );
-  return found.flat();
-}
-
-const setWinner = ({ id, pre, uid, submission }: Entry, isWinner: boolean, data: Data) =>
+const setWinner = ({ id, pre, uid }: Entry, isWinner: boolean, data: Data) =>
   data.transaction(async transaction => {
     const contest = await transaction.get<ContestPreset>(presetOf(pre));
-    if (!contest) return;
+    const submission = await transaction.get<ContestSubmission>(submissionOf(pre, uid, id));
+    if (!contest || !submission) return;
     const others = (contest.slcts ?? []).filter(winner => winner.id !== id);
     const card = { ...cardOf({ ...submission, sel: true }, uid), id };
     transaction.update(presetOf(pre), { slcts: isWinner ? [...others, card] : others });
   });
 
-async function show({ id, pre, submission }: Entry, data: Data): Promise<string> {
+async function show({ id, pre, uid }: Entry, data: Data): Promise<string | null> {
+  const submission = await data.get<ContestSubmission>(submissionOf(pre, uid, id));
+  if (!submission) return null;
   const { t, d, athrn, vts = 0, sel, prob, note } = submission;
-  const reports = await data.list<{ report?: unknown }>([
-    'cugc',
-    'reports',
-    'presets',
-    pre,
-    'submissions',
-    id,
-    'reports',
-  ]);
-  const { length } = await data.list(['cugc', 'votes', 'votes', id, 'votes']);
+  const reports: string[] = [];
+  const folder = ['cugc', 'reports', 'presets', pre, 'submissions', id, 'reports'];
+  for await (const { data: told } of data.listAll<{ report?: unknown }>(folder)) {
+    if (reports.length < MOST_REPORTS) reports.push(`  reported: ${plain(told.report) || '(no words)'}`);
+  }
+  let players = 0;
+  for await (const _ of data.listAll(['cugc', 'votes', 'votes', id, 'votes'])) players++;
   const marks = [
-    `${vts} ${vts === 1 ? 'vote' : 'votes'} from ${length} ${length === 1 ? 'player' : 'players'}`,
+    `${vts} ${vts === 1 ? 'vote' : 'votes'} from ${players} ${players === 1 ? 'player' : 'players'}`,
     sel && 'a winner',
     prob && `taken out: ${plain(note)}`,
   ].filter(Boolean);
@@ -100,6 +90,6 @@ async function show({ id, pre, submission }: Entry, data: Data): Promise<string>
     ...plain(d)
       .split('\n')
       .map(line => `    ${line}`),
-    ...reports.map(({ data: { report } }) => `  reported: ${plain(report) || '(no words)'}`),
+    ...reports,
   ].join('\n');
 }

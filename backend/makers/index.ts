@@ -11,7 +11,7 @@ import { roles } from './roles.ts';
 
 export interface MakersCall {
   words: string[];
-  data: Pick<GameData, 'get' | 'list' | 'write' | 'transaction'>;
+  data: Pick<GameData, 'get' | 'list' | 'listAll' | 'write' | 'transaction'>;
   /** Where the game answers, for links. */
   address: string;
 }

@@ -9,16 +9,25 @@
  */
 import { parseArgs } from 'node:util';
 import type { SupportGift, SupportMessage, SupportThread } from '../../src/account/support/thread.ts';
-import type { Found } from '../../src/platform/documents.ts';
+import type { Query } from '../../src/platform/documents.ts';
 import { freshId } from '../../src/platform/documents/values.ts';
 import { Refusal } from '../refusal.ts';
+import { allByBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
 import { plain } from './plain.ts';
+import { readable } from './readable.ts';
 
 const THREADS = ['csupport', 'threads', 'threads'];
 /** Where pictures lie, with the embedded backend and in a hosted project. */
 const UPLOADED = /^(\/files\/|https:\/\/firebasestorage\.googleapis\.com\/)/;
 const CURRENCIES = ['tickets', 'nutrition'] as const;
+
+interface Letter {
+  /** The player's. */
+  id: string;
+  /** When they have last written. */
+  at: number;
+}
 
 export const letters: MakersTask = async ({ words, data, address }) => {
   const { positionals, values } = parseArgs({
@@ -31,13 +40,18 @@ export const letters: MakersTask = async ({ words, data, address }) => {
   const gifts = CURRENCIES.filter(c => values[c] !== undefined).map(c => toGift(c, values[c]!));
 
   if (player === undefined) {
-    const waiting = await data.list<SupportThread>(THREADS, { where: [['st', '==', 'open']], orderBy: 'lastIn' });
-    if (!waiting.length) return 'No letter waits for an answer.';
-    return waiting.map(thread => show(thread, address, sinceAnswer(messagesOf(thread.data)))).join('\n\n');
+    const showWaiting = async ({ id }: Letter) => {
+      const thread = await data.get<SupportThread>([...THREADS, id]);
+      return thread && show(id, thread, address, sinceAnswer(messagesOf(thread)));
+    };
+    return (await readable(await all(data, [['st', '==', 'open']]), showWaiting)) || 'No letter waits for an answer.';
   }
-  const thread = await find(player, data);
-  if (!text.trim() && !gifts.length) return show(thread, address, messagesOf(thread.data));
-  await answer(thread.id, text.trim(), gifts, data);
+  const id = await find(player, data);
+  if (!text.trim() && !gifts.length) {
+    const thread = await data.get<SupportThread>([...THREADS, id]);
+    return thread ? show(id, thread, address, messagesOf(thread)) : 'The player has left.';
+  }
+  await answer(id, text.trim(), gifts, data);
   return 'Sent.';
 };
 
@@ -47,10 +61,17 @@ function toGift(c: SupportGift['c'], amount: string): SupportGift {
   return { id: freshId(), c, n };
 }
 
-async function find(player: string, data: MakersCall['data']): Promise<Found<SupportThread>> {
-  const threads = await data.list<SupportThread>(THREADS);
-  const found = player ? threads.filter(({ id }) => id.startsWith(player)) : [];
-  if (found.length === 1) return found[0];
+/** Whoever has waited longest comes first. */
+async function all(data: MakersCall['data'], where?: Query['where']): Promise<Letter[]> {
+  const found: Letter[] = [];
+  for await (const { id, data: thread } of data.listAll<SupportThread>(THREADS, where))
+    found.push({ id, at: Number(thread.lastIn) || 0 });
+  return found.sort((one, other) => one.at - other.at);
+}
+
+async function find(player: string, data: MakersCall['data']): Promise<string> {
+  const found = allByBeginning(await all(data), player);
+  if (found.length === 1) return found[0].id;
   throw new Refusal('not-found', found.length ? `Several players begin with ${player}.` : `No letter from ${player}.`);
 }
 
@@ -76,8 +97,8 @@ function sinceAnswer(messages: SupportMessage[]): SupportMessage[] {
   return messages.slice(messages.findLastIndex(({ d }) => d === 'out') + 1);
 }
 
-function show({ id, data }: Found<SupportThread>, address: string, messages: SupportMessage[]): string {
-  const head = `${id}  ${plain(data.lang)}, ${plain(data.v)} on ${plain(data.os)}`;
+function show(id: string, thread: SupportThread, address: string, messages: SupportMessage[]): string {
+  const head = `${id}  ${plain(thread.lang)}, ${plain(thread.v)} on ${plain(thread.os)}`;
   return [head, ...messages.map(message => showMessage(message, address))].join('\n');
 }
 

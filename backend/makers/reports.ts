@@ -9,14 +9,15 @@
  */
 import { parseArgs } from 'node:util';
 import { REPORTS, type CatalogueComment, type CommentReport } from '../../src/community/comments/catalogue-comments.ts';
-import { isPathSegment, type DocumentPath, type Found, type Write } from '../../src/platform/documents.ts';
+import { isPathSegment, type DocumentPath, type Write } from '../../src/platform/documents.ts';
 import { cataloguePlace } from '../../src/studio/places.ts';
 import { Refusal } from '../refusal.ts';
 import { byBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
 import { plain } from './plain.ts';
+import { readable } from './readable.ts';
 
-interface Reported extends Found<CommentReport> {
+interface Reported {
   place: DocumentPath;
   /** As it stands now: what the report says of it may be made up. */
   comment: CatalogueComment | null;
@@ -30,35 +31,37 @@ export const reports: MakersTask = async ({ words, data }) => {
     allowPositionals: true,
     options: { remove: { type: 'boolean' }, fine: { type: 'boolean' } },
   });
-  const all = await read(data);
-  if (!positionals.length) return all.map(show).join('\n\n') || 'Nothing was reported.';
+  const all: { id: string }[] = [];
+  for await (const { id } of data.listAll(REPORTS)) all.push({ id });
+  if (!positionals.length) return (await readable(all, ({ id }) => show(id, data))) || 'Nothing was reported.';
   if (positionals.length > 1 || !values.remove === !values.fine) {
     throw new Refusal('invalid-argument', 'Name one report, and add --remove or --fine.');
   }
-  const { id, place, comment } = byBeginning(all, positionals[0], 'report');
+  const { id } = byBeginning(all, positionals[0], 'report');
+  const reported = await read(id, data);
   const writes: Write[] = [{ type: 'delete', path: [...REPORTS, id] }];
-  if (values.remove && comment) writes.push({ type: 'delete', path: place });
+  if (values.remove && reported?.comment) writes.push({ type: 'delete', path: reported.place });
   await data.write(...writes);
   return values.remove ? 'Taken away.' : 'Left.';
 };
 
-async function read(data: MakersCall['data']): Promise<Reported[]> {
-  const found = await data.list<CommentReport>(REPORTS);
-  return Promise.all(
-    found.map(async report => {
-      const { prj, cid } = report.data;
-      const place = cataloguePlace(prj, 'comments', cid);
-      if (!isPathSegment(prj) || !isPathSegment(cid)) return { ...report, place, comment: null, title: prj };
-      const [comment, story] = await Promise.all([
-        data.get<CatalogueComment>(place),
-        data.get<{ t?: string }>(cataloguePlace(prj)),
-      ]);
-      return { ...report, place, comment, title: story?.t || prj };
-    }),
-  );
+async function read(id: string, data: MakersCall['data']): Promise<Reported | null> {
+  const report = await data.get<CommentReport>([...REPORTS, id]);
+  if (!report) return null;
+  const { prj, cid } = report;
+  const place = cataloguePlace(prj, 'comments', cid);
+  if (!isPathSegment(prj) || !isPathSegment(cid)) return { place, comment: null, title: prj };
+  const [comment, story] = await Promise.all([
+    data.get<CatalogueComment>(place),
+    data.get<{ t?: string }>(cataloguePlace(prj)),
+  ]);
+  return { place, comment, title: story?.t || prj };
 }
 
-function show({ id, title, comment }: Reported): string {
+async function show(id: string, data: MakersCall['data']): Promise<string | null> {
+  const reported = await read(id, data);
+  if (!reported) return null;
+  const { title, comment } = reported;
   if (!comment) return `${id}  on ${plain(title)}: gone already`;
   const lines = plain(comment.m).split('\n');
   return [`${id}  ${plain(comment.n)}, on ${plain(title)}`, ...lines.map(line => `    ${line}`)].join('\n');

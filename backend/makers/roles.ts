@@ -15,6 +15,9 @@ import { Refusal } from '../refusal.ts';
 import type { MakersTask } from './index.ts';
 import { plain } from './plain.ts';
 
+/** Hosted projects have longer ones. */
+const WHOLE_ID_LENGTH = 20;
+
 export const roles: MakersTask = async ({ words, data }) => {
   const { positionals, values } = parseArgs({
     args: words,
@@ -26,6 +29,8 @@ export const roles: MakersTask = async ({ words, data }) => {
     const all = await data.list(['roles']);
     return all.map(({ id, data: held }) => `${plain(id)}  ${namesOf(held)}`).join('\n') || 'Nobody has a role.';
   }
+  if (player.length < WHOLE_ID_LENGTH)
+    throw new Refusal('invalid-argument', `${player} is only the beginning of a player's id: write all of it.`);
   if (!isPathSegment(player) || !ROLES.some(name => name === role) || rest.length)
     throw new Refusal('invalid-argument', `Name a player and one of these roles: ${ROLES.join(', ')}.`);
   await data.write({ type: 'merge', path: ['roles', player], data: { [role]: !values.take } });

@@ -45,6 +45,13 @@ describe.each(BACKENDS)('%s', (_, open) => {
     await expect.poll(() => beat(200)).toBeNull();
     expect(beat(100)).toMatchObject({ scn: 'fog', end: true });
     expect(card()).toMatchObject({ pmax: 100, tf, crat });
+    const scene = (name: string, language: string) =>
+      backend.read(`cugc/feeds/feeds/fog/scenes/${name}/langs/${language}`);
+    expect(scene('fog_b', 'EN')).toBeNull();
+
+    await publish('2', true, { lang: 'DE' });
+    await expect.poll(() => scene('fog', 'DE')).toBeTruthy();
+    expect(scene('fog', 'EN')).toBeNull();
   });
 
   it('shows the newest behind what the makers have picked, as long as it is open to all', async () => {

@@ -122,6 +122,7 @@ it('ranks an entry by what has changed, however many there are', async () => {
             const found = await data.list<never>(path, query);
             return look(found, found.length);
           },
+          listAll: (path, where) => data.listAll(path, where),
           write: (...writes) => data.write(...writes),
           transaction: work =>
             data.transaction(transaction => work({ ...transaction, get: path => look(transaction.get(path)) })),

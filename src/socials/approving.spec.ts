@@ -21,10 +21,14 @@ async function write(...texts: string[]): Promise<void> {
 
 const state = async (id: string) => (await backend.data.get(['socials2_comments', id]))?.['st'];
 
-it('approves comments as they come', async () => {
+it('approves comments as they come, and dates none ahead', async () => {
   await start(true);
   await write('hello');
   await vi.waitFor(async () => expect(await state('hello')).toBe('approved'));
+  const ahead = { post: 'robot', uid: 'ada', m: 'Me first', st: 'pending', at: Date.now() + 82_800_000 };
+  await backend.data.write({ type: 'set', path: ['socials2_comments', 'ahead'], data: ahead });
+  await vi.waitFor(async () => expect(await state('ahead')).toBe('approved'));
+  expect((await backend.data.get(['socials2_comments', 'ahead']))!['at']).toBeLessThanOrEqual(Date.now());
 });
 
 it('leaves them to those who run the game, if they want to read them first', async () => {
@@ -37,6 +41,8 @@ it('leaves them to those who run the game, if they want to read them first', asy
   await expect(task('hello', 'nothing')).rejects.toThrow('No comment begins with nothing.');
   expect(await state('hello')).toBe('pending');
 
+  await write('hell');
+  expect(await task('hell', '--refuse')).toBe('Refused.');
   expect(await task('hello', 'help')).toBe('Approved.');
   expect(await task('\u001b', '--refuse')).toBe('Refused.');
   expect([await state('hello'), await state('help')]).toEqual(['approved', 'approved']);

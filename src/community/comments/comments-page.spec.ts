@@ -88,6 +88,11 @@ it("lets the story's admins report what others say, once", async () => {
   const task = (...words: string[]) => reports({ words, data: backend.data, address: '' });
   expect(await task()).toBe(`${id}  r1, on fog\n    says r1`);
   await expect(task(id)).rejects.toThrow('--remove or --fine');
+  const reported = { ...data };
+  expect(await task(id, '--fine')).toBe('Left.');
+  expect(await task()).toBe('Nothing was reported.');
+  expect(screen.text()).toContain('says r1');
+  await backend.write(`cugc/reportings/reportings/${id}`, reported);
   expect(await task(id.slice(0, 5), '--remove')).toBe('Taken away.');
   await expect.poll(screen.text).toContain('Keine Kommentare vorhanden.');
   expect(await task()).toBe('Nothing was reported.');

@@ -16,6 +16,7 @@ it('lays the status of a scene over the shipped one, for whoever may decide it',
   await expect(documents.set(['roles', uid], { editor: true })).rejects.toMatchObject(refused);
   const give = (...words: string[]) => roles({ words, data: backend.data, address: '' });
   await expect(give(uid, 'king')).rejects.toMatchObject({ code: 'invalid-argument' });
+  await expect(give(uid.slice(0, 5), 'editor')).rejects.toMatchObject({ code: 'invalid-argument' });
   expect(await give(uid, 'editor')).toBe('Given.');
   expect(await give()).toBe(`${uid}  editor`);
   const heard: unknown[] = [];

@@ -8,7 +8,7 @@ import { addToList, deleteField, increment, removeFromList, serverTime, type Que
 
 const refusal = (code: string) => expect.objectContaining({ code });
 
-type Data = Pick<GameData, 'get' | 'list' | 'write' | 'transaction'>;
+type Data = Pick<GameData, 'get' | 'list' | 'listAll' | 'write' | 'transaction'>;
 
 const FORMS: [string, () => Promise<Data>][] = [['embedded', async () => testBackend({ whenWritten: {} }).data]];
 if (HAS_ENGINE) FORMS.push(['hosted', async () => (await hostedProject()).data]);
@@ -43,6 +43,20 @@ describe.each(FORMS)('%s', (_, openData) => {
       const found = await data.list(['beats'], query);
       expect(found.map(({ id }) => id).join(''), JSON.stringify(query)).toBe(ids);
     }
+  });
+
+  it('goes through all that players have written, however much it is', async () => {
+    const data = await openData();
+    const text = 'x'.repeat(25_000);
+    const ids = Array.from({ length: 240 }, (_, n) => `letter${1000 + n}`);
+    const toWrite = (id: string) => ({
+      ...{ type: 'set' as const, path: ['letters', id] },
+      data: { text, st: Number(id.at(-1)) % 2 ? 'open' : '' },
+    });
+    for (let n = 0; n < ids.length; n += 40) await data.write(...ids.slice(n, n + 40).map(toWrite));
+    const found: string[] = [];
+    for await (const { id } of data.listAll(['letters'], [['st', '==', 'open']])) found.push(id);
+    expect(found).toEqual(ids.filter((_, n) => n % 2));
   });
 
   it('works out what depends on the stored values', async () => {

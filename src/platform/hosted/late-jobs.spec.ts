@@ -84,6 +84,10 @@ function pausing(data: Data, after: 'get' | 'list') {
   const slow: Data = {
     get: path => (after === 'get' ? wait(data.get(path)) : data.get(path)),
     list: (path, query) => (after === 'list' ? wait(data.list(path, query)) : data.list(path, query)),
+    async *listAll(path, where) {
+      yield* data.listAll(path, where);
+      if (after === 'list') await wait(Promise.resolve());
+    },
     write: (...writes) => data.write(...writes),
     transaction: work => data.transaction(work),
   } as Data;
