@@ -15,13 +15,15 @@ import { EmbeddedFunctions } from './functions';
 import { browserSessions, socketTo } from './socket';
 
 export function provideEmbeddedBackend(): EnvironmentProviders {
+  const connection = connectToGame();
   return makeEnvironmentProviders([
-    { provide: Connection, useValue: connectToGame() },
+    { provide: Connection, useValue: connection },
+    // It hears the first greeting answered, long before anybody asks for the time.
+    { provide: SharedClock, useValue: new EmbeddedClock(connection) },
     overConnection(Documents, EmbeddedDocuments),
     overConnection(Auth, EmbeddedAuth),
     overConnection(Files, EmbeddedFiles),
     overConnection(Functions, EmbeddedFunctions),
-    overConnection(SharedClock, EmbeddedClock),
   ]);
 }
 
