@@ -13,7 +13,6 @@ import type { Door } from './door.ts';
 
 const SILENCE_MS = 30_000;
 const LOOKS_AT_MEMORY_EVERY_MS = 1_000;
-const SMALLEST_TO_COMPRESS = 1024;
 
 const MAKES_NO_SENSE = 1007;
 const IS_TOO_LARGE = 1009;
@@ -33,12 +32,8 @@ export function listenForSockets(server: Server, backend: Backend, door: Door): 
     server,
     path: '/socket',
     maxPayload: LARGEST_MESSAGE_BYTES,
-    // Without the takeover, small messages go out as they are: waiting for the compressor would take longer.
-    perMessageDeflate: {
-      threshold: SMALLEST_TO_COMPRESS,
-      serverNoContextTakeover: true,
-      clientNoContextTakeover: true,
-    },
+    // All packing and unpacking would wait in one queue, and little can unpack to much. A first chat takes twenty kilobytes.
+    perMessageDeflate: false,
     verifyClient: ({ req }: { req: IncomingMessage }) => door.isOwnPage(req),
   });
   const alive = new WeakSet<WebSocket>();
