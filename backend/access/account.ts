@@ -1,13 +1,13 @@
 import { LETTERS } from '../limits.ts';
 import { all, any, becomesMe, hasOnly, isGone, isIn, isNamed, isNew, isOne, signedIn } from './conditions.ts';
-import { flag, holds, list, text, time } from './fields.ts';
+import { flag, holds, list, number, text } from './fields.ts';
 import type { Access } from './index.ts';
 
 const mark = text(LETTERS.mark);
 
 const isThread = holds({
   ...{ uid: mark, lang: mark, v: mark, os: mark, st: mark, unread: flag },
-  ...{ at: time, up: time, lastIn: time, msgs: list },
+  ...{ at: number, up: number, lastIn: number, msgs: list },
 });
 
 const own = { read: isNamed('uid'), write: isNamed('uid'), leavesWith: '{uid}' };

@@ -195,6 +195,9 @@ export const keeps = (...fields: readonly string[]): Condition =>
 export const before = (call: Call) => call('before()', `resource == null ? {} : ${NOW}`);
 /** What it will be; nothing when it is deleted. */
 export const after = (call: Call) => call('after()', `request.resource == null ? {} : ${NEXT}`);
+/** The field stays as it was; `field` is a text of the rules. */
+export const isKept = (field: string, call: Call) =>
+  call('isKept(field)', `resource != null && ${NOW}.get(field, null) == ${NEXT}.get(field, null)`, field);
 const changed = (call: Call) => call('changed()', `${NEXT}.diff(${before(call)}).affectedKeys()`);
 
 /** The write counts one more. */
@@ -238,6 +241,19 @@ const naming = (
       return isPathSegment(found) && one({ ...asked, at: { ...asked.at, [name]: found } });
     },
     words => one.says({ ...words, at: { ...words.at, [name]: says(words) } }),
+  );
+
+/** The same with more names, for what stands in these fields of the document: `{ author: 'uid' }`. */
+export const withFields = (fields: Readonly<Record<string, string>>, one: Condition): Condition =>
+  Object.entries(fields).reduce(
+    (rest, [name, field]) =>
+      naming(
+        name,
+        ({ now }) => now()?.[field],
+        ({ now }) => `${now}.${field}`,
+        rest,
+      ),
+    one,
   );
 
 /** For what belongs to a project: its name is that of the project, or "<project>_<scene>". */

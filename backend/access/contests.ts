@@ -8,18 +8,24 @@ import {
   anyone,
   becomes,
   becomesNamed,
+  before,
+  both,
   condition,
+  either,
   elsewhere,
   exists,
   hasOnly,
   isGone,
   isIn,
+  isKept,
   isNamed,
   isNew,
   keeps,
+  named,
   not,
   ofProjectIn,
   signedIn,
+  withFields,
 } from './conditions.ts';
 import { anything, holds, list, number, orNull, text, time } from './fields.ts';
 import type { Access } from './index.ts';
@@ -50,34 +56,46 @@ const isEntry = holds({
 const HOME = 'cugc/votes/votes/{entry}';
 const isFreeOrOwn = any(not(exists(HOME)), elsewhere(HOME, isIn('uid')));
 
-/** The first vote is free, and each further one counts one more. `at` is when the first was given. */
+/** Once it is withdrawn, its votes go, and no ticket may be paid for another. */
+const isSubmittedNow = named(
+  'isSubmitted',
+  elsewhere(
+    HOME,
+    withFields({ preset: 'pre', author: 'uid' }, exists('cugc/submissions/{preset}/{author}/submissions/{entry}')),
+  ),
+);
+
+/**
+ * The first vote is free, and each further one counts one more. `at` is when the first was given; phones have not always told
+ * it.
+ */
 const votesOnce = condition(
   ({ now, next }) => {
     const before = now();
     const { vts, lst, at } = next ?? {};
-    if (!before?.['vts']) return vts === 1 && lst === 0 && isNow(at);
+    if (!before?.['vts']) return vts === 1 && lst === 0 && (at === undefined || isNow(at));
     return vts === (before['vts'] as number) + 1 && lst === before['lst'] && compare(at, before['at']) === 0;
   },
-  ({ right, now, next }) => {
-    const isFirst = `${next}.vts == 1 && ${next}.lst == 0 && ${next}.at == request.time`;
-    if (right !== 'update') return isFirst;
-    const isAsBefore = `${next}.lst == ${now}.lst && ${next}.get('at', null) == ${now}.get('at', null)`;
-    return `(${now}.vts > 0 ? ${next}.vts == ${now}.vts + 1 && ${isAsBefore} : ${isFirst})`;
+  ({ next, call }) => {
+    const votes = `${before(call)}.get('vts', 0)`;
+    const isFirst = both(`${votes} == 0`, `${next}.lst == 0`, `${next}.get('at', request.time) == request.time`);
+    const isFurther = both(`${votes} > 0`, isKept("'lst'", call), isKept("'at'", call));
+    return both(`${next}.vts == ${votes} + 1`, either(isFirst, isFurther));
   },
 );
 
 const isNow = (at: unknown) =>
   Math.abs(Date.now() - ((at as Timestamp | undefined)?.seconds ?? 0) * 1000) < WRITTEN_WITHIN_MS;
 
-/** No faster than a person could pay for them. */
+/** No faster than a person could pay for them. Without a time there are never more than at once. */
 const canBePaid = condition(
   ({ next }) => {
     const { vts, at } = next as { vts: number; at?: Timestamp };
-    return !at || (vts - VOTES.atOnce) * VOTES.oneMoreAfterMs <= Date.now() - at.seconds * 1000;
+    return (vts - VOTES.atOnce) * VOTES.oneMoreAfterMs <= (at ? Date.now() - at.seconds * 1000 : 0);
   },
   ({ next }) => {
-    const passed = `request.time.toMillis() - ${next}.at.toMillis()`;
-    return `(!('at' in ${next}) || (${next}.vts - ${VOTES.atOnce}) * ${VOTES.oneMoreAfterMs} <= ${passed})`;
+    const passed = `request.time.toMillis() - ${next}.get('at', request.time).toMillis()`;
+    return `(${next}.vts - ${VOTES.atOnce}) * ${VOTES.oneMoreAfterMs} <= ${passed}`;
   },
 );
 
@@ -115,7 +133,7 @@ export const contests: Access = {
     },
     'cugc/votes/votes/{entry}/votes/{uid}': {
       read: isNamed('uid'),
-      write: all(isNamed('uid'), hasOnly('vts', 'lst', 'at'), votesOnce, canBePaid),
+      write: all(isNamed('uid'), hasOnly('vts', 'lst', 'at'), votesOnce, canBePaid, isSubmittedNow),
       leavesWith: '{uid}',
     },
     'cugc/reports/presets/{preset}/submissions/{entry}/reports/{report}': {

@@ -15,7 +15,7 @@ import {
   named,
   signedIn,
 } from './conditions.ts';
-import { anything, holds, orNull, record, text, time } from './fields.ts';
+import { anything, holds, number, orNull, record, text } from './fields.ts';
 import type { Access } from './index.ts';
 
 export type Seat = 'a' | 'b';
@@ -30,8 +30,8 @@ const ME = 'request.auth.uid';
 
 const mark = text(LETTERS.mark);
 const player = record('Player', { u: mark, n: text(LETTERS.name), g: mark, l: mark, p: text(LETTERS.picture) });
-const isRun = holds({ story: mark, lead: mark, createdAt: time, a: player, b: orNull(player) });
-const isVariable = holds({ v: anything, by: mark, at: time });
+const isRun = holds({ story: mark, lead: mark, createdAt: number, a: player, b: orNull(player) });
+const isVariable = holds({ v: anything, by: mark, at: number });
 
 /** Its creator sits in the first seat, and the second one is free. */
 const begins = all(
@@ -95,7 +95,7 @@ export const coop: Access = {
     'coop/{code}/vars/co_{name}': { read: playsIn, write: all(isNew, isSigned, isVariable) },
     'coop/{code}/vars/_left_{seat}': { read: playsIn, write: all(holdsSeat, any(isGone, isVariable)) },
     'coop/{code}/vars/{mark}': { read: playsIn },
-    'coop/{code}/seen/{seat}': { read: playsIn, write: all(holdsSeat, any(isGone, holds({ at: time }))) },
+    'coop/{code}/seen/{seat}': { read: playsIn, write: all(holdsSeat, any(isGone, holds({ at: number }))) },
   },
 };
 

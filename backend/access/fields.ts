@@ -8,7 +8,7 @@
  */
 import { CLOCK_AHEAD_MS, LONGEST_LIST } from '../limits.ts';
 import { compare, type Data } from '../../src/platform/documents/values.ts';
-import { all, before, both, condition, listed, type Call, type Condition } from './conditions.ts';
+import { all, before, both, condition, isKept, listed, type Call, type Condition } from './conditions.ts';
 
 interface Kind {
   fits(value: unknown): boolean;
@@ -133,10 +133,8 @@ function is(kind: Kind, value: string, call: Call, limits = limitsOf(kind)): str
 function has(kind: Kind, field: string, call: Call): string {
   if (kind === anything) return 'true';
   const fits = is(kind, `request.resource.data.get(field, ${kind.missing})`, call, namesOf(kind));
-  const [before, after] = ['resource', 'request.resource'].map(one => `${one}.data.get(field, null)`);
-  const isKept = call('isKept(field)', `resource != null && ${before} == ${after}`, 'field');
   const head = `has${kind.name}(${['field', ...namesOf(kind)].join(', ')})`;
-  return call(head, `${fits} || ${isKept}`, `'${field}'`, ...limitsOf(kind));
+  return call(head, `${fits} || ${isKept('field', call)}`, `'${field}'`, ...limitsOf(kind));
 }
 
 const namesOf = ({ limits = {} }: Kind) => Object.keys(limits);

@@ -46,6 +46,7 @@ it.each(BACKENDS)(
     await check('ok', () => other.documents.get(place));
     await check('permission-denied', () => other.documents.get(contributionsPlace(uid, 'lamp1', id)));
     const vote = votePlace(id, otherId);
+    await backend.write(`cugc/votes/votes/${id}`, { pre: 'lamp1', uid });
     await check('permission-denied', () => other.documents.set(vote, { vts: 5, lst: 0, at: serverTime() }));
     await check('ok', () => other.documents.set(vote, { vts: 1, lst: 0, at: serverTime() }));
     await check('permission-denied', () => other.documents.set(vote, { vts: 3, lst: 0, at: serverTime() }));
@@ -56,6 +57,9 @@ it.each(BACKENDS)(
       other.documents.add(reportsPlace('lamp1', id), { report: 'x'.repeat(2_001) }),
     );
     await check('permission-denied', () => other.documents.list(reportsPlace('lamp1', id)));
+    // What is withdrawn in this moment takes no more votes, and so no more tickets.
+    await check('ok', () => documents.delete(place));
+    await check('permission-denied', () => other.documents.update(vote, { vts: 3 }));
     expect(await Promise.all(cases.map(([, result]) => result))).toEqual(cases.map(([expected]) => expected));
   },
 );
@@ -64,6 +68,8 @@ it.each(BACKENDS)('takes votes only as fast as a person could pay for them (%s)'
   const backend = await open({ whenWritten: {} });
   const { documents, auth } = backend.player;
   const place = votePlace('roof', (await auth.signInAnonymously()).uid);
+  await backend.write('cugc/votes/votes/roof', { pre: 'lamp1', uid: 'june' });
+  await backend.write(submissionPlace('lamp1', 'june', 'roof').join('/'), { prj: 'roof', pre: 'lamp1' });
   const voteUntilRefused = async () => {
     for (let vts = (backend.read(place.join('/'))?.['vts'] as number) + 1; ; vts++) {
       if ((await answered(documents.update(place, { vts }))) !== 'ok') return vts - 1;
@@ -74,6 +80,7 @@ it.each(BACKENDS)('takes votes only as fast as a person could pay for them (%s)'
   await backend.write(place.join('/'), { vts: 90, lst: 0, at: timestamp(Date.now() - 5.5 * VOTES.oneMoreAfterMs) });
   expect(await voteUntilRefused()).toBe(VOTES.atOnce + 5);
   // Phones have not always stored the time.
-  await backend.write(place.join('/'), { vts: 300, lst: 300 });
-  expect(await answered(documents.update(place, { vts: 301 }))).toBe('ok');
+  await backend.write(place.join('/'), {});
+  await documents.set(place, { vts: 1, lst: 0 });
+  expect(await voteUntilRefused()).toBe(VOTES.atOnce);
 });

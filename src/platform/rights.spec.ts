@@ -195,9 +195,9 @@ const LONG = 'x'.repeat(200_000);
 
 /** What those who may write such a document cannot write into it, one at a time. */
 const REFUSED: readonly (readonly [by: string, pattern: string, fields: object])[] = [
-  ['o', 'csupport/threads/threads/{uid}', { uid: 'S', lastIn: LATE, msgs: 'none', v: LONG }],
+  ['o', 'csupport/threads/threads/{uid}', { uid: 'S', lastIn: 'late', msgs: 'none', v: LONG }],
   ['s', 'sync_x/{device}', { u: 'O', n: 'more' }],
-  ['s', 'coop/{code}', { b: { u: 'O', n: '' }, a: { u: 'ME', n: LONG }, createdAt: LATE }],
+  ['s', 'coop/{code}', { b: { u: 'O', n: '' }, a: { u: 'ME', n: LONG }, createdAt: 'late' }],
   ['f', 'coop/{code}/vars/co_{name}', { by: 'b' }],
   ['o', 'socials2_comments/{comment}', { uid: 'S', st: 'approved', at: LATE, m: LONG, n: LONG, lang: 5, ch: true }],
   ['o', 'cugc/comments/comments/{comment}', { uid: 'S', st: 'approved', at: LATE, m: LONG, prj: '', pt: 5, au: true }],
@@ -240,6 +240,8 @@ const AROUND = {
   'cugc/projects/projects/fog/contacts/contact': {},
   'cugc/projects/projects/own/admins/O': {},
   'cugc/collections/collections/rain/admins/A': {},
+  'cugc/submissions/preset/O/submissions/own': {},
+  'cugc/votes/votes/own': { pre: 'preset', uid: 'O' },
   'cugc/authors/authors/A/friends/O': {},
   'cugc/authors/authors/S/friendrequests/O': request,
   'coop/code': { ...run, a: { u: 'F' }, b: { u: 'C' } },
