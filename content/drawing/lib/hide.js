@@ -16,6 +16,15 @@ export const MOODS = {
 /** The smallest field that a finger hits, in shares of the picture; a tap may miss by twice as much. */
 const RADIUS = 0.028;
 
+/** Where the game's camera writes over the picture, in shares of it: from left to right and from top to bottom. */
+const LETTERING = [
+  [0.03, 0.19, 0.02, 0.07],
+  [0.82, 0.97, 0.02, 0.07],
+  [0.03, 0.19, 0.93, 0.98],
+  [0.4, 0.6, 0.93, 0.98],
+  [0.74, 0.97, 0.93, 0.98],
+];
+
 /** So many pixels beyond its edge we look what a thing lies on. */
 const BESIDE = 2;
 /** Colours that differ by less are one to a player in a bright room. */
@@ -24,6 +33,8 @@ const TOLD_APART = 12;
 /** A thing of which less than this can be seen, in pixels of the picture, would be found by chance only. */
 const SMALLEST = 900;
 const LEAST_CLEAR = 450;
+/** Of what could be told apart on its best place, with how much more than the least: from the best that can be had. */
+const DEMANDS = [[0.4, 1.6], [0, 1.6], [0, 1.25], [0, 1]];
 /** Of the whole thing, as large as it is there. */
 const LEAST_SHOWN = 0.55;
 
@@ -61,7 +72,8 @@ export async function hide({ id, room, mood, find }, { scale = 0.8, samples = 12
     const whole = Math.max(...all.map(shown));
     for (const object of all) if (shown(object) < LEAST_SHOWN * whole) object.clear = 0;
   }
-  const found = [1.6, 1.25, 1].reduce((done, margin) => done ?? arrange(seenAt.map(all => all.filter(object => !isLost(object, margin)))), null);
+  const suits = (all, [part, margin]) => all.filter(object => !isLost(object, margin) && object.clear >= part * Math.max(...all.map(({ clear }) => clear)));
+  const found = DEMANDS.reduce((done, demand) => done ?? arrange(seenAt.map(all => suits(all, demand))), null);
   if (!found) throw new Error(`${id}: not every thing finds a place where it can be seen. Hide another one.`);
   chosen.forEach((choice, i) => (choice.place = found[i].place));
   const { picture, objects } = await take({ scale, samples });
@@ -72,6 +84,7 @@ export async function hide({ id, room, mood, find }, { scale = 0.8, samples = 12
   return { picture, objects: apart, exposure };
 }
 
+const isWrittenOver = (x, y) => LETTERING.some(([left, right, top, bottom]) => x > left && x < right && y > top && y < bottom);
 const isLost = ({ size, clear }, margin = 1) => size < SMALLEST || clear < LEAST_CLEAR * margin;
 const nearest = ({ x, y }, others) => Math.min(...others.map(other => Math.hypot(x - other.x, y - other.y)));
 const share = value => Math.round(value * 1000) / 1000;
@@ -125,7 +138,7 @@ function clear(mark, marks, pixels, { width, height, scale }) {
   for (let y = 0; y < height; y++)
     for (let x = 0; x < width; x++) {
       const k = y * width + x;
-      if (!isPart(k)) continue;
+      if (!isPart(k) || isWrittenOver(x / width, y / height)) continue;
       const around = [];
       for (const [step, room] of [[-1, x], [1, width - 1 - x], [-width, y], [width, height - 1 - y]]) {
         let n = 1;
@@ -153,7 +166,7 @@ function seen(mark, marks, { width, height, scale }) {
     if (Math.round(marks[k]) !== mark) continue;
     const [x, y] = [k % width, Math.floor(k / width)];
     [left, right, top, bottom] = [Math.min(left, x), Math.max(right, x), Math.min(top, y), Math.max(bottom, y)];
-    count++;
+    if (!isWrittenOver(x / width, y / height)) count++;
   }
   const reach = 0.75 * Math.max((right - left) / width, (bottom - top) / height) * 0.5;
   return {
