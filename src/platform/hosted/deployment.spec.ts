@@ -11,19 +11,36 @@ function node(words: string[], options: { cwd?: string; env?: NodeJS.ProcessEnv 
   return (stdout + stderr).trim();
 }
 
-it('bundles the functions, each job with the documents that set it going', () => {
+/** What the bundled functions tell of themselves. */
+function askFunctions(tell: string): unknown {
   const project = { FIREBASE_CONFIG: '{"projectId":"demo-larkmoor"}', GCLOUD_PROJECT: 'demo-larkmoor' };
+  const script = `const { written, functions, forget } = await import('./hosted/dist-functions/index.js'); ${tell}`;
+  return JSON.parse(node(['--input-type=module', '--eval', script], { env: { ...process.env, ...project } }));
+}
+
+it('bundles the functions, each job with the documents that set it going, and again when it has failed', () => {
   const tell = `
-    const { written, functions, forget } = await import('./hosted/dist-functions/index.js');
     const all = [functions, forget, ...Object.values(written)].map(({ __endpoint }) => __endpoint);
     const places = all.map(({ httpsTrigger, eventTrigger: { eventType, eventFilterPathPatterns } = {} }) =>
       httpsTrigger ? 'asked' : (eventFilterPathPatterns?.document ?? eventType));
     console.log(JSON.stringify(places));
   `;
   expect(node(['hosted/build-functions.ts'])).toBe('');
-  const places = node(['--input-type=module', '--eval', tell], { env: { ...process.env, ...project } });
   const jobs = Object.keys({ ...WHEN_WRITTEN, ...APPROVING });
-  expect(JSON.parse(places)).toEqual(['asked', 'google.firebase.auth.user.v2.deleted', ...jobs]);
+  expect(askFunctions(tell)).toEqual(['asked', 'google.firebase.auth.user.v2.deleted', ...jobs]);
+
+  // The project tries again what has thrown, if it is asked to. Nothing is tried for ever.
+  const fail = `
+    console.error = () => {};
+    const before = { data() { throw new Error('busy'); } };
+    const runs = Object.values(written).flatMap(job => [0, 60].map(minutes => {
+      const time = new Date(Date.now() - minutes * 60_000).toISOString();
+      return job.run({ params: {}, time, data: { before } }).then(() => 'over', error => error.message);
+    }));
+    const isTriedAgain = [forget, ...Object.values(written)].every(({ __endpoint }) => __endpoint.eventTrigger.retry);
+    console.log(JSON.stringify([isTriedAgain, ...new Set(await Promise.all(runs))]));
+  `;
+  expect(askFunctions(fail)).toEqual([true, 'busy', 'over']);
 });
 
 it('takes no half-filled keys', () => {
