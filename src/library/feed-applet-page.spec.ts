@@ -80,10 +80,11 @@ describe('the page of a feed', () => {
 
   it('opens the chat of a beat under the last lines of the same contact', async () => {
     const withAnna = { cid: 'anna', n: 'Anna' };
-    const beats = [beat('tale', 100, withAnna), beat('tale', 200), beat('tale', 300, { ...withAnna, n: 'Anna again' })];
-    await open('tale', Object.assign(scene('tale', 300), ...beats), { sys_prog_tale: 300 });
+    const [first, second] = [beat('tale', 100, withAnna), beat('tale', 200, withAnna)];
+    const beats = [first, second, beat('tale', 300), beat('tale', 400, { ...withAnna, n: 'Anna again' })];
+    await open('tale', Object.assign(scene('tale', 400), ...beats), { sys_prog_tale: 400 });
     await tap('Anna again');
-    expect(openChat).toHaveBeenCalledExactlyOnceWith('s300', { historySourceSceneId: 's100' });
+    expect(openChat).toHaveBeenCalledExactlyOnceWith('s400', { historySourceSceneId: 's200' });
   });
 
   it('says when a chat is missing, opens it once it is there, and keeps the progress', async () => {
