@@ -204,7 +204,14 @@ export class Backend {
     if (!Object.hasOwn(functions, name)) return { status: 404, data: null };
     const isTooOften = !this.functionCalls.allows(from) || (name === 'redeem' && !this.couponAttempts.allows(from));
     if (isTooOften) return { status: 429, data: null };
-    return functions[name]({ query, body, uid, data: this.dataFor({ uid, from }) });
+    const asker = { uid, from };
+    const data = this.dataFor(asker).countingFor({ uid, adds: cost => this.addFor(asker, cost) });
+    try {
+      return await functions[name]({ query, body, uid, data });
+    } catch (error) {
+      if (error instanceof Refusal && error.code === 'resource-exhausted') return { status: 429, data: null };
+      throw error;
+    }
   }
 
   contentChanged(): void {
@@ -276,7 +283,7 @@ export class Backend {
   }
 
   /** Refuses what would fill the disk from one address, with however many accounts. */
-  private addFor({ uid, from }: Client, bytes: number): void {
+  private addFor({ uid, from }: Asker, bytes: number): void {
     if (!(uid ? this.added : this.addedWithoutAccount).allows(from, bytes))
       throw new Refusal('resource-exhausted', 'Too much comes from your network. Please try again in an hour.');
   }

@@ -1,0 +1,93 @@
+/** What documents cost, and whom it counts for: so much of them can be listed, and so much can a player keep. */
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { dirname, join } from 'node:path';
+import { expect, it } from 'vitest';
+import { costOf } from '../../../backend/cost.ts';
+import { openDataFile, STEPS } from '../../../backend/data-file.ts';
+import { MOST_COST_OF_LIST, MOST_COST_OF_PLAYER } from '../../../backend/limits.ts';
+import { says, sceneOf } from '../../engine/testing/tiny-stories';
+import { testBackend, type TestBackend } from '../../testing/backend';
+import { timestamp } from '../documents/values';
+
+const roomOf = ({ database }: TestBackend, uid: string) =>
+  Number(database.prepare('SELECT bytes FROM room WHERE uid = ?').get(uid)?.['bytes'] ?? 0);
+
+/** Costs some twenty times its letters. */
+const sea = (parts: number) => ({ v: Array.from({ length: parts }, () => ({})) });
+
+it('works out what the documents of an earlier data file cost', () => {
+  const file = join(mkdtempSync(join(tmpdir(), 'larkmoor-')), 'data.sqlite');
+  const earlier = openDataFile(file, STEPS.slice(0, 5));
+  const texts = ['{"v":"Nebel über dem Moor"}', '{"v":[{},{},{}]}'];
+  const put = earlier.prepare('INSERT INTO documents (collection, id, data, uid) VALUES (?, ?, ?, ?)');
+  for (const [id, text] of texts.entries()) put.run('sync/ada/vars', `${id}`, text, 'ada');
+  earlier.exec(`INSERT INTO room VALUES ('ada', 7)`);
+  earlier.close();
+
+  const database = openDataFile(file);
+  const costs = texts.map((text, id) => costOf(`sync/ada/vars/${id}`, text));
+  expect(database.prepare('SELECT cost FROM documents ORDER BY id').all()).toEqual(costs.map(cost => ({ cost })));
+  expect(database.prepare('SELECT * FROM room').all()).toEqual([{ uid: 'ada', bytes: costs[0] + costs[1] }]);
+  database.close();
+  rmSync(dirname(file), { recursive: true });
+});
+
+it('lists and counts by what documents cost, not by their letters', async () => {
+  const backend = testBackend();
+  const { documents, auth } = backend.player;
+  const { uid } = await auth.signInAnonymously();
+  const own = ['sync', uid, 'vars'];
+  const parts = 150_000;
+  const fitting = Math.floor(MOST_COST_OF_LIST / costOf(`${own.join('/')}/0`, JSON.stringify(sea(parts))));
+  for (let n = 0; n < fitting; n++) await documents.set([...own, `${n}`], sea(parts));
+  expect(await documents.count(own, {})).toBe(fitting);
+  await documents.set([...own, 'more'], sea(parts));
+  const refused = { code: 'resource-exhausted' };
+  await expect(documents.count(own, {})).rejects.toMatchObject(refused);
+  await expect(documents.list(own, { orderBy: 'v', limit: 1 })).rejects.toMatchObject(refused);
+  expect(await documents.get([...own, '0'])).toEqual(sea(parts));
+});
+
+it('shows the newest stories to everybody, however many one stranger adds', async () => {
+  const backend = testBackend();
+  const entries = 'cugc/catalogue/catalogue';
+  for (let n = 0; n < 12; n++) await backend.write(`${entries}/${n}`, { ...sea(100_000), crat: timestamp(n * 1000) });
+  const { documents } = backend.player;
+  const found = await documents.list(entries.split('/'), { orderBy: 'crat', descending: true, limit: 2 });
+  expect(found.map(({ id }) => id)).toEqual(['11', '10']);
+});
+
+it('counts the copy of a published story for its author', async () => {
+  const backend = testBackend();
+  const { documents, auth, functions } = backend.player;
+  const { uid } = await auth.signInAnonymously();
+  const { data } = await functions.call<{ id: string }>('cugc_createProject');
+  const { id } = data!;
+  const episode = ['cugc', 'episodes', 'episodes', id];
+  const scene = sceneOf({ i: `${id}_a`, stb: id, s: true, t: 'A' }, says('Hello '.repeat(1_000)));
+  await documents.set([...episode, 'versions', '1', 'scenes', `${id}_a`], scene);
+  const before = roomOf(backend, uid);
+  const release = async (lang: string) => {
+    await documents.set(episode, { i: id, n: 'Fog', v: '1', l: true, lang });
+    await expect.poll(() => backend.read(`cugc/feeds/feeds/${id}/scenes/${id}_a/langs/${lang}`)).toBeTruthy();
+    await backend.quiet();
+    return roomOf(backend, uid);
+  };
+  const after = await release('DE');
+  expect(after - before).toBeGreaterThan(6_000);
+  expect(await release('EN')).toBe(after);
+});
+
+it('lets who has no room left take something away', async () => {
+  const backend = testBackend();
+  const { documents, auth } = backend.player;
+  const { uid } = await auth.signInAnonymously();
+  const own = ['sync', uid, 'vars', 'long'];
+  await documents.set(own, { v: 'Fog and fog' });
+  backend.database.prepare('UPDATE room SET bytes = ? WHERE uid = ?').run(MOST_COST_OF_PLAYER + 5_000, uid);
+  await expect(documents.set(own, { v: 'Fog and fog and fog' })).rejects.toMatchObject({ code: 'resource-exhausted' });
+  await documents.set(own, { v: 'Fog' });
+  await documents.delete(own);
+  expect(roomOf(backend, uid)).toBeLessThan(MOST_COST_OF_PLAYER + 4_000);
+});
