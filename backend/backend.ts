@@ -21,6 +21,7 @@ import {
   FUNCTION_CALLS,
   MOST_WATCH_BYTES,
   MOST_WATCHED_DOCUMENTS,
+  MOST_WATCHED_FROM_ADDRESS,
   MOST_WATCHES,
   TURN_MS,
 } from './limits.ts';
@@ -305,6 +306,7 @@ export class Backend {
     this.watches.note(changes);
     this.jobs.workOn();
     this.tellClients();
+    for (const client of this.clients) if (client.isBehind()) this.watches.forgetNews(client.pending);
     this.watches.endRound();
     if (this.turns.hasWork() || [...this.clients].some(client => client.pending.size && !client.isBehind()))
       this.wake();
@@ -386,7 +388,7 @@ export class Backend {
       const news = this.watches.newsFor(watch);
       client.watchedDocuments += watch.known!.size - watch.counted;
       watch.counted = watch.known!.size;
-      if (client.watchedDocuments > MOST_WATCHED_DOCUMENTS) throw watchesTooMuch();
+      if (client.watchedDocuments > MOST_WATCHED_DOCUMENTS || this.watchTooMuch(client.from)) throw watchesTooMuch();
       if (news) client.tellNews(news);
     } catch (error) {
       if (error instanceof Refusal) {
@@ -403,6 +405,12 @@ export class Backend {
       };
       setTimeout(again, TRY_AGAIN_AFTER_MS).unref?.();
     }
+  }
+
+  private watchTooMuch(from: string): boolean {
+    let documents = 0;
+    for (const client of this.clients) if (client.from === from) documents += client.watchedDocuments;
+    return documents > MOST_WATCHED_FROM_ADDRESS;
   }
 
   private pageOf(id: string): Page {

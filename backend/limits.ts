@@ -56,6 +56,8 @@ export const MOST_WATCHES = 2_000;
 export const MOST_WATCH_BYTES = MB;
 /** Of all that one connection watches; a player has a few thousand variables. */
 export const MOST_WATCHED_DOCUMENTS = 200_000;
+/** Of all connections from one address: their ids lie in memory. */
+export const MOST_WATCHED_FROM_ADDRESS = 2_000_000;
 
 /** As in the hosted database. */
 export const LARGEST_DOCUMENT_BYTES = MB;

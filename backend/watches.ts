@@ -68,6 +68,14 @@ export class Watches {
     }
   }
 
+  /** Who takes nothing up hears all anew later. What has changed until then does not wait in memory. */
+  forgetNews(watches: Iterable<Watch>): void {
+    for (const watch of watches) {
+      watch.known = undefined;
+      watch.changes = undefined;
+    }
+  }
+
   endRound(): void {
     this.found.clear();
   }

@@ -3,8 +3,10 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { expect, it } from 'vitest';
+import { Backend } from '../../../backend/backend.ts';
+import { Content } from '../../../backend/content.ts';
 import { costOf } from '../../../backend/cost.ts';
-import { openDataFile, STEPS } from '../../../backend/data-file.ts';
+import { IN_MEMORY, openDataFile, STEPS } from '../../../backend/data-file.ts';
 import { MOST_COST_OF_LIST, MOST_COST_OF_PLAYER } from '../../../backend/limits.ts';
 import { says, sceneOf } from '../../engine/testing/tiny-stories';
 import { testBackend, type TestBackend } from '../../testing/backend';
@@ -90,4 +92,26 @@ it('lets who has no room left take something away', async () => {
   await documents.set(own, { v: 'Fog' });
   await documents.delete(own);
   expect(roomOf(backend, uid)).toBeLessThan(MOST_COST_OF_PLAYER + 4_000);
+});
+
+it('keeps nothing for who takes nothing up, and tells them all anew', async () => {
+  const backend = new Backend({
+    ...{ database: openDataFile(IN_MEMORY), content: new Content(), sendMail: () => {}, soon: queueMicrotask },
+    derivePassword: async (_, salt) => salt,
+  });
+  const told: string[] = [];
+  let unsent = 0;
+  const client = backend.connect('here', { send: text => told.push(text), unsent: () => unsent });
+  const write = (id: string) => backend.data.write({ type: 'set', path: ['meta', id], data: { v: id } });
+  const news = () => told.flatMap(text => JSON.parse(text).news ?? []);
+  await write('a');
+  backend.hear(client, JSON.stringify([{ id: 1, ask: 'watch', path: ['meta'], query: {} }]));
+  await expect.poll(news).toMatchObject([{ found: [{ id: 'a' }] }]);
+  unsent = Infinity;
+  await write('b');
+  const [watch] = client.watches.values();
+  expect(watch.changes).toBeUndefined();
+  unsent = 0;
+  await write('c');
+  await expect.poll(news).toMatchObject([{}, { all: true, found: [{ id: 'a' }, { id: 'b' }, { id: 'c' }] }]);
 });
