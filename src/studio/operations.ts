@@ -40,6 +40,8 @@ export interface Operation<T extends Step> {
   /** The steps in which it brings a new text. */
   texts: ReadonlySet<string>;
   outcome?: Outcome;
+  /** What its author has typed for it. */
+  typed?: string;
   /** Under which it waits on the phone. */
   key?: string;
   end(isStored: boolean): void;

@@ -7,7 +7,6 @@ import { freshId } from '../platform/documents/values';
 import { KeyValueStore } from '../platform/key-value-store';
 import type { Shown, Step } from './item-graph';
 import type { Outcome } from './operations';
-import type { Returned } from './returned-texts';
 
 export interface UnsentChange {
   /** The collection that it changes. */
@@ -21,7 +20,7 @@ export interface UnsentChange {
   /** The steps that the author saw: the id is enough of those that do not fork. */
   saw: readonly (string | Step)[];
   /** What comes back to the author where it finds no place. */
-  typed?: Returned;
+  typed?: string;
   ids: readonly string[];
   made: ReadonlySet<string>;
   texts: ReadonlySet<string>;

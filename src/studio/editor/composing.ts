@@ -1,5 +1,5 @@
 /** Writes, inserts, forks and deletes the items of a scene. */
-import { DestroyRef, effect, inject, Injectable, untracked } from '@angular/core';
+import { computed, DestroyRef, effect, inject, Injectable, untracked } from '@angular/core';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import { ReturnedTexts } from '../returned-texts';
@@ -25,11 +25,15 @@ export class Composing {
   private readonly asker = inject(DestroyRef);
   private readonly texts = inject(LocalizationService).texts;
 
+  private readonly place = computed(() => this.desk.live.steps()?.place ?? '');
+  /** The place whose returned text stands in the field. The phone keeps what its author makes of it. */
+  private returnedTo = '';
+
   constructor() {
     effect(() => {
-      const texts = this.desk.live.hasArrived() ? this.returned.take(this.desk.sceneId()) : [];
-      if (texts.length)
-        untracked(() => this.desk.inputText.update(now => [...texts, ...(now ? [now] : [])].join('\n')));
+      const isFree = this.desk.live.hasArrived() && this.desk.inputMode() === 'creating';
+      const text = isFree ? this.returned.at(this.place()) : '';
+      if (text) untracked(() => this.takeBack(text));
     });
     // Where a co-author deletes the line that is being changed, what was typed becomes the next one.
     effect(() => {
@@ -42,6 +46,13 @@ export class Composing {
         inputText.set(text);
       });
     });
+  }
+
+  /** The author types in the field. */
+  type(text: string): void {
+    this.desk.inputText.set(text);
+    if (this.returnedTo && this.returnedTo === this.place()) void this.returned.keep(this.returnedTo, text);
+    if (!text) this.returnedTo = '';
   }
 
   /** Sends what stands in the field: as the next line, in place of an edited one, or between two. */
@@ -98,8 +109,7 @@ export class Composing {
     this.resetInput();
     const line = this.newLine(kind, text, contact);
     const typed = kind === 'text' ? text : undefined;
-    const isStored = await desk.change(isBefore ? 'insertBefore' : 'insertBehind', { id: anchor.i, line }, typed);
-    if (typed !== undefined && !isStored) this.giveBack(typed);
+    await desk.change(isBefore ? 'insertBefore' : 'insertBehind', { id: anchor.i, line }, typed);
   }
 
   insertVaria = (item: StudioItem) => this.insertWithKey('varia', 'after', item);
@@ -110,12 +120,16 @@ export class Composing {
     desk.editingStepId.set(item.i);
     desk.inputMode.set('editing');
     const said = item.spl ? (option ?? desk.getChosenOption(item)) : item;
-    if (fill) desk.inputText.set(said?.m ?? '');
+    if (fill) {
+      desk.inputText.set(said?.m ?? '');
+      this.returnedTo = '';
+    }
     desk.selectedContact.set(said?.c ?? item.c ?? '');
   }
 
   resetInput(): void {
     const { desk } = this;
+    this.returnedTo = '';
     desk.inputText.set('');
     desk.inputMode.set('creating');
     desk.editingStepId.set('null');
@@ -204,8 +218,7 @@ export class Composing {
       ? this.fillAnswer(last, text, contact)
       : this.addStep('text', text, contact));
     void this.presence.unlogTyping();
-    if (isFull) return;
-    if (!isStored) return this.giveBack(text);
+    if (isFull || !isStored) return;
     if (before.length > LONG_CHAIN && before.slice(-LONG_CHAIN).every(({ spl }) => !spl)) {
       const { warning: header, longMessageChain: subHeader, longMessageChain_info: message } = this.texts;
       await this.ask.tell({ header, subHeader, message });
@@ -222,9 +235,11 @@ export class Composing {
     this.resetInput();
     if (await desk.change('correct', { id, before, text, c }, text)) return;
     const item = [...untracked(desk.told)].find(({ i }) => i === id);
-    if (!item || textOf(item) !== before || desk.inputText()) return this.giveBack(text);
+    const isAlone = !desk.inputText() && this.returned.at(this.place()) === text;
+    if (!item || textOf(item) !== before || !isAlone) return;
     this.startEditing(item, null, false);
     desk.inputText.set(text);
+    this.returnedTo = this.place();
   }
 
   private fillAnswer({ i, chs }: StudioItem, text: string, contact: string): Promise<boolean> {
@@ -293,8 +308,13 @@ export class Composing {
     return (contacts[place + 1] ?? contacts[place - 1] ?? contacts[place])?.id ?? contactId;
   }
 
-  /** Also where its author has left the scene meanwhile. */
-  private giveBack(text: string): void {
-    this.returned.leave({ sceneId: this.desk.sceneId(), text });
+  /** In front of what is being typed. */
+  private takeBack(text: string): void {
+    const { inputText } = this.desk;
+    const typed = this.returnedTo ? '' : inputText();
+    const isNew = !!typed && typed !== text;
+    this.returnedTo = this.place();
+    inputText.set(isNew ? `${text}\n${typed}` : text);
+    if (isNew) void this.returned.keep(this.returnedTo, inputText());
   }
 }

@@ -78,12 +78,11 @@ export class EditorDesk {
 
   /**
    * Does one thing to the scene, and again where a co-author was quicker. `typed` comes back to its author where it finds no
-   * place once the app was closed. Answers whether it was stored.
+   * place. Answers whether it was stored.
    */
   async change<K extends SceneWork>(work: K, details: DetailsOf<K>, typed?: string): Promise<boolean> {
     const steps = untracked(this.live.steps);
-    const sceneId = untracked(this.sceneId);
-    const sight = { shown: untracked(this.shown), typed: typed === undefined ? undefined : { sceneId, text: typed } };
+    const sight = { shown: untracked(this.shown), typed };
     if (!steps) return false;
     if (untracked(this.presetMode)) return steps.change('inEntry', { work, details }, sight);
     return steps.change(work, details, sight);

@@ -59,6 +59,32 @@ for (const [backend, start] of BACKENDS) {
     await expect.poll(() => bea.desk.inputText()).toBe('Three\nFour');
   });
 
+  it(`keeps what has come back until it is sent or emptied by hand (${backend})`, async () => {
+    const { ada, bea, settle } = await twoAuthors(await open(), write(say('mara', 'One'), say('mara', 'Two')));
+    const comesBack = (text: string) => expect.poll(() => bea.desk.inputText()).toBe(text);
+    bea.line.cut();
+    writes('Three', 'Four')(bea);
+    await expect.poll(() => bea.said()).toEqual(['One', 'Two', 'Three', 'Four']);
+    bea.closeApp();
+    await ada.composing.deleteStep(ada.find('Two'));
+    bea.openApp();
+    await settle();
+    await comesBack('Three\nFour');
+    bea.composing.startEditing(bea.find('One'));
+    bea.composing.resetInput();
+    await comesBack('Three\nFour');
+    bea.composing.type('Three and four');
+    bea.closeApp();
+    bea.openApp();
+    await comesBack('Three and four');
+    await bea.composing.sendMessage();
+    expect(bea.said()).toEqual(['One', 'Three and four']);
+    bea.closeApp();
+    bea.openApp();
+    await settle();
+    expect([ada.said(), bea.desk.inputText()]).toEqual([['One', 'Three and four'], '']);
+  });
+
   it(`gives back an answer whose way a co-author has taken away, and what would correct their words (${backend})`, async () => {
     const scene = write(
       say('mara', 'One'),

@@ -44,7 +44,7 @@ export async function playRandomly(
 
   const type = (author: TestAuthor, text: string) => {
     for (const name of namesIn([author.desk.inputText()])) gone.add(name);
-    author.desk.inputText.set(text);
+    author.composing.type(text);
     void author.composing.sendMessage();
   };
   /** What somebody takes away goes with all to which it alone led. */
@@ -61,6 +61,7 @@ export async function playRandomly(
     write: author => {
       // What came back may still stand in for a correction.
       for (const name of namesIn([author.desk.inputText()])) gone.add(name);
+      author.composing.type('');
       author.composing.resetInput();
       if (author.desk.pathway().length < MOST_ITEMS) type(author, `L${++count}`);
     },
@@ -72,7 +73,7 @@ export async function playRandomly(
       const { by } = corrections.get(name) ?? { by: new Set() };
       corrections.set(name, { by: by.add(author), last: text });
       author.composing.startEditing(item);
-      author.desk.inputText.set('');
+      author.composing.type('');
       type(author, text);
     },
     insert: author => {
@@ -126,8 +127,6 @@ export async function playRandomly(
     author.openApp();
     if (author.isThere) {
       log.push(`${author === ada ? 'ada' : 'bea'} ${name}: ${author.said().join(', ')}`);
-      // Whoever goes on does not send again what came back to them.
-      for (const returned of namesIn([author.desk.inputText()])) gone.add(returned);
       ACTS[name](author);
     }
     await pass(random() < 0.5 ? 0 : random() * LONGEST_PAUSE_MS);

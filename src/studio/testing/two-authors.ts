@@ -149,12 +149,12 @@ async function anAuthor(backend: TestBackend, delayMs: number, pass: Pass) {
     titles: () => author.board.path().map(({ node }) => ('t' in node ? node.t : node.k)),
     find: (text: string) => author.desk.path().find(({ m }) => m === text)!,
     async write(text: string): Promise<void> {
-      author.desk.inputText.set(text);
+      author.composing.type(text);
       await author.composing.sendMessage();
     },
     async correct(text: string, corrected: string): Promise<void> {
       author.composing.startEditing(author.find(text));
-      author.desk.inputText.set(corrected);
+      author.composing.type(corrected);
       await author.composing.sendMessage();
     },
   };

@@ -48,7 +48,7 @@ export class SceneTexts {
       const c = contactNamed(speaker, speakers)?.id;
       return c ? { c, m } : [];
     });
-    if (said.length) return this.append(said);
+    if (said.length) return this.append(said, text);
     await this.ask.tell({ header, message: 'The clipboard holds no lines of anybody who speaks here.' });
   }
 
@@ -63,7 +63,7 @@ export class SceneTexts {
       if (!c) return this.ask.tell({ header, message: `Contact not found: ${source}` });
       said.push({ c, m });
     }
-    if (said.length) return this.append(said);
+    if (said.length) return this.append(said, text);
     await this.ask.tell({ header, message: 'The clipboard holds no dialogue.' });
   }
 
@@ -116,10 +116,10 @@ export class SceneTexts {
   }
 
   /** One chain behind the shown path. Whatever the player says can then be answered in two ways. */
-  private async append(said: readonly Said[]): Promise<void> {
+  private async append(said: readonly Said[], text: string): Promise<void> {
     const { desk } = this;
     if (!(await this.composing.hasRoomFor(said.length))) return;
-    await desk.change('append', { last: desk.last()?.i, said, ath: desk.author.uid });
+    await desk.change('append', { last: desk.last()?.i, said, ath: desk.author.uid }, text);
     this.list.scrollToBottom(true);
   }
 }

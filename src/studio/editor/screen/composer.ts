@@ -16,6 +16,7 @@ import {
 import { IconComponent } from '../../../kit/icon';
 import { LocalizationService } from '../../../localization/localization';
 import type { StudioContact } from '../../records';
+import { Composing } from '../composing';
 import { EditorDesk } from '../desk';
 import { WritingPresence } from '../writing-presence';
 import type { PathItem } from '../shown-path';
@@ -37,6 +38,7 @@ const MENU_CLOSES_MS = 500;
 })
 export class Composer {
   protected readonly desk = inject(EditorDesk);
+  private readonly composing = inject(Composing);
   protected readonly presence = inject(WritingPresence);
   protected readonly field = inject(InputField);
   protected readonly speakers = inject(Speakers);
@@ -101,7 +103,7 @@ export class Composer {
   }
 
   private changeInput(): void {
-    this.desk.inputText.set(this.area().nativeElement.value);
+    this.composing.type(this.area().nativeElement.value);
     void this.presence.logTyping();
   }
 
