@@ -5,6 +5,8 @@ import { ensureChromium } from './chromium.js';
 import { build, install, ROOT, run } from './project.js';
 
 install();
+// Some of them play unit tests for longer.
+install('hosted');
 ensureChromium();
 build();
 const wanted = process.argv.slice(2);
