@@ -2,6 +2,7 @@ const quoted = (names: readonly string[]) => names.map(name => `„${name}“`).
 
 /** What the studio says. It speaks German in all languages, and its makers' tools English. */
 export const WORDS = {
+  untitled: 'Ohne Titel',
   ok: 'Ok',
   cancel: 'Abbrechen',
   close: 'Schließen',

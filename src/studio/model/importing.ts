@@ -58,7 +58,7 @@ export class Importing {
     if (!isRead || !scenes.length) return;
     const chosen = await this.ask.pick(
       { header: WORDS.project.scenes },
-      scenes.map(({ id, t }) => ({ key: id, text: t })),
+      scenes.map(({ id, t }) => ({ key: id, text: t || WORDS.untitled })),
     );
     const node = scenes.find(({ id }) => id === chosen);
     if (node) await this.importScene(projectId, sourceProjectId, node);
@@ -97,7 +97,7 @@ export class Importing {
     if (projects.length) {
       return this.ask.pick(
         { header: WORDS.project.projects },
-        projects.map(({ id, n = '' }) => ({ key: id, text: n })),
+        projects.map(({ id, n }) => ({ key: id, text: n || WORDS.untitled })),
       );
     }
     this.author.syncProjects();

@@ -1,20 +1,24 @@
 /**
  * A row that slides open to one more action. Keys and screen readers reach it, too: the row opens when the action gets the
- * focus.
+ * focus, and is called after the row, such as "Löschen Mara".
  *
  *     <app-sliding-row action="Löschen" icon="trash" (acted)="delete(link)"> … </app-sliding-row>
  */
 import { ChangeDetectionStrategy, Component, ElementRef, inject, input, output } from '@angular/core';
 import { IconComponent } from '../../kit/icon';
 
+let rows = 0;
+
 @Component({
   selector: 'app-sliding-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent],
   template: `
-    <div class="row"><ng-content /></div>
+    <div class="row" [id]="id"><ng-content /></div>
     @if (action()) {
-      <button type="button" (click)="act()"><blm-icon [name]="icon()" />{{ action() }}</button>
+      <button type="button" [id]="id + '-act'" [attr.aria-labelledby]="id + '-act ' + id" (click)="act()">
+        <blm-icon [name]="icon()" />{{ action() }}
+      </button>
     }
   `,
   styles: `
@@ -51,6 +55,7 @@ import { IconComponent } from '../../kit/icon';
 })
 export class SlidingRow {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+  protected readonly id = `sliding-row-${++rows}`;
   /** Without one the row stays shut. */
   readonly action = input('');
   readonly icon = input('trash');

@@ -33,6 +33,14 @@ it('answers the chosen project, also one that came while it was open', async () 
   expect(done).toEqual([[{ ...fog, id: 'fog' }]]);
 });
 
+it('shows a project that has no title yet', async () => {
+  const { backend, projectId, screen, done } = await aPicker();
+  await backend.write(projectPlace(projectId).join('/'), { id: projectId });
+  await vi.waitFor(() => expect(screen.text()).toContain('Ohne Titel'));
+  await screen.tap('Ohne Titel');
+  expect(done).toEqual([[{ id: projectId }]]);
+});
+
 it('answers nothing to who closes it, or leaves for the hub', async () => {
   const { screen, done } = await aPicker();
   await screen.tap('Close');

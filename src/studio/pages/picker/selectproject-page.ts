@@ -25,7 +25,7 @@ import { Book } from '../project/book';
           (click)="selectProject(project)"
         >
           <app-book [project]="project" />
-          <span>{{ project.n }}</span>
+          <span>{{ project.n || 'Ohne Titel' }}</span>
         </button>
       }
       @if (author.uid && !author.projectsLoaded) {

@@ -34,7 +34,7 @@ import { SlidingRow } from '../sliding-row';
         @for (scene of archivedScenes(); track scene.id) {
           <app-sliding-row action="Löschen" (acted)="mark(scene, true)">
             <button type="button" class="scene" (click)="chooseScene(scene)">
-              {{ scene.t }}
+              {{ scene.t || 'Ohne Titel' }}
               @if (scene.d) {
                 <small>{{ scene.d }}</small>
               }
@@ -51,7 +51,7 @@ import { SlidingRow } from '../sliding-row';
           <h2>Papierkorb</h2>
           @for (scene of trashedScenes(); track scene.id) {
             <button type="button" class="scene" (click)="mark(scene, false)">
-              {{ scene.t }} <blm-icon name="rotate-left" />
+              {{ scene.t || 'Ohne Titel' }} <blm-icon name="rotate-left" />
             </button>
           }
         }
