@@ -130,6 +130,8 @@ test('what an author does in a tunnel is there, though they close the app in it'
   const menu = async (text: string, entry: string) => {
     await wren.getByRole('button', { name: `Options: ${text}` }).tap();
     await wren.locator('ion-action-sheet').getByRole('button', { name: entry }).tap();
+    // The next menu may open while this one still goes.
+    await expect(wren.locator('ion-action-sheet')).toHaveCount(0);
   };
   await wren.goto(`/quest_editor?projectId=umbrella7&sceneId=thanks`);
   await expect(bubble(wren, 'Für Sie liegt')).toBeVisible();

@@ -1,7 +1,7 @@
 /**
  * The chat: a scene is played here, from its first line to its end.
  *
- * The page only binds its areas together; everybody finds their operations below under fixed names.
+ * The page only binds its areas together. What one can do here stands below, each in one line that leads to its area.
  *
  *   conversation  what the screen shows, worked out from the engine's records and the clock; every area reads it
  *     lines         which lines there are, and in which order; what the screen adds to them (`mark`)
