@@ -1,4 +1,6 @@
 /** Breaks what a rule says into lines that can be read: where "||" and "&&" join its parts. */
+import { isInBrackets } from '../backend/access/conditions.ts';
+
 const MOST_LETTERS = 120;
 const STEP = '  ';
 
@@ -40,11 +42,3 @@ function partsAt(joint: string, said: string): string[] {
 }
 
 const isOpen = (said: string) => said.split('(').length > said.split(')').length;
-
-/** The first bracket closes at the end. */
-const isInBrackets = (said: string) =>
-  said.startsWith('(') &&
-  said
-    .split(')')
-    .slice(0, -2)
-    .every((_, n, pieces) => isOpen(`${pieces.slice(0, n + 1).join(')')})`));

@@ -58,11 +58,21 @@ export function both(...parts: readonly string[]): string {
 export function either(...parts: readonly string[]): string {
   if (parts.includes('true')) return 'true';
   const left = [...new Set(parts)].filter(part => part !== 'false');
-  return left.length > 1 ? `(${left.join(' || ')})` : (left[0] ?? 'false');
+  const bare = left.map(part => (isInBrackets(part) ? part.slice(1, -1) : part));
+  return left.length > 1 ? `(${bare.join(' || ')})` : (left[0] ?? 'false');
 }
 
 export function unless(part: string): string {
-  return part === 'true' ? 'false' : part === 'false' ? 'true' : `!(${part})`;
+  if (part === 'true') return 'false';
+  if (part === 'false') return 'true';
+  return isInBrackets(part.replace(/^\w+/, '')) ? `!${part}` : `!(${part})`;
+}
+
+/** The first bracket closes at the end. */
+export function isInBrackets(said: string): boolean {
+  let depth = 0;
+  const isOpen = (letter: string) => (depth += letter === '(' ? 1 : letter === ')' ? -1 : 0) > 0;
+  return said.startsWith('(') && [...said].findIndex(letter => !isOpen(letter)) === said.length - 1;
 }
 
 export const listed = (values: readonly string[]) => `[${values.map(value => `'${value}'`).join(', ')}]`;

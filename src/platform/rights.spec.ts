@@ -210,7 +210,7 @@ const REFUSED: readonly (readonly [by: string, pattern: string, fields: object])
     'cugc/submissions/{preset}/{uid}/submissions/{entry}',
     { prj: 'fog', pre: 'x', vts: 9, ver: true, pat: LATE, t: LONG },
   ],
-  ['o', 'cugc/votes/votes/{entry}/votes/{uid}', { vts: 2, lst: -1, at: { seconds: 1, nanoseconds: 0 } }],
+  ['o', 'cugc/votes/votes/{entry}/votes/{uid}', { vts: 3, lst: -1, at: { seconds: 1, nanoseconds: 0 } }],
   ['s', 'cugc/reports/presets/{preset}/submissions/{entry}/reports/{report}', { report: LONG }],
   ['a', 'cugc/challenges/challenges/{challenge}/submissions/{submission}', { rtn: 9, n: LONG }],
   ['a', 'cugc/projects/projects/{project}/fellows/{uid}', { n: LONG, crt: true }],
@@ -346,12 +346,16 @@ it.each(BACKENDS)('refuses what nobody may write, and what others would stumble 
         ({ code }) => code,
       );
     };
-    for (const [name, value] of Object.entries(fields)) {
-      answers.push(`${pattern} ${name}: ${await write({ [name]: value })}`);
-      asExpected.push(`${pattern} ${name}: permission-denied`);
-    }
+    const writeEach = async (right: string) => {
+      for (const [name, value] of Object.entries(fields)) {
+        answers.push(`${pattern} ${right} ${name}: ${await write({ [name]: value })}`);
+        asExpected.push(`${pattern} ${right} ${name}: permission-denied`);
+      }
+    };
+    await writeEach('create');
     answers.push(`${pattern}: ${await write({})}`);
     asExpected.push(`${pattern}: ok`);
+    await writeEach('update');
     await put(sample, (AROUND as Record<string, object>)[sample] ?? null);
   }
   expect(answers).toEqual(asExpected);
