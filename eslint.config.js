@@ -1,6 +1,7 @@
 import js from '@eslint/js';
 import angular from 'angular-eslint';
 import ts from 'typescript-eslint';
+import { importsForNode } from './tools/node-imports.js';
 import { roomsInOrder } from './tools/rooms.js';
 
 export default ts.config(
@@ -27,9 +28,10 @@ export default ts.config(
       ...angular.configs.tsRecommended,
     ],
     processor: angular.processInlineTemplates,
-    plugins: { house: { rules: { 'rooms-in-order': roomsInOrder } } },
+    plugins: { house: { rules: { 'rooms-in-order': roomsInOrder, 'imports-for-node': importsForNode } } },
     rules: {
       'house/rooms-in-order': 'error',
+      'house/imports-for-node': 'error',
       '@typescript-eslint/no-unused-vars': [
         'error',
         { argsIgnorePattern: '^_', varsIgnorePattern: '^_', caughtErrors: 'none' },
