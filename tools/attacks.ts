@@ -7,51 +7,59 @@ import { get } from 'node:http';
 import { WebSocket } from 'ws';
 import { newPlayer, type Player } from './player.ts';
 
-/** They come from elsewhere than the players whom they disturb. */
-const FROM = '127.0.0.2';
 const MB = 1024 * 1024;
+/** A busy machine takes its time to cut somebody off. */
+const LONGEST_WAIT_MS = 60_000;
+const A_MOMENT_MS = 1_000;
 
 /** How often each answer came. */
 export type Answers = Record<string, number>;
 
-export const ATTACKS: Record<string, (address: string) => Promise<Answers>> = {
-  'adds 40,000 values to a list, without an account': address =>
-    asStranger(address, [writing(['sync', 'nobody', 'vars_s', 'list'], longList())]),
+/** Each comes from an address of its own, another one than the players whom it disturbs. */
+type Attack = (address: string, from: string) => Promise<Answers>;
 
-  'adds 160,000 values to a list, again and again': async address => {
-    const player = await newPlayer(address, '', FROM);
+export function attackFrom(number: number): string {
+  return `127.0.1.${number + 1}`;
+}
+
+export const ATTACKS: Record<string, Attack> = {
+  'adds 40,000 values to a list, without an account': (address, from) =>
+    asStranger(address, from, [writing(['sync', 'nobody', 'vars_s', 'list'], longList())]),
+
+  'adds 160,000 values to a list, again and again': async (address, from) => {
+    const player = await newPlayer(address, '', from);
     const asked = Array.from({ length: 20 }, () =>
       player.ask({ ask: 'write', writes: [writing(own(player, 'list'), longList(160_000))] } as never),
     );
     return ending(player, count(asked));
   },
 
-  'merges into one large document 500 times in a request': async address => {
-    const player = await newPlayer(address, '', FROM);
+  'merges into one large document 500 times in a request': async (address, from) => {
+    const player = await newPlayer(address, '', from);
     await player.ask({ ask: 'write', writes: [writing(own(player, 'large'), longList(100_000))] } as never);
     const writes = Array.from({ length: 500 }, () => writing(own(player, 'large'), longList(1)));
     return ending(player, count([player.ask({ ask: 'write', writes } as never)]));
   },
 
-  'sends 16 MB of {} over five connections': async address => {
-    const players = await Promise.all(Array.from({ length: 5 }, () => newPlayer(address, '', FROM)));
+  'sends 16 MB of {} over five connections': async (address, from) => {
+    const players = await Promise.all(Array.from({ length: 5 }, () => newPlayer(address, '', from)));
     const sea = `[${'{},'.repeat(5_500_000)}{}]`;
     return merged(await Promise.all(players.map(async player => ({ [`closed ${await player.say(sea)}`]: 1 }))));
   },
 
-  'watches 100 times with 1 MB each': async address => {
-    const player = await newPlayer(address, '', FROM);
+  'watches 100 times with 1 MB each': async (address, from) => {
+    const player = await newPlayer(address, '', from);
     const startAfter = { id: 'a', data: { v: 1, rest: 'x'.repeat(MB) } };
     return watching(player, 100, () => ({ path: folderOf(player), query: { orderBy: 'v', startAfter } }));
   },
 
-  'watches 10,000 lists': async address => {
-    const player = await newPlayer(address, '', FROM);
+  'watches 10,000 lists': async (address, from) => {
+    const player = await newPlayer(address, '', from);
     return watching(player, 10_000, n => ({ path: ['sync', player.uid, `vars_${n}`], query: {} }));
   },
 
-  'writes 60 documents of 1 MB over each of two connections': async address => {
-    const players = await Promise.all(Array.from({ length: 2 }, () => newPlayer(address, '', FROM)));
+  'writes 60 documents of 1 MB over each of two connections': async (address, from) => {
+    const players = await Promise.all(Array.from({ length: 2 }, () => newPlayer(address, '', from)));
     const text = 'x'.repeat(MB - 100);
     const all = players.map(player => {
       const asked = Array.from({ length: 60 }, (_, n) => set(player, own(player, `large_${n}`), { v: text }));
@@ -60,36 +68,38 @@ export const ATTACKS: Record<string, (address: string) => Promise<Answers>> = {
     return merged(await Promise.all(all));
   },
 
-  'fills a list with tiny documents, and searches it 20 times': async address => {
-    const player = await newPlayer(address, '', FROM);
+  'fills a list with tiny documents, and searches it 20 times': async (address, from) => {
+    const player = await newPlayer(address, '', from);
     const filled = Array.from({ length: 120 }, (_, batch) => {
       const writes = Array.from({ length: 500 }, (_, n) => writing(own(player, `${batch}_${n}`), { v: n }));
       return player.ask({ ask: 'write', writes } as never);
     });
     const answers = await count(filled);
     const query = { orderBy: 'v', limit: 1 };
-    const asked = Array.from({ length: 20 }, () => player.ask({ ask: 'list', path: folderOf(player), query }));
-    return ending(player, Promise.resolve(merged([answers, { searches: (await Promise.all(asked)).length }])));
+    const asked = Array.from({ length: 20 }, () =>
+      player.ask({ ask: 'list', path: folderOf(player), query }).then(() => 'searches'),
+    );
+    return ending(player, Promise.resolve(merged([answers, await count(asked)])));
   },
 
-  'lays 40 documents of 1 MB among the comments': async address => {
-    const player = await newPlayer(address, '', FROM);
+  'lays 40 documents of 1 MB among the comments': async (address, from) => {
+    const player = await newPlayer(address, '', from);
     const asked = Array.from({ length: 40 }, (_, n) =>
       set(player, ['socials2_comments', `${player.uid}_${n}`], { ...comment(player, n), m: 'x'.repeat(MB - 500) }),
     );
     return ending(player, count(asked));
   },
 
-  'writes 400 comments under one post': async address => {
-    const player = await newPlayer(address, '', FROM);
+  'writes 400 comments under one post': async (address, from) => {
+    const player = await newPlayer(address, '', from);
     const asked = Array.from({ length: 400 }, (_, n) =>
       set(player, ['socials2_comments', `${player.uid}_${n}`], comment(player, n)),
     );
     return ending(player, count(asked));
   },
 
-  'fills the own list of projects, and begins 20 more': async address => {
-    const player = await newPlayer(address, '', FROM);
+  'fills the own list of projects, and begins 20 more': async (address, from) => {
+    const player = await newPlayer(address, '', from);
     const links = ['cugc', 'authors', 'authors', player.uid, 'projects'];
     const filled = Array.from({ length: 60 }, (_, batch) => {
       const writes = Array.from({ length: 500 }, (_, n) => writing([...links, `${batch}_${n}`], { id: 'x' }));
@@ -97,13 +107,16 @@ export const ATTACKS: Record<string, (address: string) => Promise<Answers>> = {
     });
     const answers = await count(filled);
     const begun = Array.from({ length: 20 }, () =>
-      player.ask({ ask: 'function', name: 'cugc_createProject', query: {}, body: {} }),
+      beginProject(player).then(
+        () => 'projects',
+        () => 'no project',
+      ),
     );
-    return ending(player, Promise.resolve(merged([answers, { projects: (await Promise.all(begun)).length }])));
+    return ending(player, Promise.resolve(merged([answers, await count(begun)])));
   },
 
-  'watches 19,000 documents that hang on one, and changes it': async address => {
-    const player = await newPlayer(address, '', FROM);
+  'watches 19,000 documents that hang on one, and changes it': async (address, from) => {
+    const player = await newPlayer(address, '', from);
     const code = crypto.randomUUID();
     const seat = { u: player.uid, n: '', g: 'm', l: 'EN', p: 'x'.repeat(90_000) };
     const change = (n: number) =>
@@ -112,7 +125,7 @@ export const ATTACKS: Record<string, (address: string) => Promise<Answers>> = {
     const changes = async () => {
       for (let n = 1; n <= 5; n++) await change(n);
     };
-    const watchers = await Promise.all(Array.from({ length: 10 }, () => newPlayer(address, '', FROM, player.session)));
+    const watchers = await Promise.all(Array.from({ length: 10 }, () => newPlayer(address, '', from, player.session)));
     const toQuestion = (n: number) => ({ path: ['coop', code, 'vars', `co_${n}`] });
     return ending(
       player,
@@ -120,46 +133,193 @@ export const ATTACKS: Record<string, (address: string) => Promise<Answers>> = {
     );
   },
 
-  'writes 5,000 times without an account, as another page each time': address => {
+  'writes 5,000 times without an account, as another page each time': (address, from) => {
     const hello = () => ({ ask: 'hello', page: crypto.randomUUID(), token: null });
-    return asStranger(address, Array.from({ length: 5_000 }, () => [hello(), { ask: 'write', writes: [] }]).flat());
+    return asStranger(
+      address,
+      from,
+      Array.from({ length: 5_000 }, () => [hello(), { ask: 'write', writes: [] }]).flat(),
+    );
   },
 
-  'begins 20 messages of 16 MB, and ends none': async address => {
-    const sockets = await Promise.all(Array.from({ length: 20 }, () => openSocket(address)));
+  'begins 20 messages of 16 MB, and ends none': async (address, from) => {
+    const sockets = await Promise.all(Array.from({ length: 20 }, () => openSocket(address, from)));
     const half = Buffer.alloc(16 * MB - 1000, ' ');
-    const ends = sockets.map(socket => {
-      const isCut = new Promise(resolve => socket.once('close', () => resolve('cut off')));
-      socket.send(half, { fin: false, compress: false });
-      return Promise.race([isCut, new Promise(resolve => setTimeout(resolve, 5_000, 'left alone'))]);
-    });
-    const answers = await count(ends);
+    const ends = sockets.map(socket => new Promise(resolve => socket.once('close', () => resolve('cut off'))));
+    for (const socket of sockets) socket.send(half, { fin: false });
+    await Promise.race([...ends, pause(LONGEST_WAIT_MS)]);
+    // The others are cut off in the same moment, or not at all.
+    await pause(A_MOMENT_MS);
+    const answers = await count(ends.map(end => Promise.race([end, 'left alone'])));
     for (const socket of sockets) socket.terminate();
     return answers;
   },
 
-  'makes 400 accounts': async address => {
-    const player = await newPlayer(address, '', FROM);
+  'makes 400 accounts': async (address, from) => {
+    const player = await newPlayer(address, '', from);
     const asked = Array.from({ length: 400 }, () => player.ask({ ask: 'auth', call: 'signInAnonymously', values: [] }));
     return ending(player, count(asked));
   },
 
-  'opens the app 300 times at once': async address => {
+  'opens the app 300 times at once': async (address, from) => {
     const visits = Array.from({ length: 300 }, async () => {
-      const page = await fetchAsVisitor(address, '/');
+      const page = await fetchAsVisitor(address, from, '/');
       const files = [...page.text.matchAll(/(?:src|href)="([\w./-]+\.(?:js|css))"/g)].map(([, file]) => `/${file}`);
-      const answers = await Promise.all(files.map(file => fetchAsVisitor(address, file)));
+      const answers = await Promise.all(files.map(file => fetchAsVisitor(address, from, file)));
       return `status ${[...new Set([page, ...answers].map(({ status }) => status))].join(' and ')}`;
     });
     return count(visits);
   },
 
-  'guesses 5,000 coupon codes': async address => {
+  'guesses 5,000 coupon codes': async (address, from) => {
     const guesses = Array.from({ length: 5_000 }, (_, n) => ({
       ...{ ask: 'function', name: 'redeem' },
       ...{ query: { code: `code${n}` }, body: null },
     }));
-    return asStranger(address, guesses, ({ value }) => `status ${(value as { status: number }).status}`);
+    return asStranger(address, from, guesses, ({ value }) => `status ${(value as { status: number }).status}`);
+  },
+
+  'publishes a story of 46 scenes that are seas of {}': async (address, from) => {
+    const player = await newPlayer(address, '', from);
+    const id = await beginProject(player);
+    const episode = ['cugc', 'episodes', 'episodes', id];
+    const scene = { info: { i: 'a' }, messages: [], m: sea(MB - 200) };
+    const scenes = Array.from({ length: 46 }, (_, n) =>
+      set(player, [...episode, 'versions', '1', 'scenes', `${n}`], scene),
+    );
+    const answers = await count(scenes);
+    await set(player, episode, { i: id, n: 'Sea', v: 1 });
+    return ending(player, afterJobs(player, episode, answers));
+  },
+
+  'orders 20,000 documents by records of 110 fields, and counts those that are full of {}': async (address, from) => {
+    const player = await newPlayer(address, '', from);
+    const v = Object.fromEntries(Array.from({ length: 110 }, (_, n) => [`f${n}`, n]));
+    const filled = Array.from({ length: 40 }, (_, batch) => {
+      const writes = Array.from({ length: 500 }, (_, n) => writing(own(player, `${batch}_${n}`), { v: { ...v, n } }));
+      return player.ask({ ask: 'write', writes } as never);
+    });
+    const seas = ['sync', player.uid, 'vars'];
+    const full = Array.from({ length: 31 }, (_, n) => set(player, [...seas, `${n}`], { v: sea(MB - 100) }));
+    const written = await count([...filled, ...full]);
+    const asked = [
+      player.ask({ ask: 'list', path: folderOf(player), query: { orderBy: 'v' } }).then(() => 'listed'),
+      player.ask({ ask: 'count', path: seas, query: {} }).then(() => 'counted'),
+    ];
+    return ending(
+      player,
+      count(asked).then(answers => merged([written, answers])),
+    );
+  },
+
+  'publishes 20 MB in one language after the other': async (address, from) => {
+    const player = await newPlayer(address, '', from);
+    const id = await beginProject(player);
+    const episode = ['cugc', 'episodes', 'episodes', id];
+    for (let n = 0; n < 20; n++) {
+      const info = { i: `${n}`, s: n === 0, n: [{ n: n === 19 ? 'end' : `${n + 1}` }] };
+      const messages = Array.from({ length: 20 }, (_, i) => ({ i: `${i}`, m: 'x'.repeat(45_000) }));
+      await set(player, [...episode, 'versions', '1', 'scenes', `${n}`], { info, messages });
+    }
+    const asked: Promise<unknown>[] = [];
+    for (let n = 0; n < 40; n++) {
+      asked.push(set(player, episode, { i: id, n: 'Babel', v: 1, lang: `L${n}` }));
+      await Promise.allSettled(asked);
+      await pause(100);
+    }
+    return ending(player, count(asked));
+  },
+
+  'writes 4,000 empty documents with long paths, and is refused 1,040 with longer ones': async (address, from) => {
+    const player = await newPlayer(address, '', from);
+    const filled = Array.from({ length: 40 }, (_, batch) => {
+      const names = Array.from({ length: 100 }, (_, n) => `${batch * 100 + n}`.padEnd(400, 'x'));
+      return player.ask({ ask: 'write', writes: names.map(name => writing(own(player, name), {})) } as never);
+    });
+    const answers = await count(filled);
+    const refused = Array.from({ length: 20 }, () => {
+      const names = Array.from({ length: 52 }, (_, n) => `${n}`.padEnd(18_000, 'x'));
+      return asStranger(
+        address,
+        from,
+        names.map(name => writing(['feed', name], {})),
+      );
+    });
+    return ending(
+      player,
+      Promise.all(refused).then(all => merged([answers, ...all])),
+    );
+  },
+
+  'lets 250 players search a long list, each over a new connection every time': async (address, from) => {
+    const author = await newPlayer(address, '', from);
+    const scenes = ['cugc', 'episodes', 'episodes', await beginProject(author), 'versions', '1', 'scenes'];
+    for (let batch = 0; batch < 20; batch++) {
+      const writes = Array.from({ length: 500 }, (_, n) => writing([...scenes, `${batch}_${n}`], { v: n }));
+      await author.ask({ ask: 'write', writes } as never);
+    }
+    const sessions: Player['session'][] = [];
+    for (let n = 0; n < 250; n++) {
+      const player = await newPlayer(address, '', from);
+      sessions.push(player.session);
+      player.close();
+    }
+    const answers: Answers = {};
+    // No more of them are let in at once.
+    for (const some of [sessions.slice(0, 125), sessions.slice(125), sessions.slice(0, 125)]) {
+      const searches = some.map(async session => {
+        const player = await newPlayer(address, '', from, session);
+        await player.ask({ ask: 'list', path: scenes, query: { orderBy: 'v', descending: true, limit: 1 } });
+        player.close();
+        return 'searches';
+      });
+      for (const [text, times] of Object.entries(await count(searches))) add(answers, text, times);
+    }
+    return ending(author, Promise.resolve(answers));
+  },
+
+  'packs 300 messages of 16 MB into 16 KB each': async (address, from) => {
+    const socket = await openSocket(address, from);
+    const isTaken = socket.extensions.includes('deflate');
+    for (let n = 0; isTaken && n < 300; n++) socket.send(' '.repeat(15 * MB));
+    await pause(isTaken ? A_MOMENT_MS : 0);
+    socket.terminate();
+    return { [isTaken ? 'unpacked' : 'nothing is unpacked']: 1 };
+  },
+
+  'writes 15,000 comments from each of three accounts': async (address, from) => {
+    const players = await Promise.all(Array.from({ length: 3 }, () => newPlayer(address, '', from)));
+    const all = players.map(player => {
+      const asked = Array.from({ length: 150 }, (_, batch) => {
+        const writes = Array.from({ length: 100 }, (_, n) => ({
+          ...{ type: 'set', path: ['socials2_comments', `${player.uid}_${batch}_${n}`] },
+          data: comment(player, Date.now() + 23 * 3_600_000, `goose${batch}`),
+        }));
+        return player.ask({ ask: 'write', writes } as never);
+      });
+      return ending(player, count(asked));
+    });
+    return merged(await Promise.all(all));
+  },
+
+  'deletes an account with 49,000 documents': async (address, from) => {
+    const player = await newPlayer(address, '', from);
+    const filled = Array.from({ length: 98 }, (_, batch) => {
+      const writes = Array.from({ length: 500 }, (_, n) => writing(own(player, `${batch}_${n}`), { v: n }));
+      return player.ask({ ask: 'write', writes } as never);
+    });
+    const answers = await count(filled);
+    await player.ask({ ask: 'auth', call: 'deleteAccount', values: [] });
+    await pause(5 * A_MOMENT_MS);
+    return ending(player, Promise.resolve(merged([answers, { deleted: 1 }])));
+  },
+
+  'asks 1,000 times over each of 300 lines whether somebody is there': async (address, from) => {
+    const sockets = await Promise.all(Array.from({ length: 300 }, () => openSocket(address, from)));
+    for (const socket of sockets) for (let n = 0; n < 1_000; n++) socket.send('[]');
+    await pause(3 * A_MOMENT_MS);
+    for (const socket of sockets) socket.terminate();
+    return { asked: 300_000 };
   },
 };
 
@@ -183,15 +343,34 @@ async function watching(
   return answers;
 }
 
+async function beginProject(player: Player): Promise<string> {
+  const question = { ask: 'function', name: 'cugc_createProject', query: {}, body: {} } as const;
+  return ((await player.ask(question)) as { data: { id: string } }).data.id;
+}
+
+/** Waits until the showcase shows a story, or does not. */
+async function afterJobs(player: Player, path: readonly string[], answers: Answers): Promise<Answers> {
+  await pause(5 * A_MOMENT_MS);
+  const card = await player.ask({ ask: 'get', path: ['cugc', 'feeds', 'catalogue', path.at(-1)!] });
+  return merged([answers, { [card ? 'released' : 'not released']: 1 }]);
+}
+
+/** An empty record costs some twenty times its letters. */
+const sea = (letters: number) => Array.from({ length: Math.floor(letters / 3) }, () => ({}));
+
+function pause(ms: number): Promise<void> {
+  return new Promise(resolve => setTimeout(resolve, ms));
+}
+
 interface Told {
   value?: unknown;
   text?: string;
 }
 
-function fetchAsVisitor(address: string, path: string): Promise<{ status: number; text: string }> {
+function fetchAsVisitor(address: string, from: string, path: string): Promise<{ status: number; text: string }> {
   const headers = path === '/' ? {} : { 'accept-encoding': 'gzip' };
   return new Promise((resolve, reject) => {
-    get(new URL(path, address), { headers, localAddress: FROM }, response => {
+    get(new URL(path, address), { headers, localAddress: from }, response => {
       let text = '';
       // Only the page is read; the rest is long, and others are watched from this process.
       if (path === '/') response.on('data', part => (text += part));
@@ -204,16 +383,18 @@ function fetchAsVisitor(address: string, path: string): Promise<{ status: number
 /** Asks without an account. */
 function asStranger(
   address: string,
+  from: string,
   questions: readonly object[],
   toText = ({ text = 'done' }: Told) => text,
 ): Promise<Answers> {
-  const socket = toSocket(address);
+  const socket = toSocket(address, from);
   const answers: Answers = {};
   // Nobody answers a greeting.
   let left = questions.filter(question => !('ask' in question && question.ask === 'hello')).length;
   const hello = { id: 0, ask: 'hello', page: crypto.randomUUID(), token: null };
   return new Promise((resolve, reject) => {
     socket.on('error', reject);
+    socket.on('close', code => resolve({ ...answers, [`closed ${code}`]: 1 }));
     socket.on('open', () =>
       socket.send(JSON.stringify([hello, ...questions.map((question, n) => ({ id: n + 1, ...asked(question) }))])),
     );
@@ -223,16 +404,17 @@ function asStranger(
         left--;
       }
       if (left) return;
-      socket.close();
       resolve(answers);
+      socket.close();
     });
   });
 }
 
-const toSocket = (address: string) => new WebSocket(`${address.replace('http', 'ws')}/socket`, { localAddress: FROM });
+const toSocket = (address: string, from: string) =>
+  new WebSocket(`${address.replace('http', 'ws')}/socket`, { localAddress: from });
 
-function openSocket(address: string): Promise<WebSocket> {
-  const socket = toSocket(address);
+function openSocket(address: string, from: string): Promise<WebSocket> {
+  const socket = toSocket(address, from);
   return new Promise((resolve, reject) => {
     socket.on('error', reject);
     socket.on('open', () => resolve(socket));
