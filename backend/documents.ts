@@ -14,6 +14,7 @@ import {
   MOST_COST_OF_LIST,
   MOST_COST_OF_PLAYER,
   MOST_COST_OF_REQUEST,
+  MOST_COST_WHERE_ALL_WRITE,
 } from './limits.ts';
 import { Refusal } from './refusal.ts';
 
@@ -99,13 +100,17 @@ export class DocumentStore {
     const shipped = new Map(this.content.list(path).map(({ id, data }) => [id, data]));
     const { rows, isSorted } = this.stored(collection, query);
     const { limit = Infinity } = query;
+    const isEverybodys = this.indexes.areFor(collection);
 
     let found: Found<Data>[] = [];
     let cost = 0;
+    let costOfFound = 0;
     for (const row of rows) {
       const id = row['id'] as string;
       if (!laidOver && this.content.has([...path, id])) continue;
       cost += row['cost'] as number;
+      // Strangers could close a list to all others.
+      if (isEverybodys && (cost > MOST_COST_OF_LIST || costOfFound > MOST_COST_WHERE_ALL_WRITE.list)) break;
       if (cost > MOST_COST_OF_LIST) throw new Refusal('resource-exhausted', `${collection} is too long a list`);
       const data = read(row['data'] as string, () => console.error(`${collection}/${id} cannot be read`));
       const whole = data && laidOver ? covered(shipped.get(id) ?? null, data, laidOver) : data;
@@ -113,6 +118,7 @@ export class DocumentStore {
       shipped.delete(id);
       if (!matches({ id, data: whole }, query)) continue;
       found.push({ id, data: whole });
+      costOfFound += row['cost'] as number;
       if (isSorted && found.length >= limit) break;
       // Of a limited list no more is kept than can be in it.
       if (found.length >= 2 * limit + LIST_ROOM) found = select(found, query);
@@ -193,6 +199,8 @@ export class DocumentStore {
           throw new Refusal('resource-exhausted', 'You have written enough here');
       }
       const cost = after ? costOf(name, text) : 0;
+      if (isPlayer && cost > MOST_COST_WHERE_ALL_WRITE.document && this.indexes.areFor(place(path)[0]))
+        throw new Refusal('invalid-argument', `${name} is too large`);
       this.take(cost);
       results.set(name, { path, data: after, text, cost });
     }

@@ -12,7 +12,8 @@ interface Index {
   collection: string;
   /** These fields are asked for by a text each, or by yes or no. */
   equal: readonly string[];
-  order: string;
+  /** Without it they come by their ids. */
+  order?: string;
   /** What the order goes by is a time. */
   isTime?: boolean;
   /** So many documents of the same kind may lie there. */
@@ -30,6 +31,7 @@ const INDEXES: readonly Index[] = [
   { collection: ENTRIES, equal: [], order: 't' },
   { collection: ENTRIES, equal: ['ftd'], order: 't' },
   { collection: `${ENTRIES}/*/comments`, equal: [], order: 'at' },
+  { collection: 'cugc/collections/collections', equal: ['pub'] },
   { collection: 'cugc/presets/presets/*/catalogue', equal: [], order: 'vts' },
   { collection: 'cugc/challenges/*/submissions', equal: [], order: 'n' },
   { collection: 'cugc/challenges/*/submissions', equal: [], order: 'rtn' },
@@ -75,10 +77,15 @@ export class Indexes {
       values.push(value);
     }
     // Where the field is missing, a document has no place in this order.
-    says.push(`data -> '$.${index.order}' IS NOT NULL`);
+    if (index.order) says.push(`data -> '$.${index.order}' IS NOT NULL`);
     const order = [...orderIn(index), 'id'].map(field => `${field} ${query.descending ? 'DESC' : 'ASC'}`);
     const found = this.search('id, data, cost', index, says, `ORDER BY ${order}`);
     return { rows: found.iterate(...values), isSorted };
+  }
+
+  /** Whether everybody fills it. */
+  areFor(collection: string): boolean {
+    return INDEXES.some(index => isOf(index, collection));
   }
 
   /** Whether a document of this kind has no place any more, while so many others are on their way. */
@@ -114,12 +121,14 @@ const isOf = ({ collection: pattern }: Index, collection: string) => {
   return end === undefined ? collection === pattern : collection.startsWith(start) && collection.endsWith(end);
 };
 
-const nameOf = ({ collection, equal, order }: Index) => `"${[collection, ...equal, order].join(' ')}"`;
+const nameOf = ({ collection, equal, order = 'id' }: Index) => `"${[collection, ...equal, order].join(' ')}"`;
 /** A damaged document stands in no index. */
 const isIn = ({ collection }: Index) =>
   `collection ${collection.includes('*') ? 'GLOB' : '='} '${collection}' AND json_valid(data)`;
 /** An index of several collections begins with their names. */
 const placeIn = ({ collection }: Index) => (collection.includes('*') ? ['collection'] : []);
-const orderIn = ({ order, isTime }: Index) =>
-  (isTime ? [`${order}.seconds`, `${order}.nanoseconds`] : [order]).map(valueOf);
+const orderIn = ({ order, isTime }: Index) => {
+  if (!order) return [];
+  return (isTime ? [`${order}.seconds`, `${order}.nanoseconds`] : [order]).map(valueOf);
+};
 const valueOf = (field: string) => `data ->> '$.${field}'`;

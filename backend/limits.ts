@@ -67,6 +67,8 @@ export const BYTES_BESIDE_DOCUMENT = 1_000;
 export const BYTES_BESIDE_PART = 30;
 /** What the documents cost that a list looks through. A story of two hundred long scenes costs half of it. */
 export const MOST_COST_OF_LIST = 48 * MB;
+/** Where everybody writes, nobody's document is larger, and a list that is longer shows only its beginning: ten thousand comments. */
+export const MOST_COST_WHERE_ALL_WRITE = { document: 200_000, list: 16 * MB } as const;
 /** What all players fill is read in portions of so much: a hundredth of a second each. */
 export const COST_OF_PORTION = 4 * MB;
 /** All documents that a player has written last. Such a story, released ten times in two languages, costs half of it. */

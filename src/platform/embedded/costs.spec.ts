@@ -58,6 +58,7 @@ it('shows the newest stories to everybody, however many one stranger adds', asyn
   const { documents } = backend.player;
   const found = await documents.list(entries.split('/'), { orderBy: 'crat', descending: true, limit: 2 });
   expect(found.map(({ id }) => id)).toEqual(['11', '10']);
+  expect((await documents.list(entries.split('/'))).length).toBeGreaterThan(2);
 });
 
 it('counts the copy of a published story for its author', async () => {
