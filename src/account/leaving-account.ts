@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { MolertButton, MolertsService, Tone } from '../alerts/molerts';
 import { HifiService } from '../sound/hifi';
 import { Restarting } from '../engine/app-restart';
-import { CloudVariable, OTHER_GROUP } from '../shell/variables/cloud-variables';
+import { CloudVariable, OTHER_GROUP } from '../shell/variables/cloud-groups';
 import { Ask } from '../kit/ask';
 import { LocalizationService } from '../localization/localization';
 import { Auth } from '../platform/auth';

@@ -5,7 +5,9 @@
 import { inject, Injectable } from '@angular/core';
 import { DocumentError, Documents } from '../../platform/documents';
 import { KeyValueStore } from '../../platform/key-value-store';
-import { CloudVariable, CloudVariables } from '../../shell/variables/cloud-variables';
+import { freshId } from '../../platform/documents/values.ts';
+import { CloudVariable } from '../../shell/variables/cloud-groups';
+import { CloudVariables } from '../../shell/variables/cloud-variables';
 import { Earning, PaidMark } from '../../shell/variables/earnings';
 import { countOf, VarValue } from '../../shell/variables/variable-values';
 import { VariasService } from '../../shell/variables/varias';
@@ -14,6 +16,8 @@ import { VariasService } from '../../shell/variables/varias';
 const RECEIPTS = 'won_by';
 /** What is paid only once, beside the variables that say so. */
 const PAID_ONCE = 'won_once';
+/** Tells this phone's receipts from those of the player's other phones. */
+const PHONE = 'sync_phone';
 const NEVER_FALLS = 'sys_reputation';
 /** So much travels together. */
 const BATCH = 100;
@@ -57,7 +61,7 @@ export class Balances {
 
   /** Answers whether there may be more. */
   private async settleSome(uid: string): Promise<boolean> {
-    const phone = await this.cloud.phone();
+    const phone = await this.phone();
     await this.varias.getVariables(this.cloud.owed().first);
     const { earned, first } = this.cloud.owed();
     if (!earned.length && !first.length) return false;
@@ -75,6 +79,14 @@ export class Balances {
     return this.varias.writeTogether(writes, () =>
       this.cloud.isOwner(uid) ? { ...this.cloud.settled(sent), ...this.cloud.agreement(held) } : null,
     );
+  }
+
+  private async phone(): Promise<string> {
+    const known = await this.store.get<string>(PHONE);
+    if (known) return known;
+    const phone = freshId();
+    await this.store.set(PHONE, phone);
+    return phone;
   }
 
   /** Answers the account's balances. */

@@ -1,7 +1,8 @@
 /** Brings the player's place in a story together with the account's, after it has changed here or on another phone. */
 import { inject, Injectable } from '@angular/core';
 import { Documents } from '../../platform/documents';
-import { CloudVariable, CloudVariables } from '../../shell/variables/cloud-variables';
+import { CloudVariable } from '../../shell/variables/cloud-groups';
+import { CloudVariables } from '../../shell/variables/cloud-variables';
 import { differences, mergePlaces, placeOf, PLACE } from '../../shell/variables/story-places';
 import { VarValue } from '../../shell/variables/variable-values';
 import { VariasService } from '../../shell/variables/varias';

@@ -119,6 +119,36 @@ describe.each(BACKENDS)('on the %s backend, two phones of one player', (_, open)
   });
 });
 
+describe('a phone on which the player has signed out', () => {
+  const before = { sys_tickets: 10, sys_prog_kst: 800, sys_prog_shb: 100 };
+
+  it('stands at its next sign-in where the other one has begun a story anew', async () => {
+    const backend = testBackend();
+    const [a, b] = await two(backend, before);
+    await b.signOut();
+    await set({ sys_prog_kst: 0, sys_run_kst: 1, sys_restarted_kst: 5, sys_replay_kst: false })(a);
+    await set({ sys_prog_shb: 300 })(b);
+    await a.settled();
+    await b.signIn();
+    await allHold(backend, { sys_prog_kst: 0, sys_run_kst: 1, sys_restarted_kst: 5, sys_prog_shb: 300 });
+  });
+
+  it('still gives the account at its next sign-in what a badge has won in a tunnel, and nobody else', async () => {
+    const backend = testBackend();
+    const [a, b] = await two(backend, before);
+    b.line.cut();
+    await claim(b);
+    await b.signOut();
+    b.line.restore();
+    await b.settled();
+    await b.start();
+    await win(30)(a);
+    await a.settled();
+    await b.signIn();
+    await allHold(backend, { sys_tickets: 41, rew_lake: true });
+  });
+});
+
 it('takes over what an earlier release has won and not sent', async () => {
   const backend = testBackend();
   const [a, b] = await two(backend, { sys_tickets: 10, sys_prog_kst: 100 });

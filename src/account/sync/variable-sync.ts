@@ -1,9 +1,10 @@
 /** Brings what the player's other devices have changed to this one, and what was changed here to the account's copy. */
 import { DestroyRef, ErrorHandler, inject, Injectable } from '@angular/core';
-import { CloudVariable, CloudVariables, LIVE_GROUP, OTHER_GROUP } from '../../shell/variables/cloud-variables';
+import { CloudVariable, LIVE_GROUP, OTHER_GROUP } from '../../shell/variables/cloud-groups';
+import { CloudVariables } from '../../shell/variables/cloud-variables';
+import { KnownCopy } from '../../shell/variables/known-copy';
 import { VarValue } from '../../engine/story-format';
-import { storyOf } from '../../shell/variables/story-places';
-import { countOf } from '../../shell/variables/variable-values';
+import { PROGRESS, storyOf } from '../../shell/variables/story-places';
 import { VariableWrite } from '../../shell/variables/variable-writes';
 import { VariasService } from '../../shell/variables/varias';
 import { oneAfterAnother } from '../../kit/one-after-another';
@@ -24,6 +25,7 @@ export class VariableSync {
   private readonly auth = inject(Auth);
   private readonly documents = inject(Documents);
   private readonly cloud = inject(CloudVariables);
+  private readonly known = inject(KnownCopy);
   private readonly varias = inject(VariasService);
   private readonly events = inject(EventsService);
   private readonly instance = inject(InstanceService);
@@ -96,27 +98,24 @@ export class VariableSync {
 
   /**
    * Takes the account's copy over into this device. All of it lies in the store at once, together with the mark of all
-   * that the copy is still to be told: whatever breaks off later goes on from there.
+   * that the account is still to be told: whatever breaks off later goes on from there.
    */
   async merge(uid: string, pull: boolean): Promise<void> {
     if (pull) await this.sendUnsent(uid);
-    const found = pull ? await this.readCopy(uid) : [];
+    const found = new Map(pull ? await this.readCopy(uid) : []);
     const isTogether = (await this.cloud.ownerOfDevice()) === uid;
-    const isMerged = (key: string) => (isTogether ? this.cloud.isShared(key) : this.cloud.largerWins(key));
-    const taken = new Map(found.filter(([key]) => !isMerged(key)));
-    const held = await this.cloud.everything();
-    const settled = isTogether ? new Map(found) : taken;
-    const ours = [...held].filter(([key]) => !settled.has(key));
-    const known = await this.cloud.remember([...ours, ...found]);
-    await this.varias.writeTogether(this.writesOf(isTogether ? [...taken] : found), () => ({
+    const taken = [...found].filter(([key]) => !this.cloud.isShared(key));
+    const shared = [...found.keys()].filter(key => this.cloud.isShared(key));
+    const ours = [...(await this.cloud.everything())].filter(([key]) => !found.has(key));
+    // Both sides may have balances and places in stories that the other one lacks: sending them brings them together.
+    const unsettled = isTogether ? [] : shared.map(key => (storyOf(key) ? PROGRESS + storyOf(key) : key));
+    const known = await this.known.whenRead([...ours, ...found]);
+    await this.varias.writeTogether(writesOf(taken), () => ({
       ...this.cloud.agreement(taken),
-      ...this.cloud.takeover(
-        uid,
-        ours.map(([key]) => key),
-      ),
+      ...this.cloud.takeover(uid, [...ours.map(([key]) => key), ...unsettled]),
       ...known,
     }));
-    if (isTogether) await this.inTurn(() => this.hear(uid, found, true));
+    if (isTogether) await this.inTurn(() => this.hear(uid, [...found], true));
   }
 
   /** Fails without a connection; the next one goes on. */
@@ -127,12 +126,12 @@ export class VariableSync {
 
   /** Takes over what other phones have changed and this one does not hear live: the name, and what stories have decided. */
   async catchUp(uid: string): Promise<void> {
-    const before = await this.cloud.lastKnown();
+    const before = await this.known.held();
     const found = variablesIn(await this.documents.list<CloudVariable>(['sync', uid, OTHER_GROUP]));
     const changed = found.filter(([key, value]) => before?.get(key) !== value);
     const places = found.filter(([key]) => storyOf(key));
     await this.inTurn(async () => {
-      const now = await this.cloud.lastKnown();
+      const now = await this.known.held();
       const held = await this.varias.getVariables(changed.map(([key]) => key));
       const isNews = ([key]: Variable, n: number) => {
         // A device that has never compared them can't tell which is newer, and keeps most of what it has.
@@ -141,13 +140,13 @@ export class VariableSync {
         return !hasSentMeanwhile;
       };
       await this.hear(uid, [...changed.filter(isNews), ...places], true);
-      if (changed.length) await this.store.write(await this.cloud.remember(found));
+      if (changed.length) await this.store.write(await this.known.whenRead(found));
     });
   }
 
   async pullAllFromSync(): Promise<void> {
     const uid = (await this.auth.ready())?.uid;
-    if (uid) await this.varias.writeTogether(this.writesOf(await this.readCopy(uid)));
+    if (uid) await this.merge(uid, true);
   }
 
   /** Fills the copy of a player who has none yet, once. */
@@ -185,15 +184,6 @@ export class VariableSync {
       if (isOffline(error)) throw error;
       this.errors.handleError(error);
     }
-  }
-
-  private writesOf(found: readonly Variable[]): VariableWrite[] {
-    return found.map(([key, value]) => ({
-      key,
-      ...(this.cloud.largerWins(key) ? { change: larger(value) } : { val: value }),
-      noSync: true,
-      silent: true,
-    }));
   }
 
   private async hear(uid: string, found: readonly Variable[], silent = false): Promise<void> {
@@ -260,6 +250,6 @@ function isValue(value: unknown): value is VarValue {
   return ['string', 'number', 'boolean'].includes(typeof value);
 }
 
-function larger(value: VarValue): (current: VarValue) => VarValue {
-  return current => (Number(value) > countOf(current) ? value : current);
+function writesOf(found: readonly Variable[]): VariableWrite[] {
+  return found.map(([key, val]) => ({ key, val, noSync: true, silent: true }));
 }

@@ -69,6 +69,17 @@ export class Phone {
     return this.app!.injector.get(service);
   }
 
+  /** The app starts again, with an account that nobody knows yet. */
+  async signOut(): Promise<void> {
+    this.end();
+    await this.player.auth.signOut();
+    await this.start();
+  }
+
+  signIn(): Promise<void> {
+    return this.get(UserService).signInWithPassword(...ADA);
+  }
+
   /** The app ends, if it runs, and starts again. */
   async start(): Promise<this> {
     this.end();
@@ -105,7 +116,10 @@ export class Phone {
   /** Until the account has heard all that happened here. */
   async settled(): Promise<void> {
     await vi.waitFor(async () => {
-      const left = (await this.store.keys()).filter(key => /^(unsent|earned)_/.test(key));
+      const owed = (await this.store.keys()).filter(key => /^(unsent|earned)_/.test(key));
+      const marks = await this.store.getMany<{ player?: string }>(owed);
+      // What another account is owed waits for its player.
+      const left = owed.filter((_, n) => (marks[n]?.player ?? this.uid) === this.uid);
       expect([await this.store.get('sync_owner'), left]).toEqual([this.uid, []]);
     }, 20_000);
   }

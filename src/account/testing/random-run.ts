@@ -1,6 +1,6 @@
 /**
- * Two phones of one player at random: they win, pay, claim, read, begin stories anew, read them once more, lose their line in
- * the middle of a question and end at any moment. The same number plays the same run.
+ * Two phones of one player at random: they win, pay, claim, read, begin stories anew, read them once more, sign out and in,
+ * lose their line in the middle of a question and end at any moment. The same number plays the same run.
  */
 import { PLACE } from '../../shell/variables/story-places';
 import { VarValue } from '../../shell/variables/variable-values';
@@ -41,6 +41,10 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
   /** By run of a story, how far anybody has read in it. */
   const furthest = new Map<string, number>();
 
+  // Whoever signs in keeps the larger balance, and so gets back what another phone has paid: in runs with that nobody pays.
+  const mayLeave = number % 2 === 0;
+  const away = new Set<Phone>();
+
   const write = ({ varias }: Phone, ...writes: VariableWrite[]) => varias.writeTogether(writes);
   const read = async ({ varias }: Phone, story: string) => {
     const [progress, run, restarted] = await varias.getVariables(
@@ -49,29 +53,33 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
     return { progress: Number(progress ?? 0), run: `${story} ${run ?? 0} ${restarted ?? 0}` };
   };
 
-  const acts: ((phone: Phone) => Promise<unknown>)[] = [
-    async phone => {
+  type Act = (phone: Phone) => Promise<unknown>;
+  /** What is won without the account may be less than what it has. */
+  const signedIn = (act: Act) => async (phone: Phone) => away.has(phone) || act(phone);
+
+  const acts: Act[] = [
+    signedIn(async phone => {
       const amount = 1 + below(9);
       tickets += amount;
       await phone.varias.incrementCurrency('tickets', amount);
-    },
+    }),
     async phone => {
       const price = 1 + below(9);
-      if (await phone.varias.decrementCurrency('tickets', price)) tickets -= price;
+      if (!mayLeave && (await phone.varias.decrementCurrency('tickets', price))) tickets -= price;
     },
-    async phone => {
+    signedIn(async phone => {
       const badge = `rew_${below(BADGES)}`;
       if (await phone.varias.getVariable(badge)) return;
       if (!claimed.has(badge)) tickets += 5;
       claimed.add(badge);
       await write(phone, gain('tickets', 5, badge), { key: badge, val: true });
-    },
-    async phone => {
+    }),
+    signedIn(async phone => {
       const deed = `vote:${below(BADGES)}`;
       if (!claimed.has(deed)) reputation += 3;
       claimed.add(deed);
       await write(phone, gain('reputation', 3, deed));
-    },
+    }),
     async phone => {
       const story = STORIES[below(STORIES.length)];
       const { progress, run } = await read(phone, story);
@@ -105,10 +113,26 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
     async phone => phone.line.cut(),
     async phone => phone.line.restore(),
     async phone => phone.line.restore(),
-    async phone => below(10) || phone.start().then(rest),
+    async phone => {
+      if (below(10)) return;
+      await vi.dynamicImportSettled();
+      await phone.start();
+      await rest();
+    },
+    async phone => {
+      if (!mayLeave || below(10)) return;
+      await vi.dynamicImportSettled();
+      if (away.delete(phone)) void phone.signIn();
+      else {
+        away.add(phone);
+        await phone.signOut();
+      }
+      await rest();
+    },
     rest,
   ];
 
+  await rest();
   const turns = belowOf(number);
   for (const { line } of phones) {
     line.pause = async () => {
@@ -118,6 +142,8 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
   for (let step = 0; step < steps; step++) await acts[below(acts.length)](phones[below(2)]);
 
   for (const { line } of phones) line.restore();
+  for (const phone of away) await phone.signIn();
+  await rest();
   for (const phone of phones) await phone.settled();
   // What is not told live is heard at the next start.
   for (const phone of phones) await phone.start();

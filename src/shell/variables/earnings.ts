@@ -8,6 +8,8 @@ import { WrittenVariable } from './variable-writes';
 
 export interface Earning {
   id: string;
+  /** Whose account it belongs to, also while somebody else is signed in. Without it, that is whoever owns the device. */
+  player?: string;
   /** By balance. */
   by: Record<string, number>;
   /** What the account pays only once. */

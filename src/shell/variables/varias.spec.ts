@@ -9,7 +9,8 @@ import { Functions } from '../../platform/functions';
 import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
 import { VariableActions } from '../../engine/variable-actions';
 import { EventsService } from '../../platform/events';
-import { cloudGroup, CloudVariables } from './cloud-variables';
+import { cloudGroup } from './cloud-groups';
+import { CloudVariables } from './cloud-variables';
 import { VariasService } from './varias';
 
 /** The service over a store, a signed-in player and a backend that remembers what was copied. */
@@ -234,6 +235,21 @@ describe('the cloud copy', () => {
     await TestBed.inject(CloudVariables).sendUnsent('ada');
     await vi.waitFor(() => expect(varias.syncVars).toEqual({ x: 12 }));
     expect(backend.copies.at(-1)).toEqual(['ada', 'x', 12]);
+  });
+
+  it('ends with what is written while the answer to an older value arrives', async () => {
+    const { varias, backend, store } = setUp({ sync_owner: 'ada' });
+    const answer = Promise.withResolvers<void>();
+    const stored = Promise.withResolvers<void>();
+    backend.set.mockImplementationOnce(async () => void (await answer.promise));
+    await varias.setVariable('x', 1);
+    await vi.waitFor(() => expect(backend.set).toHaveBeenCalled());
+    vi.spyOn(store, 'write').mockImplementationOnce(() => stored.promise);
+    await varias.setVariable('x', 2);
+    answer.resolve();
+    await new Promise(resolve => setTimeout(resolve));
+    stored.resolve();
+    await vi.waitFor(() => expect(backend.copies).toEqual([['ada', 'x', 2]]));
   });
 
   it('hears nothing of a window that another one has taken over while it slept', async () => {
