@@ -1,8 +1,12 @@
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { expect, it, vi } from 'vitest';
 import { LocalizationService } from '../localization/localization';
 import { KeyValueStore } from '../platform/key-value-store';
+import { MolertsService } from '../alerts/molerts';
+import { EventsService } from '../platform/events';
+import { SocialsService } from '../socials/socials';
 import { testBackend } from '../testing/backend';
 import { BootService } from './boot';
 
@@ -18,4 +22,33 @@ it('takes nobody for new whose store does not answer yet', async () => {
   await new Promise(resolve => setTimeout(resolve, 50));
   read.mockRestore();
   expect(await store.getMany(Object.keys(kept))).toEqual(Object.values(kept));
+});
+
+it('shows no card for a new post until the player has left the chat, also when another chat follows', async () => {
+  const post = { id: 'bakery', at: 1 };
+  const alerts = { alert_newPost: vi.fn() };
+  TestBed.configureTestingModule({
+    providers: [
+      ...testBackend().providers,
+      { provide: MolertsService, useValue: alerts },
+      { provide: SocialsService, useValue: { trigger: async () => post } },
+    ],
+  });
+  const router = TestBed.inject(Router);
+  router.resetConfig([{ path: '**', children: [] }]);
+  await router.navigateByUrl('/chat/?sceneId=kst1');
+  TestBed.inject(BootService);
+  vi.useFakeTimers();
+  TestBed.inject(EventsService).publish('socialsPostTriggered', { postId: post.id, at: 1 });
+  for (const address of ['/applets/kst', '/chat/?sceneId=kst2']) {
+    await vi.advanceTimersByTimeAsync(500);
+    await router.navigateByUrl(address);
+  }
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(alerts.alert_newPost).not.toHaveBeenCalled();
+
+  await router.navigateByUrl('/applets/kst');
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(alerts.alert_newPost).toHaveBeenCalledExactlyOnceWith(post, expect.any(Function));
+  vi.useRealTimers();
 });

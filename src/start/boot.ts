@@ -1,6 +1,8 @@
 /** Brings the app up behind its first screen: consent, the launch cover, and what is looked at a little later. */
 import { inject, Injectable } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
+import { debounceTime, filter, firstValueFrom, map, startWith } from 'rxjs';
 import { SupportInboxService } from '../account/support-inbox';
 import { MolertsService } from '../alerts/molerts';
 import { PushService } from './server-notices';
@@ -30,6 +32,8 @@ const ANNOUNCE_REPLIES_AFTER_MS = 6_000;
 const CHECK_POST_AFTER_MS = 10_000;
 const COUNT_BOOT_AFTER_MS = 30_000;
 const COUNT_SESSION_AFTER_MS = 60_000;
+/** One chat makes way for the next one by way of the screen beneath. */
+const CHAT_IS_LEFT_AFTER_MS = 1_000;
 const POST_IS_NEW_MS = 86_400_000;
 const BOOTS_BEFORE_POSTS = 2;
 
@@ -59,6 +63,7 @@ export class BootService {
   private readonly socials = inject(SocialsService);
   private readonly molerts = inject(MolertsService);
   private readonly navigation = inject(NavigationService);
+  private readonly router = inject(Router);
   private readonly supportInbox = inject(SupportInboxService);
   private readonly timers = new Timers();
   readonly push = inject(PushService);
@@ -152,6 +157,7 @@ export class BootService {
     const post = await this.socials.newestPost();
     if (!post || Date.now() - post.at > POST_IS_NEW_MS) return;
     if (post.prog && post.prog > (await this.varias.getCount(progressKey(KESTRINE.feed)))) return;
+    await this.outsideChat();
     if (await this.varias.getVariable(`post_${post.id}`)) return;
     await this.molerts.alert_newPost(post, open);
   }
@@ -160,6 +166,18 @@ export class BootService {
     const post = await this.socials.trigger(postId, at);
     if (!post) return;
     await this.varias.keepHere(`post_${postId}`, true);
+    await this.outsideChat();
     await this.molerts.alert_newPost(post, this.openSocials);
+  }
+
+  /** The town's news never covers a story. It waits here, where it holds up no other card. */
+  private async outsideChat(): Promise<void> {
+    const addresses = this.router.events.pipe(
+      filter(event => event instanceof NavigationEnd),
+      startWith(null),
+      debounceTime(CHAT_IS_LEFT_AFTER_MS),
+      map(() => this.router.url),
+    );
+    await firstValueFrom(addresses.pipe(filter(address => !address.startsWith('/chat'))));
   }
 }
