@@ -5,6 +5,7 @@ import { filter, firstValueFrom } from 'rxjs';
 import { MolertsService } from '../alerts/molerts';
 import { VariasService } from '../shell/variables/varias';
 import { LocalizationService } from '../localization/localization';
+import { Auth } from '../platform/auth';
 import { KeyValueStore } from '../platform/key-value-store';
 import { DeviceService } from '../shell/device';
 import { InstanceService } from '../shell/instance';
@@ -16,6 +17,7 @@ const BOOTS_BEFORE_PROMPT = 2;
 
 @Injectable({ providedIn: 'root' })
 export class SignInPrompt {
+  private readonly auth = inject(Auth);
   private readonly store = inject(KeyValueStore);
   private readonly varias = inject(VariasService);
   private readonly instance = inject(InstanceService);
@@ -41,7 +43,8 @@ export class SignInPrompt {
       byGoogle: by(() => this.user.authenticateWithExternalProvider('google.com')),
       byApple: by(() => this.user.authWithApple()),
       denied: () => void continuation(),
-      showApple: this.device.operatingSystem !== 'android',
+      showGoogle: this.auth.knowsProviders,
+      showApple: this.auth.knowsProviders && this.device.operatingSystem !== 'android',
     });
   }
 

@@ -21,6 +21,7 @@ export class AuthenticationPage extends MolertPage {
   readonly callbackGoogle = input<() => void>(nothing);
   readonly callbackApple = input<() => void>(nothing);
   readonly callbackDenied = input<() => void>(nothing);
+  readonly showGoogle = input(true);
   readonly showApple = input(true);
 
   private chosen = false;

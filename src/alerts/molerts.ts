@@ -47,6 +47,7 @@ export interface SignInSuggestion {
   byGoogle: () => void;
   byApple: () => void;
   denied: () => void;
+  showGoogle?: boolean;
   showApple?: boolean;
 }
 
@@ -239,11 +240,12 @@ export class MolertsService {
     return this.suggestSignIn({ byPassword, byGoogle, byApple, denied, showApple });
   }
 
-  suggestSignIn({ byPassword, byGoogle, byApple, denied, showApple = true }: SignInSuggestion): Promise<void> {
+  suggestSignIn(suggestion: SignInSuggestion): Promise<void> {
+    const { byPassword, byGoogle, byApple, denied, showGoogle = true, showApple = true } = suggestion;
     const callbacks = { callbackPassword: byPassword, callbackGoogle: byGoogle, callbackApple: byApple };
     return this.raise({
       page: () => import('./authentication-page').then(m => m.AuthenticationPage),
-      inputs: { ...callbacks, callbackDenied: denied, showApple },
+      inputs: { ...callbacks, callbackDenied: denied, showGoogle, showApple },
       label: this.texts.account_wannaSignIn,
     });
   }

@@ -50,6 +50,9 @@ export abstract class Auth {
   /** The signed-in user; null when nobody is; undefined until the stored session is read. */
   abstract readonly user: Signal<AuthUser | null | undefined>;
 
+  /** Whether Google and Apple lead in, too. */
+  readonly knowsProviders: boolean = true;
+
   /** Whatever only this account can still tell is told before it makes way for another one, or for none. */
   beforeLeaving: () => Promise<unknown> = async () => {};
 

@@ -10,7 +10,7 @@ import { NightTown } from '../../kit/night-town';
 import { oneAtATime } from '../../kit/one-at-a-time';
 import { PageComponent } from '../../kit/page';
 import { LocalizationService } from '../../localization/localization';
-import { ProviderId, SignInMethod } from '../../platform/auth';
+import { Auth, ProviderId, SignInMethod } from '../../platform/auth';
 import { ownPage } from '../../platform/own-page';
 import { DeviceService } from '../../shell/device';
 import { EventsService, Subscription } from '../../platform/events';
@@ -48,7 +48,8 @@ export class AccountPage implements ViewDidEnter, ViewWillLeave {
   protected readonly inputPasswordVerify = signal('');
   protected readonly passwordInputShow = signal(false);
   protected readonly mode = signal<Mode>('signIn');
-  protected readonly showApple = signal(true);
+  protected readonly showGoogle = inject(Auth).knowsProviders;
+  protected readonly showApple = signal(this.showGoogle);
   /** The password, and once more for who signs up. */
   protected readonly secrets = computed(() => {
     const { password, account_repeatPassword } = this.texts;
@@ -63,7 +64,9 @@ export class AccountPage implements ViewDidEnter, ViewWillLeave {
   ionViewDidEnter(): void {
     this.navigation.setRoot(this.router.url.startsWith('/applets/account'));
     this.suggestion = this.events.subscribe('suggestSignUp', () => this.mode.set('signUp'));
-    void this.device.getPlatform().then(() => this.showApple.set(this.device.operatingSystem !== 'android'));
+    void this.device
+      .getPlatform()
+      .then(() => this.showApple.set(this.showGoogle && this.device.operatingSystem !== 'android'));
   }
 
   ionViewWillLeave(): void {

@@ -97,7 +97,7 @@ export class PasswordSignIn {
       }
       const isUnknown = code === 'auth/user-not-found';
       const text = isUnknown ? texts.account_emailNotFound : texts.account_passwordResetEmailError;
-      if (isUnknown && GOOGLE_ADDRESS.test(address)) return this.offerGoogle(texts.account_passwordReset, '--DANGER');
+      if (isUnknown && this.isGoogles(address)) return this.offerGoogle(texts.account_passwordReset, '--DANGER');
       return this.show(texts.account_passwordReset, text, 'envelope', '--DANGER');
     }
     await this.ask.tell({ subHeader: texts.account_passwordReset, message: texts.account_passwordResetEmailSent });
@@ -153,7 +153,7 @@ export class PasswordSignIn {
     const { texts } = this;
     const title = texts.account_signIn;
     if (code === 'auth/user-not-found') {
-      if (GOOGLE_ADDRESS.test(email)) return this.offerGoogle(title, '--WARNING');
+      if (this.isGoogles(email)) return this.offerGoogle(title, '--WARNING');
       const text = `${texts.account_emailNotFound} ${texts.account_emailNotFound_wantCreateNow}`;
       return this.show(title, text, 'circle-question', '--WARNING', {
         text: texts.account_createAccount,
@@ -168,6 +168,10 @@ export class PasswordSignIn {
     }
     if (code === 'auth/invalid-email') return this.show(title, texts.user_invalidEmail, 'envelope', '--DANGER');
     await this.errors.tell('passwordSignInFailed');
+  }
+
+  private isGoogles(address: string): boolean {
+    return this.auth.knowsProviders && GOOGLE_ADDRESS.test(address);
   }
 
   private offerGoogle(title: string, tone: Tone): Promise<void> {

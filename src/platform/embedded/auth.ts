@@ -10,6 +10,7 @@ export class EmbeddedAuth extends Auth {
     equal: (a, b) => JSON.stringify(a) === JSON.stringify(b),
   });
   readonly user = this.current.asReadonly();
+  override readonly knowsProviders = false;
   private readonly connection: Connection;
 
   constructor(connection: Connection) {
