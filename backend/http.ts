@@ -27,7 +27,8 @@ export function answerHttp(backend: Backend, folders: Folders, makers?: Room): R
       visit.response.setHeader('Access-Control-Allow-Origin', '*');
       return sendFrom(folders.media, visit, visit.path?.slice(1), A_WHILE);
     },
-    assets: visit => sendFrom([folders.app], visit, visit.path, A_WHILE),
+    // Texts belong to the app that shows them: after an update it must not find those of yesterday.
+    assets: visit => sendFrom([folders.app], visit, visit.path, visit.path?.[1] === 'json' ? ASK_EACH_TIME : A_WHILE),
     // Phones ask here which links may open the app.
     '.well-known': visit => sendFrom([folders.app], visit, visit.path, ASK_EACH_TIME),
     ...(makers && { makers }),

@@ -18,6 +18,7 @@ const ANSWERS = {
   '/chat/kst_welcome': PAGE,
   '/assets': PAGE,
   '/assets/heart.svg': `200 a heart, ${A_WHILE}`,
+  '/assets/json/dictionary_DE.json': '200 texts, no-cache',
   '/assets/nothing.svg': '404',
   '/media/images/lake.jpg': `200 a lake, ${A_WHILE}, for all`,
   '/media/images/nothing.jpg': '404',
@@ -31,6 +32,7 @@ const FILES = {
   'index.html': 'the page',
   'main-A_cd-123.js': 'the app',
   'assets/heart.svg': 'a heart',
+  'assets/json/dictionary_DE.json': 'texts',
   'media/images/lake.jpg': 'a lake',
 };
 
