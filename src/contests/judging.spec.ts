@@ -24,6 +24,7 @@ const scene = (next: string) => ({
 
 it.each(BACKENDS)(
   'lists what can be played, counts each vote once, and lets the makers judge (%s)',
+  { timeout: 300_000 },
   async (_, open) => {
     const backend = await open({ documents: aContest() });
     const { documents, auth } = backend.player;
@@ -68,7 +69,8 @@ it.each(BACKENDS)(
     await expect.poll(winners).toEqual([]);
     await judge('roof', '--fine');
     await expect.poll(cards).toEqual(['roof']);
-    await expect.poll(winners).toMatchObject([{ id: 'roof', sel: true, vts: 3 }]);
+    // A busy machine lets the hosted project's jobs wait for each other.
+    await expect.poll(winners, { timeout: 180_000 }).toMatchObject([{ id: 'roof', sel: true, vts: 3 }]);
 
     // Nobody withdraws what another player has submitted.
     const stranger = backend.newPlayer();

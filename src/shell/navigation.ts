@@ -194,7 +194,7 @@ export class NavigationService {
     this.push('/submission', { presetId, authorId, submissionId });
   pushCUGC_guidelines = (section = '') => this.push('/guidelines', { section });
 
-  // Screens that the app no longer has, still asked for by older content and callers.
+  // Screens that the app no longer has. Whoever still asks for one finds nothing but a line in the console.
   pushBot = removed('Bot');
   pushContact = removed('Contact');
   pushContactById = removed('Contact');

@@ -46,7 +46,7 @@ export class ModalsService {
     });
   }
 
-  // Pages that the app no longer has, still asked for by older content and callers.
+  // Pages that the app no longer has. Notices from the backend may still ask for an echo or an episode.
   pushEpisode = removed('Episode modal');
   pushEpisodeById = removed('Episode modal');
   presentSeason = removed('Season modal');
