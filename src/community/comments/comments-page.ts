@@ -85,7 +85,7 @@ export class CommentsPage {
   }
 
   readonly pushOwnComment = oneAtATime(async () => {
-    const { uid, profile } = this.author;
+    const { uid } = this.author;
     if (!uid) return;
     const prj = this.contentId();
     const waiting = waitingPlace(prj, uid);
@@ -97,9 +97,12 @@ export class CommentsPage {
       if (await this.storing.store(() => this.documents.batch(gone))) void this.ask.tell(WORDS.comments.deleted);
       return;
     }
-    const n = profile.n || WORDS.comments.nobody;
-    const comment: WaitingComment = { prj, uid, m, n, at: await this.clock.now(), st: 'pending' };
-    if (await this.storing.store(() => this.documents.set(waiting, comment))) void this.ask.tell(WORDS.comments.saved);
+    const isStored = await this.storing.store(async () => {
+      const n = (await this.author.ownName()) || WORDS.comments.nobody;
+      const comment: WaitingComment = { prj, uid, m, n, at: await this.clock.now(), st: 'pending' };
+      await this.documents.set(waiting, comment);
+    });
+    if (isStored) void this.ask.tell(WORDS.comments.saved);
   });
 
   async deleteOwnComment(): Promise<void> {
