@@ -4,6 +4,8 @@ import { expect, test } from './app.ts';
 import { expectNoBarrier } from './barriers.ts';
 import { runFast } from './fast-clock.ts';
 
+const DAY_MS = 86_400_000;
+
 const player = (name: string) => ({ variables: { usr_name: name, usr_gender: 'female', stt_darkmode: 'never' } });
 
 /** Reads both chats of a half. Tells whether the second one has waited for the friend. */
@@ -52,8 +54,10 @@ test('two friends cross the lake together, and each waits for the other', async 
   // It is a whole story.
   test.slow();
   const [ada, bea] = [await newPhone(player('Ada')), await newPhone(player('Bea'))];
+  // Ada has set her clock ahead, to skip a wait.
+  await runFast(ada, Date.now() + 2 * DAY_MS);
+  await runFast(bea);
   for (const page of [ada, bea]) {
-    await runFast(page);
     // The town thinks more of who reads to the end.
     await page.addLocatorHandler(page.locator('ion-modal[class*=ALERT] app-reputation'), card => card.tap());
   }

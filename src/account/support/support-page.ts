@@ -28,6 +28,7 @@ import { LocalizationService } from '../../localization/localization';
 import { whyRefused } from '../../localization/refusals';
 import { PhotoLibrary } from '../../platform/phone/photo-library';
 import { SETTINGS } from '../../platform/settings';
+import { SharedClock } from '../../platform/shared-clock';
 import { DataService } from '../../shell/data';
 import { IabService } from '../../shell/iab';
 import { InstanceService } from '../../shell/instance';
@@ -73,6 +74,7 @@ const SCROLL_TO_FIELD_AFTER_MS = 120;
 })
 export class SupportPage implements ViewDidEnter, ViewWillLeave {
   private readonly ask = inject(Ask);
+  private readonly clock = inject(SharedClock);
   private readonly data = inject(DataService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly iab = inject(IabService);
@@ -98,7 +100,8 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
   readonly mode = signal<'chat' | 'mail'>('chat');
   protected readonly letters = computed(() => {
     const { lang } = this.localization;
-    return toLetters(this.inbox.thread$()?.msgs ?? [], lang.toLowerCase(), this.texts.support_inbox_today, Date.now());
+    const now = Date.now() - this.clock.ahead;
+    return toLetters(this.inbox.thread$()?.msgs ?? [], lang.toLowerCase(), this.texts.support_inbox_today, now);
   });
   protected readonly awaitingReply = computed(() => this.letters().at(-1)?.message.d === 'in');
   /** Stands there before anybody has written. */

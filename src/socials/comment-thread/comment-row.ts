@@ -2,6 +2,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
+import { SharedClock } from '../../platform/shared-clock';
 import { VibrationService } from '../../shell/vibration';
 import { commentDate, CommentRow } from './threads';
 
@@ -114,6 +115,7 @@ import { commentDate, CommentRow } from './threads';
   `,
 })
 export class CommentRowComponent {
+  private readonly clock = inject(SharedClock);
   private readonly localization = inject(LocalizationService);
   private readonly vibration = inject(VibrationService);
   protected readonly texts = this.localization.texts;
@@ -134,7 +136,7 @@ export class CommentRowComponent {
     const { comment } = this.row();
     if (!comment) return '';
     if (this.verdict() === 'pending') return this.texts.socials_comments_inreview;
-    if (!this.verdict()) return commentDate(comment.at, Date.now(), this.localization.lang);
+    if (!this.verdict()) return commentDate(comment.at, Date.now() - this.clock.ahead, this.localization.lang);
     return comment.st === 'support' ? this.texts.socials_comments_moved : this.texts.socials_comments_notpublished;
   });
 
