@@ -120,6 +120,9 @@ async function anAuthor(backend: TestBackend, delayMs: number, pass: Pass) {
     get composing() {
       return get(Composing);
     },
+    get presence() {
+      return get(WritingPresence);
+    },
     get board() {
       return get(Board);
     },
