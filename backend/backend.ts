@@ -120,6 +120,12 @@ export class Backend {
     for (const watch of client.watches.values()) this.endWatch(client, watch.id);
   }
 
+  /** Completes when the turn of an asker comes for whom this time was spent already. */
+  nextTurn(asker: Asker, spentMs: number): Promise<void> {
+    this.turns.charge(asker, spentMs);
+    return this.runFor(asker)(() => {});
+  }
+
   /** Hears a message. It is read when its sender's turn comes; one that makes no sense ends the connection. */
   hear(client: Client, message: string | Buffer): void {
     const bytes = message.length + BYTES_BESIDE_MESSAGE;

@@ -2,11 +2,11 @@
 import type { IncomingMessage, Server } from 'node:http';
 import { WebSocketServer, type WebSocket } from 'ws';
 import type { Backend } from './backend.ts';
+import { Crowd, type Line } from './crowd.ts';
 import {
   BYTES_BESIDE_MESSAGE,
   LARGEST_FIRST_BYTES,
   LARGEST_MESSAGE_BYTES,
-  MOST_BYTES_HELD_FOR_ADDRESS,
   MOST_CONNECTIONS_FROM_ADDRESS,
 } from './limits.ts';
 import type { Door } from './door.ts';
@@ -20,12 +20,6 @@ const COME_LATER = 1013;
 /** The greeting stands within. */
 const GREETING_BYTES = 500;
 
-interface Line {
-  /** What lies in memory for it: half a message, what waits to be done, and what is not taken up. */
-  heldBytes(): number;
-  cut(): void;
-}
-
 /** Answers how to end all sockets. */
 export function listenForSockets(server: Server, backend: Backend, door: Door): () => void {
   const sockets = new WebSocketServer({
@@ -37,15 +31,16 @@ export function listenForSockets(server: Server, backend: Backend, door: Door): 
     verifyClient: ({ req }: { req: IncomingMessage }) => door.isOwnPage(req),
   });
   const alive = new WeakSet<WebSocket>();
-  const open = new Map<string, Set<Line>>();
+  const open = new Map<string, Crowd>();
 
   sockets.on('connection', (socket, request) => {
     const from = door.addressOf(request);
-    const lines = open.get(from) ?? new Set();
+    const crowd = open.get(from) ?? new Crowd(tookMs => backend.nextTurn({ from, uid: null }, tookMs));
+    const { lines } = crowd;
     // A message that is too large or broken ends its connection, and only that.
     socket.on('error', () => socket.terminate());
     if (lines.size >= MOST_CONNECTIONS_FROM_ADDRESS) return socket.close(COME_LATER, 'Too many connections');
-    open.set(from, lines);
+    open.set(from, crowd);
 
     let onTheWay = 0;
     const unsent = () => socket.bufferedAmount + onTheWay * BYTES_BESIDE_MESSAGE;
@@ -57,7 +52,7 @@ export function listenForSockets(server: Server, backend: Backend, door: Door): 
           // Who was behind gets the rest as soon as there is room.
           if (client.hasMore()) backend.wake();
         });
-        if (text.length > LARGEST_FIRST_BYTES) cutLargest(lines);
+        if (text.length > LARGEST_FIRST_BYTES) crowd.cutLargest();
       },
       unsent,
       pause: () => socket.pause(),
@@ -74,8 +69,14 @@ export function listenForSockets(server: Server, backend: Backend, door: Door): 
     const line: Line = {
       heldBytes: () => client.waitingBytes + unsent() + wire.bytesRead - heardBytes,
       cut: () => socket.terminate(),
+      pause: () => void wire.pause(),
+      // It may be full of messages itself.
+      resume: () => void (socket.isPaused || wire.resume()),
     };
     lines.add(line);
+    let began = 0;
+    wire.prependListener('data', () => (began = performance.now()));
+    wire.on('data', () => void crowd.took(line, performance.now() - began));
     alive.add(socket);
     socket.on('pong', () => alive.add(socket));
     socket.on('message', (data: Buffer) => {
@@ -104,7 +105,7 @@ export function listenForSockets(server: Server, backend: Backend, door: Door): 
   }, SILENCE_MS);
 
   const relief = setInterval(() => {
-    for (const lines of open.values()) cutLargest(lines);
+    for (const crowd of open.values()) crowd.cutLargest();
   }, LOOKS_AT_MEMORY_EVERY_MS);
 
   return () => {
@@ -113,15 +114,4 @@ export function listenForSockets(server: Server, backend: Backend, door: Door): 
     for (const socket of sockets.clients) socket.terminate();
     sockets.close();
   };
-}
-
-/** Whoever leaves the most lying goes first. The app connects again by itself. */
-function cutLargest(lines: Iterable<Line>): void {
-  const sizes = Array.from(lines, line => ({ line, bytes: line.heldBytes() }));
-  let held = sizes.reduce((sum, { bytes }) => sum + bytes, 0);
-  for (const { line, bytes } of sizes.sort((one, other) => other.bytes - one.bytes)) {
-    if (held <= MOST_BYTES_HELD_FOR_ADDRESS) return;
-    line.cut();
-    held -= bytes;
-  }
 }

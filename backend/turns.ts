@@ -82,11 +82,12 @@ export class Turns {
     this.addresses.begin(asker.from);
     this.playersAt(asker).begin(asker.uid ?? '');
     const began = performance.now();
-    return () => {
-      const ms = performance.now() - began;
-      this.addresses.spend(asker.from, ms);
-      this.playersAt(asker).spend(asker.uid ?? '', ms);
-    };
+    return () => this.charge(asker, performance.now() - began);
+  }
+
+  charge(asker: Asker, ms: number): void {
+    this.addresses.spend(asker.from, ms);
+    this.playersAt(asker).spend(asker.uid ?? '', ms);
   }
 
   /** Those who have had the least time come first. */
