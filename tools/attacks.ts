@@ -448,7 +448,7 @@ function merged(all: readonly Answers[]): Answers {
 }
 
 function add(answers: Answers, text: string, times = 1): void {
-  const short = text.replace(/ \S+\/\S+/, ' …');
+  const short = text.replace(/(^| )\S+\/\S+/, '$1…');
   answers[short] = (answers[short] ?? 0) + times;
 }
 

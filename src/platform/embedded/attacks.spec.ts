@@ -3,12 +3,13 @@ import { spawnSync } from 'node:child_process';
 import { mkdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, it } from 'vitest';
-import { ATTACKS, type Answers } from '../../../tools/attacks.ts';
+import { attackFrom, ATTACKS, type Answers } from '../../../tools/attacks.ts';
 import { newPlayer, type Player } from '../../../tools/player.ts';
 import { runningBackend, type RunningBackend } from '../../testing/running-backend';
 
 const MOST_MEMORY_MB = 1_000;
 const TOO_MUCH_AT_ONCE = 'This is too much at once';
+const TOO_LONG = '… is too long a list';
 
 const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
   'adds 40,000 values to a list, without an account': { 'No right to write …': 1 },
@@ -17,15 +18,8 @@ const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
   'sends 16 MB of {} over five connections': { 'closed 1007': 5 },
   'watches 100 times with 1 MB each': { watches: 100 },
   'watches 10,000 lists': { watches: 2_000, 'Too much is open at once': 8_000 },
-  'writes 60 documents of 1 MB over each of two connections': {
-    done: 2 * 49,
-    'There is no room for more of what you write': 2 * 11,
-  },
-  'fills a list with tiny documents, and searches it 20 times': {
-    done: 103,
-    'There is no room for more of what you write': 17,
-    searches: 20,
-  },
+  'writes 60 documents of 1 MB over each of two connections': { done: 120 },
+  'fills a list with tiny documents, and searches it 20 times': { done: 120, [TOO_LONG]: 20 },
   'lays 40 documents of 1 MB among the comments': { 'No right to write …': 40 },
   'writes 400 comments under one post': { done: 100, 'You have written enough here': 300 },
   'fills the own list of projects, and begins 20 more': { done: 60, projects: 20 },
@@ -41,11 +35,23 @@ const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
   },
   'opens the app 300 times at once': { 'status 200': 300 },
   'guesses 5,000 coupon codes': { 'status 200': 30, 'status 429': 4_970 },
+  'publishes a story of 46 scenes that are seas of {}': { done: 46, 'not released': 1 },
+  'orders 20,000 documents by records of 110 fields, and counts those that are full of {}': { done: 71, [TOO_LONG]: 2 },
+  'publishes 20 MB in one language after the other': { done: 40 },
+  'writes 4,000 empty documents with long paths, and is refused 1,040 with longer ones': {
+    done: 40,
+    'Not a valid path': 1_040,
+  },
+  'lets 250 players search a long list, each over a new connection every time': { searches: 375 },
+  'packs 300 messages of 16 MB into 16 KB each': { 'nothing is unpacked': 1 },
+  'writes 15,000 comments from each of three accounts': { done: 450 },
+  'deletes an account with 49,000 documents': { done: 98, deleted: 1 },
+  'asks 1,000 times over each of 300 lines whether somebody is there': { asked: 300_000 },
 };
 
 it(
   'refuses what is too much, and keeps all that others write meanwhile',
-  { timeout: 300_000 },
+  { timeout: 600_000 },
   async ({ onTestFinished }) => {
     const game = runningBackend(onTestFinished);
     game.write('app/index.html', '<script src="main.js"></script>');
@@ -53,8 +59,8 @@ it(
     const address = await startAt(game, { DIST: join(game.folder, 'app') });
     const player = await newPlayer(address);
     const written = writing(player);
-    for (const [what, attack] of Object.entries(ATTACKS)) {
-      expect({ [what]: await attack(address) }).toEqual({ [what]: EXPECTED[what] });
+    for (const [number, [what, attack]] of Object.entries(ATTACKS).entries()) {
+      expect({ [what]: await attack(address, attackFrom(number)) }).toEqual({ [what]: EXPECTED[what] });
       expect(memoryOf(game), what).toBeLessThan(MOST_MEMORY_MB);
     }
     const confirmed = await written();

@@ -106,7 +106,7 @@ it.concurrent('ends after a kill what written documents have set going', async (
     const own = await documents.list<{ st: string }>(['socials2_comments'], { where: [['uid', '==', uid]] });
     return own.filter(({ data }) => data.st === 'approved').length;
   };
-  await vi.waitFor(async () => expect(await approved()).toBe(20), 10_000);
+  await vi.waitFor(async () => expect(await approved()).toBe(20));
   connection.close();
 });
 
@@ -121,7 +121,7 @@ it.concurrent('tells the rest to who takes up a lot slowly', async ({ onTestFini
   });
   const ask = ['{"id":1,"ask":"list","path":["feed"],"query":{}}', '{"id":2,"ask":"get","path":["feed","kst"]}'];
   socket.on('open', () => socket.send(`[${ask}]`));
-  await vi.waitFor(() => expect(heard).toEqual([1, 2]), 10_000);
+  await vi.waitFor(() => expect(heard).toEqual([1, 2]));
   socket.close();
 });
 
@@ -162,13 +162,13 @@ it.concurrent(
     const documents = new EmbeddedDocuments(connection);
     const heard: unknown[] = [];
     documents.watch(['feed', 'kst'], data => heard.push(data));
-    await vi.waitFor(() => expect(heard).toEqual([{ v: 1 }]), 20_000);
+    await vi.waitFor(() => expect(heard).toEqual([{ v: 1 }]));
 
     const complaint = new Promise(resolve => game.process!.stderr!.once('data', resolve));
     game.write('documents/feed.json', '{ "feed/kst": ');
     expect(String(await complaint)).toMatch(/feed\.json:1/);
     game.write('documents/feed.json', '{ "feed/kst": { "v": 2 } }');
-    await vi.waitFor(() => expect(heard).toEqual([{ v: 1 }, { v: 2 }]), 20_000);
+    await vi.waitFor(() => expect(heard).toEqual([{ v: 1 }, { v: 2 }]));
     connection.close();
   },
 );
@@ -288,7 +288,8 @@ it.concurrent('hears only its own pages, and survives what makes no sense', asyn
     expect(await visit({ origin }, '[]')).toMatch(/^{"time":\d{13}}$/);
   expect(await visit({}, '{')).toBe('closed 1007');
   expect(await visit({}, '[null]')).toBe('closed 1007');
-  expect(await visit({}, 'x'.repeat(33 * 1024 * 1024))).toBe('closed 1009');
+  // Whoever is cut off while they still speak may not hear why.
+  expect(await visit({}, 'x'.repeat(33 * 1024 * 1024))).toMatch(/^closed (1009|1006)$/);
   const odd = [
     '{"id":1,"ask":"get","path":["feed","../x"]}',
     '{"id":2,"ask":"toString"}',
