@@ -117,6 +117,8 @@ test('three authors publish what they have written, and go their ways', async ({
 
   await wren.getByRole('button', { name: 'Zurückziehen Du kannst' }).tap();
   await expect(wren.getByText('Die Story wird momentan nicht im Katalog angezeigt.')).toBeVisible();
-  await reader.goto(`/applets/feed/${project}`);
-  await expect(reader.getByText('Currently offline')).toBeVisible();
+  // Where the clock runs fast, a busy machine's answers would come too late.
+  const later = await reader.context().newPage();
+  await later.goto(`/applets/feed/${project}`);
+  await expect(later.getByText('Currently offline')).toBeVisible();
 });
