@@ -1,6 +1,7 @@
 /** The records that the player has taken home. */
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { IconComponent } from '../../kit/icon';
+import { LoadingComponent } from '../../kit/loading';
 import { LocalizationService } from '../../localization/localization';
 import { VibrationService } from '../../shell/vibration';
 import { MsCover } from './ms-cover';
@@ -10,7 +11,7 @@ import { RecordPlayer } from './record-player';
 @Component({
   selector: 'app-library-screen',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, MsCover],
+  imports: [IconComponent, LoadingComponent, MsCover],
   template: `
     <button type="button" class="back" (click)="left.emit(); click()">
       <blm-icon name="arrow-left" /> {{ texts.musicstore_store }}
@@ -47,6 +48,7 @@ import { RecordPlayer } from './record-player';
         </div>
       }
     </div>
+    <blm-loading [of]="player.library" />
   `,
   styleUrl: './library-screen.scss',
 })
@@ -59,6 +61,10 @@ export class LibraryScreen {
   readonly count = input.required<string>();
   readonly left = output<void>();
   readonly opened = output<RecordAlbum>();
+
+  constructor() {
+    this.player.library.refresh();
+  }
 
   protected click(): void {
     void this.vibration.click();

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { VariasService } from '../../shell/variables/varias';
 import { LocalizationService } from '../../localization/localization';
 import { EventsService } from '../../platform/events';
+import { DocumentError, Documents } from '../../platform/documents';
 import { pretendAudio } from '../../testing/audio';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';
@@ -136,6 +137,26 @@ it('says that the shop is dark, and opens on another try with all that the playe
   expect(screen.all('.records button').map(({ textContent }) => textContent)).toEqual([
     expect.stringContaining('Band lamps'),
   ]);
+});
+
+it('says of a library that lost its line that it cannot be reached, and shows it once it can', async () => {
+  setUp();
+  const varias = TestBed.inject(VariasService);
+  (await varias.getArray('musicstore_owned')).push('lamps');
+  await varias.setArray('musicstore_owned');
+  await TestBed.inject(LocalizationService).complete();
+  const documents = TestBed.inject(Documents);
+  const read = documents.get.bind(documents);
+  const line = vi.spyOn(documents, 'get').mockImplementation(async path => {
+    if (path.includes('albums')) throw new DocumentError('unavailable');
+    return read(path) as never;
+  });
+  const screen = await openScreen(MusicstorePage, { asModal: true });
+  await screen.tap('Library 1 record');
+  await vi.waitFor(() => expect(screen.text()).toContain('1 record in your library'));
+  line.mockRestore();
+  await screen.tap('Try again');
+  await vi.waitFor(() => expect(screen.text()).toContain('Band lamps'));
 });
 
 it('says that it has no such record, and does not blame the connection', async () => {

@@ -116,8 +116,8 @@ export class MusicstorePage implements OnInit, ViewDidEnter, ViewWillLeave {
     return { search, library: musicstore_library, store: musicstore_store }[this.view()];
   });
   protected readonly count = computed(() => {
-    const { length } = this.player.libraryAlbums();
-    return `${length} ${length === 1 ? this.texts.musicstore_record : this.texts.musicstore_records}`;
+    const size = this.player.librarySize();
+    return `${size} ${size === 1 ? this.texts.musicstore_record : this.texts.musicstore_records}`;
   });
   protected readonly isLightTheme = computed(() => this.theme.activeThemeName === 'day');
 

@@ -1,5 +1,7 @@
 /** Plays the shop's records on the album channel, and keeps the player's own library of them. */
 import { computed, DestroyRef, effect, inject, Injectable, Injector, signal, untracked } from '@angular/core';
+import { loading } from '../../kit/loading';
+import { DocumentError } from '../../platform/documents';
 import { VariasService } from '../../shell/variables/varias';
 import { TelemetryService } from '../../shell/telemetry';
 import { EventsService } from '../../platform/events';
@@ -24,7 +26,7 @@ export class RecordPlayer {
   private readonly events = inject(EventsService);
 
   /** Ids, in the order in which the records came into the library. */
-  readonly owned = signal<readonly string[]>([]);
+  readonly owned = signal<readonly string[]>([], { equal: (a, b) => String(a) === String(b) });
   /** What the channel holds, playing or paused. */
   readonly current = signal<TrackRef | null>(null);
   readonly playing = signal(false);
@@ -32,7 +34,22 @@ export class RecordPlayer {
   readonly progress = signal(0);
   readonly lastPlayed = signal<TrackRef | null>(null);
 
+  /** The records themselves: without them the library cannot show its covers. */
+  readonly library = loading(
+    async owned => {
+      const albums = await Promise.all(owned.map(id => this.catalog.getAlbum(id)));
+      const isOutOfReach = (id: string, n: number) => !albums[n] && !this.catalog.isUnknown(id);
+      if (owned.some(isOutOfReach)) throw new DocumentError('unavailable');
+      return albums;
+    },
+    // A shop that was dark opens later, and only then has the records.
+    () => (this.catalog.meta ? this.owned() : null),
+  );
   readonly libraryAlbums = computed(() => [...new Set(this.owned())].flatMap(id => this.catalog.albumSync(id) ?? []));
+  /** With those that cannot be read now. */
+  readonly librarySize = computed(() =>
+    this.library.state() === 'ready' ? this.libraryAlbums().length : new Set(this.owned()).size,
+  );
   readonly currentAlbum = computed(() => this.catalog.albumSync(this.current()?.albumId ?? '') ?? null);
   readonly currentTrack = computed(() => {
     const tracks = this.currentAlbum()?.tracks ?? [];
@@ -189,9 +206,8 @@ export class RecordPlayer {
     });
   }
 
-  /** The records themselves: without them the library cannot show its covers. */
   private async loadPersisted(last: TrackRef): Promise<void> {
-    const [album] = await Promise.all([last.albumId, ...this.owned()].map(id => this.catalog.getAlbum(id)));
+    const album = await this.catalog.getAlbum(last.albumId);
     const isThere = album?.tracks?.some(({ n }) => n === last.n);
     if (isThere && !this.lastPlayed()) this.lastPlayed.set(last);
   }
