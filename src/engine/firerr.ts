@@ -1,8 +1,8 @@
-/** Tells the player that something could not be read from the backend. */
+/** Tells the player that something could not be read from the backend, or written there. */
 import { inject, Injectable } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
 import { whyRefused } from '../localization/refusals';
-import { isOffline } from '../platform/documents';
+import { isOffline, LateWrite } from '../platform/documents';
 import { SignalService } from '../shell/signal';
 import { UtilService } from '../shell/util';
 
@@ -14,7 +14,7 @@ export class FirerrService {
 
   error(error: unknown, offlineText: string): void {
     if (isOffline(error)) {
-      this.signal.alertNoConnection(offlineText);
+      this.signal.alertNoConnection(error instanceof LateWrite ? this.texts.signal_onItsWay : offlineText);
       return;
     }
     const { code = 'unknown' } = (error ?? {}) as { code?: string };

@@ -1,5 +1,5 @@
 /** What a player reads when the backend has refused something. */
-import { DocumentError, isOffline } from '../platform/documents';
+import { DocumentError, isOffline, LateWrite } from '../platform/documents';
 import type { Texts } from './english';
 
 /** Nothing where it was the connection: that is said in other words, and differs from screen to screen. */
@@ -8,4 +8,16 @@ export function whyRefused(error: unknown, texts: Texts): string {
   if (code === 'permission-denied') return texts.refused_right;
   if (code === 'resource-exhausted') return texts.refused_tooMuch;
   return error instanceof DocumentError && !isOffline(error) ? texts.refused_other : '';
+}
+
+interface Words {
+  header?: string;
+  subHeader?: string;
+  message: string;
+}
+
+/** What a player reads when nothing was written, or not yet. */
+export function whyNotWritten(error: unknown, failed: Words, texts: Texts): Words {
+  if (error instanceof LateWrite) return { header: texts.signal_connection, message: texts.signal_onItsWay };
+  return isOffline(error) ? { ...failed, message: texts.signal_blank } : failed;
 }

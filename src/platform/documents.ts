@@ -81,6 +81,13 @@ export class DocumentError extends Error {
   }
 }
 
+/** A write without an answer has not failed: it is on its way, and arrives once there is a connection. */
+export class LateWrite extends DocumentError {
+  constructor() {
+    super('unavailable', 'No answer');
+  }
+}
+
 export function isOffline(error: unknown): boolean {
   return error instanceof DocumentError && error.code === 'unavailable';
 }

@@ -103,7 +103,8 @@ it('begins with the shared lines, and is submitted, withdrawn and deleted in who
   await backend.write(lamp.join('/'), { ...line, n: items[0].i });
   for (const item of items) await backend.write([...place, 'items', item.i].join('/'), item);
   const earned = vi.spyOn(TestBed.inject(EventsService), 'publish');
-  await submit({ d: 'Up there.' });
+  // The phone's clock was three days ahead when it was begun.
+  await submit({ d: 'Up there.', at: Date.now() + 3 * 86_400_000 });
   expect(said.splice(0)).toEqual(['Success! | Entry submitted | Your entry has been submitted to the contest.']);
   expect(earned).toHaveBeenCalledWith('reputation', { source: 'publish', id: CONTEST });
   expect(tell).toHaveBeenCalledBefore(earned);
@@ -128,6 +129,25 @@ it('begins with the shared lines, and is submitted, withdrawn and deleted in who
   expect(done.mock.calls).toEqual([[true]]);
   expect(read(contributionsPlace(uid, CONTEST, entry.id))).toBeNull();
   expect(read(projectPlace(entry.prj))).not.toBeNull();
+});
+
+it('says of a withdrawal that lost its answer that it is on its way, and it arrives', async () => {
+  const { backend, uid, said, contests, read, begin } = await aWriter();
+  const { preset, entry } = await begin();
+  const submission = submissionPlace(CONTEST, uid, entry.id);
+  await backend.write(submission.join('/'), { prj: entry.prj, scn: entry.scn, pre: CONTEST });
+  await backend.quiet();
+  backend.freeze();
+  vi.useFakeTimers();
+  const withdrawn = contests.revokeSubmission(preset, { ...entry, pub: true });
+  await vi.advanceTimersByTimeAsync(100);
+  backend.cut();
+  await vi.advanceTimersByTimeAsync(10_000);
+  await withdrawn;
+  expect(said).toEqual([expect.stringContaining('on its way')]);
+  vi.useRealTimers();
+  backend.restore();
+  await expect.poll(() => read(submission)).toBeNull();
 });
 
 it('copies an entry, and keeps one that is submitted from being deleted', async () => {

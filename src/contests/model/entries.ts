@@ -4,8 +4,9 @@ import { Ask } from '../../kit/ask';
 import { LoadingOverlay } from '../../kit/loading-overlay';
 import { oneAtATime } from '../../kit/one-at-a-time';
 import { LocalizationService } from '../../localization/localization';
+import { whyNotWritten } from '../../localization/refusals';
 import { Auth } from '../../platform/auth';
-import { DocumentError, Documents } from '../../platform/documents';
+import { DocumentError, Documents, LateWrite } from '../../platform/documents';
 import { EventsService } from '../../platform/events';
 import { SharedClock } from '../../platform/shared-clock';
 import type { Scene } from '../../engine/story-format';
@@ -57,10 +58,12 @@ export class Entries {
       if (!contribution.t) return lacks(texts.submissionCreated_info2);
       if (!contribution.d) return lacks(texts.submissionCreated_info3);
 
+      let failure: unknown;
       const tried = <T>(work: () => Promise<T>) =>
         this.loading.during(true, texts.oneMomentPlease, () =>
           work().catch(error => {
             console.error('[contests]', error);
+            failure = error;
             return null;
           }),
         );
@@ -74,7 +77,7 @@ export class Entries {
       if (prepared && !(await this.exports.goesOn(doubts))) return;
       if (!prepared || !(await tried(() => this.submit(uid, preset, contribution, prepared.scene)))) {
         const { errorPublishingSubmission: header, errorPublishingSubmission_info: message } = texts;
-        return ask.tell({ header, message });
+        return ask.tell(whyNotWritten(failure, { header, message }, texts));
       }
       const { success: header, submissionPublished: subHeader, submissionPublished_info: message } = texts;
       await ask.tell({ header, subHeader, message });
@@ -103,8 +106,8 @@ export class Entries {
           ])
           .catch(error => {
             console.error('[contests]', error);
-            const { errorRevokingSubmission: failed, errorRevokingSubmission_info: why } = texts;
-            void this.ask.tell({ header: failed, message: why });
+            const failed = { header: texts.errorRevokingSubmission, message: texts.errorRevokingSubmission_info };
+            void this.ask.tell(whyNotWritten(error, failed, texts));
           }),
       );
     },
@@ -178,9 +181,9 @@ export class Entries {
       return true;
     } catch (error) {
       console.error('[contests]', error);
-      const { errorDeletingSubmission: failed, errorDeletingSubmission_info: why } = texts;
-      void this.ask.tell({ header: failed, message: why });
-      return false;
+      const failed = { header: texts.errorDeletingSubmission, message: texts.errorDeletingSubmission_info };
+      void this.ask.tell(whyNotWritten(error, failed, texts));
+      return error instanceof LateWrite;
     }
   }
 

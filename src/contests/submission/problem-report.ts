@@ -4,7 +4,8 @@ import { Ask } from '../../kit/ask';
 import { IconComponent } from '../../kit/icon';
 import { oneAtATime } from '../../kit/one-at-a-time';
 import { LocalizationService } from '../../localization/localization';
-import { DocumentError, Documents } from '../../platform/documents';
+import { whyNotWritten } from '../../localization/refusals';
+import { DocumentError, Documents, LateWrite } from '../../platform/documents';
 import { reportsPlace } from '../places';
 import type { ContestSubmission } from '../records';
 
@@ -56,7 +57,9 @@ export class ProblemReport {
       await this.documents.add(reportsPlace(pre, id), { report: this.reportInput() });
     } catch (error) {
       if (!(error instanceof DocumentError)) throw error;
-      return this.ask.tell({ subHeader: reportFailed, message: reportFailed_info, asker: this.asker });
+      if (error instanceof LateWrite) this.showReportInput.set(false);
+      const words = whyNotWritten(error, { subHeader: reportFailed, message: reportFailed_info }, this.texts);
+      return this.ask.tell({ ...words, asker: this.asker });
     }
     this.showReportInput.set(false);
     await this.ask.tell({ subHeader: reportSubmitted, message: reportSubmitted_info, asker: this.asker });

@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
+import { whyNotWritten } from '../../localization/refusals';
 import { Documents } from '../../platform/documents';
 import { Overlays } from '../../platform/overlays';
 import { SharedClock } from '../../platform/shared-clock';
@@ -60,7 +61,8 @@ export class CardReports {
       });
     } catch (error) {
       console.error('[halloweek] report', error);
-      void this.ask.tell({ header: texts.error, message: texts.halloweek_reportFailed_message });
+      const failed = { header: texts.error, message: texts.halloweek_reportFailed_message };
+      void this.ask.tell(whyNotWritten(error, failed, texts));
       void this.vibration.notification('error');
       return;
     }

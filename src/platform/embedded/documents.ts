@@ -6,6 +6,7 @@ import {
   DocumentPath,
   Documents,
   Found,
+  LateWrite,
   Query,
   Stop,
   Transaction,
@@ -97,7 +98,7 @@ export class EmbeddedDocuments extends Documents {
       });
       const late = setTimeout(() => {
         if (read) this.connection.forget(id);
-        reject(new DocumentError('unavailable', 'No answer'));
+        reject(read ? new DocumentError('unavailable', 'No answer') : new LateWrite());
       }, ANSWERED_WITHIN_MS);
       // What a transaction writes is only known to hold once the backend agrees.
       if (read) return;

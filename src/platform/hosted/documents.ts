@@ -36,6 +36,7 @@ import {
   DocumentPath,
   Documents,
   Found,
+  LateWrite,
   Query,
   Stop,
   Transaction,
@@ -126,7 +127,7 @@ export class HostedDocuments extends Documents {
       for (const write of writes) add(write, this.at(write.path), batch);
       if (writes.length) await this.line.reach(() => this.get(writes[0].path));
       // Without a connection the client keeps the write, and its promise stays open.
-      await answeredInTime(batch.commit());
+      await answeredInTime(batch.commit(), new LateWrite());
     }).catch(async error => {
       throw (await this.findsNothing(error, writes)) ? new DocumentError('not-found', error.message) : error;
     });
@@ -231,9 +232,12 @@ async function refusing<T>(work: () => Promise<T>): Promise<T> {
   }
 }
 
-async function answeredInTime<T>(answer: Promise<T>): Promise<T> {
+async function answeredInTime<T>(
+  answer: Promise<T>,
+  failure = new DocumentError('unavailable', 'No answer'),
+): Promise<T> {
   const { promise: isLate, reject } = Promise.withResolvers<never>();
-  const late = setTimeout(() => reject(new DocumentError('unavailable', 'No answer')), ANSWERED_WITHIN_MS);
+  const late = setTimeout(() => reject(failure), ANSWERED_WITHIN_MS);
   return Promise.race([answer, isLate]).finally(() => clearTimeout(late));
 }
 
