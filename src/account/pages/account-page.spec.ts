@@ -7,8 +7,9 @@ import { openScreen } from '../../testing/screen';
 import { UserService } from '../user';
 import { AccountPage } from './account-page';
 
-async function open() {
+async function open({ knowsProviders = false } = {}) {
   const backend = testBackend();
+  Object.assign(backend.player.auth, { knowsProviders });
   const said: string[] = [];
   const alerts: { title: string; buttons: readonly { text: string }[] }[] = [];
   const show = async ({ title, buttons = [] }: AlertCard) => void alerts.push({ title, buttons });
@@ -47,6 +48,16 @@ it('refuses what cannot be right before anybody is asked', async () => {
   expect(signUp).not.toHaveBeenCalled();
   expect(await submit(' ada @example.org', 'secret')).toBe('');
   expect(signUp).toHaveBeenCalledExactlyOnceWith('ada@example.org', 'secret');
+});
+
+it.each([true, false])('offers Google and Apple where the backend knows them: %s', async knowsProviders => {
+  const { backend, screen, user } = await open({ knowsProviders });
+  const offered = () => ['Google', 'Apple'].map(name => screen.text().includes(name));
+  expect(offered()).toEqual([knowsProviders, knowsProviders]);
+  await backend.player.auth.signUp('ada@example.org', 'secret');
+  await vi.waitFor(() => expect(user.authenticated).toBe(true));
+  await screen.settle();
+  expect(offered()).toEqual([knowsProviders, knowsProviders]);
 });
 
 it('takes two quick taps for one', async () => {
