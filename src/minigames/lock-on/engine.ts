@@ -15,6 +15,8 @@ export interface LockOnCallbacks {
   onLose(): void;
 }
 
+/** The page's margin. */
+const BESIDE = 16;
 const WIN_PLAYS_MS = 1_000;
 const WIN_SOUND_AFTER_MS = 180;
 const FLASH: Readonly<Record<LockOnLook, string>> = { hack: '45 255 126', safe: '255 214 130', occult: '210 235 255' };
@@ -102,12 +104,12 @@ export class LockOnEngine {
     callbacks.onWin();
   }
 
-  /** Fills the element that holds the canvas. */
+  /** Fills the element that holds the canvas, and the page's margins beside it. */
   resize(): void {
-    const { width, height } = this.canvas.parentElement!.getBoundingClientRect();
+    const { clientWidth: width, clientHeight: height } = this.canvas.parentElement!;
     this.width = width;
     this.height = height;
-    this.stage.resize(width, height);
+    this.stage.resize(width + 2 * BESIDE, height);
   }
 
   destroy(): void {
@@ -127,8 +129,9 @@ export class LockOnEngine {
   private draw(brush: CanvasRenderingContext2D, now: number): void {
     const { state, width, height, particles } = this;
     const { skin, shake, flash, flashCol, wonAt } = state;
-    brush.clearRect(0, 0, width, height);
+    brush.clearRect(0, 0, width + 2 * BESIDE, height);
     brush.save();
+    brush.translate(BESIDE, 0);
     if (shake > 0 && skin !== 'hack') {
       brush.translate(10 * (Math.random() - 0.5) * shake, 6 * (Math.random() - 0.5) * shake);
     }
@@ -137,19 +140,13 @@ export class LockOnEngine {
     brush.restore();
     if (flash <= 0) return;
     const isMiss = flashCol === 'miss';
-    const light = brush.createRadialGradient(
-      width / 2,
-      height / 2,
-      0,
-      width / 2,
-      height / 2,
-      0.6 * Math.max(width, height),
-    );
+    const [x, y] = [width / 2 + BESIDE, height / 2];
+    const light = brush.createRadialGradient(x, y, 0, x, y, 0.6 * Math.max(width, height));
     const colour = isMiss ? '255 40 60' : FLASH[skin];
     light.addColorStop(0, `rgb(${colour} / ${flash * (isMiss ? 0.22 : 0.12)})`);
     light.addColorStop(1, `rgb(${colour} / 0)`);
     brush.fillStyle = light;
-    brush.fillRect(0, 0, width, height);
+    brush.fillRect(0, 0, width + 2 * BESIDE, height);
   }
 
   private burst(ring: number, perfect: boolean): void {

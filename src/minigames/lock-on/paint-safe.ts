@@ -13,7 +13,9 @@ export function paintSafe(scene: LockOnScene): void {
   const ring = state.rings[shown];
   const D = drawnAngle(ring) - (ring.target / 100) * TURN;
 
-  if (p > 0) glow(brush, cx, cy, c * (1.25 + 0.5 * p), '255 210 140', 0.5 * p, 1.1 * c);
+  // It ends before the picture does, which at its sides reaches to the edges of the page.
+  const reach = Math.min(c * (1.25 + 0.5 * p), cy, height - cy);
+  if (p > 0 && reach > 1.1 * c) glow(brush, cx, cy, reach, '255 210 140', 0.5 * p, 1.1 * c);
   disc(scene, 1.17 * c, 'rgb(0 0 0 / 55%)', 3);
   paintBezel(scene, c);
   paintDial(scene, c, D);
