@@ -95,3 +95,20 @@ it('holds the keyboard while it is open, and gives it back', async () => {
   expect(document.activeElement).toBe(before);
   before.remove();
 });
+
+it('leaves the keyboard in the chat when what had it before has gone', async () => {
+  const page = document.body.appendChild(document.createElement('div'));
+  page.className = 'ion-page';
+  page.innerHTML = '<div role="log" tabindex="0"></div><button></button>';
+  const [log, before] = page.children as unknown as HTMLElement[];
+  before.focus();
+  const { fixture, all } = await openSheet(GATE);
+  page.append(fixture.nativeElement);
+  fixture.componentRef.setInput('minigame', undefined);
+  await fixture.whenStable();
+  all('.sheet')[0].focus();
+  before.remove();
+  fixture.destroy();
+  expect(document.activeElement).toBe(log);
+  page.remove();
+});

@@ -50,7 +50,9 @@ export class SkipSheet {
   private heldAt = 0;
 
   constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const before = document.activeElement;
+    let page: Element | null = null;
     let isOpen = false;
     afterRenderEffect(() => {
       // The focus is lost when what held it goes.
@@ -58,9 +60,15 @@ export class SkipSheet {
       if (!isOpen || document.activeElement === document.body)
         this.sheet().nativeElement.focus({ preventScroll: true });
       isOpen = true;
+      page ??= host.closest('.ion-page');
     });
     inject(DestroyRef).onDestroy(() => {
-      if (before instanceof HTMLElement && this.sheet().nativeElement.contains(document.activeElement)) before.focus();
+      // With the sheet its focus has gone, and a game that was played meanwhile took along where it came from.
+      const focused = document.activeElement;
+      if (focused && focused !== document.body && !host.contains(focused)) return;
+      const isThere = before?.isConnected && before !== document.body;
+      const place = isThere ? before : page?.querySelector('[role=log]');
+      if (place instanceof HTMLElement) place.focus({ preventScroll: true });
     });
   }
 
