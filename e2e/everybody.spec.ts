@@ -56,6 +56,8 @@ test("the keys stay in a game's help, which lies over a chat", async ({ context,
   await expect(start).toBeFocused();
   await page.keyboard.press('Enter');
   await expect(help).toHaveCount(0);
+  // They go on in the game.
+  await expect(page.locator('app-memory-game :focus')).toHaveCount(1);
 });
 
 test('a new screen begins at its title, and the dock comes before its lists', async ({ page }) => {

@@ -1,6 +1,8 @@
+import { readFileSync } from 'node:fs';
 import type { BrowserContext, Page } from '@playwright/test';
 import { fillStore } from '../tools/set-variables.ts';
 import { expect, test } from './app.ts';
+import { expectNoBarrier } from './barriers.ts';
 
 /** Begins the chat in which each answer leads to a wait with games, and opens the first game. */
 async function openGame(context: BrowserContext, address: string, answer: string): Promise<Page> {
@@ -70,4 +72,68 @@ test('pairs are found and filed by keys alone', async ({ context, backend }) => 
   }
   await expect(game).toHaveCount(0);
   await expect(page.locator('app-chat-line', { hasText: 'I feel like the ark' })).toBeVisible();
+});
+
+test('who has won two levels of signal flow closes the second, and is back in the menu', async ({ page }) => {
+  const levels = JSON.parse(readFileSync('content/documents/signal-flow.json', 'utf8')) as Record<
+    string,
+    { solution: string }
+  >;
+  const game = page.locator('.ion-page:not(.ion-page-hidden) app-signal-flow-board');
+  const solve = async (id: string) => {
+    const turns = JSON.parse(levels[`signal-flow/${id}`].solution) as number[];
+    for (const [tile, count] of turns.entries()) {
+      for (let turn = 0; turn < count; turn++) await game.getByRole('button').nth(tile).tap();
+    }
+  };
+  await page.goto('/applets/signal-flow');
+  await page.locator('.levels button').first().tap();
+  await solve('signal_1');
+  await page.getByRole('button', { name: 'Next Level' }).tap();
+  await expect(page).toHaveURL(/signal_2$/);
+  await solve('signal_2');
+  await expect(page.getByRole('dialog', { name: 'ON AIR' })).toBeVisible();
+  await page.locator('.ion-page:not(.ion-page-hidden)').getByRole('button', { name: 'Close' }).tap();
+  await expect(page).toHaveURL(/\/applets\/signal-flow$/);
+  await expect(page.locator('.levels button').first()).toBeVisible();
+});
+
+test.describe('on a phone that lies on its side', () => {
+  test.use({ viewport: { width: 740, height: 360 } });
+
+  /** By the game's name in the list of levels, with the level that fills its page most, and what begins it. */
+  const GAMES = [
+    ['decrypt', 'decrypt_43'],
+    ['signal-flow', 'signal_60'],
+    ['hidden-object', 'porch_morning', 'START SEARCHING'],
+    ['memory', 'Hard sample', 'START'],
+    ['sequence', 'Hard sample', 'START'],
+    ['merge', 'Free play'],
+    ['flicker', 'circle'],
+    ['gridreset', 'Nightmare'],
+    ['lockon', 'Nightmare'],
+    ['secondlook', 'Nightmare (porch)'],
+  ];
+  for (const [game, level, start] of GAMES) {
+    test(`all of ${game} can be seen and reached`, async ({ context, backend }) => {
+      const seen = ['dc', 'decrypt', 'merge', 'flicker', 'gridreset', 'lockon'].map(name => [
+        `${name}_tutorial_seen`,
+        true,
+      ]);
+      await fillStore(context, backend.address, { var_stt_lang: 'EN', ...Object.fromEntries(seen) });
+      const page = await context.newPage();
+      await page.goto(`/minigame-levels?game=${game}`);
+      await page
+        .getByRole('region', { name: /levels/ })
+        .getByRole('button', { name: level })
+        .first()
+        .tap();
+      const frame = page.locator('.MINIGAME__MODAL > .ion-page');
+      if (start) await frame.getByRole('button', { name: start }).tap();
+      await expect(frame.getByRole('button').nth(1)).toBeVisible();
+      await expect(frame.locator('app-tutorial-card')).toHaveCount(0);
+      for (const button of await frame.getByRole('button').all()) await expect(button).toBeInViewport({ ratio: 0.99 });
+      await expectNoBarrier(page);
+    });
+  }
 });

@@ -15,6 +15,7 @@ import {
 import { Frame, Stage, wantsLessMotion } from '../../kit/canvas';
 import { LocalizationService } from '../../localization/localization';
 import type { DeskLook } from '../frame/chosen-look';
+import { drawnAt } from '../../kit/on-its-side';
 import { BlockPainter } from './block-painter';
 import { CELL_SIZE, Change, CodeBlocks, lengthOf, placeOf } from './code-blocks';
 import { colorLook, PROGRAM_ART } from './colours';
@@ -114,7 +115,7 @@ export class CodeWallComponent {
     this.isSeen.set(!document.hidden);
   }
 
-  /** From the canvas's upper left corner, in pixels of the page. */
+  /** From the canvas's upper left corner, in the page's own pixels. */
   getCellCenter(row: number, col: number): { x: number; y: number } {
     const { x, y } = placeOf(row, col);
     return { x: this.scale() * (x + CELL_SIZE / 2), y: this.scale() * (y + CELL_SIZE / 2) };
@@ -127,7 +128,8 @@ export class CodeWallComponent {
     const [from, to] = [card, target].map(element => element.getBoundingClientRect());
     const x = to.x + to.width / 2 - from.x - from.width / 2;
     const y = to.y + to.height / 2 - from.y - from.height / 2;
-    const translate = wantsLessMotion() ? 'none' : `${x}px ${y}px`;
+    const scale = drawnAt(this.host);
+    const translate = wantsLessMotion() ? 'none' : `${x / scale}px ${y / scale}px`;
     card.animate(
       { translate, scale: 0.68, opacity: 0, zIndex: [1, 1] },
       { duration: FLIGHT_MS, easing: 'ease-in', fill: 'forwards' },

@@ -9,6 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { Frame, Stage, wantsLessMotion } from '../../kit/canvas';
+import { drawnAt } from '../../kit/on-its-side';
 
 const RUN_MS = 500;
 const FADES_FROM = 0.7;
@@ -61,18 +62,23 @@ export class DataBeamsComponent {
   /** From a point of the window to the middle of an element. */
   send({ x, y }: { x: number; y: number }, to: Element, color: string): void {
     if (wantsLessMotion()) return;
-    const own = this.canvas().nativeElement.getBoundingClientRect();
+    const canvas = this.canvas().nativeElement;
+    const own = canvas.getBoundingClientRect();
     const goal = to.getBoundingClientRect();
+    const scale = drawnAt(canvas);
     const spark = (radius: number, delayMs: number, [here, there]: readonly [number, number]): Spark => ({
-      from: [x - own.x + stray(here), y - own.y + stray(here)],
-      to: [goal.x + goal.width / 2 - own.x + stray(there), goal.y + goal.height / 2 - own.y + stray(there)],
+      from: [(x - own.x) / scale + stray(here), (y - own.y) / scale + stray(here)],
+      to: [
+        (goal.x + goal.width / 2 - own.x) / scale + stray(there),
+        (goal.y + goal.height / 2 - own.y) / scale + stray(there),
+      ],
       color,
       radius,
       begins: performance.now() + delayMs,
     });
     const particles = PARTICLE_DELAYS_MS.map(delay => spark(2, delay, [5, 4]));
     this.sparks = [...this.sparks, spark(3, 0, [0, 0]), ...particles];
-    this.stage?.resize(own.width, own.height);
+    this.stage?.resize(canvas.clientWidth, canvas.clientHeight);
   }
 
   private render({ brush, now, width, height }: Frame): boolean {

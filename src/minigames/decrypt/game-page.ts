@@ -18,6 +18,7 @@ import { IconComponent } from '../../kit/icon';
 import { NoticeComponent } from '../../kit/notice';
 import { deskLook } from '../frame/chosen-look';
 import { MinigamePage } from '../frame/minigame-page';
+import { drawnAt } from '../../kit/on-its-side';
 import { CodeWallComponent } from './code-wall';
 import { colorLook } from './colours';
 import { DataBeamsComponent } from './data-beams';
@@ -107,6 +108,8 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
   protected readonly isRadio = computed(() => this.theme() === 'radio');
   protected readonly formattedTime = computed(() => stopwatchText(this.gameState()?.elapsedTime ?? 0));
   protected readonly hasEnded = computed(() => this.showLevelComplete() || this.showGameOver());
+  /** A card lies over the device. Only its ESC key still answers. */
+  protected readonly isCovered = computed(() => this.hasEnded() || this.showSolveTutorial());
   protected readonly verdict = computed(() => {
     if (this.showLevelComplete()) return this.isRadio() ? 'SHOW READY' : 'DECRYPTED';
     return this.isRadio() ? 'DEAD AIR' : 'OVERFLOW';
@@ -327,7 +330,9 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
     const wall = this.wall();
     const sockets = this.tray()?.nativeElement.children;
     if (!wall || !sockets) return;
-    const corner = wall.canvas().nativeElement.getBoundingClientRect();
+    const canvas = wall.canvas().nativeElement;
+    const corner = canvas.getBoundingClientRect();
+    const scale = drawnAt(canvas);
     for (const { row, col, slotIdx } of batch) {
       if (this.isRadio()) {
         wall.animateRadioCard(row, col, sockets[slotIdx]);
@@ -335,7 +340,11 @@ export class DecryptGamePage extends MinigamePage implements OnInit, ViewWillLea
       }
       const { x, y } = wall.getCellCenter(row, col);
       const core = this.gameState()!.slots[slotIdx].currentCore;
-      this.beams()?.send({ x: corner.x + x, y: corner.y + y }, sockets[slotIdx], colorLook(core?.color ?? 'green').hex);
+      this.beams()?.send(
+        { x: corner.x + scale * x, y: corner.y + scale * y },
+        sockets[slotIdx],
+        colorLook(core?.color ?? 'green').hex,
+      );
     }
   }
 

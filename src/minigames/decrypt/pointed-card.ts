@@ -10,6 +10,7 @@ import {
   signal,
 } from '@angular/core';
 import { LocalizationService } from '../../localization/localization';
+import { drawnAt } from '../../kit/on-its-side';
 import { canPickPiece, DataCore, DecryptGameState, lowestCells } from './rules';
 
 /** From the frame's edges. */
@@ -58,9 +59,12 @@ export class PointedCardComponent {
     const chip = this.frame().querySelector('app-data-core.target');
     if (!chip) return;
     const { offsetWidth: width, offsetHeight: height } = this.card;
-    this.tutorialPosition.set(
-      placeBeside(chip.getBoundingClientRect(), this.frame().getBoundingClientRect(), { width, height }),
-    );
+    const scale = drawnAt(this.frame());
+    const [place, frame] = [chip, this.frame()].map(element => {
+      const box = element.getBoundingClientRect();
+      return new DOMRect(box.x / scale, box.y / scale, box.width / scale, box.height / scale);
+    });
+    this.tutorialPosition.set(placeBeside(place, frame, { width, height }));
   }
 }
 

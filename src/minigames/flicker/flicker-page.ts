@@ -16,6 +16,7 @@ import { Frame, Stage, wantsLessMotion } from '../../kit/canvas';
 import { clockText } from '../../kit/clock-text';
 import { IconComponent } from '../../kit/icon';
 import { MinigamePage } from '../frame/minigame-page';
+import { drawnAt } from '../../kit/on-its-side';
 import { TutorialMarks } from '../frame/tutorial-mark';
 import { makeCracks } from './cracks';
 import { Flash, newFlash, nextFlashAt } from './flashes';
@@ -304,9 +305,11 @@ export class FlickerGamePage extends MinigamePage implements OnInit {
   }
 
   private toUnit({ clientX, clientY }: PointerEvent): Point {
-    const { left, top } = this.canvas().nativeElement.getBoundingClientRect();
+    const canvas = this.canvas().nativeElement;
+    const { left, top } = canvas.getBoundingClientRect();
     const { S, OX, OY } = this.square();
-    return [(clientX - left - OX) / S, (clientY - top - OY) / S];
+    const scale = drawnAt(canvas);
+    return [((clientX - left) / scale - OX) / S, ((clientY - top) / scale - OY) / S];
   }
 
   private hitZone(): void {

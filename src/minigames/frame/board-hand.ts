@@ -9,6 +9,7 @@
  */
 import { ChangeDetectionStrategy, Component, DestroyRef, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { wantsLessMotion } from '../../kit/canvas';
+import { drawnAt } from '../../kit/on-its-side';
 
 export interface Point {
   x: number;
@@ -147,6 +148,7 @@ export class BoardHand {
   private frame = 0;
   /** Where the page begins in the window. */
   private origin: Point = { x: 0, y: 0 };
+  private scale = 1;
   private size = SMALLEST_PX;
   private lean = 0;
   private swing = 0;
@@ -213,8 +215,9 @@ export class BoardHand {
     const { left, width, top, height } = this.board!.children[cell].getBoundingClientRect();
     press.pin = { x: left + width / 2, y: top + height * PIN_HEIGHT };
     this.origin = this.host.getBoundingClientRect();
+    this.scale = drawnAt(this.host);
     this.size = Math.max(SMALLEST_PX, width);
-    this.host.style.setProperty('--size', `${this.size}px`);
+    this.host.style.setProperty('--size', `${this.size / this.scale}px`);
     press.isCarrying = true;
     this.carried.set(carried);
     this.lean = this.swing = 0;
@@ -241,7 +244,7 @@ export class BoardHand {
   private place({ at, pin }: Press): void {
     this.item().nativeElement.style.transform = this.hangingAt(at);
     const [dx, dy] = [at.x - pin.x, this.topAt(at) + INTO_PX - pin.y];
-    this.string().nativeElement.style.transform = `${this.to(pin.x, pin.y)} rotate(${Math.atan2(dy, dx)}rad) scaleX(${Math.hypot(dx, dy)})`;
+    this.string().nativeElement.style.transform = `${this.to(pin.x, pin.y)} rotate(${Math.atan2(dy, dx)}rad) scaleX(${Math.hypot(dx, dy) / this.scale})`;
   }
 
   private hangingAt({ x, y }: Point): string {
@@ -253,7 +256,7 @@ export class BoardHand {
   }
 
   private to(x: number, y: number): string {
-    return `translate(${x - this.origin.x}px, ${y - this.origin.y}px)`;
+    return `translate(${(x - this.origin.x) / this.scale}px, ${(y - this.origin.y) / this.scale}px)`;
   }
 
   private goHome({ pin }: Press): void {

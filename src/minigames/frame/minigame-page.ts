@@ -8,6 +8,7 @@ import { MinigamesService } from '../../engine/minigames';
 import { puzzlesTexts } from '../../localization/english/puzzles';
 import { Ask } from '../../kit/ask';
 import { onBack } from '../../kit/back';
+import { fitOnItsSide } from '../../kit/on-its-side';
 import { oneAtATime } from '../../kit/one-at-a-time';
 import { Timers } from '../../kit/timers';
 import { LocalizationService } from '../../localization/localization';
@@ -15,6 +16,7 @@ import { NavigationService } from '../../shell/navigation';
 import { TelemetryService } from '../../shell/telemetry';
 import { VibrationService } from '../../shell/vibration';
 import { MinigameAttempt } from './attempt';
+import { holdKeys } from './held-keys';
 
 /** With what a game's modal closes. */
 export interface MinigameOutcome {
@@ -68,6 +70,8 @@ export abstract class MinigamePage {
   protected isClosed = false;
 
   constructor() {
+    fitOnItsSide();
+    holdKeys();
     this.destroyed.onDestroy(() => {
       this.isClosed = true;
       this.attempt.abandon();

@@ -23,6 +23,7 @@ import { topOverlay } from '../../platform/overlays';
 import { NavigationService } from '../../shell/navigation';
 import { TelemetryService } from '../../shell/telemetry';
 import { VibrationService } from '../../shell/vibration';
+import { fitOnItsSide } from '../../kit/on-its-side';
 import { CardReports } from './card-report';
 import { CardsService, HalloweekPack } from './cards';
 import { HwMeterComponent } from './meter';
@@ -137,6 +138,7 @@ export class HalloweekGamePage implements ViewDidEnter, ViewWillLeave {
   private pictureChange?: ReturnType<typeof setTimeout>;
 
   constructor() {
+    fitOnItsSide();
     inject(DestroyRef).onDestroy(() => {
       this.isGone = true;
       this.stopAutoAdvanceTimer();

@@ -6,6 +6,7 @@ import { VariasService } from '../../shell/variables/varias';
 import { HomescreenService } from '../../home/homescreen';
 import { Ask } from '../../kit/ask';
 import { IconComponent } from '../../kit/icon';
+import { fitOnItsSide } from '../../kit/on-its-side';
 import { LocalizationService } from '../../localization/localization';
 import { mediaUrl } from '../../platform/media';
 import { hideSplash } from '../../shell/launch-cover';
@@ -49,6 +50,7 @@ export class HalloweekMenuPage implements ViewWillEnter, ViewDidEnter, ViewWillL
   private isStarting = false;
 
   constructor() {
+    fitOnItsSide();
     void inject(HomescreenService).registerAppletUsageByRoute('/applets/halloweek');
     void this.loadData().finally(() => {
       hideSplash();

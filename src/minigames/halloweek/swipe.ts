@@ -1,5 +1,6 @@
 /** Tells how far a thing is being dragged sideways, and where it was let go. Up and down the page still scrolls. */
 import { Directive, ElementRef, inject, output } from '@angular/core';
+import { drawnAt } from '../../kit/on-its-side';
 
 export interface Release {
   readonly dx: number;
@@ -33,12 +34,12 @@ export class SwipeDirective {
   }
 
   protected move({ pointerId, clientX }: PointerEvent): void {
-    if (this.start?.id === pointerId) this.dragged.emit(clientX - this.start.x);
+    if (this.start?.id === pointerId) this.dragged.emit((clientX - this.start.x) / drawnAt(this.element));
   }
 
   protected end({ pointerId, clientX }: PointerEvent): void {
     if (this.start?.id !== pointerId) return;
-    const dx = clientX - this.start.x;
+    const dx = (clientX - this.start.x) / drawnAt(this.element);
     this.start = null;
     const { left, width } = this.element.getBoundingClientRect();
     this.released.emit({ dx, isLeft: clientX < left + width / 2 });

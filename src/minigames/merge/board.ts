@@ -139,8 +139,8 @@ export class MergeBoard implements Player {
   }
 
   hitTestBoard(x: number, y: number): number {
-    const { left, top } = this.findPlaces().board;
-    const size = this.cellSize();
+    const { left, top, width } = this.findPlaces().board;
+    const size = width / BOARD_COLS;
     const [column, row] = [Math.floor((x - left) / size), Math.floor((y - top) / size)];
     const isInside = column >= 0 && column < BOARD_COLS && row >= 0 && row < BOARD_ROWS;
     return isInside ? row * BOARD_COLS + column : -1;

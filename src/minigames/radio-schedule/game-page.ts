@@ -141,8 +141,9 @@ export class RadioScheduleGamePage extends MinigamePage implements OnInit {
 
   protected nextLevel(): void {
     const next = this.levels.getNextLevelId(this.levelDef!.id);
-    if (next) this.navigation.navigateForward(`/radio-schedule/game/${encodeURIComponent(next)}`);
-    else this.goBack();
+    if (!next) this.goBack();
+    // The way back from there leads to the menu, not to this day.
+    else this.navigation.navigateForward(`/radio-schedule/game/${encodeURIComponent(next)}`, { replaceUrl: true });
   }
 
   private async open(): Promise<void> {

@@ -1,6 +1,7 @@
 /** The board of a day's programme. It reports taps on placed pieces and, while one is to be placed, on free cells. */
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, output, signal } from '@angular/core';
 import { LocalizationService } from '../../localization/localization';
+import { drawnAt } from '../../kit/on-its-side';
 import { Place, RadioScheduleCell, RadioScheduleGameState, sizeOf } from './rules';
 import { SegmentComponent } from './segment';
 
@@ -73,9 +74,9 @@ export class ScheduleGridComponent {
   protected readonly landing = computed(() => new Set(this.landingCells().map(String)));
   protected readonly focused = signal(0);
 
-  /** In pixels of the page. */
+  /** In the page's own pixels. */
   get cellSize(): number {
-    return this.firstCell()?.width || WITHOUT_CELLS;
+    return (this.firstCell()?.width ?? 0) / drawnAt(this.host) || WITHOUT_CELLS;
   }
 
   /** The cell that the upper left one of a shape covers when its middle lies at this point of the screen. */
@@ -83,10 +84,11 @@ export class ScheduleGridComponent {
     const first = this.firstCell();
     const state = this.gameState();
     if (!first?.width || !state) return null;
-    const pitch = first.width + GAP;
+    const gap = GAP * drawnAt(this.host);
+    const pitch = first.width + gap;
     const { rows, cols } = sizeOf(shape);
     const under = (count: number, middle: number, start: number) =>
-      Math.floor((middle - (count * pitch - GAP) / 2 + first.width / 2 - start) / pitch);
+      Math.floor((middle - (count * pitch - gap) / 2 + first.width / 2 - start) / pitch);
     const [row, col] = [under(rows, y, first.top), under(cols, x, first.left)];
     return state.grid[row]?.[col] === undefined ? null : [row, col];
   }

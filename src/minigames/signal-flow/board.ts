@@ -17,6 +17,7 @@ import { Frame, Stage } from '../../kit/canvas';
 import { LocalizationService } from '../../localization/localization';
 import { DeskLook } from '../frame/chosen-look';
 import { cablesOf, strokeCable } from './cables';
+import { drawnAt } from '../../kit/on-its-side';
 import { SignalFlowThemeService } from './levels';
 import { BoardMovements } from './movements';
 import { drawNode } from './nodes';
@@ -146,8 +147,9 @@ export class SignalFlowBoardComponent {
     afterNextRender(() => {
       const stage = (this.stage = new Stage(this.canvas().nativeElement, frame => this.render(frame)));
       const measure = () => {
-        const { width } = this.wrapper().nativeElement.getBoundingClientRect();
-        this.room.set({ width, height: PART_OF_WINDOW * window.innerHeight });
+        const wrapper = this.wrapper().nativeElement;
+        const pageHeight = window.innerHeight / drawnAt(wrapper);
+        this.room.set({ width: wrapper.clientWidth, height: PART_OF_WINDOW * pageHeight });
       };
       const size = new ResizeObserver(measure);
       size.observe(this.wrapper().nativeElement);

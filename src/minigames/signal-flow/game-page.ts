@@ -132,7 +132,8 @@ export class SignalFlowGamePage extends MinigamePage implements OnInit, ViewWill
   protected nextLevel(): void {
     const next = this.levels.getNextLevelId(this.levelDef()!.id);
     if (this.asModal() || !next) this.dismiss();
-    else this.navigation.navigateForward(`/signal-flow/game/${encodeURIComponent(next)}`);
+    // The way back from there leads to the menu, not to this level.
+    else this.navigation.navigateForward(`/signal-flow/game/${encodeURIComponent(next)}`, { replaceUrl: true });
   }
 
   protected override goBack(): void {

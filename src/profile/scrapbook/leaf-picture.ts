@@ -1,5 +1,6 @@
 /** Draws a page of the scrapbook into a picture. */
 import { Injectable } from '@angular/core';
+import { drawnAt } from '../../kit/on-its-side';
 import { SETTINGS } from '../../platform/settings';
 import { DRAWN_STYLES } from './drawn-styles';
 
@@ -32,9 +33,10 @@ export class LeafPicture {
 /** How large each picture is shown at most. */
 function shownSizes(leaf: HTMLElement): Map<string, number> {
   const sizes = new Map<string, number>();
+  const scale = drawnAt(leaf);
   for (const image of leaf.querySelectorAll('img')) {
     const { width, height } = image.getBoundingClientRect();
-    sizes.set(image.src, Math.max(width, height, sizes.get(image.src) ?? 0));
+    sizes.set(image.src, Math.max(width / scale, height / scale, sizes.get(image.src) ?? 0));
   }
   return sizes;
 }

@@ -5,6 +5,7 @@
  * and taps are told when they have come to rest.
  */
 import { afterRenderEffect, computed, DestroyRef, inject, Injectable, signal, untracked } from '@angular/core';
+import { drawnAt } from '../../kit/on-its-side';
 import { VibrationService } from '../../shell/vibration';
 import { ScrapbookEntry } from './entries';
 import { angleOf, Leaves, scaleOf, ScrapbookPiece } from './leaves';
@@ -80,6 +81,7 @@ export class PieceHand {
     event.stopPropagation();
     const element = event.currentTarget as HTMLElement;
     const start = pointOf(event);
+    const scale = this.leaves.canvas ? drawnAt(this.leaves.canvas) : 1;
     let hasMoved = false;
     this.gesture.set('dragging');
     follow(event, {
@@ -93,11 +95,11 @@ export class PieceHand {
           element.classList.add('lifted');
           void this.vibration.vibrate(LIFT_MS);
         }
-        element.style.translate = `${dx}px ${dy}px`;
+        element.style.translate = `${dx / scale}px ${dy / scale}px`;
       },
       end: now => {
         this.gesture.set(null);
-        if (hasMoved) this.drop(element, piece, now.x - start.x, now.y - start.y);
+        if (hasMoved) this.drop(element, piece, (now.x - start.x) / scale, (now.y - start.y) / scale);
         else this.pick(this.pickedEntry() === piece.entry ? null : piece);
       },
     });

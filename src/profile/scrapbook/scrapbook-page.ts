@@ -22,6 +22,7 @@ import { HomescreenService } from '../../home/homescreen';
 import { onBack } from '../../kit/back';
 import { IconComponent } from '../../kit/icon';
 import { LoadingComponent } from '../../kit/loading';
+import { fitOnItsSide } from '../../kit/on-its-side';
 import { LocalizationService } from '../../localization/localization';
 import { cssUrl, mediaUrl } from '../../platform/media';
 import { SETTINGS } from '../../platform/settings';
@@ -109,6 +110,7 @@ export class ScrapbookPage implements ViewWillEnter, ViewWillLeave {
   private swipe: { x: number; y: number; id: number } | null = null;
 
   constructor() {
+    fitOnItsSide();
     void this.homescreen.registerAppletUsageByRoute(ROUTE);
     const changes = inject(EventsService).subscribe('scrapbookChanged', () => {
       if (!this.hand.isBusy) this.leaves.show();
