@@ -8,6 +8,8 @@ const LONGEST_PAUSE_MS = 30_000;
 const DOUBT_AFTER_MS = 400;
 /** Who hears nothing for so long after a question gets a second line, too. */
 const FIRST_PATIENCE_MS = 1_000;
+/** So often a second line is tried with the same pause. */
+const TRIES_IN_A_ROW = 4;
 /** So long nobody may stay silent, whoever asks: new lines can seem to open for ever. */
 const GIVES_UP_AFTER_MS = 10_000;
 /** A question of that length may still be on its way. */
@@ -149,8 +151,9 @@ export class Connection {
     for (const asked of waiting) asked.silences = this.hasSpoken ? 1 : asked.silences + 1;
     this.hasSpoken = false;
     const silences = Math.max(...waiting.map(asked => asked.silences));
-    // After one silence, after two, four, eight: whoever is only slow must not be pushed.
-    if (Number.isInteger(Math.log2(silences)) && (this.line || this.opening.size)) this.doubtLine();
+    // Most tunnels are short. After that the pauses grow: whoever is only slow must not be pushed.
+    const isTimeToTry = silences <= TRIES_IN_A_ROW || Number.isInteger(Math.log2(silences));
+    if (isTimeToTry && (this.line || this.opening.size)) this.doubtLine();
     this.giveUp();
   }
 
