@@ -22,7 +22,9 @@ export function toEpisodeRows(
   reader: Reader,
   run: CoopRun | null = null,
 ): EpisodeChatRow[] {
-  const current = completed ? null : (chats.find(({ unreadMessages }) => unreadMessages > 0) ?? chats.at(0));
+  const isUnread = ({ unreadMessages }: ChatOverview) => unreadMessages > 0;
+  const isRunning = ({ lastScene }: ChatOverview) => !!lastScene?.running;
+  const current = completed ? null : (chats.find(isUnread) ?? chats.find(isRunning) ?? chats.at(0));
   return chats.map((chat, place) => ({ ...toEpisodeRow(chat, place, reader, run), isCurrent: chat === current }));
 }
 

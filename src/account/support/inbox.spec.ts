@@ -65,13 +65,20 @@ describe('a letter to the support', () => {
     const at = messages()[0].at;
     expect(first).toMatchObject({ at, up: at, lastIn: at, st: 'open', unread: false, lang: 'en', os: 'web' });
     expect(messages()).toMatchObject([{ d: 'in', m: 'Hello?\nAnybody there?' }]);
-    await new Promise(resolve => setTimeout(resolve, 2));
     await inbox.send('x'.repeat(2_500));
     expect(stored()).toMatchObject({ at, lastIn: messages()[1].at });
     expect(stored()['lastIn']).toBeGreaterThan(at);
     expect(messages()[1].m).toHaveLength(2_000);
     await settle();
     expect(inbox.thread$()?.msgs).toHaveLength(2);
+  });
+
+  it('stands below what was written with a clock that was ahead', async () => {
+    const { inbox, answer, messages } = await open();
+    const ahead = Date.now() + 7_200_000;
+    await answer({ d: 'in', m: 'From tomorrow', at: ahead });
+    await inbox.send('From today');
+    expect(messages().map(({ at }) => at)).toEqual([ahead, ahead + 1]);
   });
 
   it('takes three pictures along, and needs no words then', async () => {
