@@ -201,7 +201,8 @@ export class DocumentStore {
       const cost = after ? costOf(name, text) : 0;
       if (isPlayer && cost > MOST_COST_WHERE_ALL_WRITE.document && this.indexes.areFor(place(path)[0]))
         throw new Refusal('invalid-argument', `${name} is too large`);
-      this.take(cost);
+      // What the same request has written before is read again.
+      this.take(cost + (keeps ? (results.get(name)?.cost ?? 0) : 0));
       results.set(name, { path, data: after, text, cost });
     }
     const more = this.growth([...results.values()], asker);

@@ -149,7 +149,9 @@ function change(old: unknown, { [CHANGE]: kind, value }: Change, now: number): u
     const gone = new Set(given.map(identity));
     return list.filter(item => !gone.has(identity(item)));
   }
-  const known = new Set(list.map(identity));
+  // Where few are given to a long list, a set of all that it holds would take most of the time.
+  const wanted = given.length < list.length ? new Set(given.map(identity)) : null;
+  const known = new Set(list.map(identity).filter(item => !wanted || wanted.has(item)));
   // `add` answers the set, so each is taken once.
   return [...list, ...given.filter(item => !known.has(identity(item)) && known.add(identity(item)))];
 }
