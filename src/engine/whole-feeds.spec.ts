@@ -31,11 +31,9 @@ interface Reading {
   unread: readonly string[];
   feedId?: string;
   segment?: string;
-  /** Nothing is promised behind its last chat. */
-  hasEnd?: boolean;
 }
 
-const MURMURWELL = { feedId: 'shb', segment: 'shb2', unread: [], hasEnd: true };
+const MURMURWELL = { feedId: 'shb', segment: 'shb2', unread: [] };
 
 it.each<Reading>([
   {
@@ -59,12 +57,13 @@ it.each<Reading>([
     ...MURMURWELL,
     choose: inclinedTo(['shb_kind', 'shb_told_ottilie', 'shb_fetched'], 'last'),
   },
-])('$story', async ({ feedId = 'kst', segment = 'kst', choose, unread, hasEnd = false }) => {
+])('$story', async ({ feedId = 'kst', segment = 'kst', choose, unread }) => {
   const player = new StoryPlayer({ scenes: [], providers: testBackend({ documents: DOCUMENTS }).providers });
   const beats = beatsOf(segment);
   const read = await readFeed(player, feedId, choose, ({ i }) => !unread.includes(i));
   expect(read).toEqual(beats.map(({ i }) => i).filter(i => !unread.includes(i)));
-  expect(feedService().feeds[feedId]).toMatchObject({ atCliff: !hasEnd, progress: beats.at(-1)!.prog, failure: null });
+  // Nothing is promised behind the last chat.
+  expect(feedService().feeds[feedId]).toMatchObject({ atCliff: false, progress: beats.at(-1)!.prog, failure: null });
 
   const rows = rowsOf(feedId).filter(({ contest }) => !contest);
   expect(new Set(rows.map(({ cid }) => cid)).size).toBe(rows.length);
