@@ -76,9 +76,12 @@ export function listenForSockets(server: Server, backend: Backend, door: Door): 
     lines.add(line);
     let began = 0;
     wire.prependListener('data', () => (began = performance.now()));
-    wire.on('data', () => void crowd.took(line, performance.now() - began));
+    wire.on('data', () => {
+      // An answer to the ping may lie behind a photo that takes a minute to send.
+      alive.add(socket);
+      void crowd.took(line, performance.now() - began);
+    });
     alive.add(socket);
-    socket.on('pong', () => alive.add(socket));
     socket.on('message', (data: Buffer) => {
       heardBytes = wire.bytesRead;
       const isTooLarge =
