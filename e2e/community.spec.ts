@@ -3,17 +3,15 @@ import { STATES } from '../src/testing/states/index.ts';
 import { expect, test } from './app.ts';
 import { expectNoBarrier } from './barriers.ts';
 import { runFast } from './fast-clock.ts';
+import { unpublish } from './unpublish.ts';
 
 const STORY = 'Schirm Nr. 7';
-/** Another journey may have published it already. */
-const PUBLISHED = ['catalogue/catalogue', 'episodes/episodes', 'feeds/feeds', 'feeds/catalogue'];
 
 test(
   'a story stands in the showcase as soon as it is published, can be read to its end, and hears from its reader',
   { tag: '@hosted' },
   async ({ newPhone, backend, isHosted }) => {
-    const traces = PUBLISHED.map(folder => `cugc/${folder}/umbrella7`.split('/'));
-    await backend.data.write(...traces.map(path => ({ type: 'delete' as const, path })));
+    await unpublish('umbrella7', backend);
     const [wren, reader] = [await newPhone(STATES.author), await newPhone({ variables: { stt_lang: 'DE' } })];
     await reader.goto('/applets/ugc');
     const poster = reader.getByRole('button', { name: STORY }).first();

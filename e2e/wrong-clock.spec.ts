@@ -2,6 +2,7 @@
 import type { Timestamp } from '../src/platform/documents.ts';
 import { STATES } from '../src/testing/states/index.ts';
 import { expect, test } from './app.ts';
+import { unpublish } from './unpublish.ts';
 
 const DAY_MS = 86_400_000;
 
@@ -9,6 +10,7 @@ test(
   'a letter, a story and a comment bear the right time, though the clock is two days ahead',
   { tag: '@hosted' },
   async ({ newPhone, backend }) => {
+    await unpublish('umbrella7', backend);
     const began = Date.now();
     const wren = await newPhone(STATES.author);
     await wren.clock.install({ time: began + 2 * DAY_MS });
