@@ -52,7 +52,11 @@ export class ChatLists {
     }
     if (!storyboard) return [];
     storyboard.touched = now;
-    for (const scene of storyboard.scenes ?? []) if (scene.i === info.i) scene.touched = now;
+    const { scenes = [] } = storyboard;
+    // The others may have been read with a clock that was ahead.
+    const others = scenes.filter(({ i }) => i !== info.i).map(({ touched = 0 }) => touched);
+    const latest = Math.max(0, ...others);
+    for (const scene of scenes) if (scene.i === info.i) scene.touched = latest > now ? latest + 1 : now;
     return [storyboardKey(info.stb)];
   }
 }

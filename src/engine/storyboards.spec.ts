@@ -184,8 +184,10 @@ describe('the overview of an episode', () => {
     await player.engine.MSG_receive('ep_2', (morning as PlannedMessage).i, Date.now(), true);
     vi.setSystemTime(now);
     await player.engine.MSG_receive('ep_2', (question as PlannedMessage).i, Date.now(), true);
-    const [{ chats }] = await player.engine.createStoryboardsOverview('ep', false, 'ep', false);
-    expect(chats).toMatchObject([{ lastScene: { i: 'ep_2' }, latestMessage: { t: 'Well?' } }]);
+    const chat = async () => (await player.engine.createStoryboardsOverview('ep', false, 'ep', false))[0].chats[0];
+    expect(await chat()).toMatchObject({ lastScene: { i: 'ep_2' }, latestMessage: { t: 'Well?' } });
+    await player.read('ep_2', ['Hm']);
+    expect(await chat()).toMatchObject({ lastScene: { i: 'ep_2', completed: true }, latestMessage: { t: 'Hm' } });
   });
 
   it('tells the last words where a picture came last', async () => {
