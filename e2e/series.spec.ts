@@ -7,7 +7,7 @@ test('a new series finds its stories, their order and its readers', async ({ new
   const [wren, reader] = [await newPhone(STATES.series), await newPhone({ variables: { stt_darkmode: 'never' } })];
   await wren.goto('/quest_collections');
   await wren.getByRole('button', { name: 'Neue Serie' }).tap();
-  const fresh = wren.getByRole('button', { name: 'Ohne Titel' });
+  const fresh = wren.getByRole('button', { name: 'Ohne Titel', exact: true });
   await expect(fresh).toHaveCount(2);
   await expectNoBarrier(wren);
   await fresh.last().tap();

@@ -56,7 +56,7 @@ test('a new author writes a story, plays, publishes and updates it, and takes it
   await page.keyboard.type('Jonte');
   await page.getByRole('button', { name: 'Bild 7', exact: true }).tap();
   await page.locator('ion-modal').getByRole('button', { name: 'Close' }).tap();
-  await expect(page.getByRole('button', { name: 'Jonte' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Jonte', exact: true })).toBeVisible();
   await expectNoBarrier(page);
   await page.goBack();
 

@@ -36,7 +36,12 @@ const SIGNS = new Map([
     <blm-page title="Friends">
       @if (isLoaded()) {
         @for (friend of author.friends; track friend.id) {
-          <app-sliding-row action="Entfernen" icon="user-minus" (acted)="author.removeFriend(friend)">
+          <app-sliding-row
+            action="Entfernen"
+            [to]="nameOf(friend)"
+            icon="user-minus"
+            (acted)="author.removeFriend(friend)"
+          >
             <button type="button" (click)="tapFriend(friend)">
               <app-monogram [author]="friend" />
               <span>{{ nameOf(friend) }}</span>

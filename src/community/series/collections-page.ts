@@ -34,7 +34,7 @@ import { SlidingRow } from '../../studio/pages/sliding-row';
           (click)="createCollection()"
         />
         @for (series of author.collections; track series.id) {
-          <app-sliding-row action="Löschen" (acted)="promptDeleteCollection(series.id)">
+          <app-sliding-row action="Löschen" [to]="series.n || 'Ohne Titel'" (acted)="promptDeleteCollection(series.id)">
             <app-story-row class="series" [story]="series" (opened)="pushCollection(series.id)" />
           </app-sliding-row>
         } @empty {

@@ -1,22 +1,20 @@
 /**
  * A row that slides open to one more action. Keys and screen readers reach it, too: the row opens when the action gets the
- * focus, and is called after the row, such as "Löschen Mara".
+ * focus, and its name says what it is done to, such as "Löschen: Karte".
  *
- *     <app-sliding-row action="Löschen" icon="trash" (acted)="delete(link)"> … </app-sliding-row>
+ *     <app-sliding-row action="Löschen" [to]="link.t" icon="trash" (acted)="delete(link)"> … </app-sliding-row>
  */
 import { ChangeDetectionStrategy, Component, ElementRef, inject, input, output } from '@angular/core';
 import { IconComponent } from '../../kit/icon';
-
-let rows = 0;
 
 @Component({
   selector: 'app-sliding-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent],
   template: `
-    <div class="row" [id]="id"><ng-content /></div>
+    <div class="row"><ng-content /></div>
     @if (action()) {
-      <button type="button" [id]="id + '-act'" [attr.aria-labelledby]="id + '-act ' + id" (click)="act()">
+      <button type="button" [attr.aria-label]="to() ? action() + ': ' + to() : null" (click)="act()">
         <blm-icon [name]="icon()" />{{ action() }}
       </button>
     }
@@ -55,9 +53,10 @@ let rows = 0;
 })
 export class SlidingRow {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
-  protected readonly id = `sliding-row-${++rows}`;
   /** Without one the row stays shut. */
   readonly action = input('');
+  /** What stands in the row, in a few words. */
+  readonly to = input('');
   readonly icon = input('trash');
   readonly acted = output();
 

@@ -17,7 +17,11 @@ import { ProjectCast } from './project-cast';
   template: `
     <blm-page title="Contacts">
       @for (contact of project.mirror()?.contacts; track contact.id) {
-        <app-sliding-row [action]="project.isEditor() ? 'Delete' : ''" (acted)="deleteContact(contact)">
+        <app-sliding-row
+          [action]="project.isEditor() ? 'Delete' : ''"
+          [to]="contact.n ?? ''"
+          (acted)="deleteContact(contact)"
+        >
           <button type="button" class="contact" (click)="editContact(contact)">
             <img alt="" loading="lazy" [appContactFace]="contact.im" />
             {{ contact.n }}

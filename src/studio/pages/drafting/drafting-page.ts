@@ -34,7 +34,7 @@ import { LinkRow } from './link-row';
       </p>
       @if (mirror?.has('draftings')) {
         @for (link of mirror!.draftings; track link.id) {
-          <app-sliding-row action="Löschen" (acted)="deleteLink(link)">
+          <app-sliding-row action="Löschen" [to]="link.t ?? ''" (acted)="deleteLink(link)">
             <app-link-row [link]="link" (click)="openLink(link)" />
           </app-sliding-row>
         }

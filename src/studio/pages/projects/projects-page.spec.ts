@@ -51,7 +51,7 @@ it.each([
 
 it('puts a project away and takes it back, for this author alone', async () => {
   const { backend, screen, own, projectId, read } = await aList();
-  await screen.tap('Archivieren');
+  await screen.tap('Archivieren: Draft 1');
   await vi.waitFor(() => expect(screen.text()).toContain('Du hast keine offenen Projekte.'));
   expect(backend.read(own('archive', projectId))).toMatchObject({ id: projectId, n: 'Draft 1' });
   expect(read('')).toMatchObject({ n: 'Draft 1' });

@@ -32,7 +32,7 @@ import { SlidingRow } from '../sliding-row';
         <p class="waiting" role="status"><ion-spinner /> Archiv wird geladen...</p>
       } @else {
         @for (scene of archivedScenes(); track scene.id) {
-          <app-sliding-row action="Löschen" (acted)="mark(scene, true)">
+          <app-sliding-row action="Löschen" [to]="scene.t || 'Ohne Titel'" (acted)="mark(scene, true)">
             <button type="button" class="scene" (click)="chooseScene(scene)">
               {{ scene.t || 'Ohne Titel' }}
               @if (scene.d) {
