@@ -25,7 +25,7 @@ async function importScene(page: Page, title: string): Promise<void> {
 async function takeFromArchive(page: Page, title: string): Promise<void> {
   await page.getByRole('button', { name: 'Szene', exact: true }).tap();
   await pick(page, 'Archiv');
-  await page.locator('ion-modal').getByRole('button', { name: title, exact: true }).tap();
+  await page.locator('ion-modal').getByRole('button', { name: title }).first().tap();
   await expect(card(page, title)).toBeVisible();
 }
 
