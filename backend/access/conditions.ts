@@ -205,9 +205,9 @@ export const keeps = (...fields: readonly string[]): Condition =>
 export const before = (call: Call) => call('before()', `resource == null ? {} : ${NOW}`);
 /** What it will be; nothing when it is deleted. */
 export const after = (call: Call) => call('after()', `request.resource == null ? {} : ${NEXT}`);
-/** The field stays as it was; `field` is a text of the rules. */
+/** The field stays as it was, or is still missing; `field` is a text of the rules. */
 export const isKept = (field: string, call: Call) =>
-  call('isKept(field)', `resource != null && ${NOW}.get(field, null) == ${NEXT}.get(field, null)`, field);
+  call('isKept(field)', `resource != null && !(field in ${changed(call)})`, field);
 const changed = (call: Call) => call('changed()', `${NEXT}.diff(${before(call)}).affectedKeys()`);
 
 /** The write counts one more. */

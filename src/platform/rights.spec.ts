@@ -203,7 +203,7 @@ const REFUSED: readonly (readonly [by: string, pattern: string, fields: object])
   ['o', 'cugc/comments/comments/{comment}', { uid: 'S', st: 'approved', at: LATE, m: LONG, prj: '', pt: 5, au: true }],
   ['o', 'cugc/comments/catalogue/{uid}_{content}', { uid: 'S', st: 'approved', at: LATE, m: LONG, n: LONG }],
   ['s', 'cugc/reportings/reportings/{report}', { rid: 'O', m: LONG }],
-  ['a', 'cugc/collections/collections/{collection}', { n: LONG, d: 5, pub: 'yes' }],
+  ['a', 'cugc/collections/collections/{collection}', { n: LONG, d: 5, im: null, pub: 'yes' }],
   ['o', 'cugc/authors/authors/{uid}/public/exports/collections/{collection}', { lang: 5, t: LONG }],
   [
     'o',
