@@ -4,8 +4,9 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { IN_MEMORY, openDataFile } from '../../../backend/data-file.ts';
 import { Pages } from '../../../backend/pages.ts';
 import { testBackend, TestBackend } from '../../testing/backend';
-import { Documents, increment } from '../documents';
+import { Documents, increment, LateWrite } from '../documents';
 import { Connection, Dial } from './connection';
+import { EmbeddedDocuments } from './documents';
 
 let backend: TestBackend;
 let documents: Documents;
@@ -119,6 +120,26 @@ it('says after a while that nobody answers, though new lines seem to open, and n
   expect(silent).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(4_000);
   expect(silent).toHaveBeenCalledExactlyOnceWith(unavailable);
+  connection.close();
+});
+
+it('sends a write that it has called late, though no line was open for it so far', async () => {
+  const lines: (Parameters<Dial>[0] & { sent: string[] })[] = [];
+  const dial: Dial = events => {
+    const sent: string[] = [];
+    lines.push({ ...events, sent });
+    return { send: text => sent.push(text), check: () => {}, close: () => {} };
+  };
+  const connection = new Connection(dial, { read: () => null, write: () => {}, changedElsewhere: () => {} });
+  connection.wake();
+  const failed = vi.fn();
+  new EmbeddedDocuments(connection).set([...own, 'x'], { n: 1 }).catch(failed);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(failed).toHaveBeenCalledExactlyOnceWith(expect.any(LateWrite));
+  for (const line of [...lines]) line.lost();
+  await vi.advanceTimersByTimeAsync(1_000);
+  lines.at(-1)!.opened();
+  expect(lines.at(-1)!.sent.join()).toContain('"data":{"n":1}');
   connection.close();
 });
 

@@ -38,6 +38,7 @@ export interface SessionStore {
 
 interface Asked {
   text: string;
+  /** Whether it may have arrived, or was promised to. */
   sent: boolean;
   /** When it was asked last. */
   at: number;
@@ -110,6 +111,12 @@ export class Connection {
   /** Neither sends this question again nor waits for its answer. */
   forget(id: number): void {
     this.asked.delete(id);
+  }
+
+  /** Goes on asking this on new lines, even if no line was open for it so far. */
+  persist(id: number): void {
+    const asked = this.asked.get(id);
+    if (asked) asked.sent = true;
   }
 
   /** Tells the backend anew who plays. */

@@ -98,6 +98,7 @@ export class EmbeddedDocuments extends Documents {
       });
       const late = setTimeout(() => {
         if (read) this.connection.forget(id);
+        else this.connection.persist(id);
         reject(read ? new DocumentError('unavailable', 'No answer') : new LateWrite());
       }, ANSWERED_WITHIN_MS);
       // What a transaction writes is only known to hold once the backend agrees.
