@@ -112,11 +112,10 @@ export class CommentsPage {
 
   readonly reportComment = oneAtATime(async (cid: string, { uid, n, m }: CatalogueComment) => {
     const report: CommentReport = { prj: this.contentId(), cid, uid, rid: this.author.uid, ty: 'comment', n, m };
-    const isReported =
-      this.reportedComments().includes(cid) || (await this.storing.store(() => this.documents.add(REPORTS, report)));
-    if (!isReported) return;
-    this.reportedComments.update(reported => [...reported, cid]);
-    void this.ask.tell(WORDS.comments.reported);
+    const tell = () => void this.ask.tell(WORDS.comments.reported);
+    if (this.reportedComments().includes(cid)) return tell();
+    const isSent = await this.storing.send(() => this.documents.add(REPORTS, report), tell);
+    if (isSent) this.reportedComments.update(reported => [...reported, cid]);
   });
 
   private reader() {

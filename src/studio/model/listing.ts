@@ -20,31 +20,31 @@ export class Listing {
     const priv = !entry.priv;
     // Whoever opens a story again keeps its date.
     const crat = priv ? new Date(await this.clock.now()) : entry.crat;
-    const isStored = await this.storing.store(() =>
+    const isSent = await this.storing.send(() =>
       this.documents.batch([
         // A scene that stands alone has no episode.
         ...(entry.ty === 'ech' ? [] : [update(episodePlace(projectId), { priv, crat })]),
         update(cataloguePlace(projectId), { priv, crat }),
       ]),
     );
-    if (isStored) await this.changeExports(projectId, { priv });
+    if (isSent) await this.changeExports(projectId, { priv });
   }
 
   async toggleEpisode(projectId: string): Promise<void> {
     const entry = this.project.projects[projectId]?.catalogue;
     if (!entry) return;
     const l = !entry.l;
-    const isStored = await this.storing.store(() =>
+    const isSent = await this.storing.send(() =>
       this.documents.batch([update(episodePlace(projectId), { l }), update(cataloguePlace(projectId), { l })]),
     );
-    if (isStored) await this.changeExports(projectId, { l });
+    if (isSent) await this.changeExports(projectId, { l });
   }
 
   async toggleEcho(projectId: string, echoId: string): Promise<void> {
     const entry = this.project.projects[projectId]?.catalogue;
     if (!entry) return;
     let l = !entry.l;
-    const isStored = await this.storing.store(async () => {
+    const isSent = await this.storing.send(async () => {
       const echo = await this.documents.get<Scene>(echoPlace(projectId, echoId));
       if (!echo?.info) throw new Error(`There is no echo "${echoId}"`);
       l = !echo.info.l;
@@ -53,7 +53,7 @@ export class Listing {
         update(cataloguePlace(projectId), { l }),
       ]);
     });
-    if (isStored) await this.changeExports(projectId, { l });
+    if (isSent) await this.changeExports(projectId, { l });
   }
 
   async toggleExportOnAuthorsPage(projectId: string): Promise<void> {

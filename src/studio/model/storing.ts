@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { FirerrService } from '../../engine/firerr';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
-import { DocumentError } from '../../platform/documents';
+import { DocumentError, LateWrite } from '../../platform/documents';
 import { WORDS } from '../words';
 
 @Injectable({ providedIn: 'root' })
@@ -17,7 +17,23 @@ export class Storing {
     void this.ask.tell(WORDS.editor.homeless);
   }
 
-  /** Answers whether it worked. */
+  /**
+   * Sends one write, and answers whether it needs no second try: what is only on its way comes by itself, and would stand
+   * there twice. Tells `stored` of one that has arrived.
+   */
+  async send(write: () => Promise<unknown>, stored = () => {}): Promise<boolean> {
+    let isLate = false;
+    const isStored = await this.store(() =>
+      write().catch(error => {
+        isLate = error instanceof LateWrite;
+        throw error;
+      }),
+    );
+    if (isStored) stored();
+    return isStored || isLate;
+  }
+
+  /** Answers whether all of it worked. */
   async store(work: () => Promise<unknown>): Promise<boolean> {
     try {
       await work();

@@ -115,8 +115,8 @@ export class ContactsPage implements ViewWillEnter {
       ...added.map((id): Write => ({ type: 'set', path: place(id), data: { id } })),
       ...removed.map((id): Write => ({ type: 'delete', path: place(id) })),
     ];
-    const isStored = await this.storing.store(() => this.documents.batch(writes));
-    if (isStored) this.hasChosen = true;
+    const isSent = await this.storing.send(() => this.documents.batch(writes));
+    if (isSent) this.hasChosen = true;
     else this.checked.set(before);
   }
 }

@@ -102,10 +102,8 @@ export class ContextPage {
     return projectPlace(this.project.id(), 'contexts', ...context);
   }
 
-  private async write(done: string, work: () => Promise<unknown>): Promise<boolean> {
-    const isDone = await this.storing.store(work);
-    if (isDone) void this.toast(done);
-    return isDone;
+  private write(done: string, work: () => Promise<unknown>): Promise<boolean> {
+    return this.storing.send(work, () => void this.toast(done));
   }
 
   private async toast(header: string): Promise<void> {

@@ -4,7 +4,7 @@ import { expect, it, vi } from 'vitest';
 import { FirerrService } from '../../../engine/firerr';
 import { MetaService } from '../../../engine/meta';
 import { Ask } from '../../../kit/ask';
-import { DocumentError, Documents } from '../../../platform/documents';
+import { DocumentError, Documents, LateWrite } from '../../../platform/documents';
 import { IabService } from '../../../shell/iab';
 import { openScreen } from '../../../testing/screen';
 import { aStudioAt } from '../../testing/a-studio-at';
@@ -36,6 +36,11 @@ it('shares links, keeps those that could not be stored for the next try, and ope
   await create('Lost', 'https://lost.example');
   expect(fields.mock.lastCall![1]).toMatchObject({ title: { value: 'Lost' } });
   await expect.poll(() => links().length).toBe(2);
+  // What is only on its way must not be added once more.
+  vi.spyOn(TestBed.inject(Documents), 'add').mockRejectedValueOnce(new LateWrite());
+  await create('Late', 'https://late.example');
+  await create('', '');
+  expect(fields.mock.lastCall![1]).toMatchObject({ title: { value: '' }, link: { value: '' } });
 
   for (const row of screen.all('app-link-row button')) row.click();
   const opened = open.mock.calls.map(([address]) => address).sort();

@@ -103,8 +103,8 @@ export class DraftingPage implements ViewWillEnter {
     const { uid } = this.author;
     if (!entered.title || !entered.link || !uid) return;
     const record = { t: entered.title, l: entered.link, uid };
-    const isStored = await this.storing.store(() => this.documents.add(this.place(), record));
-    if (isStored) this.typed = { title: '', link: '' };
+    const isSent = await this.storing.send(() => this.documents.add(this.place(), record));
+    if (isSent) this.typed = { title: '', link: '' };
   }
 
   protected openLink = ({ l }: { l: string }) => this.iab.create(withScheme(l));
