@@ -8,7 +8,7 @@ import { Client, type Wire } from './client.ts';
 import type { Content } from './content.ts';
 import { isFull, type Database } from './data-file.ts';
 import { DocumentStore, type Changes } from './documents.ts';
-import { FileStore } from './files.ts';
+import { FileStore, type StoredFile } from './files.ts';
 import { FUNCTIONS, WHEN_WRITTEN, type BackendFunction, type WrittenJob } from './functions/index.ts';
 import { GameData, type Run } from './game-data.ts';
 import { Jobs } from './jobs.ts';
@@ -19,10 +19,13 @@ import {
   BYTES_FOR_PAGE,
   COUPON_ATTEMPTS,
   FUNCTION_CALLS,
+  MOST_BEGUN_IN_TURN,
+  MOST_BYTES_HELD_FOR_ADDRESS,
   MOST_WATCH_BYTES,
   MOST_WATCHED_DOCUMENTS,
   MOST_WATCHED_FROM_ADDRESS,
   MOST_WATCHES,
+  MOST_WATCHES_FROM_ADDRESS,
   TURN_MS,
 } from './limits.ts';
 import type { SendMail } from './mail.ts';
@@ -70,6 +73,9 @@ export class Backend {
   private readonly clients = new Set<Client>();
   private readonly turns = new Turns();
   private isAwake = false;
+  /** How much of what was uploaded is on its way to each address. */
+  private readonly heldFiles = new Map<string, number>();
+  private readonly watchesFrom = new Map<string, number>();
   private readonly functionCalls = new Pace(FUNCTION_CALLS);
   private readonly couponAttempts = new Pace(COUPON_ATTEMPTS);
   private readonly added = new Pace(ADDED_FROM_ADDRESS);
@@ -121,9 +127,34 @@ export class Backend {
   }
 
   /** Completes when the turn of an asker comes for whom this time was spent already. */
-  nextTurn(asker: Asker, spentMs: number): Promise<void> {
+  async nextTurn(asker: Asker, spentMs: number): Promise<void> {
     this.turns.charge(asker, spentMs);
-    return this.runFor(asker)(() => {});
+    // The disk may refuse a round, and the turn has come all the same.
+    await this.runFor(asker)(() => {}).catch(() => {});
+  }
+
+  /**
+   * What somebody has uploaded, when the turn of whoever asks for it comes. It lies in memory until `ends` is called: one
+   * address gets no more than it may hold there.
+   */
+  async readFile(
+    path: readonly string[],
+    secret: string,
+    from: string,
+  ): Promise<(StoredFile & { ends(): void }) | null> {
+    const held = () => this.heldFiles.get(from) ?? 0;
+    const file = await this.runFor({ from, uid: null })(() => {
+      if (held() + this.files.size(path, secret) > MOST_BYTES_HELD_FOR_ADDRESS)
+        throw new Refusal('resource-exhausted', 'Too many files wait to be taken up');
+      return this.files.read(path, secret);
+    });
+    if (!file) return null;
+    const count = (bytes: number) => {
+      if (held() + bytes) this.heldFiles.set(from, held() + bytes);
+      else this.heldFiles.delete(from);
+    };
+    count(file.bytes.length);
+    return { ...file, ends: () => count(-file.bytes.length) };
   }
 
   /** Hears a message. It is read when its sender's turn comes; one that makes no sense ends the connection. */
@@ -227,6 +258,7 @@ export class Backend {
   }
 
   private answer(client: Client, request: Request): unknown {
+    if (client.isUserOld) this.signIn(client, client.token);
     switch (request.ask) {
       case 'hello':
         client.page = this.pageOf(request.page);
@@ -246,11 +278,14 @@ export class Backend {
         const { id, path, query } = request;
         const bytes = JSON.stringify([path, query]).length;
         this.endWatch(client, id);
-        if (client.watches.size >= MOST_WATCHES || client.watchBytes + bytes > MOST_WATCH_BYTES) throw watchesTooMuch();
+        const fromAddress = this.watchesFrom.get(client.from) ?? 0;
+        const isTooMuch = client.watches.size >= MOST_WATCHES || client.watchBytes + bytes > MOST_WATCH_BYTES;
+        if (isTooMuch || fromAddress >= MOST_WATCHES_FROM_ADDRESS) throw watchesTooMuch();
         const watch = { id, path, query, bytes, counted: 0, pending: client.pending };
         if (!this.clients.has(client)) return NO_ANSWER;
         this.watchRights.check(watch, client.uid);
         client.watches.set(id, watch);
+        this.watchesFrom.set(client.from, fromAddress + 1);
         client.watchBytes += bytes;
         this.watches.add(watch);
         return NO_ANSWER;
@@ -296,8 +331,11 @@ export class Backend {
   }
 
   private async answerLater(client: Client, id: number, work: Longer): Promise<void> {
+    const end = this.turns.spend(client);
+    const answer = work();
+    end();
     try {
-      client.tell({ id, value: await work() });
+      client.tell({ id, value: await answer });
     } catch (error) {
       client.tell({ id, ...toAnswer(error) });
     }
@@ -314,8 +352,7 @@ export class Backend {
     this.tellClients();
     for (const client of this.clients) if (client.isBehind()) this.watches.forgetNews(client.pending);
     this.watches.endRound();
-    if (this.turns.hasWork() || [...this.clients].some(client => client.pending.size && !client.isBehind()))
-      this.wake();
+    if (this.turns.hasWork() || [...this.clients].some(client => client.hasNews() && !client.isBehind())) this.wake();
   }
 
   /** When the disk refuses a round, each task is tried again by itself: one player's trouble is not the next one's. */
@@ -341,6 +378,7 @@ export class Backend {
     const { log } = this.documents;
     const length = log.length;
     const causers: Asker[] = [];
+    let begunLater = 0;
     try {
       for (const turn of turns) {
         const { task, asker } = turn;
@@ -349,11 +387,13 @@ export class Backend {
         try {
           const value = task.work();
           results.push(() => task.done(value));
+          if (typeof value === 'function') begunLater++;
         } catch (error) {
           if (isStorageError(error)) throw error;
           results.push(() => task.failed(error));
         }
         while (causers.length < log.length - length) causers.push(asker);
+        if (begunLater >= MOST_BEGUN_IN_TURN) break;
       }
       this.pages.save();
       if (database.isTransaction) {
@@ -377,8 +417,9 @@ export class Backend {
     for (const client of clients) this.turns.arrive(client);
     const isOver = clock();
     for (const client of this.turns.inOrder(clients, client => client)) {
-      if (client.pending.size && isOver()) continue;
+      if ((client.pending.size || client.isUserOld) && isOver()) continue;
       const end = this.turns.spend(client);
+      if (client.isUserOld) this.signIn(client, client.token);
       for (const watch of client.pending) {
         this.tellNews(client, watch);
         if (isOver()) break;
@@ -429,12 +470,16 @@ export class Backend {
     if (user) client.tellUser(user);
     else if (token !== null) client.tellEnded(token);
     client.token = user && token;
-    client.uid = user?.uid ?? null;
+    client.isUserOld = false;
+    const uid = user?.uid ?? null;
+    if (client.uid === uid) return;
+    client.uid = uid;
     for (const watch of client.watches.values()) doubt(watch);
   }
 
+  /** Its player may do so again and again, with many phones: each looks once a round, in its own time. */
   private accountChanged(uid: string): void {
-    for (const client of this.clients) if (client.uid === uid) this.signIn(client, client.token);
+    for (const client of this.clients) if (client.uid === uid) client.isUserOld = true;
     this.wake();
   }
 
@@ -444,6 +489,9 @@ export class Backend {
     this.watches.delete(watch);
     this.watchRights.forget(watch);
     client.watches.delete(id);
+    const fromAddress = this.watchesFrom.get(client.from)! - 1;
+    if (fromAddress) this.watchesFrom.set(client.from, fromAddress);
+    else this.watchesFrom.delete(client.from);
     client.watchBytes -= watch.bytes;
     client.watchedDocuments -= watch.counted;
   }

@@ -35,6 +35,8 @@ export class Client implements Asker {
   page: Page | null = null;
   token: string | null = null;
   uid: string | null = null;
+  /** Whether who is signed in has changed, and it has not heard of that yet. */
+  isUserOld = false;
   readonly wire: Wire;
   /** What it has said and nobody has done yet. */
   waitingBytes = 0;
@@ -64,11 +66,11 @@ export class Client implements Asker {
 
   /** Whether there is something left to do for it or to tell it. */
   hasMore(): boolean {
-    return this.line.tasks.length > 0 || this.pending.size > 0 || this.length > 0;
+    return this.line.tasks.length > 0 || this.hasNews();
   }
 
   hasNews(): boolean {
-    return this.pending.size > 0 || this.length > 0;
+    return this.pending.size > 0 || this.length > 0 || this.isUserOld;
   }
 
   tell(answer: Answer): void {

@@ -173,11 +173,14 @@ export class DocumentStore {
     causer = asker === MAKERS ? null : asker,
   ): void {
     const results = new Map<string, Result>();
+    /** How many of them lie in each collection. */
+    const together = new Map<string, number>();
     const isPlayer = asker !== MAKERS;
     const other = this.remembering();
     const now = Date.now();
     for (const { type, path, data } of writes) {
       const name = path.join('/');
+      const [collection] = place(path);
       const before = () => (results.has(name) ? results.get(name)!.data : other(path));
       const keeps = type === 'merge' || type === 'update';
       let result: { data: Data | null } | undefined;
@@ -193,16 +196,15 @@ export class DocumentStore {
       if (Buffer.byteLength(text) > LARGEST_DOCUMENT_BYTES)
         throw new Refusal('invalid-argument', `${name} is too large`);
       if (isPlayer && after && !before()) {
-        const [collection] = place(path);
-        const beside = [...results.values()].filter(result => place(result.path)[0] === collection).length;
-        if (this.indexes.isFull(collection, after, beside))
+        if (this.indexes.isFull(collection, after, together.get(collection) ?? 0))
           throw new Refusal('resource-exhausted', 'You have written enough here');
       }
       const cost = after ? costOf(name, text) : 0;
-      if (isPlayer && cost > MOST_COST_WHERE_ALL_WRITE.document && this.indexes.areFor(place(path)[0]))
+      if (isPlayer && cost > MOST_COST_WHERE_ALL_WRITE.document && this.indexes.areFor(collection))
         throw new Refusal('invalid-argument', `${name} is too large`);
       // What the same request has written before is read again.
       this.take(cost + (keeps ? (results.get(name)?.cost ?? 0) : 0));
+      if (!results.has(name)) together.set(collection, (together.get(collection) ?? 0) + 1);
       results.set(name, { path, data: after, text, cost });
     }
     const more = this.growth([...results.values()], asker);

@@ -1,5 +1,5 @@
 /** Who stands before the game: which address a visitor has, and whether a page of our own sends them. */
-import type { IncomingMessage, Server } from 'node:http';
+import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { isIPv6, type Socket } from 'node:net';
 import { MOST_LINES_FROM_ADDRESS } from './limits.ts';
 
@@ -46,6 +46,18 @@ export function refuseCrowds(server: Server): void {
       else open.delete(from);
     });
   });
+}
+
+const lastAnswers = new WeakMap<Socket, ServerResponse>();
+
+/**
+ * Browsers wait for an answer before they ask again on the same line. Who does not is cut off: a thousand requests for files
+ * fit into one packet.
+ */
+export function isInTurn({ socket }: IncomingMessage, response: ServerResponse): boolean {
+  if (lastAnswers.get(socket)?.writableFinished === false) socket.destroy();
+  lastAnswers.set(socket, response);
+  return !socket.destroyed;
 }
 
 /** With IPv6, each home has as many addresses as it likes. Their first half says which home it is. */

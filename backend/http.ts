@@ -61,15 +61,19 @@ async function sendFrom(folders: readonly string[], visit: Visit, path: string[]
 }
 
 async function sendUpload(visit: Visit, backend: Backend): Promise<void> {
-  const file = visit.path && backend.files.read(visit.path.slice(1), visit.query.get('secret') ?? '');
+  const { response, path, query, from } = visit;
+  const file = path && (await backend.readFile(path.slice(1), query.get('secret') ?? '', from));
   if (!file) return refuse(visit, 404);
-  visit.response.writeHead(200, {
+  // The visitor may have left meanwhile.
+  if (response.destroyed) return file.ends();
+  response.once('close', file.ends);
+  response.writeHead(200, {
     'Content-Type': file.type,
     'Content-Length': file.bytes.length,
     'Content-Security-Policy': "default-src 'none'; sandbox",
     'Cache-Control': 'private, max-age=31536000, immutable',
   });
-  visit.response.end(file.bytes);
+  response.end(file.bytes);
 }
 
 async function answerFunction(visit: Visit, backend: Backend): Promise<void> {

@@ -2,7 +2,7 @@
  * The jobs that written documents set going. What is to be done is noted in the same commit as the documents: where the
  * backend ends before, its next start takes it up.
  */
-import type { Database } from './data-file.ts';
+import { isFull, type Database } from './data-file.ts';
 import type { DocumentStore } from './documents.ts';
 import type { WrittenJob } from './functions/index.ts';
 import type { GameData } from './game-data.ts';
@@ -14,6 +14,7 @@ import type { Asker, Turns } from './turns.ts';
 const MOST_TRIES = 3;
 /** What the last run has left goes one after another, beside what is written now. */
 const LAST_RUN = 'last run';
+const NOBODY: Asker = { from: 'jobs', uid: null };
 
 interface Surroundings {
   database: Database;
@@ -59,7 +60,7 @@ export class Jobs {
   private readonly busy = new Set<string>();
   /** Documents of the next commit. */
   private written: Omit<Open, 'waits' | 'runs'>[] = [];
-  /** Documents whose jobs have ended since the last commit. */
+  /** Documents whose jobs have ended, and are still noted. */
   private readonly ended = new Set<string>();
 
   constructor(around: Surroundings) {
@@ -80,11 +81,11 @@ export class Jobs {
 
   /** Belongs into the commit that writes these documents. */
   note(written: DocumentStore['log'], causers: readonly Asker[]): void {
-    for (const path of this.ended) this.statements.forget.run(path);
     this.written = [];
     for (const [number, [collection, id, , before = null, by = null]] of written.entries()) {
       const path = `${collection}/${id}`;
       if (!this.jobsFor(path).length) continue;
+      if (this.ended.has(path)) this.statements.forget.run(path);
       this.statements.note.run(path, before, Date.now(), by);
       const bytes = path.length + (before?.length ?? 0) + BYTES_BESIDE_DOCUMENT;
       // A connection may have another player later.
@@ -95,8 +96,8 @@ export class Jobs {
 
   /** Belongs behind that commit. */
   committed(): void {
-    this.ended.clear();
     for (const { path, asker, bytes } of this.written) {
+      this.ended.delete(path);
       const open = this.open.get(path) ?? { path, asker, bytes, waits: false, runs: 0 };
       if (!this.open.has(path)) this.count(open, bytes);
       this.open.set(path, open);
@@ -119,10 +120,10 @@ export class Jobs {
       open.waits = false;
       open.runs++;
       this.busy.add(asker.from);
-      void this.do(open.path, asker).then(() => {
+      void this.do(open.path, asker).then(isDone => {
         this.busy.delete(asker.from);
         open.runs--;
-        this.end(open);
+        this.end(open, isDone);
         this.workOn();
       });
     }
@@ -137,9 +138,13 @@ export class Jobs {
         console.error(`The job for ${path} has ended the game again and again. It waits until that is written anew.`);
         continue;
       }
-      await this.around.run(asker, () => void this.statements.try.run(path));
-      await this.do(path, asker);
-      if (!this.open.has(path)) this.ended.add(path);
+      try {
+        await this.around.run(asker, () => void this.statements.try.run(path));
+      } catch (error) {
+        // On a full disk the game can still be read, and its next start tries again.
+        return console.error(error);
+      }
+      if ((await this.do(path, asker)) && !this.open.has(path)) void this.forget(path);
     }
   }
 
@@ -156,24 +161,48 @@ export class Jobs {
     open.waits = true;
   }
 
-  private async do(path: string, asker: Asker): Promise<void> {
+  /** Answers whether that was all: what a full disk does not take is left to the next start. */
+  private async do(path: string, asker: Asker): Promise<boolean> {
     const noted = this.statements.noted.get(path) as Noted | undefined;
     // Somebody has written it again, and that was done already.
-    if (!noted) return;
+    if (!noted) return true;
     const before = noted.before === null ? null : JSON.parse(noted.before);
     const data = this.around.dataFor(asker).countingFor(noted);
+    let isDone = true;
     for (const { job, at } of this.jobsFor(path)) {
-      await job({ at, before, when: noted.at || Date.now(), data }).catch(error => console.error(error));
+      await job({ at, before, when: noted.at || Date.now(), data }).catch(error => {
+        console.error(error);
+        if (isFull(error)) isDone = false;
+      });
     }
+    return isDone;
   }
 
-  private end(open: Open): void {
+  private end(open: Open, isDone: boolean): void {
     if (open.waits || open.runs) return;
     this.open.delete(open.path);
-    this.ended.add(open.path);
+    if (isDone) void this.forget(open.path);
     const hadTooMany = this.bytes.get(open.asker.from)! > MOST_BYTES_BEFORE_JOBS;
     this.count(open, -open.bytes);
     if (hadTooMany) this.around.wake();
+  }
+
+  /** In a task of its own: a full disk refuses that, and nothing else. What stays noted is done once more. */
+  private async forget(path: string): Promise<void> {
+    this.ended.add(path);
+    if (this.ended.size > 1) return;
+    while (this.ended.size) {
+      let gone: string[] = [];
+      const forgetAll = () => {
+        gone = [...this.ended];
+        for (const one of gone) this.statements.forget.run(one);
+      };
+      await this.around.run(NOBODY, forgetAll).catch(error => {
+        console.error(error);
+        this.ended.clear();
+      });
+      for (const one of gone) this.ended.delete(one);
+    }
   }
 
   private count({ asker: { from } }: Open, bytes: number): void {

@@ -33,6 +33,8 @@ export const MOST_LINES_FROM_ADDRESS = 3_000;
 
 /** Nobody keeps the others waiting for longer than this, unless one piece of work takes longer. */
 export const TURN_MS = 20;
+/** Of what begins behind the turn, such as a look at an account: each takes up to a tenth of a millisecond there. */
+export const MOST_BEGUN_IN_TURN = 50;
 
 /** Jobs that written documents set going, each for another address: what one reads may take fifty MB of memory. */
 export const MOST_JOBS_AT_ONCE = 5;
@@ -47,11 +49,17 @@ export const MOST_COST_OF_REQUEST = 64 * MB;
 export const MOST_CONDITIONS = 10;
 /** Names, searched values and the place behind which a list goes on. */
 export const LONGEST_TEXT = 10_000;
+/** Under which a page of the app says what it has written: it is kept for a month. */
+export const LONGEST_PAGE_ID = 100;
 /** Of a document or a file: the longest of ours has two hundred letters. */
 export const LONGEST_PATH = 1_000;
+/** Ours have ten at most. */
+export const MOST_SEGMENTS_OF_PATH = 30;
 
 /** One for each post that somebody scrolls past, and a few dozen for all else. */
 export const MOST_WATCHES = 2_000;
+/** Of all connections from one address: each takes more than a kilobyte. Three hundred phones have as many each. */
+export const MOST_WATCHES_FROM_ADDRESS = 100_000;
 /** Of what they ask for: two hundred letters each is much. */
 export const MOST_WATCH_BYTES = MB;
 /** Of all that one connection watches; a player has a few thousand variables. */

@@ -13,6 +13,9 @@ const CONTENT_DIR = (process.env['CONTENT_DIR'] || '').split(':').filter(Boolean
 const COMMENTS = process.env['COMMENTS'];
 const PROXY = process.env['PROXY'] || undefined;
 
+// One player's trouble ends nobody else's game.
+process.on('unhandledRejection', error => console.error(error));
+
 try {
   const missing = CONTENT_DIR.find(folder => !existsSync(folder));
   if (missing) throw new ContentError(`CONTENT_DIR names ${missing}, and there is no such folder.`);

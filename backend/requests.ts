@@ -5,11 +5,13 @@ import { CHANGE, orderOf, storable, type Change, type Data } from '../src/platfo
 import { partsOf } from './cost.ts';
 import {
   LARGEST_FIRST_BYTES,
+  LONGEST_PAGE_ID,
   LONGEST_PATH,
   LONGEST_TEXT,
   MOST_CONDITIONS,
   MOST_PARTS_OF_MESSAGE,
   MOST_REQUESTS_AT_ONCE,
+  MOST_SEGMENTS_OF_PATH,
   MOST_WRITES_AT_ONCE,
 } from './limits.ts';
 import { Refusal } from './refusal.ts';
@@ -33,7 +35,7 @@ export function readRequest(fields: Fields): Request {
 }
 
 const READERS: Record<Request['ask'], (fields: Fields) => object> = {
-  hello: ({ page, token }) => ({ page: text(page), token: token === null ? null : text(token) }),
+  hello: ({ page, token }) => ({ page: text(page, LONGEST_PAGE_ID), token: token === null ? null : text(token) }),
   get: ({ path }) => ({ path: documentPath(path) }),
   list: ({ path, query }) => ({ path: collectionPath(path), query: readQuery(query) }),
   count: ({ path, query }) => ({ path: collectionPath(path), query: readQuery(query) }),
@@ -124,7 +126,8 @@ function collectionPath(value: unknown): string[] {
 
 function segments(value: unknown): string[] {
   const path = list(value);
-  if (!path.length || !path.every(isPathSegment) || path.join('/').length > LONGEST_PATH) throw wrong('path');
+  const isLong = path.length > MOST_SEGMENTS_OF_PATH || path.join('/').length > LONGEST_PATH;
+  if (!path.length || isLong || !path.every(isPathSegment)) throw wrong('path');
   return path;
 }
 
@@ -144,8 +147,8 @@ function record(value: unknown): Fields {
   return value as Fields;
 }
 
-function text(value: unknown): string {
-  if (typeof value !== 'string' || value.length > LONGEST_TEXT) throw wrong('text');
+function text(value: unknown, most = LONGEST_TEXT): string {
+  if (typeof value !== 'string' || value.length > most) throw wrong('text');
   return value;
 }
 

@@ -10,12 +10,13 @@ import { IN_MEMORY, openDataFile } from './data-file.ts';
 import { APPROVING, WHEN_WRITTEN } from './functions/index.ts';
 import { submitOwnEntries } from './functions/own-entries.ts';
 import { watchDisk } from './disk.ts';
-import { doorOf, refuseCrowds } from './door.ts';
+import { doorOf, isInTurn, refuseCrowds } from './door.ts';
 import { answerHttp } from './http.ts';
 import { mailToFolder } from './mail.ts';
 import { openMakersDoor } from './makers/door.ts';
 import { deriveSlowly } from './passwords.ts';
 import { listenForSockets } from './sockets.ts';
+import { Refusal } from './refusal.ts';
 import { refuse, toVisit } from './visit.ts';
 
 export interface Options {
@@ -63,7 +64,8 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
     soon: setImmediate,
     whenWritten,
   });
-  await submitOwnEntries(backend.data);
+  // On a full disk the game can still be read.
+  await submitOwnEntries(backend.data).catch(error => console.error(error));
 
   const stopWatchingDisk = dataFolder ? watchDisk(dataFolder) : () => {};
   const stopWatching = watchDocuments(documentFolders, () => {
@@ -79,8 +81,10 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
   const makers = dataFolder ? openMakersDoor(dataFolder, address, backend.data) : undefined;
   const answer = answerHttp(backend, folders, makers);
   server.on('request', (request, response) => {
+    if (!isInTurn(request, response)) return;
     const visit = toVisit(request, response, door);
     answer(visit).catch(error => {
+      if (error instanceof Refusal) return refuse(visit, 429);
       console.error(error);
       if (response.headersSent) response.destroy();
       else refuse(visit, 500);

@@ -4,6 +4,7 @@
  * look at what is refused.
  */
 import { get } from 'node:http';
+import { connect } from 'node:net';
 import { WebSocket } from 'ws';
 import { newPlayer, type Player } from './player.ts';
 
@@ -312,6 +313,45 @@ export const ATTACKS: Record<string, Attack> = {
     await player.ask({ ask: 'auth', call: 'deleteAccount', values: [] });
     await pause(5 * A_MOMENT_MS);
     return ending(player, Promise.resolve(merged([answers, { deleted: 1 }])));
+  },
+
+  'asks for a photo of 5 MB 300 times over one line, and over 200 lines, and takes up none': async (address, from) => {
+    const player = await newPlayer(address, '', from);
+    const [path, base64] = [['support', player.uid, 'photo'], Buffer.alloc(5 * MB).toString('base64')];
+    const file = (await player.ask({ ask: 'upload', path, base64, contentType: 'image/png' })) as string;
+    const ask = (times: number) => {
+      const socket = connect({ port: Number(new URL(address).port), host: '127.0.0.1', localAddress: from });
+      socket.write(`GET ${file} HTTP/1.1\r\nHost: x\r\n\r\n`.repeat(times));
+      return socket;
+    };
+    const sockets = [300, ...Array<number>(200).fill(1)].map(ask);
+    const answers = sockets.map(async socket => {
+      socket.on('error', () => {});
+      const first = await new Promise<Buffer | null>(resolve => {
+        socket.once('readable', () => resolve(socket.read(12) as Buffer | null));
+        socket.once('close', () => resolve(null));
+      });
+      return first ? `status ${String(first).slice(-3)}` : 'cut off';
+    });
+    const all = await count(answers);
+    await pause(A_MOMENT_MS);
+    for (const socket of sockets) socket.destroy();
+    return ending(player, Promise.resolve(all));
+  },
+
+  'changes the own name 300 times while 50 phones watch 95,000 documents': async (address, from) => {
+    const player = await newPlayer(address, '', from);
+    const phones = await Promise.all(Array.from({ length: 50 }, () => newPlayer(address, '', from, player.session)));
+    for (const phone of phones) {
+      for (let n = 0; n < 1_900; n++) void phone.ask({ ask: 'watch', path: own(player, `${n}`) });
+    }
+    await Promise.all(phones.map(phone => phone.ask({ ask: 'get', path: own(player, 'x') })));
+    const asked = Array.from({ length: 300 }, (_, n) =>
+      player.ask({ ask: 'auth', call: 'updateProfile', values: [`${n}`] }),
+    );
+    const answers = await count(asked);
+    for (const phone of phones) phone.close();
+    return ending(player, Promise.resolve(answers));
   },
 
   'asks 1,000 times over each of 300 lines whether somebody is there': async (address, from) => {

@@ -12,7 +12,12 @@ export type MakersDoor = (visit: Visit) => Promise<void>;
 /** `makers.json` tells tools/makers.js where the game answers, and lasts as long as the game runs. */
 export function openMakersDoor(dataFolder: string, address: string, data: GameData): MakersDoor {
   const key = randomBytes(32).toString('base64url');
-  writeFileSync(join(dataFolder, 'makers.json'), JSON.stringify({ address, key }), { mode: 0o600 });
+  try {
+    writeFileSync(join(dataFolder, 'makers.json'), JSON.stringify({ address, key }), { mode: 0o600 });
+  } catch (error) {
+    // On a full disk the game can still be read.
+    console.error(error);
+  }
   const expected = Buffer.from(`Bearer ${key}`);
 
   return async visit => {

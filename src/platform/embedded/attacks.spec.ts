@@ -3,7 +3,7 @@ import { spawnSync } from 'node:child_process';
 import { mkdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, it } from 'vitest';
-import { attackFrom, ATTACKS, type Answers } from '../../../tools/attacks.ts';
+import { attackFrom, ATTACKS, comment, type Answers } from '../../../tools/attacks.ts';
 import { newPlayer, type Player } from '../../../tools/player.ts';
 import { runningBackend, type RunningBackend } from '../../testing/running-backend';
 
@@ -46,6 +46,12 @@ const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
   'packs 300 messages of 16 MB into 16 KB each': { 'nothing is unpacked': 1 },
   'writes 15,000 comments from each of three accounts': { done: 450 },
   'deletes an account with 49,000 documents': { done: 98, deleted: 1 },
+  'asks for a photo of 5 MB 300 times over one line, and over 200 lines, and takes up none': {
+    'cut off': 1,
+    'status 200': expect.any(Number),
+    'status 429': expect.any(Number),
+  },
+  'changes the own name 300 times while 50 phones watch 95,000 documents': { done: 300 },
   'asks 1,000 times over each of 300 lines whether somebody is there': { asked: 300_000 },
 };
 
@@ -81,10 +87,15 @@ it('confirms nothing that a full disk has not taken, and can still be read', asy
   const player = await newPlayer(await startAt(game));
   const warning = new Promise(resolve => game.process!.stderr!.once('data', resolve));
   expect(String(await warning)).toMatch(/^The disk gets full: \d MB are left/);
+  // Each sets a job going, and the last ones find no room.
+  const write = (n: number) => {
+    const path = ['socials2_comments', `${player.uid}_${n}`];
+    const data = comment(player, n, `goose${n}`);
+    if (n % 5 === 0) player.ask({ ask: 'write', writes: [{ type: 'set', path, data }] }).catch(() => {});
+    return set(player, `${n}`, text);
+  };
   const text = 'x'.repeat(10_000);
-  const answers = await Promise.allSettled(
-    Array.from({ length: 1_000 }, (_, n) => set(player, `${n}`, text).then(() => `${n}`)),
-  );
+  const answers = await Promise.allSettled(Array.from({ length: 1_000 }, (_, n) => write(n).then(() => `${n}`)));
   const confirmed = answers.flatMap(answer => (answer.status === 'fulfilled' ? [answer.value] : []));
   expect(confirmed.length).toBeGreaterThan(50);
   expect(confirmed.length).toBeLessThan(1_000);
