@@ -2,6 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MolertsService } from '../../alerts/molerts';
 import { Ask } from '../../kit/ask';
+import { LocalizationService } from '../../localization/localization';
 import { Auth, AuthError, AuthUser, SignInMethod } from '../../platform/auth';
 import { SETTINGS } from '../../platform/settings';
 import { SignalService } from '../../shell/signal';
@@ -59,6 +60,17 @@ it('takes no last way in away', async () => {
   const tell = vi.spyOn(TestBed.inject(Ask), 'tell').mockResolvedValue();
   await service.unlinkProvider('google.com');
   expect([emails(), tell.mock.calls.length]).toEqual([[google.email], 1]);
+});
+
+it('says to those who sign up or in without a connection that they need one', async () => {
+  const { service } = setUp(google);
+  const alert = vi.spyOn(TestBed.inject(MolertsService), 'alert_error');
+  const refused = () => Promise.reject(new AuthError('auth/network-request-failed'));
+  Object.assign(TestBed.inject(Auth), { link: refused, signIn: refused });
+  await service.linkWithProvider('password', 'ada@example.org', 'lantern');
+  await service.signInWithPassword('ada@example.org', 'lantern');
+  const { signal_blank } = TestBed.inject(LocalizationService).texts;
+  expect(alert.mock.calls).toEqual([2023, 2024].map(code => [code, null, signal_blank]));
 });
 
 it.each([

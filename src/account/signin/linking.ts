@@ -54,7 +54,7 @@ export class Linking {
         return report('linkedToAnotherAccount', this.texts.account_authMethodAlreadyLinkedToAnotherAccount);
       }
       if (code === 'auth/requires-recent-login') return this.proveFirst(user, silent, again);
-      const reason = this.providers.reasonOf(error);
+      const reason = this.errors.reasonOf(error);
       return reason ? report('notLinked', reason) : undefined;
     }
     if (!silent) void this.congratulate(provider);
@@ -89,7 +89,7 @@ export class Linking {
       return await (provider === 'google.com' ? this.providers.google() : this.providers.apple());
     } catch (error) {
       await this.errors.tell(provider === 'google.com' ? 'googleLinkFailed' : 'appleLinkFailed', {
-        text: this.providers.reasonOf(error),
+        text: this.errors.reasonOf(error),
       });
       return null;
     }

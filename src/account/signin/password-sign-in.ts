@@ -36,7 +36,7 @@ export class PasswordSignIn {
     try {
       user = await this.auth.signUp(email, password);
     } catch (error) {
-      return this.explainSignUp(codeOf(error), silent);
+      return this.explainSignUp(error, silent);
     }
     void this.auth.sendEmailVerification().catch(() => {});
     await this.user.setCloudSettings('provider_password', true);
@@ -52,7 +52,7 @@ export class PasswordSignIn {
       user = await this.auth.signIn(byPassword(email, password));
     } catch (error) {
       console.error('[USER] signInWithPassword failed', codeOf(error), (error as Error).message);
-      if (!silent) await this.explainSignIn(codeOf(error), email);
+      if (!silent) await this.explainSignIn(error, email);
       return;
     }
     await this.signedIn.signedIn(user.uid, 'password');
@@ -110,8 +110,8 @@ export class PasswordSignIn {
     if (!user) return;
     try {
       await this.auth.sendEmailVerification();
-    } catch {
-      return this.errors.tell('verificationNotSent');
+    } catch (error) {
+      return this.errors.tell('verificationNotSent', { text: this.errors.reasonOf(error) });
     }
     const text = texts.user_verificationEmail_2 + (user.email ?? '') + texts.user_verificationEmail_3;
     await this.molerts.show({
@@ -131,7 +131,7 @@ export class PasswordSignIn {
     await this.user.reloadUser();
   }
 
-  private async explainSignUp(code: string, silent: boolean): Promise<void> {
+  private async explainSignUp(error: unknown, silent: boolean): Promise<void> {
     const { texts } = this;
     const [title, text, icon, tone]: [string, string, string, Tone] | [] = (
       {
@@ -144,13 +144,14 @@ export class PasswordSignIn {
         'auth/invalid-email': [texts.account_signIn, texts.user_invalidEmail, 'envelope', '--DANGER'],
         'auth/weak-password': [texts.account_signIn, texts.user_weakPassword, 'key', '--DANGER'],
       } as Record<string, [string, string, string, Tone]>
-    )[code] ?? ['', '', '', '--DANGER'];
-    if (!title) return this.errors.tell('signUpFailed');
+    )[codeOf(error)] ?? ['', '', '', '--DANGER'];
+    if (!title) return this.errors.tell('signUpFailed', { text: this.errors.reasonOf(error) });
     if (!silent) await this.show(title, text, icon, tone);
   }
 
-  private async explainSignIn(code: string, email: string): Promise<void> {
+  private async explainSignIn(error: unknown, email: string): Promise<void> {
     const { texts } = this;
+    const code = codeOf(error);
     const title = texts.account_signIn;
     if (code === 'auth/user-not-found') {
       if (this.isGoogles(email)) return this.offerGoogle(title, '--WARNING');
@@ -167,7 +168,7 @@ export class PasswordSignIn {
       });
     }
     if (code === 'auth/invalid-email') return this.show(title, texts.user_invalidEmail, 'envelope', '--DANGER');
-    await this.errors.tell('passwordSignInFailed');
+    await this.errors.tell('passwordSignInFailed', { text: this.errors.reasonOf(error) });
   }
 
   private isGoogles(address: string): boolean {

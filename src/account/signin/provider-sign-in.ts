@@ -64,7 +64,7 @@ export class ProviderSignIn {
     } catch (error) {
       if (codeOf(error) === 'auth/no-credential') return this.errors.tell('providerGaveNothing');
       return this.errors.tell(provider === 'google.com' ? 'googleFailed' : 'appleFailed', {
-        text: this.reasonOf(error),
+        text: this.errors.reasonOf(error),
       });
     }
     if (forceSignIn || !(await this.auth.ready())) return this.signInWithCredential(credential, provider, silent);
@@ -122,17 +122,12 @@ export class ProviderSignIn {
     return this.signIn(provider, silent, () => this.auth.signIn(credential));
   }
 
-  /** The sentence that says why, where the player can know it. */
-  reasonOf(error: unknown): string {
-    return codeOf(error) === 'auth/operation-not-allowed' ? this.texts.account_wayNotSetUp : '';
-  }
-
   private async signIn(provider: Provider, silent: boolean, enter: () => Promise<{ uid: string }>): Promise<void> {
     let uid: string;
     try {
       ({ uid } = await enter());
     } catch (error) {
-      return this.errors.tell('providerSignInFailed', { silent, text: this.reasonOf(error) });
+      return this.errors.tell('providerSignInFailed', { silent, text: this.errors.reasonOf(error) });
     }
     await this.signedIn.signedIn(uid, provider);
   }
@@ -151,7 +146,7 @@ export class ProviderSignIn {
       if (codeOf(error) === 'auth/provider-already-linked') {
         return this.errors.tell('signInProviderAlreadyLinked', { silent, text: this.linkedText(provider) });
       }
-      const reason = this.reasonOf(error);
+      const reason = this.errors.reasonOf(error);
       return reason ? this.errors.tell('providerSignInFailed', { silent, text: reason }) : undefined;
     }
     this.congratulate();

@@ -66,7 +66,7 @@ export class ProvingAgain {
     try {
       credential = await ask();
     } catch (error) {
-      return this.refuse(failed, this.providers.reasonOf(error));
+      return this.refuse(failed, this.errors.reasonOf(error));
     }
     return this.prove(credential, refused);
   }
@@ -76,8 +76,8 @@ export class ProvingAgain {
     try {
       await this.auth.reauthenticate(credential);
       return true;
-    } catch {
-      return this.refuse(refused);
+    } catch (error) {
+      return this.refuse(refused, this.errors.reasonOf(error));
     }
   }
 

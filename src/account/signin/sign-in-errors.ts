@@ -1,6 +1,8 @@
 /** What can go wrong when somebody signs in. Players read its number to the support, so each keeps the one that it has. */
 import { inject, Injectable } from '@angular/core';
 import { MolertsService } from '../../alerts/molerts';
+import { LocalizationService } from '../../localization/localization';
+import { codeOf } from './signed-in';
 
 export const SIGN_IN_ERRORS = {
   phoneAccountStays: 2001,
@@ -40,9 +42,22 @@ export type SignInError = keyof typeof SIGN_IN_ERRORS;
 @Injectable({ providedIn: 'root' })
 export class SignInErrors {
   private readonly molerts = inject(MolertsService);
+  private readonly texts = inject(LocalizationService).texts;
 
   /** Without a text, the player hears only that something went wrong. */
   async tell(error: SignInError, { silent = false, text = '' } = {}): Promise<void> {
     if (!silent) await this.molerts.alert_error(SIGN_IN_ERRORS[error], null, text);
+  }
+
+  /** The sentence that says why, where the player can know it. */
+  reasonOf(error: unknown): string {
+    switch (codeOf(error)) {
+      case 'auth/network-request-failed':
+        return this.texts.signal_blank;
+      case 'auth/operation-not-allowed':
+        return this.texts.account_wayNotSetUp;
+      default:
+        return '';
+    }
   }
 }
