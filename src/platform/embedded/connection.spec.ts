@@ -136,6 +136,12 @@ it('sends a write that it has called late, though no line was open for it so far
   new EmbeddedDocuments(connection).set([...own, 'x'], { n: 1 }).catch(failed);
   await vi.advanceTimersByTimeAsync(10_000);
   expect(failed).toHaveBeenCalledExactlyOnceWith(expect.any(LateWrite));
+  await vi.advanceTimersByTimeAsync(30_000);
+  const tried = lines.length;
+  // Whoever asks for something more gets a new line soon.
+  void connection.ask({ ask: 'get', path: ['feed', 'kst'] }).catch(() => {});
+  await vi.advanceTimersByTimeAsync(2_000);
+  expect(lines.length).toBeGreaterThan(tried);
   for (const line of [...lines]) line.lost();
   await vi.advanceTimersByTimeAsync(1_000);
   lines.at(-1)!.opened();

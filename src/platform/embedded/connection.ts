@@ -157,7 +157,8 @@ export class Connection {
     if (waiting.some(({ text }) => text.length > LONG_QUESTION)) return;
     for (const asked of waiting) asked.silences = this.hasSpoken ? 1 : asked.silences + 1;
     this.hasSpoken = false;
-    const silences = Math.max(...waiting.map(asked => asked.silences));
+    // Who asks anew may have left the tunnel, whatever has been waiting since then.
+    const silences = Math.min(...waiting.map(asked => asked.silences));
     // Most tunnels are short. After that the pauses grow: whoever is only slow must not be pushed.
     const isTimeToTry = silences <= TRIES_IN_A_ROW || Number.isInteger(Math.log2(silences));
     if (isTimeToTry && (this.line || this.opening.size)) this.doubtLine();
