@@ -142,7 +142,8 @@ export class Jobs {
         await this.around.run(asker, () => void this.statements.try.run(path));
       } catch (error) {
         // On a full disk the game can still be read, and its next start tries again.
-        return console.error(error);
+        if (!isFull(error)) console.error(error);
+        return;
       }
       if ((await this.do(path, asker)) && !this.open.has(path)) void this.forget(path);
     }
@@ -171,8 +172,9 @@ export class Jobs {
     let isDone = true;
     for (const { job, at } of this.jobsFor(path)) {
       await job({ at, before, when: noted.at || Date.now(), data }).catch(error => {
-        console.error(error);
+        // Those who run the game are told once that the disk is full.
         if (isFull(error)) isDone = false;
+        else console.error(error);
       });
     }
     return isDone;
@@ -198,7 +200,7 @@ export class Jobs {
         for (const one of gone) this.statements.forget.run(one);
       };
       await this.around.run(NOBODY, forgetAll).catch(error => {
-        console.error(error);
+        if (!isFull(error)) console.error(error);
         this.ended.clear();
       });
       for (const one of gone) this.ended.delete(one);
