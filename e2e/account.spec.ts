@@ -37,6 +37,12 @@ test('a player finds their place in the story on the next phone', { tag: '@hoste
 
   const next = await newPhone({ variables: { sys_tickets: 3 } });
   await next.goto('/account');
+  // Nobody types an address that fast: what the phone still sends for whoever played here before would be refused.
+  const isAllSent = async () => {
+    const kept = Object.keys(await next.evaluate(readVariables));
+    return kept.includes('usr_init') && !kept.some(key => /^(unsent|earned)_/.test(key));
+  };
+  await expect.poll(isAllSent).toBe(true);
   await signIn(next, address);
   await next.goto('/account');
   await expect(next.getByText(address).first()).toBeVisible();
