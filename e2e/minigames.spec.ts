@@ -133,6 +133,13 @@ test.describe('on a phone that lies on its side', () => {
       await expect(frame.getByRole('button').nth(1)).toBeVisible();
       await expect(frame.locator('app-tutorial-card')).toHaveCount(0);
       for (const button of await frame.getByRole('button').all()) await expect(button).toBeInViewport({ ratio: 0.99 });
+      const overhanging = frame.locator('app-merge-picture img, app-memory-picture img').evaluateAll(pictures => {
+        const bottomOf = (element: Element) => element.getBoundingClientRect().bottom;
+        // Some hang at a slant.
+        return pictures.filter(picture => bottomOf(picture) > bottomOf(picture.parentElement!.parentElement!) + 4)
+          .length;
+      });
+      expect(await overhanging).toBe(0);
       await expectNoBarrier(page);
     });
   }

@@ -17,6 +17,8 @@ import type { MemoryItem } from './levels';
   styles: `
     :host {
       display: grid;
+      /* No higher than its place, however wide that is. */
+      grid-template-rows: minmax(0, 1fr);
       place-items: center;
       width: 100%;
       height: 100%;

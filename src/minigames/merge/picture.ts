@@ -15,6 +15,8 @@ import { MergeItemsService } from './items';
   styles: `
     :host {
       display: grid;
+      /* No higher than its place, however wide that is. */
+      grid-template-rows: minmax(0, 1fr);
       place-items: center;
       width: 100%;
       height: 100%;
