@@ -39,12 +39,15 @@ describe.each(BACKENDS)('%s', (_, open) => {
       { scn: 'fog_b', end: true },
     ]);
     expect(backend.read('cugc/feeds/feeds/fog/scenes/fog_b/langs/EN')).toMatchObject({ info: { t: 'B' } });
-    const { tf, crat } = card()!;
+    const { tf, crat, uat } = card()! as { tf: string; crat: number; uat: number };
 
     await publish('2', true);
     await expect.poll(() => beat(200)).toBeNull();
     expect(beat(100)).toMatchObject({ scn: 'fog', end: true });
     expect(card()).toMatchObject({ pmax: 100, tf, crat });
+    // By this phones know that they have to read it again.
+    const updated = card()!['uat'];
+    expect(updated).toBeGreaterThan(uat);
     const scene = (name: string, language: string) =>
       backend.read(`cugc/feeds/feeds/fog/scenes/${name}/langs/${language}`);
     expect(scene('fog_b', 'EN')).toBeNull();
@@ -52,6 +55,7 @@ describe.each(BACKENDS)('%s', (_, open) => {
     await publish('2', true, { lang: 'DE' });
     await expect.poll(() => scene('fog', 'DE')).toBeTruthy();
     expect(scene('fog', 'EN')).toBeNull();
+    expect(card()).toMatchObject({ uat: updated });
   });
 
   it('shows the newest behind what the makers have picked, as long as it is open to all', async () => {

@@ -74,7 +74,7 @@ it.each(['EN', 'DE'] as const)('has on air what the cards announce (%s)', async 
   }
 });
 
-it('calls a story new for two weeks, and again after an update', () => {
+it('calls a story new for two weeks', () => {
   const { texts } = TestBed.inject(LocalizationService);
   const published = Date.now();
   const isNew = (crat: number) => [
@@ -86,7 +86,6 @@ it('calls a story new for two weeks, and again after an update', () => {
   expect(isNew(published)).toEqual([true, true]);
   vi.setSystemTime(published + 21 * DAY_MS);
   expect(isNew(published)).toEqual([false, false]);
-  expect(isNew(Date.now() - HOUR_MS)).toEqual([true, true]);
 });
 
 it('shows who types for as long as they type, and not much longer', async () => {
