@@ -1,9 +1,12 @@
 import { expect, it, vi } from 'vitest';
+import { Ask } from '../../kit/ask';
+import { DocumentError } from '../../platform/documents';
 import { openScreen } from '../../testing/screen';
 import { CommentField } from './comment-field';
 
-it('takes no more words while a comment is sent, as they would go with it', async () => {
-  let fail = (): void => {};
+it('takes no more words while a comment is sent, as they would go with it, and says what it lacked', async () => {
+  const tell = vi.spyOn(Ask.prototype, 'tell').mockResolvedValue();
+  let fail = (_: Error): void => {};
   const screen = await openScreen(CommentField, {
     placeholder: 'Comment',
     action: 'Send',
@@ -14,8 +17,9 @@ it('takes no more words while a comment is sent, as they would go with it', asyn
   await screen.enter('Comment', 'Honk');
   await screen.tap('Send');
   expect(field.readOnly).toBe(true);
-  fail();
+  fail(new DocumentError('unavailable'));
   await expect.poll(() => [field.readOnly, field.value]).toEqual([false, 'Honk']);
+  expect(tell).toHaveBeenCalledExactlyOnceWith({ message: 'Please connect to the Internet.' });
 });
 
 it('puts the cursor where a name is missing', async () => {

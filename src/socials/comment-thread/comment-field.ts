@@ -15,7 +15,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Ask } from '../../kit/ask';
 import { IconComponent } from '../../kit/icon';
 import { LocalizationService } from '../../localization/localization';
-import { whyRefused } from '../../localization/refusals';
+import { whyNotWritten, whyRefused } from '../../localization/refusals';
 import { VibrationService } from '../../shell/vibration';
 import { ReplyTarget } from '../player-comments';
 import { COMMENT_NAME_MAX, COMMENT_TEXT_MAX } from './comment-writer';
@@ -167,8 +167,8 @@ export class CommentField {
       void this.vibration.notification('success');
     } catch (error) {
       void this.vibration.notification('error');
-      const message = whyRefused(error, this.texts);
-      if (message) void this.ask.tell({ message });
+      const words = whyNotWritten(error, { message: whyRefused(error, this.texts) }, this.texts);
+      if (words.message) void this.ask.tell(words);
     } finally {
       this.isSending.set(false);
     }
