@@ -6,7 +6,8 @@ import { StoryPlayer, type Choice } from '../../engine/testing/story-player';
 import { Ask } from '../../kit/ask';
 import { LoadingOverlay } from '../../kit/loading-overlay';
 import { Auth } from '../../platform/auth';
-import { Documents } from '../../platform/documents';
+import { Documents, LateWrite } from '../../platform/documents';
+import { SignalService } from '../../shell/signal';
 import { testBackend, type Player } from '../../testing/backend';
 import { cataloguePlace, echoPlace, episodePlace, exportOf, projectPlace } from '../places';
 import { sampleProject, SAMPLE } from '../testing/sample-project';
@@ -102,6 +103,11 @@ it('leaves readers the version they had when a release fails, and says so', asyn
   const batch = vi.spyOn(documents, 'batch').mockRejectedValue(new Error('lost'));
   expect(await exports.exportAuto(SAMPLE)).toBe(false);
   expect(at(episodePlace(SAMPLE))).toMatchObject({ v: '1' });
+  // Where only a part is on its way, the author has to do it again.
+  const warn = vi.spyOn(TestBed.inject(SignalService), 'alertNoConnection').mockReturnValue();
+  batch.mockRejectedValue(new LateWrite());
+  expect(await exports.exportAuto(SAMPLE)).toBe(false);
+  expect(warn).toHaveBeenCalledExactlyOnceWith('Please connect to the Internet.');
   batch.mockRestore();
   await backend.quiet();
 });

@@ -6,7 +6,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Scene, SceneInfo, StoryboardInfo } from '../../engine/story-format';
 import { Ask } from '../../kit/ask';
 import { LoadingOverlay } from '../../kit/loading-overlay';
-import { Documents, Write } from '../../platform/documents';
+import { DocumentError, Documents, LateWrite, Write } from '../../platform/documents';
 import { SharedClock } from '../../platform/shared-clock';
 import { InstanceService } from '../../shell/instance';
 import { NavigationService } from '../../shell/navigation';
@@ -78,10 +78,8 @@ export class Publishing {
         prj: projectId,
       };
       const echo = { ...scene, info };
-      await this.documents.batch([
-        ...(language ? [write([...place, 'langs', language], echo)] : []),
-        write(place, echo),
-      ]);
+      const writes = [...(language ? [write([...place, 'langs', language], echo)] : []), write(place, echo)];
+      await nowOrAgain(this.documents.batch(writes));
       if (!LISTING_BUILDS.includes(this.instance.instance)) return;
       const title = doc.n || info.t || '';
       await this.setCatalogue(info.i, {
@@ -136,7 +134,7 @@ export class Publishing {
         const more = { athrs, cnts, meta, msgc: messageCount, v: String(v), ...(isPrivate && { priv: true }) };
         const info = { ...bundle.storyboard.info, ...more };
         published = { ...bundle, storyboard: { ...bundle.storyboard, info } };
-        await this.writeEpisode(projectId, published);
+        await nowOrAgain(this.writeEpisode(projectId, published));
         await this.setCatalogue(projectId, {
           ...this.entryOf(projectId, info, isPrivate),
           epi: true,
@@ -168,7 +166,7 @@ export class Publishing {
       this.storing.store(async () => {
         const bundle = await this.preparing.storyboard(projectId, false);
         if (!bundle.fullScenes.length) return this.ask.tell(WORDS.export.noLines);
-        await this.writeEpisode(projectId, bundle);
+        await nowOrAgain(this.writeEpisode(projectId, bundle));
       }),
     );
   }
@@ -230,3 +228,12 @@ export class Publishing {
 }
 
 const write = (path: readonly string[], data: object): Write => ({ type: 'set', path, data });
+
+/** What is late comes by itself, but not what would have followed: the author has to publish again. */
+async function nowOrAgain(work: Promise<void>): Promise<void> {
+  try {
+    await work;
+  } catch (error) {
+    throw error instanceof LateWrite ? new DocumentError('unavailable') : error;
+  }
+}
