@@ -7,7 +7,7 @@ import type { WrittenJob } from './index.ts';
 interface Comment {
   st: string;
   uid: string;
-  at: number;
+  at?: number;
   /** The community story that it is about. */
   prj?: string;
 }
@@ -52,8 +52,8 @@ export async function approved(comment: Comment, get: Get): Promise<object> {
   return { st: 'approved', at: notAhead(comment.at), ...(await authorsMark(comment, get)) };
 }
 
-/** What is dated ahead would stay above all others until then. */
-const notAhead = (at: number) => Math.min(at, Date.now());
+/** What is dated ahead would stay above all others until then, and what has no date could not be put in order. */
+const notAhead = (at: number | undefined) => Math.min(at ?? Infinity, Date.now());
 
 /** Whoever works on a story is marked as its author. */
 async function authorsMark({ prj, uid }: Comment, get: Get) {

@@ -21,14 +21,16 @@ async function write(...texts: string[]): Promise<void> {
 
 const state = async (id: string) => (await backend.data.get(['socials2_comments', id]))?.['st'];
 
-it('approves comments as they come, and dates none ahead', async () => {
+it('approves comments as they come, and dates each when it came at the latest', async () => {
   await start(true);
   await write('hello');
   await vi.waitFor(async () => expect(await state('hello')).toBe('approved'));
-  const ahead = { post: 'robot', uid: 'ada', m: 'Me first', st: 'pending', at: Date.now() + 82_800_000 };
-  await backend.data.write({ type: 'set', path: ['socials2_comments', 'ahead'], data: ahead });
-  await vi.waitFor(async () => expect(await state('ahead')).toBe('approved'));
-  expect((await backend.data.get(['socials2_comments', 'ahead']))!['at']).toBeLessThanOrEqual(Date.now());
+  const first = { post: 'robot', uid: 'ada', m: 'Me first', st: 'pending' };
+  for (const [id, data] of Object.entries({ ahead: { ...first, at: Date.now() + 82_800_000 }, undated: first })) {
+    await backend.data.write({ type: 'set', path: ['socials2_comments', id], data });
+    await vi.waitFor(async () => expect(await state(id)).toBe('approved'));
+    expect((await backend.data.get(['socials2_comments', id]))!['at']).toBeLessThanOrEqual(Date.now());
+  }
 });
 
 it('leaves them to those who run the game, if they want to read them first', async () => {
