@@ -117,11 +117,14 @@ it('searches anew only for who finds something else, and once for all who ask th
     }
   }
   await vi.waitFor(() => expect(Object.keys(heard)).toHaveLength(6));
+  // On a busy machine the second player's turn may come in the next round.
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(performance.now());
   const searches = vi.spyOn(DocumentStore.prototype, 'list');
   await backend.write('socials2_comments/a', { post: 'fog', st: 'approved' });
   await vi.waitFor(() => expect(heard).toMatchObject({ 'goose 0': 0, 'fog 0': 1, 'fog 1': 1, 'lamp 1': 0 }));
   expect(searches).toHaveBeenCalledTimes(1);
   searches.mockRestore();
+  clock.mockRestore();
 });
 
 it('lets a class sign up at the same moment', async () => {
