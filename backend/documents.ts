@@ -93,6 +93,11 @@ export class DocumentStore {
     return laidOver ? covered(shipped, data, laidOver) : data;
   };
 
+  /** Nothing where none is stored. */
+  costOf(path: Path): number {
+    return Number(this.statements.price.get(...place(path))?.['cost'] ?? 0);
+  }
+
   /** What a query finds, in its order. A document that cannot be read any more is left out. */
   list(path: Path, query: Query = {}): Found<Data>[] {
     const collection = path.join('/');

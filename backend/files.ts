@@ -3,7 +3,7 @@ import { randomBytes } from 'node:crypto';
 import { isPathSegment } from '../src/platform/documents.ts';
 import type { AccessTable } from './access/index.ts';
 import type { Database } from './data-file.ts';
-import { LARGEST_FILE_BYTES, MOST_FILE_BYTES } from './limits.ts';
+import { BYTES_BESIDE_FILE, LARGEST_FILE_BYTES, MOST_FILE_BYTES } from './limits.ts';
 import { Refusal } from './refusal.ts';
 
 /** Only what a browser shows without running anything. */
@@ -22,7 +22,7 @@ export class FileStore {
     this.access = access;
     this.statements = {
       put: database.prepare('INSERT OR REPLACE INTO files (path, secret, type, bytes, uid) VALUES (?, ?, ?, ?, ?)'),
-      used: database.prepare('SELECT sum(length(bytes)) AS used FROM files WHERE uid = ?'),
+      used: database.prepare('SELECT sum(length(bytes)) AS bytes, count(*) AS files FROM files WHERE uid = ?'),
       secret: database.prepare('SELECT secret FROM files WHERE path = ?'),
       size: database.prepare('SELECT length(bytes) AS size FROM files WHERE path = ? AND secret = ?'),
       read: database.prepare('SELECT type, bytes FROM files WHERE path = ? AND secret = ?'),
@@ -43,9 +43,11 @@ export class FileStore {
     if (!TYPES.includes(type)) throw new Refusal('invalid-argument', `No file of type ${type} is taken`);
     const bytes = Buffer.from(base64, 'base64');
     if (bytes.length > LARGEST_FILE_BYTES) throw new Refusal('resource-exhausted', 'The file is too large');
-    if (Number(this.statements.used.get(uid)!['used']) + bytes.length > MOST_FILE_BYTES)
+    const used = this.statements.used.get(uid)!;
+    const cost = bytes.length + BYTES_BESIDE_FILE;
+    if (Number(used['bytes']) + Number(used['files']) * BYTES_BESIDE_FILE + cost > MOST_FILE_BYTES)
       throw new Refusal('resource-exhausted', 'There is no room for more files');
-    adds(bytes.length);
+    adds(cost);
     const secret = randomBytes(16).toString('base64url');
     this.statements.put.run(name, secret, type, bytes, uid);
     return toAddress(path, secret);

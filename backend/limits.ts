@@ -87,6 +87,8 @@ export const BYTES_FOR_PAGE = 10_000;
 
 /** A photo from a good phone. */
 export const LARGEST_FILE_BYTES = 5 * MB;
+/** What a file costs beside what is in it: each upload looks through all that its player has. */
+export const BYTES_BESIDE_FILE = 10_000;
 /** All files of a player. */
 export const MOST_FILE_BYTES = 100 * MB;
 

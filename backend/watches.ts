@@ -3,6 +3,7 @@ import type { Found, Query } from '../src/platform/documents.ts';
 import type { News } from '../src/platform/embedded/protocol.ts';
 import { matches, type Data } from '../src/platform/documents/values.ts';
 import type { Changes, DocumentStore } from './documents.ts';
+import { COST_OF_PORTION } from './limits.ts';
 
 export interface Watch {
   readonly id: number;
@@ -17,15 +18,34 @@ export interface Watch {
   readonly pending: Set<Watch>;
   /** The ids that it was told of; nothing before the first time. */
   known?: Set<string>;
-  /** What has changed since it last heard. */
-  changes?: Map<string, Data | null>;
+  /** The first changes that it has not heard of. */
+  unheard?: Changed;
   /** Whether its player may have lost the right to it: that is asked before it hears more. */
   isInDoubt?: boolean;
 }
 
+/**
+ * What one round has changed in a collection. All who watch it share it, and each goes on from the first that it has not heard
+ * of: thousands of watches cost no more for thousands of changes.
+ */
+interface Changed {
+  readonly ids: readonly string[];
+  /** Only in its round: nothing large waits in memory for who is slow. */
+  documents?: ReadonlyMap<string, Data | null>;
+  next?: Changed;
+}
+
+interface Place {
+  readonly watches: Set<Watch>;
+  last?: Changed;
+}
+
 export class Watches {
   private readonly documents: DocumentStore;
-  private readonly byPlace = new Map<string, Set<Watch>>();
+  private readonly byPlace = new Map<string, Place>();
+  /** What has changed in this round, and what was read anew in it. */
+  private readonly changed = new Set<Changed>();
+  private readonly read = new Map<string, Data | null>();
   /** What was found in this round, by the question: one search serves all who ask the same. */
   private readonly found = new Map<string, Found<Data>[]>();
 
@@ -35,14 +55,14 @@ export class Watches {
 
   add(watch: Watch): void {
     const place = placeOf(watch);
-    if (!this.byPlace.has(place)) this.byPlace.set(place, new Set());
-    this.byPlace.get(place)!.add(watch);
+    if (!this.byPlace.has(place)) this.byPlace.set(place, { watches: new Set() });
+    this.byPlace.get(place)!.watches.add(watch);
     watch.pending.add(watch);
   }
 
   delete(watch: Watch): void {
     const place = placeOf(watch);
-    const watches = this.byPlace.get(place);
+    const watches = this.byPlace.get(place)?.watches;
     watches?.delete(watch);
     if (!watches?.size) this.byPlace.delete(place);
     watch.pending.delete(watch);
@@ -51,16 +71,14 @@ export class Watches {
   /** Notes for each watch what it has to hear. */
   note(changes: Changes): void {
     for (const [collection, documents] of changes) {
-      for (const [id, data] of documents) {
-        for (const watch of this.byPlace.get(`${collection}/${id}`) ?? []) noteOne(watch, id, data);
-        for (const watch of this.byPlace.get(collection) ?? []) noteOne(watch, id, data);
-      }
+      this.noteAt(collection, () => documents);
+      for (const [id, data] of documents) this.noteAt(`${collection}/${id}`, () => new Map([[id, data]]));
     }
   }
 
   /** For when anything may have changed. */
   noteAll(): void {
-    for (const watches of this.byPlace.values()) {
+    for (const { watches } of this.byPlace.values()) {
       for (const watch of watches) {
         watch.known = undefined;
         watch.pending.add(watch);
@@ -72,21 +90,63 @@ export class Watches {
   forgetNews(watches: Iterable<Watch>): void {
     for (const watch of watches) {
       watch.known = undefined;
-      watch.changes = undefined;
+      watch.unheard = undefined;
     }
   }
 
   endRound(): void {
     this.found.clear();
+    for (const changed of this.changed) changed.documents = undefined;
+    this.changed.clear();
+    this.read.clear();
   }
 
   /** What is new to a watch, if anything is. */
   newsFor(watch: Watch): News | null {
     watch.pending.delete(watch);
-    const changes = watch.changes;
-    watch.changes = undefined;
+    const { unheard } = watch;
+    watch.unheard = undefined;
     if (!watch.known) return this.all(watch);
-    return changes ? this.since(watch, watch.known, changes) : null;
+    return unheard ? this.since(watch, watch.known, this.changesFrom(unheard, watch)) : null;
+  }
+
+  private noteAt(name: string, toChanges: () => ReadonlyMap<string, Data | null>): void {
+    const place = this.byPlace.get(name);
+    if (!place) return;
+    const documents = toChanges();
+    const changed: Changed = { ids: [...documents.keys()], documents };
+    if (place.last) place.last.next = changed;
+    place.last = changed;
+    this.changed.add(changed);
+    for (const watch of place.watches) {
+      watch.unheard ??= changed;
+      watch.pending.add(watch);
+    }
+  }
+
+  /** How the changed documents are now. Whoever has missed much is told of it one portion after the other. */
+  private changesFrom(first: Changed, watch: Watch): ReadonlyMap<string, Data | null> {
+    if (!first.next && first.documents) return first.documents;
+    const folder = watch.query ? watch.path : watch.path.slice(0, -1);
+    const changes = new Map<string, Data | null>();
+    let changed: Changed | undefined = first;
+    for (let cost = 0; changed && cost < COST_OF_PORTION; changed = changed.next) {
+      for (const id of changed.ids) {
+        if (changes.has(id)) continue;
+        const path = [...folder, id];
+        changes.set(id, this.get(path));
+        cost += this.documents.costOf(path);
+      }
+    }
+    watch.unheard = changed;
+    if (changed) watch.pending.add(watch);
+    return changes;
+  }
+
+  private get(path: readonly string[]): Data | null {
+    const name = path.join('/');
+    if (!this.read.has(name)) this.read.set(name, this.documents.get(path));
+    return this.read.get(name)!;
   }
 
   private all(watch: Watch): News {
@@ -126,11 +186,6 @@ export class Watches {
     if (!this.found.has(question)) this.found.set(question, this.documents.list(path, query));
     return this.found.get(question)!;
   }
-}
-
-function noteOne(watch: Watch, id: string, data: Data | null): void {
-  (watch.changes ??= new Map()).set(id, data);
-  watch.pending.add(watch);
 }
 
 /** Which of the changed documents a watch finds. */

@@ -354,6 +354,22 @@ export const ATTACKS: Record<string, Attack> = {
     return ending(player, Promise.resolve(answers));
   },
 
+  'changes 1,000 documents of a list that 50 phones watch 95,000 times': async (address, from) => {
+    const player = await newPlayer(address, '', from);
+    const phones = await Promise.all(Array.from({ length: 50 }, () => newPlayer(address, '', from, player.session)));
+    for (const phone of phones) {
+      for (let n = 0; n < 1_900; n++) void phone.ask({ ask: 'watch', path: folderOf(player), query: {} });
+    }
+    await Promise.all(phones.map(phone => phone.ask({ ask: 'get', path: own(player, 'x') })));
+    const asked = Array.from({ length: 2 }, (_, batch) => {
+      const writes = Array.from({ length: 500 }, (_, n) => writing(own(player, `${batch}_${n}`), { v: n }));
+      return player.ask({ ask: 'write', writes } as never);
+    });
+    const answers = await count(asked);
+    for (const phone of phones) phone.close();
+    return ending(player, Promise.resolve(answers));
+  },
+
   'asks 1,000 times over each of 300 lines whether somebody is there': async (address, from) => {
     const sockets = await Promise.all(Array.from({ length: 300 }, () => openSocket(address, from)));
     for (const socket of sockets) for (let n = 0; n < 1_000; n++) socket.send('[]');

@@ -52,6 +52,7 @@ const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
     'status 429': expect.any(Number),
   },
   'changes the own name 300 times while 50 phones watch 95,000 documents': { done: 300 },
+  'changes 1,000 documents of a list that 50 phones watch 95,000 times': { done: 2 },
   'asks 1,000 times over each of 300 lines whether somebody is there': { asked: 300_000 },
 };
 

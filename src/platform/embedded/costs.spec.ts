@@ -3,11 +3,14 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { expect, it } from 'vitest';
+import { ACCESS } from '../../../backend/access/index.ts';
 import { Backend } from '../../../backend/backend.ts';
 import { Content } from '../../../backend/content.ts';
 import { costOf } from '../../../backend/cost.ts';
 import { IN_MEMORY, openDataFile, STEPS } from '../../../backend/data-file.ts';
-import { MOST_COST_OF_LIST, MOST_COST_OF_PLAYER } from '../../../backend/limits.ts';
+import { DocumentStore, MAKERS } from '../../../backend/documents.ts';
+import { BYTES_BESIDE_FILE, MOST_COST_OF_LIST, MOST_COST_OF_PLAYER, MOST_FILE_BYTES } from '../../../backend/limits.ts';
+import { Watches, type Watch } from '../../../backend/watches.ts';
 import { says, sceneOf } from '../../engine/testing/tiny-stories';
 import { testBackend, type TestBackend } from '../../testing/backend';
 import { timestamp } from '../documents/values';
@@ -111,8 +114,39 @@ it('keeps nothing for who takes nothing up, and tells them all anew', async () =
   unsent = Infinity;
   await write('b');
   const [watch] = client.watches.values();
-  expect(watch.changes).toBeUndefined();
+  expect(watch.unheard).toBeUndefined();
   unsent = 0;
   await write('c');
   await expect.poll(news).toMatchObject([{}, { all: true, found: [{ id: 'a' }, { id: 'b' }, { id: 'c' }] }]);
+});
+
+it('tells who has missed much how things are now, one portion after the other', () => {
+  const documents = new DocumentStore(openDataFile(IN_MEMORY), new Content(), ACCESS);
+  const watches = new Watches(documents);
+  const pending = new Set<Watch>();
+  const watch: Watch = { id: 1, path: ['meta'], query: {}, bytes: 0, counted: 0, pending };
+  watches.add(watch);
+  watches.newsFor(watch);
+  const text = 'x'.repeat(900_000);
+  for (const [round, id] of ['a', 'b', 'c', 'd', 'e', 'f', 'a'].entries()) {
+    documents.write([{ type: 'set', path: ['meta', id], data: { round, text } }], MAKERS);
+    watches.note(documents.takeChanges());
+    watches.endRound();
+  }
+  const told: string[][] = [];
+  while (pending.size) told.push(watches.newsFor(watch)!.found.map(({ id, data }) => `${id}${data['round']}`));
+  expect(told).toEqual([
+    ['a6', 'b1', 'c2', 'd3', 'e4'],
+    ['f5', 'a6'],
+  ]);
+});
+
+it('counts files without anything in them, too', async () => {
+  const { database, player } = testBackend();
+  const { uid } = await player.auth.signInAnonymously();
+  const upload = () => player.files.upload(['support', uid, 'empty'], '', 'image/png');
+  await upload();
+  const put = database.prepare(`INSERT INTO files (path, secret, type, bytes, uid) VALUES (?, '', '', x'', ?)`);
+  for (let n = 0; n < MOST_FILE_BYTES / BYTES_BESIDE_FILE; n++) put.run(`support/${uid}/${n}`, uid);
+  await expect(upload()).rejects.toMatchObject({ code: 'resource-exhausted' });
 });
