@@ -14,7 +14,7 @@ export const shellTextsDutch: Record<keyof typeof shellTexts, string> = {
   signal_connection: 'Internetverbinding',
   signal_blank: 'Maak eerst verbinding met internet.',
   signal_onItsWay:
-    'Er is nu geen verbinding. Wat je net hebt gedaan, is onderweg en komt aan zodra je weer online bent. Kijk dan nog even.',
+    'Er is nu geen verbinding. Wat je net hebt gedaan, is onderweg en komt aan zodra je weer online bent. Laat het spel tot dan openstaan.',
   signal_contact: 'Maak verbinding met internet om dit contact te laden.',
   signal_contacts: 'Maak verbinding met internet om je contacten te laden.',
   signal_offline: 'Offline',

@@ -13,7 +13,7 @@ export const shellTexts = {
   signal_connection: 'Internet connection',
   signal_blank: 'Please connect to the Internet.',
   signal_onItsWay:
-    'There is no connection at the moment. What you just did is on its way and arrives as soon as you are online again. Please have another look then.',
+    'There is no connection at the moment. What you just did is on its way and arrives as soon as you are online again. Please leave the game open until then.',
   signal_contact: 'Please connect to the Internet to load this contact.',
   signal_contacts: 'Please connect to the Internet to load contact index.',
   signal_offline: 'Offline',

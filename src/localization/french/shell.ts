@@ -14,7 +14,7 @@ export const shellTextsFrench: Record<keyof typeof shellTexts, string> = {
   signal_connection: 'Connexion à Internet',
   signal_blank: 'Connecte-toi à Internet.',
   signal_onItsWay:
-    'Il n’y a pas de connexion pour le moment. Ce que tu viens de faire est en route et arrivera dès que tu seras de nouveau en ligne. Vérifie à ce moment-là.',
+    'Il n’y a pas de connexion pour le moment. Ce que tu viens de faire est en route et arrivera dès que tu seras de nouveau en ligne. Laisse le jeu ouvert d’ici là.',
   signal_contact: 'Connecte-toi à Internet pour charger ce contact.',
   signal_contacts: 'Connecte-toi à Internet pour charger les contacts.',
   signal_offline: 'Hors ligne',

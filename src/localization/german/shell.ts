@@ -14,7 +14,7 @@ export const shellTextsGerman: Record<keyof typeof shellTexts, string> = {
   signal_connection: 'Internetverbindung',
   signal_blank: 'Bitte verbinde dich mit dem Internet.',
   signal_onItsWay:
-    'Im Moment gibt es keine Verbindung. Was du gerade getan hast, ist unterwegs und kommt an, sobald du wieder online bist. Schau dann bitte noch einmal nach.',
+    'Im Moment gibt es keine Verbindung. Was du gerade getan hast, ist unterwegs und kommt an, sobald du wieder online bist. Lass das Spiel bitte so lange offen.',
   signal_contact: 'Bitte verbinde dich mit dem Internet, um diesen Kontakt zu laden.',
   signal_contacts: 'Bitte verbinde dich mit dem Internet, um die Kontakte zu laden.',
   signal_offline: 'Offline',

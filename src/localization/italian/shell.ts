@@ -14,7 +14,7 @@ export const shellTextsItalian: Record<keyof typeof shellTexts, string> = {
   signal_connection: 'Connessione a internet',
   signal_blank: 'Connettiti a internet.',
   signal_onItsWay:
-    'Al momento non c’è connessione. Quello che hai appena fatto è in viaggio e arriverà appena sarai di nuovo online. Allora dai un’altra occhiata.',
+    'Al momento non c’è connessione. Quello che hai appena fatto è in viaggio e arriverà appena sarai di nuovo online. Fino ad allora lascia aperto il gioco.',
   signal_contact: 'Connettiti a internet per caricare questo contatto.',
   signal_contacts: 'Connettiti a internet per caricare la rubrica.',
   signal_offline: 'Offline',

@@ -14,7 +14,7 @@ export const shellTextsJapanese: Record<keyof typeof shellTexts, string> = {
   signal_connection: 'インターネット接続',
   signal_blank: 'インターネットに接続してください。',
   signal_onItsWay:
-    '今は接続がありません。いまの操作は送信待ちで、オンラインに戻るとすぐに届きます。そのときにもう一度ご確認ください。',
+    '今は接続がありません。いまの操作は送信待ちで、オンラインに戻るとすぐに届きます。それまでゲームを閉じないでください。',
   signal_contact: 'この連絡先を読み込むには、インターネットに接続してください。',
   signal_contacts: '連絡先の一覧を読み込むには、インターネットに接続してください。',
   signal_offline: 'オフライン',

@@ -13,7 +13,7 @@ export const shellTextsKorean: Record<keyof typeof shellTexts, string> = {
   signal_connection: '인터넷 연결',
   signal_blank: '인터넷에 연결해 주세요.',
   signal_onItsWay:
-    '지금은 연결이 없어요. 방금 한 일은 전송을 기다리는 중이며, 다시 온라인이 되면 바로 전달돼요. 그때 다시 확인해 주세요.',
+    '지금은 연결이 없어요. 방금 한 일은 전송을 기다리는 중이며, 다시 온라인이 되면 바로 전달돼요. 그때까지 게임을 닫지 말아 주세요.',
   signal_contact: '이 연락처를 불러오려면 인터넷에 연결해 주세요.',
   signal_contacts: '연락처 목록을 불러오려면 인터넷에 연결해 주세요.',
   signal_offline: '오프라인',

@@ -14,7 +14,7 @@ export const shellTextsPolish: Record<keyof typeof shellTexts, string> = {
   signal_connection: 'Połączenie z internetem',
   signal_blank: 'Połącz się z internetem.',
   signal_onItsWay:
-    'W tej chwili nie ma połączenia. Twoja ostatnia zmiana jest w drodze i dotrze, gdy tylko znów będziesz online. Sprawdź to wtedy jeszcze raz.',
+    'W tej chwili nie ma połączenia. Twoja ostatnia zmiana jest w drodze i dotrze, gdy tylko znów będziesz online. Do tego czasu nie zamykaj gry.',
   signal_contact: 'Połącz się z internetem, żeby wczytać ten kontakt.',
   signal_contacts: 'Połącz się z internetem, żeby wczytać kontakty.',
   signal_offline: 'Offline',

@@ -14,7 +14,7 @@ export const shellTextsPortuguese: Record<keyof typeof shellTexts, string> = {
   signal_connection: 'Conexão com a internet',
   signal_blank: 'Conecte-se à internet.',
   signal_onItsWay:
-    'Não há conexão no momento. O que você acabou de fazer está a caminho e chega assim que você estiver online de novo. Dê mais uma olhada depois.',
+    'Não há conexão no momento. O que você acabou de fazer está a caminho e chega assim que você estiver online de novo. Deixe o jogo aberto até lá.',
   signal_contact: 'Conecte-se à internet para carregar este contato.',
   signal_contacts: 'Conecte-se à internet para carregar os contatos.',
   signal_offline: 'Sem conexão',

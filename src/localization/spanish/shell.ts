@@ -14,7 +14,7 @@ export const shellTextsSpanish: Record<keyof typeof shellTexts, string> = {
   signal_connection: 'Conexión a internet',
   signal_blank: 'Conéctate a internet.',
   signal_onItsWay:
-    'Ahora mismo no hay conexión. Lo que acabas de hacer está en camino y llegará en cuanto vuelvas a estar en línea. Compruébalo entonces.',
+    'Ahora mismo no hay conexión. Lo que acabas de hacer está en camino y llegará en cuanto vuelvas a estar en línea. Deja el juego abierto hasta entonces.',
   signal_contact: 'Conéctate a internet para cargar este contacto.',
   signal_contacts: 'Conéctate a internet para cargar los contactos.',
   signal_offline: 'Sin conexión',

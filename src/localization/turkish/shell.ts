@@ -14,7 +14,7 @@ export const shellTextsTurkish: Record<keyof typeof shellTexts, string> = {
   signal_connection: 'İnternet bağlantısı',
   signal_blank: 'Önce internete bağlan.',
   signal_onItsWay:
-    'Şu anda bağlantı yok. Az önce yaptığın şey yolda; yeniden çevrimiçi olduğunda ulaşacak. O zaman bir daha bak.',
+    'Şu anda bağlantı yok. Az önce yaptığın şey yolda; yeniden çevrimiçi olduğunda ulaşacak. O zamana kadar oyunu kapatma.',
   signal_contact: 'Bu kişinin yüklenmesi için internete bağlan.',
   signal_contacts: 'Kişilerin yüklenmesi için internete bağlan.',
   signal_offline: 'Çevrimdışı',
