@@ -16,7 +16,7 @@ import { approved, CATALOGUE_COMMENTS, shown } from '../functions/approve-commen
 import { byBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
 import { plain } from './plain.ts';
-import { readable } from './readable.ts';
+import { inTurns, readable } from './readable.ts';
 
 const FOLDERS = [['socials2_comments'], ['cugc', 'comments', 'comments'], CATALOGUE_COMMENTS];
 
@@ -25,6 +25,7 @@ type Comment = PlayerComment | CommunityComment | WaitingComment;
 interface Waiting {
   id: string;
   path: readonly string[];
+  uid: string;
   at: number;
 }
 
@@ -49,14 +50,15 @@ export const comments: MakersTask = async ({ words, data }) => {
   return values.refuse ? 'Refused.' : 'Approved.';
 };
 
-/** The oldest first. */
+/** The oldest of each player first. */
 async function allWaiting(data: MakersCall['data']): Promise<Waiting[]> {
   const found: Waiting[] = [];
   for (const folder of FOLDERS) {
     for await (const { id, data: comment } of data.listAll<Comment>(folder, [['st', '==', 'pending']]))
-      found.push({ id, path: [...folder, id], at: comment.at });
+      found.push({ id, path: [...folder, id], uid: comment.uid, at: comment.at });
   }
-  return found.sort((one, other) => one.at - other.at);
+  found.sort((one, other) => one.at - other.at);
+  return inTurns(found, ({ uid }) => uid);
 }
 
 const isOfCatalogue = (path: readonly string[]) => path.slice(0, -1).join() === CATALOGUE_COMMENTS.join();

@@ -15,7 +15,7 @@ import { Refusal } from '../refusal.ts';
 import { byBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
 import { plain } from './plain.ts';
-import { readable } from './readable.ts';
+import { inTurns, MOST_LETTERS_OF_ONE, readable } from './readable.ts';
 
 type Data = MakersCall['data'];
 
@@ -36,7 +36,10 @@ export const entries: MakersTask = async ({ words, data }) => {
   const all: Entry[] = [];
   for await (const { id, data: home } of data.listAll<EntryHome>(['cugc', 'votes', 'votes'])) all.push({ ...home, id });
   const [beginning, ...rest] = positionals;
-  if (beginning === undefined) return (await readable(all, entry => show(entry, data))) || 'No entry.';
+  if (beginning === undefined) {
+    const inOrder = inTurns(all, ({ uid }) => uid);
+    return (await readable(inOrder, entry => show(entry, data), MOST_LETTERS_OF_ONE)) || 'No entry.';
+  }
   if (rest.length) throw new Refusal('invalid-argument', 'Put the problem into quotation marks.');
   const entry = byBeginning(all, beginning, 'entry', 'entries');
   const place = submissionOf(entry.pre, entry.uid, entry.id);

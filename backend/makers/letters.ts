@@ -15,7 +15,7 @@ import { Refusal } from '../refusal.ts';
 import { allByBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
 import { plain } from './plain.ts';
-import { readable } from './readable.ts';
+import { MOST_LETTERS_OF_ONE, readable } from './readable.ts';
 
 const THREADS = ['csupport', 'threads', 'threads'];
 /** Where pictures lie, with the embedded backend and in a hosted project. */
@@ -44,7 +44,8 @@ export const letters: MakersTask = async ({ words, data, address }) => {
       const thread = await data.get<SupportThread>([...THREADS, id]);
       return thread && show(id, thread, address, sinceAnswer(messagesOf(thread)));
     };
-    return (await readable(await all(data, [['st', '==', 'open']]), showWaiting)) || 'No letter waits for an answer.';
+    const waiting = await all(data, [['st', '==', 'open']]);
+    return (await readable(waiting, showWaiting, MOST_LETTERS_OF_ONE)) || 'No letter waits for an answer.';
   }
   const id = await find(player, data);
   if (!text.trim() && !gifts.length) {

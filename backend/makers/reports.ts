@@ -15,7 +15,7 @@ import { Refusal } from '../refusal.ts';
 import { byBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
 import { plain } from './plain.ts';
-import { readable } from './readable.ts';
+import { inTurns, readable } from './readable.ts';
 
 interface Reported {
   place: DocumentPath;
@@ -31,9 +31,15 @@ export const reports: MakersTask = async ({ words, data }) => {
     allowPositionals: true,
     options: { remove: { type: 'boolean' }, fine: { type: 'boolean' } },
   });
-  const all: { id: string }[] = [];
-  for await (const { id } of data.listAll(REPORTS)) all.push({ id });
-  if (!positionals.length) return (await readable(all, ({ id }) => show(id, data))) || 'Nothing was reported.';
+  const all: { id: string; by: string }[] = [];
+  for await (const { id, data: report } of data.listAll<CommentReport>(REPORTS)) all.push({ id, by: report.rid });
+  if (!positionals.length)
+    return (
+      (await readable(
+        inTurns(all, ({ by }) => by),
+        ({ id }) => show(id, data),
+      )) || 'Nothing was reported.'
+    );
   if (positionals.length > 1 || !values.remove === !values.fine) {
     throw new Refusal('invalid-argument', 'Name one report, and add --remove or --fine.');
   }

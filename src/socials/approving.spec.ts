@@ -51,6 +51,20 @@ it('leaves them to those who run the game, if they want to read them first', asy
   expect(await task()).toBe('No comment waits.');
 });
 
+it('shows a comment of each player before the thousands of one', async () => {
+  await start(false);
+  const comment = { post: 'goose', ctx: 'kst', n: 'Ada', lang: 'EN', st: 'pending' };
+  const rude = Array.from({ length: 600 }, (_, n) => ({ ...comment, uid: 'rude', at: n, m: 'x'.repeat(1_000) }));
+  const all = [...rude, { ...comment, uid: 'ada', at: 1_000, m: 'Honk!' }];
+  const writes = all.map(
+    (data, n) => ({ type: 'set', path: ['socials2_comments', `${data.uid}_${n}`], data }) as const,
+  );
+  await backend.data.write(...writes);
+  const shown = await comments({ words: [], data: backend.data, address: backend.address });
+  expect(shown).toContain('Honk!');
+  expect(shown).toMatch(/And \d+ more\.$/);
+});
+
 it('marks who has written the story on which they comment', async () => {
   await start(false);
   const comment = { prj: 'fog', pt: 'Fog', uid: 'ada', n: 'Ada', m: 'Thank you!', at: 1, st: 'pending' };
