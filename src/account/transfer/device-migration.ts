@@ -13,6 +13,7 @@ import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
 import { Documents, isOffline } from '../../platform/documents';
 import { KeyValueStore } from '../../platform/key-value-store';
+import { SharedClock } from '../../platform/shared-clock';
 import { NavigationService } from '../../shell/navigation';
 import { VariableSync } from '../sync/variable-sync';
 
@@ -45,6 +46,7 @@ type Refusal = 'user_migrationEvery24Hours' | 'user_migrationEvery180Days';
 export class DeviceMigration {
   private readonly auth = inject(Auth);
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private readonly store = inject(KeyValueStore);
   private readonly varias = inject(VariasService);
   private readonly cloud = inject(CloudVariables);
@@ -74,9 +76,9 @@ export class DeviceMigration {
     const { texts } = this;
     const outcome = await this.attempt(texts.user_uploadingData, async () => {
       const vars = await this.everything();
+      const now = await this.clock.now();
       return this.documents.transaction(async (transaction): Promise<Refusal | number> => {
         const record = (await transaction.get<MigrationRecord>(['users', uid])) ?? {};
-        const now = Date.now();
         const uM = record.uM ?? now;
         const uC = record.uC ?? 0;
         if (now - uM < DAY_MS && uC >= UPLOADS_A_DAY) return 'user_migrationEvery24Hours';
@@ -100,7 +102,7 @@ export class DeviceMigration {
       const record = await this.documents.get<MigrationRecord>(['users', uid]);
       if (!record?.vars) return texts.user_noUploadedData;
       if (record.uM && record.uM === (await this.store.get(MARKER))) return texts.user_noDownloadOnSameDevice;
-      const now = Date.now();
+      const now = await this.clock.now();
       const { uM = null, uC = null } = record;
       const dM = record.dM ?? now;
       const dC = record.dC ?? 0;

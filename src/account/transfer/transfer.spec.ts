@@ -4,6 +4,7 @@ import { Auth } from '../../platform/auth';
 import { EarlierProject } from '../../platform/earlier-project';
 import { Functions } from '../../platform/functions';
 import { Overlays } from '../../platform/overlays';
+import { SharedClock } from '../../platform/shared-clock';
 import { SignalService } from '../../shell/signal';
 import { TestBackend, testBackend } from '../../testing/backend';
 import { CouponService } from '../coupon';
@@ -69,6 +70,19 @@ describe('moving to a new phone', () => {
     await backend.write(`users/${phone.uid}`, { ...record, uM: Date.now() - 25 * HOUR_MS });
     await transfer(phone).uploadData();
     expect(backend.read(`users/${phone.uid}`)).toMatchObject({ uC: 4 });
+  });
+
+  it('counts its days by the time of the backend, as the clock of either phone may be months ahead', async () => {
+    const backend = testBackend();
+    const [first, second] = await twoPhones(backend, { sys_tickets: '25' });
+    const at = (now: number, phone: OwnPhone) => {
+      const migration = transfer(phone);
+      vi.spyOn(TestBed.inject(SharedClock), 'now').mockResolvedValue(now);
+      return migration;
+    };
+    await at(1_000, first).uploadData();
+    await at(2_000, second).downloadData();
+    expect(backend.read(`users/${first.uid}`)).toMatchObject({ uM: 1_000, dM: 2_000 });
   });
 
   it('keeps the earlier record when the new one is too large or does not arrive, and says so', async () => {
