@@ -6,6 +6,7 @@ import { VariasService } from '../shell/variables/varias';
 import { LocalizationService } from '../localization/localization';
 import { Auth } from '../platform/auth';
 import { Documents } from '../platform/documents';
+import { SharedClock } from '../platform/shared-clock';
 import { notificationPermission } from '../platform/phone/local-notifications';
 import { ConsentService } from '../shell/consent';
 
@@ -14,6 +15,7 @@ export class FeedJournal {
   private readonly feeds = inject(FeedService);
   private readonly auth = inject(Auth);
   private readonly documents = inject(Documents);
+  private readonly clock = inject(SharedClock);
   private readonly consent = inject(ConsentService);
   private readonly varias = inject(VariasService);
   private readonly localization = inject(LocalizationService);
@@ -29,7 +31,7 @@ export class FeedJournal {
     const record = {
       i: beat.i,
       prog: beat.prog,
-      at: Date.now(),
+      at: await this.clock.now(),
       lang: this.localization.lang,
       u: uid,
       feed: this.feeds.feeds[feedId].feedSegment,
