@@ -133,6 +133,11 @@ export class Backend {
     await this.runFor(asker)(() => {}).catch(() => {});
   }
 
+  /** Does what a visitor without a connection causes, such as reading a long text, when their turn comes. */
+  doInTurn<T>(from: string, work: () => T): Promise<T> {
+    return this.runFor({ from, uid: null })(work);
+  }
+
   /**
    * What somebody has uploaded, when the turn of whoever asks for it comes. It lies in memory until `ends` is called: one
    * address gets no more than it may hold there.

@@ -1,5 +1,6 @@
 /** Answers over HTTP: the app on each of its addresses, media, uploads, functions, and the links of mails. */
 import type { Backend } from './backend.ts';
+import { LONGEST_TEXT } from './limits.ts';
 import { answerMailLink } from './mail-links.ts';
 import { findFile, namesFile, sendFile } from './static-files.ts';
 import { readBody, refuse, type Visit } from './visit.ts';
@@ -21,7 +22,7 @@ type Room = (visit: Visit) => Promise<void>;
 export function answerHttp(backend: Backend, folders: Folders, makers?: Room): Room {
   const rooms: Record<string, Room> = {
     functions: visit => answerFunction(visit, backend),
-    confirm: visit => answerMailLink(visit, backend.accounts),
+    confirm: visit => answerMailLink(visit, backend),
     files: visit => sendUpload(visit, backend),
     media: visit => {
       visit.response.setHeader('Access-Control-Allow-Origin', '*');
@@ -61,8 +62,9 @@ async function sendFrom(folders: readonly string[], visit: Visit, path: string[]
 }
 
 async function sendUpload(visit: Visit, backend: Backend): Promise<void> {
-  const { response, path, query, from } = visit;
-  const file = path && (await backend.readFile(path.slice(1), query.get('secret') ?? '', from));
+  const { response, path, from } = visit;
+  const secret = await backend.doInTurn(from, () => visit.query.get('secret') ?? '');
+  const file = path && (await backend.readFile(path.slice(1), secret, from));
   if (!file) return refuse(visit, 404);
   // The visitor may have left meanwhile.
   if (response.destroyed) return file.ends();
@@ -77,22 +79,20 @@ async function sendUpload(visit: Visit, backend: Backend): Promise<void> {
 }
 
 async function answerFunction(visit: Visit, backend: Backend): Promise<void> {
-  const { request, response, path, query, from } = visit;
+  const { request, response, path, from } = visit;
   if (path?.length !== 2) return refuse(visit, 404);
   const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
   const uid = token ? (backend.accounts.user(token)?.uid ?? null) : null;
 
-  let body = null;
-  if (request.method === 'POST') {
-    const text = await readBody(request);
-    if (text === null) return refuse(visit, 413);
-    try {
-      body = JSON.parse(text || '{}');
-    } catch {
-      return refuse(visit, 400);
-    }
-  }
-  const { status, data } = await backend.callFunction(path[1], Object.fromEntries(query), body, uid, from);
+  const text = request.method === 'POST' ? await readBody(request) : 'null';
+  if (text === null || text.length > LONGEST_TEXT) return refuse(visit, 413);
+  const read = () => ({ query: Object.fromEntries(visit.query), body: JSON.parse(text || '{}') });
+  const asked = await backend.doInTurn(from, read).catch(error => {
+    if (error instanceof SyntaxError) return null;
+    throw error;
+  });
+  if (!asked) return refuse(visit, 400);
+  const { status, data } = await backend.callFunction(path[1], asked.query, asked.body, uid, from);
   response.writeHead(status, { 'Content-Type': 'application/json', 'Cache-Control': 'no-store' });
   response.end(JSON.stringify(data));
 }

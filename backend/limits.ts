@@ -12,7 +12,7 @@ const HOUR_MS = 60 * MINUTE_MS;
 export const LARGEST_MESSAGE_BYTES = 16 * MB;
 /** Who has not signed in has nothing larger to say. */
 export const LARGEST_FIRST_BYTES = MB;
-/** The body of a request over HTTP: functions and forms take a few lines. */
+/** The body of a request over HTTP: what those who run the game answer. Functions and forms take a few lines. */
 export const LARGEST_BODY_BYTES = 100_000;
 /** Commas and brackets, where a message is larger than a first one. Scenes have one in twenty letters; a sea of them takes long to read. */
 export const MOST_PARTS_OF_MESSAGE = 1_000_000;
@@ -47,12 +47,14 @@ export const MOST_WRITES_AT_ONCE = 500;
 export const MOST_COST_OF_REQUEST = 64 * MB;
 /** Screens ask for three. */
 export const MOST_CONDITIONS = 10;
-/** Names, searched values and the place behind which a list goes on. */
+/** Names, searched values, the place behind which a list goes on, and what functions and forms are sent. */
 export const LONGEST_TEXT = 10_000;
 /** Under which a page of the app says what it has written: it is kept for a month. */
 export const LONGEST_PAGE_ID = 100;
 /** Of a document or a file: the longest of ours has two hundred letters. */
 export const LONGEST_PATH = 1_000;
+/** Where it stands in an address, as other alphabets take several letters there for one. */
+export const LONGEST_ADDRESS = 3 * LONGEST_PATH;
 /** Ours have ten at most. */
 export const MOST_SEGMENTS_OF_PATH = 30;
 

@@ -1,23 +1,27 @@
 /** The two pages behind the links of mails: one confirms the address, the other takes a new password. */
-import type { Accounts } from './accounts.ts';
+import type { Backend } from './backend.ts';
+import { LONGEST_TEXT } from './limits.ts';
 import { Refusal } from './refusal.ts';
 import { readBody, refuse, type Visit } from './visit.ts';
 
 const TOO_OLD = 'This link no longer works. Ask for a new mail in the app.';
 
-export async function answerMailLink(visit: Visit, accounts: Accounts): Promise<void> {
-  const { request, path, query } = visit;
-  const code = query.get('code') ?? '';
+export async function answerMailLink(visit: Visit, backend: Backend): Promise<void> {
+  const { request, path, from } = visit;
+  const { accounts } = backend;
+  const code = await backend.doInTurn(from, () => visit.query.get('code') ?? '');
   if (path?.[1] === 'email') {
-    const confirmed = await accounts.confirmEmail(code, visit.from);
+    const confirmed = await accounts.confirmEmail(code, from);
     return show(visit, 'Your e-mail address', confirmed ? 'It is confirmed. You can go back to the app.' : TOO_OLD);
   }
   if (path?.[1] !== 'password') return refuse(visit, 404);
   if (request.method !== 'POST') return show(visit, 'Choose a new password', FORM);
 
-  const password = new URLSearchParams((await readBody(request)) ?? '').get('password') ?? '';
+  const form = (await readBody(request)) ?? '';
+  if (form.length > LONGEST_TEXT) return refuse(visit, 413);
+  const password = await backend.doInTurn(from, () => new URLSearchParams(form).get('password') ?? '');
   try {
-    const changed = await accounts.resetPassword(code, password, visit.from);
+    const changed = await accounts.resetPassword(code, password, from);
     return show(visit, 'Your password', changed ? 'It is changed. You can sign in with it in the app.' : TOO_OLD);
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;

@@ -1,15 +1,16 @@
 /** One request over HTTP, and what all that answer it need. */
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Door } from './door.ts';
-import { LARGEST_BODY_BYTES } from './limits.ts';
+import { LARGEST_BODY_BYTES, LONGEST_ADDRESS } from './limits.ts';
 import { readPath } from './static-files.ts';
 
 export interface Visit {
   request: IncomingMessage;
   response: ServerResponse;
-  /** The decoded segments of the address; nothing when one is empty or could lead elsewhere. */
+  /** The decoded segments of the address; nothing when one is empty or could lead elsewhere, or when there is no end of them. */
   path: string[] | null;
-  query: URLSearchParams;
+  /** Taking it apart can take long: only in the turn of whoever asks. */
+  readonly query: URLSearchParams;
   /** The address that it comes from. */
   from: string;
 }
@@ -19,8 +20,10 @@ export function toVisit(request: IncomingMessage, response: ServerResponse, door
   return {
     request,
     response,
-    path: readPath(address),
-    query: new URLSearchParams(query),
+    path: address.length > LONGEST_ADDRESS ? null : readPath(address),
+    get query() {
+      return new URLSearchParams(query);
+    },
     from: door.addressOf(request),
   };
 }

@@ -370,6 +370,31 @@ export const ATTACKS: Record<string, Attack> = {
     return ending(player, Promise.resolve(answers));
   },
 
+  'sends long forms over 1,000 lines, and asks for long addresses over 1,000 more': async (address, from) => {
+    const form = '%e4&'.repeat(24_000);
+    const questions = [
+      `POST /confirm/password HTTP/1.1\r\nHost: x\r\nContent-Length: ${form.length}\r\n\r\n${form}`,
+      `GET /?${'%e4&'.repeat(3_500)} HTTP/1.1\r\nHost: x\r\n\r\n`,
+    ];
+    const lines = Array.from({ length: 2_000 }, (_, n) => {
+      const socket = connect({ port: Number(new URL(address).port), host: '127.0.0.1', localAddress: from });
+      socket.on('error', () => {});
+      socket.write(questions[n % 2].slice(0, -1));
+      return { socket, last: questions[n % 2].slice(-1) };
+    });
+    await pause(3 * A_MOMENT_MS);
+    const answers = lines.map(({ socket, last }) => {
+      socket.write(last);
+      return new Promise<string>(resolve => {
+        socket.once('data', data => resolve(`status ${String(data).slice(9, 12)}`));
+        socket.once('close', () => resolve('cut off'));
+      });
+    });
+    const all = await count(answers);
+    for (const { socket } of lines) socket.destroy();
+    return all;
+  },
+
   'asks 1,000 times over each of 300 lines whether somebody is there': async (address, from) => {
     const sockets = await Promise.all(Array.from({ length: 300 }, () => openSocket(address, from)));
     for (const socket of sockets) for (let n = 0; n < 1_000; n++) socket.send('[]');

@@ -53,6 +53,10 @@ const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
   },
   'changes the own name 300 times while 50 phones watch 95,000 documents': { done: 300 },
   'changes 1,000 documents of a list that 50 phones watch 95,000 times': { done: 2 },
+  'sends long forms over 1,000 lines, and asks for long addresses over 1,000 more': {
+    'status 200': 1_000,
+    'status 413': 1_000,
+  },
   'asks 1,000 times over each of 300 lines whether somebody is there': { asked: 300_000 },
 };
 
