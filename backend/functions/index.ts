@@ -13,6 +13,7 @@ import { coopNudge } from './coop-nudge.ts';
 import { copyScene } from './copy-scenes.ts';
 import { createCollection } from './create-collection.ts';
 import { createProject } from './create-project.ts';
+import { dateEntry } from './date-entry.ts';
 import { featureStories } from './featured-stories.ts';
 import { react } from './react.ts';
 import { redeem } from './redeem.ts';
@@ -64,6 +65,7 @@ export type WrittenJob = (written: WrittenDocument) => Promise<void>;
 export const WHEN_WRITTEN: Record<string, WrittenJob> = {
   'cugc/projects/projects/{project}/scenes/{scene}/items/{item}': copyScene,
   'cugc/episodes/episodes/{project}': releaseStory,
+  'cugc/catalogue/catalogue/{entry}': dateEntry,
   'cugc/feeds/catalogue/{story}': featureStories(false),
   'cugc/submissions/{preset}/{uid}/submissions/{entry}': checkEntry,
   'cugc/presets/presets/{preset}/catalogue/{entry}': rankEntries,

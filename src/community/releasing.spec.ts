@@ -77,6 +77,18 @@ describe.each(BACKENDS)('%s', (_, open) => {
     await expect.poll(sections).toEqual([crime, { g: 'New', ids: ['fog'] }]);
   });
 
+  it('lets no story stand before all others because it is dated ahead', async () => {
+    const { backend } = await aCommunity(open);
+    const entry = 'cugc/catalogue/catalogue/fog';
+    const seconds = () => (backend.read(entry)!['crat'] as { seconds: number }).seconds;
+    await backend.write(entry, { t: 'Fog', crat: new Date(Date.now() + 82_800_000) });
+    await expect.poll(seconds).toBeLessThan(Date.now() / 1000 + 3_600);
+    const yesterday = new Date(Date.now() - 86_400_000);
+    await backend.write(entry, { t: 'Fog', crat: yesterday });
+    await new Promise(resolve => setTimeout(resolve, 100));
+    expect(seconds()).toBe(Math.floor(yesterday.getTime() / 1000));
+  });
+
   it('lets nothing into the showcase that would break it', async () => {
     const { publish, card } = await aCommunity(open);
     await publish('1', false, { n: 7, msgc: 'many', athrs: 'nobody', meta: { tgs: 'rain', spo: [null], ind: {} } });
