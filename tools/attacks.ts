@@ -379,17 +379,17 @@ export const ATTACKS: Record<string, Attack> = {
     const lines = Array.from({ length: 2_000 }, (_, n) => {
       const socket = connect({ port: Number(new URL(address).port), host: '127.0.0.1', localAddress: from });
       socket.on('error', () => {});
-      socket.write(questions[n % 2].slice(0, -1));
-      return { socket, last: questions[n % 2].slice(-1) };
-    });
-    await pause(3 * A_MOMENT_MS);
-    const answers = lines.map(({ socket, last }) => {
-      socket.write(last);
-      return new Promise<string>(resolve => {
+      // Some hear that it is too much before they have said all.
+      const answer = new Promise<string>(resolve => {
         socket.once('data', data => resolve(`status ${String(data).slice(9, 12)}`));
         socket.once('close', () => resolve('cut off'));
       });
+      socket.write(questions[n % 2].slice(0, -1));
+      return { socket, answer, last: questions[n % 2].slice(-1) };
     });
+    await pause(3 * A_MOMENT_MS);
+    for (const { socket, last } of lines) socket.write(last);
+    const answers = lines.map(({ answer }) => answer);
     const all = await count(answers);
     for (const { socket } of lines) socket.destroy();
     return all;
