@@ -19,6 +19,9 @@ import { listenForSockets } from './sockets.ts';
 import { Refusal } from './refusal.ts';
 import { refuse, toVisit } from './visit.ts';
 
+/** Whoever opens thousands of lines at once must not have those of others thrown away. */
+const MOST_NEW_LINES = 4_096;
+
 export interface Options {
   /** 0 takes any free one. */
   port?: number;
@@ -51,7 +54,9 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
 
   const server = createServer();
   if (!options.publicAddress) refuseCrowds(server);
-  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, host, resolve));
+  await new Promise<void>((resolve, reject) =>
+    server.once('error', reject).listen({ port, host, backlog: MOST_NEW_LINES }, resolve),
+  );
   const address = `http://${nameOf(host)}:${(server.address() as AddressInfo).port}`;
 
   if (dataFolder) mkdirSync(dataFolder, { recursive: true });
