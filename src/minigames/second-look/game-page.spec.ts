@@ -13,7 +13,12 @@ const hall: SecondLookPhoto = {
   changed: 'hall-changed.jpg',
   spots: [spot('cup', 100, 1), spot('pen', 400, 1), spot('key', 700, 2)],
 };
-Object.assign(PHOTOS, { hall, yard: { ...hall, id: 'yard', original: 'yard-original.jpg' } });
+const added = { hall, yard: { ...hall, id: 'yard', original: 'yard-original.jpg' } };
+beforeAll(() => void Object.assign(PHOTOS, added));
+// Other tests go on with the same photos.
+afterAll(() => {
+  for (const id of Object.keys(added)) Reflect.deleteProperty(PHOTOS, id);
+});
 
 async function open(inputs: Record<string, unknown> = {}) {
   HTMLImageElement.prototype.decode = async () => {};
