@@ -30,16 +30,22 @@ export class SignInPrompt {
 
   /** `force` asks also those who have hardly begun. The continuation is for who stays signed out. */
   async do_promptAuthentication(force: boolean, continuation: () => unknown): Promise<void> {
+    const goOn = () => (this.user.currentUser ? undefined : continuation());
+    if (isAccountPage(this.router.url)) {
+      // Who has found the way is not asked, least of all over the form.
+      await this.accountPageLeft();
+      await goOn();
+      return;
+    }
     if (!(await this.isTimeToAsk(force))) {
       await continuation();
       return;
     }
-    const goOn = () => (this.user.currentUser ? undefined : continuation());
     const by = (way: () => Promise<unknown>) => () => void way().finally(goOn);
     await this.device.getPlatform();
     await this.localization.complete();
     await this.molerts.suggestSignIn({
-      byPassword: by(() => this.leaveAccountPage()),
+      byPassword: by(() => this.visitAccountPage()),
       byGoogle: by(() => this.user.authenticateWithExternalProvider('google.com')),
       byApple: by(() => this.user.authWithApple()),
       denied: () => void continuation(),
@@ -60,11 +66,19 @@ export class SignInPrompt {
   }
 
   /** Opens the account page and completes when the player has left it. */
-  private async leaveAccountPage(): Promise<void> {
-    const left = this.router.events.pipe(
-      filter(event => event instanceof NavigationEnd && !event.urlAfterRedirects.includes('account')),
-    );
+  private visitAccountPage(): Promise<unknown> {
+    const left = this.accountPageLeft();
     this.navigation.pushAccount();
-    await firstValueFrom(left);
+    return left;
+  }
+
+  private accountPageLeft(): Promise<unknown> {
+    return firstValueFrom(
+      this.router.events.pipe(
+        filter(event => event instanceof NavigationEnd && !isAccountPage(event.urlAfterRedirects)),
+      ),
+    );
   }
 }
+
+const isAccountPage = (url: string) => url.includes('account');
