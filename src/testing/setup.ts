@@ -25,6 +25,11 @@ globalThis.matchMedia ??= ((media: string) => ({
 
 Element.prototype.scrollIntoView ??= () => {};
 
+// Its own frames stand still for good once one was asked for while only the other clocks were pretended.
+const { setTimeout: begin, clearTimeout: end } = globalThis;
+globalThis.requestAnimationFrame = show => Number(begin(() => show(performance.now()), 1_000 / 60));
+globalThis.cancelAnimationFrame = frame => end(frame);
+
 // Its own second is too short for a busy machine. The setup runs again before each file.
 const { waitFor } = vi;
 if (waitFor.name !== 'waitPatiently') {
