@@ -35,8 +35,9 @@ it('leaves a job alone over which the game has ended three times, and does all o
 
 it('does the job for one player soon, though another has written a hundred documents before', async () => {
   const done: string[] = [];
-  const job: WrittenJob = async ({ at, data }) => {
-    await data.get(['sync', at['uid'], 'vars', at['name']]);
+  const written = Promise.withResolvers<void>();
+  const job: WrittenJob = async ({ at }) => {
+    await written.promise;
     done.push(at['uid']);
   };
   const backend = testBackend({ whenWritten: { [VARIABLE]: job } });
@@ -49,6 +50,7 @@ it('does the job for one player soon, though another has written a hundred docum
   }));
   await eve.documents.batch(writes);
   await mara.documents.set(['sync', uid, 'vars', 'a'], { v: 1 });
+  written.resolve();
   await backend.quiet();
   expect(done).toHaveLength(101);
   expect(done.indexOf(uid)).toBeLessThan(20);

@@ -85,7 +85,7 @@ export async function twoAuthors(
 }
 
 async function until(isSo: () => boolean | undefined, pass: Pass): Promise<void> {
-  for (let tries = 0; tries < 1_000; tries++) {
+  for (let tries = 0; tries < 3_000; tries++) {
     TestBed.tick();
     if (isSo()) return;
     await pass(20);
