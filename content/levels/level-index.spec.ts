@@ -41,6 +41,8 @@ it.each(Object.keys(count('ty')))('begins each level of %s', async type => {
   vi.spyOn(modals, 'create').mockImplementation(async ({ component, componentProps }) => {
     const game = TestBed.createComponent(component as never);
     for (const [name, value] of Object.entries(componentProps!)) game.componentRef.setInput(name, value);
+    // Before it is waited for, which would hide why it can't be drawn.
+    game.detectChanges();
     // What it reads comes first.
     const begins = () => {
       game.detectChanges();
