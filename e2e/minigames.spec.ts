@@ -98,6 +98,23 @@ test('who has won two levels of signal flow closes the second, and is back in th
   await expect(page.locator('.levels button').first()).toBeVisible();
 });
 
+/** What is pushed out of sight when something else comes into it, though no finger could bring it back. */
+function whatMoves(page: Element): string[] {
+  const around = [page];
+  for (const element of around) {
+    const parent = element.assignedSlot ?? element.parentElement ?? (element.getRootNode() as ShadowRoot).host;
+    if (parent) around.push(parent);
+  }
+  return around
+    .filter(element => {
+      element.scrollTop = 100;
+      const moved = element.scrollTop;
+      element.scrollTop = 0;
+      return moved;
+    })
+    .map(({ tagName, className }) => `${tagName} ${className}`);
+}
+
 test.describe('on a phone that lies on its side', () => {
   test.use({ viewport: { width: 740, height: 360 } });
 
@@ -132,6 +149,7 @@ test.describe('on a phone that lies on its side', () => {
       if (start) await frame.getByRole('button', { name: start }).tap();
       await expect(frame.getByRole('button').nth(1)).toBeVisible();
       await expect(frame.locator('app-tutorial-card')).toHaveCount(0);
+      expect(await frame.evaluate(whatMoves)).toEqual([]);
       for (const button of await frame.getByRole('button').all()) await expect(button).toBeInViewport({ ratio: 0.99 });
       const overhanging = frame.locator('app-merge-picture img, app-memory-picture img').evaluateAll(pictures => {
         const bottomOf = (element: Element) => element.getBoundingClientRect().bottom;
