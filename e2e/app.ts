@@ -1,5 +1,5 @@
 /** A journey gets the built app on a backend of its own, and fails on what a player should never meet. */
-import { test as base, expect, type BrowserContext, type Page } from '@playwright/test';
+import { test as base, expect, type BrowserContext, type Page, type Response } from '@playwright/test';
 import { startBackend, type RunningBackend } from '../backend/server.ts';
 import type { State } from '../src/testing/states/index.ts';
 import { enterState, type SignIn } from '../tools/enter-state.ts';
@@ -61,7 +61,12 @@ function listen(context: BrowserContext): string[] {
   const troubles: string[] = [];
   context.on('weberror', error => troubles.push(String(error.error())));
   context.on('response', response => {
-    if (response.status() >= 400) troubles.push(`${response.status()} ${response.url()}`);
+    if (response.status() >= 400 && !isNoDocument(response)) troubles.push(`${response.status()} ${response.url()}`);
   });
   return troubles;
+}
+
+/** A hosted database says so of a document that is not there, where the app asks for it before its client has come. */
+function isNoDocument(response: Response): boolean {
+  return response.status() === 404 && response.url().includes('/databases/(default)/documents/');
 }
