@@ -39,8 +39,10 @@ test('friends write a scene for a challenge, submit it and take it back', { tag:
   const own = page(wren).getByRole('heading', { name: 'No Title (Your submission)' });
   await expect(own).toBeVisible();
   await bea.goBack();
-  await page(bea).getByRole('button', { name: 'Load more' }).tap();
-  const submitted = page(bea).getByRole('button', { name: 'No Title' });
+  const more = page(bea).getByRole('button', { name: 'Load more' });
+  await more.tap();
+  // Not the chat that she will have begun with it, which stays.
+  const submitted = page(bea).locator('.scene', { hasText: 'No Title' });
   await submitted.tap();
   await bea.locator('app-content').getByRole('button', { name: 'Play now' }).tap();
   await expect(bea.locator('app-chat .bubble', { hasText: 'The kettle has been on' })).toBeVisible();
@@ -49,6 +51,8 @@ test('friends write a scene for a challenge, submit it and take it back', { tag:
   await page(bea).getByRole('button', { name: 'No Title Wren' }).first().tap();
   await expect(bea.locator('app-chat .bubble', { hasText: 'The kettle has been on' })).toBeVisible();
   await bea.goto(address);
+  await more.tap();
+  await expect(submitted).toBeVisible();
   await page(wren).getByRole('button', { name: 'Withdraw' }).last().tap();
   await expect(submitted).toBeHidden();
   await expect(page(wren).getByRole('heading', { name: '(Your submission)' })).toHaveCount(1);
