@@ -57,4 +57,5 @@ afterAll(() => {
   // What a file pretends is not so in the next.
   vi.unstubAllGlobals();
   vi.restoreAllMocks();
+  Reflect.deleteProperty(HTMLImageElement.prototype, 'decode');
 });

@@ -68,6 +68,7 @@ describe('a game', () => {
 describe('the way into a game', () => {
   const presented = vi.fn();
   const modal = { present: async () => {}, onDidDismiss: async () => ({ data: { outcome: 'won' } }) };
+  const { page } = LEVEL_TYPES.flicker;
 
   beforeEach(() => {
     presented.mockReset().mockResolvedValue(modal);
@@ -75,6 +76,8 @@ describe('the way into a game', () => {
     vi.spyOn(console, 'warn').mockReturnValue();
     Object.assign(LEVEL_TYPES.flicker, { page: async () => TinyGame });
   });
+  // Other test files share the table.
+  afterAll(() => void Object.assign(LEVEL_TYPES.flicker, { page }));
 
   it('counts a try and hands over the level', async () => {
     const attempt = vi.spyOn(TestBed.inject(MinigamesService), 'markLevelAttempted');
