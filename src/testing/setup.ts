@@ -25,6 +25,9 @@ globalThis.matchMedia ??= ((media: string) => ({
 
 Element.prototype.scrollIntoView ??= () => {};
 
+// jsdom has bytes of its own, by which Node's aren't any: the hosted database's client would read outside its transactions.
+globalThis.Uint8Array = Object.getPrototypeOf(Buffer) as typeof Uint8Array;
+
 // Its own frames stand still for good once one was asked for while only the other clocks were pretended.
 const { setTimeout: begin, clearTimeout: end } = globalThis;
 globalThis.requestAnimationFrame = show => Number(begin(() => show(performance.now()), 1_000 / 60));

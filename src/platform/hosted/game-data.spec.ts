@@ -96,6 +96,7 @@ describe.each(FORMS)('%s', (_, openData) => {
     const path = ['counters', 'fog'];
     const countUp = () =>
       data.transaction(async ({ get, set }) => {
+        await get(['stories', 'fog']);
         const { n } = (await get<{ n: number }>(path)) ?? { n: 0 };
         set(path, { n: n + 1 });
         return n;

@@ -42,11 +42,14 @@ export async function runJobs(
   const running = new Set<Promise<void>>();
   // As the vendor's own library for functions reads them.
   const snapshots = database as unknown as Snapshots;
+  const { readTime: start } = await database.doc('any/document').get();
   const all = `projects/${projectId}/databases/(default)/documents/`;
   const jobs = Object.entries(whenWritten).map(async ([path, job], n) => {
     const pattern = toPattern(path);
     const address = `/functions/projects/${projectId}/triggers/${n}`;
     listeners.set(address, ({ context: { resource, timestamp }, data: { oldValue } }) => {
+      // The engine tells late what was written before, by the last test with this project, too.
+      if (Date.parse(timestamp) <= start.toMillis()) return;
       const at = pattern(resource.name.replace(all, '').split('/'))!;
       const before = oldValue ? toData(snapshots.snapshot_(oldValue, timestamp, 'json')) : null;
       const work = () => job({ at, before, when: Date.parse(timestamp), data });
