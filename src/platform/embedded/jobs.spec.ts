@@ -7,6 +7,12 @@ afterEach(() => vi.restoreAllMocks());
 
 const VARIABLE = 'sync/{uid}/vars/{name}';
 
+/** Each look at the clock takes its time, however fast the machine is. */
+function takeTime(): void {
+  let now = 0;
+  vi.spyOn(performance, 'now').mockImplementation(() => (now += 5));
+}
+
 it('leaves a job alone over which the game has ended three times, and does all others', async () => {
   const begun: string[] = [];
   const job: WrittenJob = async ({ at }) => {
@@ -34,10 +40,12 @@ it('leaves a job alone over which the game has ended three times, and does all o
 });
 
 it('does the job for one player soon, though another has written a hundred documents before', async () => {
+  takeTime();
   const done: string[] = [];
   const written = Promise.withResolvers<void>();
-  const job: WrittenJob = async ({ at }) => {
+  const job: WrittenJob = async ({ at, data }) => {
     await written.promise;
+    await data.get(['sync', at['uid'], 'vars', at['name']]);
     done.push(at['uid']);
   };
   const backend = testBackend({ whenWritten: { [VARIABLE]: job } });
@@ -57,9 +65,7 @@ it('does the job for one player soon, though another has written a hundred docum
 });
 
 it('deletes what a player leaves behind bit by bit, and goes on with it after a restart', async () => {
-  // Each look at the clock takes its time, however fast the machine is.
-  let now = 0;
-  vi.spyOn(performance, 'now').mockImplementation(() => (now += 5));
+  takeTime();
   const backend = testBackend();
   const { documents, auth } = backend.player;
   const { uid } = await auth.signInAnonymously();
