@@ -21,7 +21,8 @@ export class SlowLine extends Documents {
   private readonly news = new Set<() => void>();
   private readonly stops = new Set<Stop>();
   private isCut = false;
-  private isLastWrite = false;
+  /** Ends the wait for the write whose answer is lost. */
+  private cutNow?: () => void;
   /** What an app that has ended still had on its way is not asked again. */
   private app = 0;
   /** Each way. */
@@ -39,9 +40,14 @@ export class SlowLine extends Documents {
     this.isCut = true;
   }
 
-  /** The next write arrives, but its answer does not. */
-  cutBehindWrite(): void {
-    this.isLastWrite = true;
+  /** The next write arrives, but its answer does not. Completes when that is so: others may hear of the write before. */
+  cutBehindWrite(): Promise<void> {
+    const { promise: isCut, resolve } = Promise.withResolvers<void>();
+    this.cutNow = () => {
+      this.cut();
+      resolve();
+    };
+    return isCut;
   }
 
   restore(): void {
@@ -130,8 +136,8 @@ export class SlowLine extends Documents {
 
   private async written<T>(write: Promise<T>): Promise<T> {
     const value = await write;
-    if (this.isLastWrite) this.cut();
-    this.isLastWrite = false;
+    this.cutNow?.();
+    this.cutNow = undefined;
     return value;
   }
 

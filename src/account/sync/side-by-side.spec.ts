@@ -87,9 +87,10 @@ describe.each(BACKENDS)('on the %s backend, two phones of one player', (_, open)
   it('pay once for what arrived without an answer, also when the app has ended', async () => {
     const backend = await open();
     const [a, b] = await two(backend, { sys_tickets: 10 });
-    a.line.cutBehindWrite();
+    const isCut = a.line.cutBehindWrite();
     await win(5)(a);
     await vi.waitFor(async () => expect(await b.held('sys_tickets')).toEqual([15]));
+    await isCut;
     await win(1)(a);
     await a.start();
     a.line.restore();

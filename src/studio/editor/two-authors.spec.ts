@@ -124,8 +124,9 @@ for (const [backend, start] of BACKENDS) {
     void bea.correct('One', 'Eins');
     await ada.composing.deleteStep(ada.find('Two'));
     bea.line.restore();
-    bea.line.cutBehindWrite();
+    const isCut = bea.line.cutBehindWrite();
     await expect.poll(() => ada.said()).toEqual(['Eins']);
+    await isCut;
     bea.line.restore();
     await settle();
     expect(ada.said()).toEqual(['Eins']);
