@@ -45,7 +45,7 @@ async function expectSameHoweverItEnds(shelf: Shelf, play: (player: StoryPlayer)
 }
 
 describe('a story whose app ends after any write', () => {
-  it('goes on where it was, read from its first line to its last', { timeout: 60_000 }, async () => {
+  it('goes on where it was, read from its first line to its last', async () => {
     const scene = shippedDocuments()['cugc/echoes/echoes/kst/echoes/kst_goodnight/langs/EN'] as unknown as Scene;
     const choices = scene.messages.filter(({ d }) => d).map(() => 0);
     const shelf = { scenes: [counting(scene)] };

@@ -64,7 +64,7 @@ export class OwnPhone {
     await vi.waitFor(async () => {
       expect(await this.store.get('sync_owner')).toBe(this.uid);
       expect((await this.store.keys()).filter(key => key.startsWith('unsent_'))).toEqual([]);
-    }, 4_000);
+    });
   }
 
   signIn(): Promise<void> {

@@ -121,7 +121,7 @@ export class Phone {
       // What another account is owed waits for its player.
       const left = owed.filter((_, n) => (marks[n]?.player ?? this.uid) === this.uid);
       expect([await this.store.get('sync_owner'), left]).toEqual([this.uid, []]);
-    }, 20_000);
+    });
   }
 
   async held(...keys: string[]): Promise<unknown[]> {

@@ -4,7 +4,6 @@ import { playGame } from './testing/random-game';
 
 it.each(Array.from({ length: 20 }, (_, n) => n + 1))(
   'game %i comes to its end on both phones, with the same answers',
-  { timeout: 60_000 },
   async number => {
     await playGame(testBackend({ documents: shippedDocuments() as Record<string, object> }), 'far', number);
   },

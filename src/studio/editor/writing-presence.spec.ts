@@ -48,6 +48,6 @@ it('lets nobody type for hours because their clock is ahead', async () => {
   await expect.poll(() => presence.typingMessage()).toContain('Mara');
   const later = Date.now() + 11_000;
   const clock = vi.spyOn(Date, 'now').mockReturnValue(later);
-  await vi.waitFor(() => expect(presence.typingMessage()).toBe(''), 3_000);
+  await vi.waitFor(() => expect(presence.typingMessage()).toBe(''));
   clock.mockRestore();
 });
