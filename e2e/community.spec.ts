@@ -10,7 +10,7 @@ const STORY = 'Schirm Nr. 7';
 test(
   'a story stands in the showcase as soon as it is published, can be read to its end, and hears from its reader',
   { tag: '@hosted' },
-  async ({ newPhone, backend, isHosted }) => {
+  async ({ newPhone, backend }) => {
     await unpublish('umbrella7', backend);
     const [wren, reader] = [await newPhone(STATES.author), await newPhone({ variables: { stt_lang: 'DE' } })];
     await reader.goto('/applets/ugc');
@@ -26,7 +26,7 @@ test(
     await poster.tap();
     await reader.getByRole('button', { name: 'Geschichte starten' }).tap();
     await expect(reader).toHaveURL(/\/applets\/feed\/umbrella7$/);
-    await runFast(reader, Date.now(), isHosted);
+    await runFast(reader);
     await reader.reload();
     await reader.getByRole('button', { name: /Ihr Schirm wurde abgegeben/ }).tap();
 

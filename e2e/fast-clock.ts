@@ -1,12 +1,12 @@
 /** Lets the app run fast from now on: its clock and its timers, not what moves on the screen. */
-import type { Page } from '@playwright/test';
+import { test, type Page } from '@playwright/test';
 
 const SPEED = 20;
 /** The hosted database's client would soon give up waiting. */
 const HOSTED_SPEED = 4;
 
 /** `at`: the time at which the app opens. */
-export async function runFast(page: Page, at = Date.now(), isHosted = false): Promise<void> {
+export async function runFast(page: Page, at = Date.now()): Promise<void> {
   await page.addInitScript(
     ([start, speed]) => {
       const { Date: Clock, setTimeout: later, setInterval: often } = window;
@@ -21,6 +21,6 @@ export async function runFast(page: Page, at = Date.now(), isHosted = false): Pr
       window.setTimeout = ((work: TimerHandler, ms = 0) => later(work, ms / speed)) as typeof later;
       window.setInterval = ((work: TimerHandler, ms = 0) => often(work, ms / speed)) as typeof often;
     },
-    [at, isHosted ? HOSTED_SPEED : SPEED],
+    [at, test.info().project.name === 'hosted' ? HOSTED_SPEED : SPEED],
   );
 }
