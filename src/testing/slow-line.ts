@@ -21,7 +21,7 @@ export class SlowLine extends Documents {
   private readonly news = new Set<() => void>();
   private readonly stops = new Set<Stop>();
   private isCut = false;
-  /** Ends the wait for the write whose answer is lost. */
+  /** Cuts the line behind the next write. */
   private cutNow?: () => void;
   /** What an app that has ended still had on its way is not asked again. */
   private app = 0;
