@@ -6,6 +6,7 @@ import type { Scene } from '../../engine/story-format';
 import { Ask } from '../../kit/ask';
 import { LoadingOverlay } from '../../kit/loading-overlay';
 import { LocalizationService } from '../../localization/localization';
+import { isOffline } from '../../platform/documents';
 import { NavigationService } from '../../shell/navigation';
 import { WORDS } from '../words';
 import { Doubts } from './doubts';
@@ -89,7 +90,7 @@ export class Playtests {
       if (!scene.messages.length) return noMessages;
       return starts.length ? scene : noStart;
     } catch (error) {
-      return failure(error);
+      return this.failure(error);
     }
   }
 
@@ -99,12 +100,13 @@ export class Playtests {
       console.log('[Playtest] Scene started.', scene.info.i);
       return '';
     } catch (error) {
-      return failure(error);
+      return this.failure(error);
     }
   }
-}
 
-function failure(error: unknown): string {
-  console.error('Playtest failed:', error);
-  return (error as Partial<Error>).message || 'An unexpected error occurred while starting the playtest.';
+  private failure(error: unknown): string {
+    console.error('Playtest failed:', error);
+    if (isOffline(error)) return this.texts.signal_blank;
+    return (error as Partial<Error>).message || 'An unexpected error occurred while starting the playtest.';
+  }
 }

@@ -6,7 +6,7 @@ import { StoryPlayer, type Choice } from '../../engine/testing/story-player';
 import { Ask } from '../../kit/ask';
 import { LoadingOverlay } from '../../kit/loading-overlay';
 import { Auth } from '../../platform/auth';
-import { Documents, LateWrite } from '../../platform/documents';
+import { DocumentError, Documents, LateWrite } from '../../platform/documents';
 import { SignalService } from '../../shell/signal';
 import { testBackend, type Player } from '../../testing/backend';
 import { cataloguePlace, echoPlace, episodePlace, exportOf, projectPlace } from '../places';
@@ -69,6 +69,14 @@ it('plays each way through a storyboard', async () => {
   const lost = await lines(1, 1);
   expect(lost).toEqual(expect.arrayContaining(['Dann hat jemand Sie verloren.', 'Ein Umschlag. Er summt.', last]));
   expect(lost).not.toContain('Sie haben ihn geöffnet.');
+});
+
+it('asks an author without a connection for one, whatever the database said', async () => {
+  const { exports, tell } = await anAuthor();
+  const failed = new DocumentError('unavailable', 'Failed to get documents from server.');
+  vi.spyOn(TestBed.inject(Documents), 'list').mockRejectedValue(failed);
+  await exports.playtestScene(SAMPLE, 'call');
+  expect(tell).toHaveBeenCalledWith({ header: 'Playtest failed', message: 'Please connect to the Internet.' });
 });
 
 it('brings an episode to another phone, and counts it up with each release', async () => {
