@@ -71,11 +71,19 @@ export async function startEngine(listener) {
   return { port, stop: () => keeper.stdin.end() };
 }
 
+/** Machines hand out later ones by themselves, and could give one away before it is used. */
+const OWN_PORTS = { first: 11_000, count: 20_000 };
+
 /** Answers a port that nobody uses. One that is asked for and taken is refused. */
 export async function freePort(wanted = 0) {
-  const server = createServer().listen(wanted, '127.0.0.1');
-  await once(server, 'listening');
-  const { port } = server.address();
+  const port = wanted || OWN_PORTS.first + Math.floor(Math.random() * OWN_PORTS.count);
+  const server = createServer().listen(port, '127.0.0.1');
+  try {
+    await once(server, 'listening');
+  } catch (error) {
+    if (wanted || error.code !== 'EADDRINUSE') throw error;
+    return freePort();
+  }
   await new Promise(resolve => server.close(resolve));
   return port;
 }
