@@ -85,6 +85,21 @@ test(
   },
 );
 
+test('a tap reaches the line on which the finger was put, though a new one moves the list meanwhile', async ({
+  newPhone,
+}) => {
+  const wren = await newPhone({ ...STATES['author'], variables: speaksEnglish });
+  await wren.goto(`/quest_editor?projectId=umbrella7&sceneId=thanks`);
+  const line = bubble(wren, 'Kommen Sie bis sechs');
+  await expect(line).toBeVisible();
+  await wren.evaluate(() => {
+    const lines = document.querySelector<HTMLElement>('app-path-list')!;
+    document.addEventListener('touchstart', () => (lines.style.paddingBottom = '120px'), { once: true });
+  });
+  await line.tap();
+  await expect(line).toHaveAttribute('aria-current', 'true');
+});
+
 test('an author whose scene is deleted is led back to the storyboard', async ({ newPhone, backend }) => {
   const wren = await newPhone({ ...STATES['author'], variables: speaksEnglish });
   await wren.goto('/quest_scenes?projectId=umbrella7');

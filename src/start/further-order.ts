@@ -8,6 +8,7 @@ import { CoopService } from '../engine/coop';
 import { EngineService } from '../engine/engine';
 import { FeedService } from '../engine/feed';
 import { MetaService } from '../engine/meta';
+import { MeantTaps } from '../kit/meant-taps';
 import { MouseRows } from '../kit/mouse-rows';
 import { ShareService } from '../kit/share';
 import { AchievementsService } from '../profile/rewards/achievements';
@@ -55,6 +56,7 @@ export const FURTHER_ORDER: readonly Type<unknown>[] = [
   BootService,
   ReputationService,
   Doors,
+  MeantTaps,
   MouseRows,
 ];
 
