@@ -1,6 +1,6 @@
 /**
- * A tap reaches what the finger was put on. Lists move while somebody else writes, and the browser gives a tap to whatever
- * lies under the finger when it leaves.
+ * A tap reaches what the finger was put on. Lists move while somebody else writes, and notices drop in: the browser gives a
+ * tap to whatever lies under the finger when it leaves.
  */
 import { DestroyRef, inject, Injectable } from '@angular/core';
 
@@ -31,19 +31,30 @@ export class MeantTaps {
 
   private tap(event: MouseEvent): void {
     // Keys click, too, and so does the app itself.
-    if (!this.touched || !event.isTrusted || !event.detail) return;
+    if (!this.touched || !event.detail) return;
     const { element, box } = this.touched;
+    const target = event.target as Element;
     this.touched = null;
-    if (element.contains(event.target as Element) || !hasMoved(element, box)) return;
+    if (element.contains(target) || !takesTaps(element)) return;
+    if (!hasMoved(element, box) && !isBelowNotice(element, target)) return;
     event.stopImmediatePropagation();
     event.preventDefault();
     element.dispatchEvent(new MouseEvent('click', event));
   }
 }
 
-/** What has gone by now, or lies on a screen that is about to go, takes no tap any more. */
+/** What has gone by now, or lies on a screen that is about to go, does not. */
+function takesTaps(element: Element): boolean {
+  return element.getBoundingClientRect().width > 0 && getComputedStyle(element).pointerEvents !== 'none';
+}
+
 function hasMoved(element: Element, { left, top }: DOMRect): boolean {
   const now = element.getBoundingClientRect();
-  const takesTaps = now.width > 0 && getComputedStyle(element).pointerEvents !== 'none';
-  return takesTaps && Math.hypot(now.left - left, now.top - top) > MOVED_PX;
+  return Math.hypot(now.left - left, now.top - top) > MOVED_PX;
+}
+
+/** The screen beneath a notice stays in use. Beneath a card it doesn't. */
+function isBelowNotice(element: Element, target: Element): boolean {
+  const card = target.closest('ion-modal');
+  return card?.focusTrap === false && !card.contains(element);
 }
