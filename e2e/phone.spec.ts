@@ -8,7 +8,14 @@ test.beforeEach(({ page }) => page.addInitScript('window.CapacitorCustomPlatform
 
 type Hear = (event: unknown) => void;
 
-const pressBack = (page: Page) => page.evaluate(() => void document.dispatchEvent(new Event('backbutton')));
+/** One press. The framework does not hear the button before the browser had nothing else to do. */
+const pressBack = (page: Page) =>
+  page.waitForFunction(() => {
+    let isHeard = false;
+    document.addEventListener('ionBackButton', () => (isHeard = true), { once: true });
+    document.dispatchEvent(new Event('backbutton'));
+    return isHeard;
+  });
 
 test('it leaves a screen, and the one beneath knows that it is the first', async ({ page }) => {
   await page.goto('/applets');
