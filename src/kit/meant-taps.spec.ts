@@ -16,6 +16,14 @@ it.each([
   { name: 'what has moved away from under the finger', meanwhile: moves, reached: 'touched' },
   { name: 'what a notice has come over', meanwhile: card(false), reached: 'touched' },
   { name: 'nothing below a card', meanwhile: card(true), reached: 'other' },
+  {
+    name: 'nothing below a card, though it has moved',
+    meanwhile: (button: HTMLElement, other: HTMLElement) => {
+      moves(button);
+      card(true)(button, other);
+    },
+    reached: 'other',
+  },
   { name: 'what the browser says, where nothing has changed', meanwhile: () => {}, reached: 'other' },
   {
     name: 'nothing on a screen that is about to go',

@@ -3,6 +3,7 @@
  * tap to whatever lies under the finger when it leaves.
  */
 import { DestroyRef, inject, Injectable } from '@angular/core';
+import { OVERLAYS } from '../platform/overlays';
 
 const MOVED_PX = 4;
 
@@ -36,7 +37,10 @@ export class MeantTaps {
     const target = event.target as Element;
     this.touched = null;
     if (element.contains(target) || !takesTaps(element)) return;
-    if (!hasMoved(element, box) && !isBelowNotice(element, target)) return;
+    const cover = target.closest<HTMLIonModalElement>(OVERLAYS);
+    const isCovered = !!cover && !cover.contains(element);
+    // The screen beneath a notice stays in use. Beneath a card it doesn't.
+    if (isCovered ? cover.focusTrap !== false : !hasMoved(element, box)) return;
     event.stopImmediatePropagation();
     event.preventDefault();
     element.dispatchEvent(new MouseEvent('click', event));
@@ -51,10 +55,4 @@ function takesTaps(element: Element): boolean {
 function hasMoved(element: Element, { left, top }: DOMRect): boolean {
   const now = element.getBoundingClientRect();
   return Math.hypot(now.left - left, now.top - top) > MOVED_PX;
-}
-
-/** The screen beneath a notice stays in use. Beneath a card it doesn't. */
-function isBelowNotice(element: Element, target: Element): boolean {
-  const card = target.closest('ion-modal');
-  return card?.focusTrap === false && !card.contains(element);
 }

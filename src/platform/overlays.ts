@@ -79,11 +79,13 @@ async function inTime<T>(code: Promise<T>): Promise<T> {
   return Promise.race([code, isLate]).finally(() => clearTimeout(late));
 }
 
+export const OVERLAYS = 'ion-modal, ion-alert, ion-action-sheet, ion-popover, ion-loading';
+
 type Overlay = HTMLElement & Pick<HTMLIonAlertElement, 'backdropDismiss' | 'dismiss'>;
 
 /** An alert can lie over a modal, and a modal over an alert: what was opened last stands last. */
 export function topOverlay(): Overlay | undefined {
-  return [...document.querySelectorAll<Overlay>('ion-modal, ion-alert, ion-action-sheet, ion-popover, ion-loading')]
+  return [...document.querySelectorAll<Overlay>(OVERLAYS)]
     .filter(overlay => !overlay.classList.contains('overlay-hidden'))
     .at(-1);
 }
