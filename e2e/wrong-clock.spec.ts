@@ -15,6 +15,8 @@ test(
     const wren = await newPhone(STATES.author);
     await wren.clock.install({ time: began + 2 * DAY_MS });
     await wren.goto('/support');
+    // The rehearsed database may keep from a phone what is written just as it begins to listen.
+    await expect(wren.getByText('Write to us right here.')).toBeVisible();
     await wren.getByPlaceholder('Write a message').fill('Where is my umbrella?');
     await wren.getByRole('button', { name: 'Send' }).tap();
     await expect(wren.locator('app-letter-bubble', { hasText: 'Where is my umbrella?' })).toBeVisible();
