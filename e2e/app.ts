@@ -61,12 +61,17 @@ function listen(context: BrowserContext): string[] {
   const troubles: string[] = [];
   context.on('weberror', error => troubles.push(String(error.error())));
   context.on('response', response => {
-    if (response.status() >= 400 && !isNoDocument(response)) troubles.push(`${response.status()} ${response.url()}`);
+    if (response.status() >= 400 && !isEveryday(response)) troubles.push(`${response.status()} ${response.url()}`);
   });
   return troubles;
 }
 
-/** A hosted database says so of a document that is not there, where the app asks for it before its client has come. */
-function isNoDocument(response: Response): boolean {
-  return response.status() === 404 && response.url().includes('/databases/(default)/documents/');
+/**
+ * What a hosted database says every day: that a document is not there, where the app asks for it before its client has
+ * come, or that somebody else was quicker to write. Then the app tries again.
+ */
+function isEveryday(response: Response): boolean {
+  const [, asked] = response.url().split('/databases/(default)/documents');
+  if (asked?.startsWith(':commit')) return [400, 409].includes(response.status());
+  return !!asked?.startsWith('/') && response.status() === 404;
 }
