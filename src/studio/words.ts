@@ -82,12 +82,12 @@ export const WORDS = {
     doubts: {
       header: 'Noch nicht',
       subHeader: 'ganz fertig',
-      about: (empty: readonly string[], spread: readonly string[], unwritten: readonly string[]) =>
+      about: (empty: readonly string[], early: readonly string[], unwritten: readonly string[]) =>
         [
           unwritten.length && `Hier wartet noch eine Antwort auf ihren Text: ${quoted(unwritten)}.`,
           empty.length && `Noch ohne Zeile: ${quoted(empty)}. Wer das spielt, kommt daran vorbei.`,
-          spread.length &&
-            `Wird auf allen Seiten einer Abfrage gesetzt, nicht nur auf einer: ${quoted(spread)}. Eine eigene Zeile dahinter behebt das.`,
+          early.length &&
+            `Wird erst hinter einer Abfrage gesetzt, gilt aber schon davor: ${quoted(early)}. Eine eigene Zeile gleich nach dem Setzen behebt das.`,
         ]
           .filter(text => !!text)
           .join(' '),

@@ -67,7 +67,7 @@ it('puts variables on the way, and questions on the links', () => {
   ]);
 });
 
-it('sets a variable on its own side of a question alone, wherever a line can carry it', () => {
+it('sets what stands behind a question with the line behind it, or warns', () => {
   const key = (val: string) => ({ key: 'in', val });
   const doubts = new Doubts();
   const inside = compile(
@@ -88,20 +88,29 @@ it('sets a variable on its own side of a question alone, wherever a line can car
   expect(found('You are inside.')?.vars).toEqual([key('true')]);
   const options = inside.messages.find(({ d }) => d)!.p as DecisionOption[];
   expect(options.map(({ vars }) => vars)).toEqual([[key('false'), { key: 'knocked', val: 'true' }], [key('false')]]);
-  expect([...doubts.spread]).toEqual([]);
+  expect([...doubts.early]).toEqual([]);
 
   // Both sides go on with one line, a link sets nothing before it is opened, and nothing follows the last one.
   for (const side of [[set('in')], [set('in'), say('mara', '/a - b', '/a - b', { lnk: true })]]) {
     const told = new Doubts();
     compile(write(say('mara', 'Key?'), ask('took_key', side, []), say('mara', 'Night.')), 'DE', told);
-    expect([...told.spread]).toEqual(['in']);
+    expect([...told.early]).toEqual(['in']);
   }
+  // All sides set what the question asks for.
+  const again = new Doubts();
+  compile(write(say('mara', 'Key?'), ask('in', [set('in')], [set('in')]), say('mara', 'Night.')), 'DE', again);
+  expect([...again.early]).toEqual(['in']);
+  const visits = new Doubts();
+  const second = ask('seen', [say('mara', 'Again you!')], []);
+  const { messages } = compile(write(say('mara', 'Hm'), second, set('seen'), say('mara', 'Come in.')), 'DE', visits);
+  expect(messages.filter(({ vars }) => vars?.length).map(({ t }) => t)).toEqual(['Come in.']);
+  expect([...visits.early]).toEqual([]);
   const waiting = new Doubts();
   compile(write(say('mara', 'Key?'), choose(['Yes', 'Ja'], ['Option 2', 'Option 2'])), 'DE', waiting);
   expect([...waiting.unwritten]).toEqual(['Shore']);
   const same = new Doubts();
   compile(write(say('mara', 'Key?'), ask('took_key', [], []), set('in'), say('mara', 'Night.')), 'DE', same);
-  expect([...same.spread]).toEqual([]);
+  expect([...same.early]).toEqual([]);
 });
 
 it('ends where a link leads nowhere or in a circle', () => {

@@ -1,7 +1,7 @@
 /**
  * Makes of what authors write a scene that the engine plays. The engine knows messages and decisions alone: the setting of
- * a variable goes to the line that leads to it, and a question for one to each link that runs through it. What only one side
- * of a question sets goes to the first line of that side, if there is one that only this side reaches.
+ * a variable goes to the line that leads to it, and a question for one to each link that runs through it. What is set behind a
+ * question goes to the line behind the setting, if nothing else leads there.
  */
 import type { MediaKind } from '../../engine/message-kinds';
 import type {
@@ -90,7 +90,7 @@ export function compileScene(scene: SceneToCompile): Scene {
   const items = withStart(scene.items.filter(({ i }) => i && i !== 'null')).map(item => spoken(item, language));
   const graph = new Graph(items);
   const reached = graph.reachedFrom(items.filter(({ frs }) => frs === true).slice(0, 1));
-  const carried = carriedBySides(new Graph([...reached]));
+  const carried = carriedBehindQuestions(new Graph([...reached]));
   const wayFrom = (item: StudioItem, next: string | null | undefined): Way => {
     const before = carried.by.get(item.i) ?? [];
     if (!reached.has(item)) return { vars: [], n: [...ENDS] };
@@ -144,8 +144,8 @@ function textIn(from: Translations & { m?: string }, language: string): string |
   throw new UntranslatedError(language);
 }
 
-/** Each side of a question sets its variables with its own first line, unless others reach that line or a setting, too. */
-function carriedBySides(graph: Graph<StudioItem>): Carried {
+/** Set with the line before a question, a variable would answer it. The line behind sets it, unless others reach that line, too. */
+function carriedBehindQuestions(graph: Graph<StudioItem>): Carried {
   const settings = new Set<string>();
   const by = new Map<string, readonly VarAssignment[]>();
   const ownNext = (next: string | null | undefined) => {
@@ -154,7 +154,7 @@ function carriedBySides(graph: Graph<StudioItem>): Carried {
   };
   for (const side of graph.steps.filter(isQuery).flatMap(({ o = [] }) => o)) {
     const found: StudioItem[] = [];
-    let item = ownNext(side.n);
+    let item = graph.find(side.n);
     for (; item && isSetting(item); item = ownNext(item.n)) found.push(item);
     // A link sets nothing before it is opened.
     if (!found.length || !item || isQuery(item) || item.lnk) continue;
@@ -187,14 +187,15 @@ function follow(walk: Walk, next: string | null | undefined, passed: ReadonlySet
     const way = follow(walk, option.n, now);
     return { ...way, n: way.n.map(branch => ({ ...branch, conds: [...branch.conds, condition] })) };
   });
-  for (const key of spreadBy(ways)) walk.doubts?.spread.add(key);
+  for (const key of setTooEarly(ways, item.k)) walk.doubts?.early.add(key);
   return { vars: ways.flatMap(({ vars }) => vars), n: ways.flatMap(({ n }) => n) };
 }
 
-function spreadBy(ways: readonly Way[]): string[] {
+/** All that stands behind a question is set before it is asked: that shows unless all sides agree, and nobody asks for it. */
+function setTooEarly(ways: readonly Way[], asked: string | undefined): string[] {
   const keys = new Set(ways.flatMap(({ vars }) => vars.map(({ key }) => key)));
   const valueIn = ({ vars }: Way, key: string) => vars.findLast(variable => variable.key === key)?.val;
-  return [...keys].filter(key => new Set(ways.map(way => valueIn(way, key))).size > 1);
+  return [...keys].filter(key => key === asked || new Set(ways.map(way => valueIn(way, key))).size > 1);
 }
 
 function compileOption(option: StudioOption, scn: string, c: ContactRef, way: Way, looks: object): DecisionOption {
