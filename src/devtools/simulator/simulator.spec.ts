@@ -1,6 +1,7 @@
 /** Whole runs through small episodes, played by the real engine. */
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
+import { shippedDocuments } from '../../../content/compile';
 import type { Scene } from '../../engine/story-format';
 import { StoryPlayer } from '../../engine/testing/story-player';
 import { asks, BEN, says, sceneOf, to } from '../../engine/testing/tiny-stories';
@@ -14,9 +15,13 @@ const HEADER = { i: 'ep', n: 'The Pier', v: 1, l: true, epi: true, lang: 'EN', d
 function simulate(scenes: readonly Scene[], isWanted = () => true) {
   const documents: Record<string, object> = { 'episodes_EN/ep': HEADER };
   for (const scene of scenes) documents[`episodes_EN/ep/versions/40/scenes/${scene.info.i}`] = scene;
+  return simulateFrom(documents, 'ep', isWanted);
+}
+
+function simulateFrom(documents: Record<string, object>, episodeId: string, isWanted = () => true) {
   const player = new StoryPlayer({ scenes: [], providers: testBackend({ documents }).providers });
   const simulator = TestBed.inject(StorySimulator);
-  const run = simulator.run('ep', true, isWanted);
+  const run = simulator.run(episodeId, true, isWanted);
   return { player, simulator, run, data: TestBed.inject(DataService) };
 }
 
@@ -53,6 +58,20 @@ it('plays from the start scenes to the last end, counts what it saw, and is quie
   });
   await vi.advanceTimersByTimeAsync(1_000);
   expect(data.simstats_simulationOn).toBe(false);
+});
+
+it.each(['glz3', 'hu1'])('plays all scenes of %s, which begin with lines that are there already', async id => {
+  const documents = shippedDocuments();
+  const { run } = simulateFrom(documents, id);
+  const finished = vi.fn();
+  void run.then(finished);
+  await vi.waitFor(async () => {
+    await vi.advanceTimersByTimeAsync(1_000);
+    expect(finished).toHaveBeenCalled();
+  });
+  const scenes = Object.keys(documents).filter(path => path.startsWith(`episodes_EN/${id}/versions/40/scenes/`));
+  const titles = scenes.map(path => `"${(documents[path] as Scene).info.t}"`);
+  expect((await run)!.log).toEqual([...titles, 'Simulation complete']);
 });
 
 it('ends when nobody waits for it, or a scene is missing, and lets the phone speak again', async () => {

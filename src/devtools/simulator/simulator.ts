@@ -36,13 +36,14 @@ export class StorySimulator {
   private isRunning = false;
   private counts = NOTHING;
   private log: string[] = [];
+  private begun = new Set<string>();
   private isWanted = () => true;
   private lastBreath = 0;
 
   /** Answers nothing where a run is under way already, or nobody wants this one any more. */
   async run(episodeId: string, resets: boolean, isWanted: () => boolean): Promise<Run | null> {
     if (this.isRunning) return null;
-    Object.assign(this, { isRunning: true, isWanted, log: [], counts: NOTHING });
+    Object.assign(this, { isRunning: true, isWanted, log: [], begun: new Set(), counts: NOTHING });
     try {
       await this.engine.STB_downloadLatestForSimulation(episodeId);
       this.data.simstats_simulationOn = true;
@@ -71,10 +72,7 @@ export class StorySimulator {
     this.counts = countAll(scenes);
     // A thousand lines are a thousand writes otherwise.
     await this.store.asOne(async () => {
-      for (const { i, s } of listed) {
-        const scene = s && (await this.engine.startScene(i, { anew: true, queue: false }));
-        if (scene) await this.playFromStart(scene, false);
-      }
+      for (const { i, s } of listed) if (s) await this.playFromStart(i, false);
     });
   }
 
@@ -84,7 +82,14 @@ export class StorySimulator {
     for (const key of keys) await this.varias.setVariable(key, UNSET);
   }
 
-  private async playFromStart(scene: Scene, isCounted: boolean): Promise<void> {
+  /** A scene that other ways have led to before has nothing more to say. */
+  private async playFromStart(sceneId: string, isCounted: boolean): Promise<void> {
+    const isNew = !this.begun.has(sceneId);
+    this.begun.add(sceneId);
+    // The engine has let it begin in its own way: with some lines said already, and the next ones on their way.
+    if (isNew) await this.engine.startScene(sceneId, { anew: true, queue: false });
+    const scene = await this.engine.getCachedScene(sceneId);
+    if (!scene) return;
     for (const start of scene.messages.filter(({ s }) => s)) {
       if (isCounted) this.countIncoming(start);
       const delivered = await this.engine.MSG_receive(scene.info.i, start.i, Date.now());
@@ -127,7 +132,7 @@ export class StorySimulator {
     this.log.push(`"${info.t}"`);
     const { followingScenes, end } = await this.engine.SCN_complete(info.i);
     if (end) return;
-    for (const scene of followingScenes) await this.playFromStart(scene, true);
+    for (const scene of followingScenes) await this.playFromStart(scene.info.i, true);
   }
 
   private countIncoming({ p }: Message): void {
