@@ -4,6 +4,7 @@ import { Capacitor } from '@capacitor/core';
 import { Share } from '@capacitor/share';
 import { Ask } from './ask';
 import { LocalizationService } from '../localization/localization';
+import { appLink } from '../platform/app-link';
 import { Overlays } from '../platform/overlays';
 import { SETTINGS } from '../platform/settings';
 import { TextClipboard } from '../platform/text-clipboard';
@@ -13,7 +14,7 @@ const OVERLAY_MS = 5_000;
 const MAKER_SUBJECT = 'Emberlace Society - Interactive Fiction App';
 
 const FLAVOURS: Record<string, { subject: string; link: string }> = {
-  lkhapp: { subject: 'LARKMOOR HILLS', link: SETTINGS.appAddress },
+  lkhapp: { subject: 'LARKMOOR HILLS', link: appLink('') },
   drfglapp: { subject: 'DRIFTGLASS - Interactive Fiction App', link: SETTINGS.makerAddress },
 };
 
