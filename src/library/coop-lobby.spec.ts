@@ -109,6 +109,16 @@ it('asks for a name first', async () => {
   expect(await TestBed.inject(VariasService).getVariable('usr_name')).toBe('Ada');
 });
 
+it('leaves a name alone that another phone has changed', async () => {
+  const { backend, screen, becomes, codeOnScreen } = await openLobby();
+  await TestBed.inject(VariasService).keepHere('usr_name', 'Bea');
+  await screen.tap('New game');
+  await screen.tap('The lamp');
+  await becomes('Waiting for player 2');
+  expect(backend.read(`coop/${codeOnScreen()}`)).toMatchObject({ a: { n: 'Bea' } });
+  expect(await TestBed.inject(VariasService).getVariable('usr_name')).toBe('Bea');
+});
+
 it('begins one game when the character is tapped twice', async () => {
   const { screen, becomes } = await openLobby();
   await screen.tap('New game');

@@ -27,6 +27,7 @@ import { VariasService } from '../shell/variables/varias';
 import { ThemeService } from '../home/theme';
 import { Ask } from '../kit/ask';
 import { onBack } from '../kit/back';
+import { draftOf } from '../kit/draft';
 import { IconComponent } from '../kit/icon';
 import { TextKey } from '../localization/english';
 import { LocalizationService } from '../localization/localization';
@@ -84,7 +85,8 @@ export class CoopLobbyComponent {
 
   protected readonly typed = linkedSignal(() => codeIn(this.code()));
   protected readonly step = linkedSignal<'idle' | 'new' | 'join'>(() => (this.code() ? 'join' : 'idle'));
-  protected readonly name = signal('');
+  private readonly storedName = computed(() => nameOf(this.varias.vars['usr_name']) ?? '');
+  protected readonly name = draftOf(this.storedName);
   protected readonly editing = signal(false);
   protected readonly busy = signal(false);
   protected readonly error = signal('');
@@ -139,7 +141,11 @@ export class CoopLobbyComponent {
       this.error.set(this.texts.coop_error_name);
       return false;
     }
-    await this.varias.setVariable('usr_name', name);
+    if (name !== this.storedName()) {
+      await this.varias.setVariable('usr_name', name);
+      // As it was stored: variables drop quotation marks.
+      this.name.set(this.storedName());
+    }
     void this.coop.syncMe();
     return true;
   }
@@ -153,7 +159,7 @@ export class CoopLobbyComponent {
   }
 
   private async readName(): Promise<void> {
-    this.name.set(nameOf(await this.varias.getVariable('usr_name')) ?? '');
+    await this.varias.getVariable('usr_name');
     this.editing.set(!this.name());
   }
 

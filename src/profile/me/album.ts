@@ -34,6 +34,7 @@ export const ALBUM_ROWS = [
 ];
 export type AlbumRow = (typeof ALBUM_ROWS)[number];
 
+const VARIABLE = 'me_album';
 /** These have a place of their own on the page. */
 const NOT_LISTED = ['story', 'song', 'motto'];
 export const ANSWER_MAX = 60;
@@ -76,7 +77,8 @@ export class Album {
   private readonly catalogue = inject(SpinoffsService);
   private readonly musicstore = inject(MusicstoreService);
 
-  readonly album = signal<ProfileAlbum>({});
+  /** As it is by now: another phone may change it at any moment. */
+  readonly album = computed(() => albumIn(this.varias.vars[VARIABLE]));
   readonly albumStories = signal<readonly StoryPoster[]>([]);
   readonly albumRecords = signal<readonly ShelfRecord[]>([]);
   readonly albumRecordsLoading = signal(false);
@@ -111,9 +113,7 @@ export class Album {
   });
 
   async loadAlbum(): Promise<void> {
-    const album = decodeJson(await this.varias.getVariable('me_album'));
-    const isAlbum = typeof album === 'object' && album !== null && !Array.isArray(album);
-    this.album.set(isAlbum ? (album as ProfileAlbum) : {});
+    await this.varias.getVariable(VARIABLE);
     if (this.album()['story']) await this.loadStories();
   }
 
@@ -157,11 +157,11 @@ export class Album {
 
   /** Nothing deletes the answer. */
   setAlbum(key: string, value?: unknown): void {
-    this.save({ ...this.album(), [key]: value, ...(key === 'story' && !value && { storyT: null, storyC: null }) });
+    this.save({ [key]: value, ...(key === 'story' && !value && { storyT: null, storyC: null }) });
   }
 
   pickStory({ id, title, cover }: StoryPoster): void {
-    this.save({ ...this.album(), story: id, storyT: title, storyC: cover });
+    this.save({ story: id, storyT: title, storyC: cover });
   }
 
   pickSong({ id }: ShelfRecord, { t, a, c }: ShelfTrack): void {
@@ -196,11 +196,13 @@ export class Album {
     this.albumRecordsLoading.set(false);
   }
 
-  private save(album: ProfileAlbum): void {
-    const answers = Object.fromEntries(Object.entries(album).filter(([, answer]) => answer));
-    this.album.set(answers);
-    const isEmpty = !Object.keys(answers).length;
-    void this.varias.setVariable('me_album', isEmpty ? null : encodeUserText(JSON.stringify(answers)));
+  /** All other answers stay as they are by then. */
+  private save(changes: ProfileAlbum): void {
+    const change = (held: unknown) => {
+      const answers = Object.entries({ ...albumIn(held), ...changes }).filter(([, answer]) => answer);
+      return answers.length ? encodeUserText(JSON.stringify(Object.fromEntries(answers))) : null;
+    };
+    void this.varias.writeTogether([{ key: VARIABLE, change }]);
     this.closeAlbum();
   }
 
@@ -228,6 +230,11 @@ export class Album {
       tracks: [...songs.values()],
     };
   }
+}
+
+function albumIn(stored: unknown): ProfileAlbum {
+  const album = decodeJson(stored);
+  return typeof album === 'object' && album !== null && !Array.isArray(album) ? (album as ProfileAlbum) : {};
 }
 
 /** The tiles of the long stories have names of their own. */

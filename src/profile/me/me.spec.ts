@@ -144,6 +144,36 @@ it('keeps an album of answers, and forgets what is deleted', async () => {
   expect(album.album()).toEqual({});
 });
 
+it('changes nothing that another phone has changed since the page was opened', async () => {
+  const { stored, varias } = open({ usr_name: 'Ada' });
+  const [album, seats, look] = [Album, PeopleSeats, ProfileLook].map(part => TestBed.inject<unknown>(part)) as [
+    Album,
+    PeopleSeats,
+    ProfileLook,
+  ];
+  await Promise.all([album.loadAlbum(), seats.loadPicks(), look.loadIdentity(), look.loadLook()]);
+  seats.openPicker(seats.slots()[0]);
+  album.openAlbum(ALBUM_ROWS.find(({ key }) => key === 'drink')!);
+  const theirs = {
+    me_album: encodeUserText('{"food":"Soup"}'),
+    me_people: encodeUserText('[{"k":"secret","p":"secret","c":"ilka"}]'),
+    me_status: encodeUserText('At sea'),
+    usr_name: 'Bea',
+  };
+  for (const [key, value] of Object.entries(theirs)) await varias.keepHere(key, value);
+  expect([album.albumText('food'), look.status(), look.inputName()]).toEqual(['Soup', 'At sea', 'Bea']);
+
+  album.saveAlbumText('Tea');
+  seats.pick(seats.cast()[0]);
+  await look.saveName();
+  expect(JSON.parse(String(await stored('me_album')))).toEqual({ food: 'Soup', drink: 'Tea' });
+  expect(JSON.parse(String(await stored('me_people')))).toEqual([
+    { k: 'secret', p: 'secret', c: 'ilka' },
+    { k: 'friend', p: 'friend', c: 'tobin' },
+  ]);
+  expect(await varias.getVariable('usr_name')).toBe('Bea');
+});
+
 it('stores a name only when there is a new one', async () => {
   const { varias } = open({ usr_name: 'Ada', sys_reputation: '50', me_status: 'none' });
   const look = TestBed.inject(ProfileLook);

@@ -26,6 +26,7 @@ const PICK_PRESETS = [
 export type PickPreset = (typeof PICK_PRESETS)[number];
 
 const DEFAULT_PICKS: readonly StoredSeat[] = ['friend', 'crush', 'secret'].map(id => ({ k: id, p: id }));
+const VARIABLE = 'me_people';
 const CUSTOM_PICK_ICON = 'pen-nib';
 export const OWN_LABEL_MAX = 28;
 
@@ -54,26 +55,27 @@ export class PeopleSeats {
   private readonly people = inject(StoryCast);
   private readonly localization = inject(LocalizationService);
 
-  private readonly stored = signal<readonly StoredSeat[]>([]);
+  /** As they are by now: another phone may change them at any moment. */
+  private readonly stored = computed(() => seatsIn(this.varias.vars[VARIABLE]));
   readonly castGroups = signal<readonly CastGroup[]>([]);
   readonly cast = computed(() => this.castGroups().flatMap(({ people }) => people));
   readonly slots = computed(() => this.stored().map(seat => this.seatOf(seat)));
 
   /** The seat that somebody is chosen for. */
-  readonly pickingSlot = signal<ProfileSeat | null>(null);
+  private readonly picking = signal<ProfileSeat | null>(null);
+  readonly pickingSlot = computed(() => this.slots().find(({ key }) => key === this.picking()?.key) ?? this.picking());
   readonly adding = signal(false);
   readonly presetsLeft = computed(() => PICK_PRESETS.filter(({ id }) => !this.stored().some(({ p }) => p === id)));
   readonly isOpen = computed(() => this.adding() || this.pickingSlot() !== null);
 
   async loadPicks(): Promise<void> {
-    const seats = decodeJson(await this.varias.getVariable('me_people'));
-    this.stored.set(Array.isArray(seats) ? seats.filter(seat => !!seat?.k) : DEFAULT_PICKS);
+    await this.varias.getVariable(VARIABLE);
     // It comes from afar, and the player may change the seats before.
     this.castGroups.set(await this.people.load().catch(() => this.castGroups()));
   }
 
   openPicker(seat: ProfileSeat): void {
-    this.pickingSlot.set(seat);
+    this.picking.set(seat);
   }
 
   openAdd(): void {
@@ -81,20 +83,24 @@ export class PeopleSeats {
   }
 
   closePicker(): void {
-    this.pickingSlot.set(null);
+    this.picking.set(null);
     this.adding.set(false);
   }
 
   /** Nobody empties the seat. */
   pick(person: CastMember | null): void {
-    const key = this.pickingSlot()?.key;
-    this.savePicks(this.stored().map(seat => (seat.k === key ? { ...seat, c: person?.id } : seat)));
+    const chosen = { ...this.pickingSlot()!.stored, c: person?.id };
+    this.savePicks(seats => {
+      // Another phone may have taken the seat away.
+      const isThere = seats.some(({ k }) => k === chosen.k);
+      return isThere ? seats.map(seat => (seat.k === chosen.k ? chosen : seat)) : [...seats, chosen];
+    });
     this.closePicker();
   }
 
   removeSlot(): void {
     const key = this.pickingSlot()?.key;
-    this.savePicks(this.stored().filter(({ k }) => k !== key));
+    this.savePicks(seats => seats.filter(({ k }) => k !== key));
     this.closePicker();
   }
 
@@ -117,14 +123,15 @@ export class PeopleSeats {
   }
 
   private addSlot(seat: StoredSeat): void {
-    this.savePicks([...this.stored(), seat]);
+    this.savePicks(seats => [...seats, seat]);
     this.adding.set(false);
     this.openPicker(this.seatOf(seat));
   }
 
-  private savePicks(seats: readonly StoredSeat[]): void {
-    this.stored.set(seats);
-    void this.varias.setVariable('me_people', encodeUserText(JSON.stringify(seats)));
+  /** All other seats stay as they are by then. */
+  private savePicks(work: (seats: readonly StoredSeat[]) => readonly StoredSeat[]): void {
+    const change = (held: unknown) => encodeUserText(JSON.stringify(work(seatsIn(held))));
+    void this.varias.writeTogether([{ key: VARIABLE, change }]);
   }
 
   private seatOf(stored: StoredSeat): ProfileSeat {
@@ -138,4 +145,11 @@ export class PeopleSeats {
       stored,
     };
   }
+}
+
+function seatsIn(stored: unknown): readonly StoredSeat[] {
+  // It is not read yet.
+  if (stored === undefined) return [];
+  const seats = decodeJson(stored);
+  return Array.isArray(seats) ? seats.filter(seat => !!seat?.k) : DEFAULT_PICKS;
 }

@@ -3,6 +3,7 @@ import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core'
 import { nameOf } from '../../engine/message-texts';
 import { VariasService } from '../../shell/variables/varias';
 import { ReputationService } from '../rewards/reputation';
+import { draftOf } from '../../kit/draft';
 import { PHOTO_FRAMES, PhotoFrame } from './frames';
 import { chosenOf, isUnlocked, NAME_PLATES, NamePlate, PROFILE_VIEWS, ProfileView, shownView } from './looks';
 import { PersonalizationService } from './personalization';
@@ -32,15 +33,17 @@ export class ProfileLook {
   /** None while the standing cannot be read. */
   readonly ranks = signal(0);
 
-  // What the player chose
-  readonly inputName = signal('');
-  readonly status = signal('');
-  private readonly plate = signal<unknown>(null);
-  private readonly frameChoice = signal<unknown>(null);
-  private readonly viewChoice = signal<unknown>(null);
-  readonly namePlate = computed(() => chosenOf<NamePlate>(NAME_PLATES, this.plate(), this.points()));
-  readonly frame = computed(() => chosenOf(PHOTO_FRAMES, this.frameChoice(), this.points()));
-  readonly view = computed(() => shownView(this.viewChoice(), this.points()));
+  // What the player chose, here or on another phone
+  private readonly vars = this.varias.vars;
+  private readonly name = computed(() => nameOf(this.vars['usr_name']) ?? '');
+  readonly inputName = draftOf(this.name);
+  readonly status = computed(() => {
+    const words = decodeUserText(this.vars['me_status']);
+    return typeof words === 'string' && words !== 'none' ? words : '';
+  });
+  readonly namePlate = computed(() => chosenOf<NamePlate>(NAME_PLATES, this.vars['me_plate'], this.points()));
+  readonly frame = computed(() => chosenOf(PHOTO_FRAMES, this.vars['me_frame'], this.points()));
+  readonly view = computed(() => shownView(this.vars['me_view'], this.points()));
   readonly unlockedViews = computed(() => PROFILE_VIEWS.filter(view => this.has(view)).length);
 
   /** The threshold of what was tapped and is still locked. */
@@ -59,7 +62,8 @@ export class ProfileLook {
 
   async loadIdentity(): Promise<void> {
     await this.personalization.loadUserPicture();
-    this.inputName.set(nameOf(await this.varias.getVariable('usr_name')) ?? '');
+    await this.varias.getVariable('usr_name');
+    this.inputName.set(this.name());
   }
 
   async loadStanding(): Promise<void> {
@@ -77,47 +81,40 @@ export class ProfileLook {
   }
 
   async loadLook(): Promise<void> {
-    const keys = ['me_status', 'me_plate', 'me_frame', 'me_view'];
-    const [status, plate, frame, view] = await this.varias.getVariables(keys);
-    const words = decodeUserText(status);
-    this.status.set(typeof words === 'string' && words !== 'none' ? words : '');
-    this.plate.set(plate);
-    this.frameChoice.set(frame);
-    this.viewChoice.set(view);
+    await this.varias.getVariables(['me_status', 'me_plate', 'me_frame', 'me_view']);
   }
 
   chooseView(view: ProfileView): void {
     if (!this.has(view)) return this.showLocked(view.points, view.id);
     this.dropHint();
     if (view.id === this.view().id) return;
-    this.viewChoice.set(view.id);
     void this.varias.setVariable('me_view', view.id);
   }
 
   choosePlate(plate: NamePlate): void {
     if (!this.has(plate)) return this.showLocked(plate.points);
     this.dropHint();
-    this.plate.set(plate.id);
     void this.varias.setVariable('me_plate', plate.id);
   }
 
   chooseFrame(frame: PhotoFrame): void {
     if (!this.has(frame)) return this.showLocked(frame.points);
     this.dropHint();
-    this.frameChoice.set(frame.id);
     void this.varias.setVariable('me_frame', frame.id);
   }
 
   /** A blank name is never stored. */
-  saveName(): void {
+  async saveName(): Promise<void> {
     const name = this.inputName().trim();
     this.inputName.set(name);
-    if (name && name !== this.varias.vars['usr_name']) void this.varias.setVariable('usr_name', name);
+    if (!name || name === this.name()) return;
+    await this.varias.setVariable('usr_name', name);
+    // As it was stored: variables drop quotation marks.
+    this.inputName.set(this.name());
   }
 
   saveStatus(typed: string): void {
     const status = cutText(typed, STATUS_MAX);
-    this.status.set(status);
     void this.varias.setVariable('me_status', status ? encodeUserText(status) : null);
   }
 

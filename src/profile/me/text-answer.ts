@@ -1,5 +1,6 @@
 /** A line to write in, with a button that takes it as it stands. Enter does the same. */
-import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { draftOf } from '../../kit/draft';
 import { IconComponent } from '../../kit/icon';
 
 @Component({
@@ -35,5 +36,5 @@ export class TextAnswer {
   readonly value = input('');
   readonly done = output<string>();
 
-  protected readonly typed = linkedSignal(this.value);
+  protected readonly typed = draftOf(this.value);
 }

@@ -31,6 +31,31 @@ export function readBook(stored: unknown): ScrapbookLeaf[] | null {
   return Array.isArray(pages) ? pages.filter(isLeaf) : null;
 }
 
+/** The pages as they are by now, in the records that held them before. */
+export function renewed(before: readonly ScrapbookLeaf[], now: readonly ScrapbookLeaf[]): ScrapbookLeaf[] {
+  return inRecordsOf(before, now, (page, known) => {
+    hasChanged(known);
+    return { ...page, entries: inRecordsOf(known.entries, page.entries) };
+  });
+}
+
+function inRecordsOf<T extends { key: string }>(
+  before: readonly T[],
+  now: readonly T[],
+  merged: (item: T, known: T) => T = item => item,
+): T[] {
+  const records = new Map(before.map(record => [record.key, record]));
+  return now.map(item => {
+    const record = records.get(item.key);
+    if (!record) return item;
+    // A stored book may hold a key twice.
+    records.delete(item.key);
+    const fields = merged(item, record);
+    for (const name of Object.keys(record)) if (!(name in fields)) delete record[name as keyof T];
+    return Object.assign(record, fields);
+  });
+}
+
 function decode(stored: unknown): { pages?: unknown } | null {
   if (typeof stored !== 'string') return null;
   try {

@@ -44,6 +44,8 @@ export class Leaves {
   readonly still = signal(false);
 
   private pages: readonly ScrapbookLeaf[] = [];
+  /** What the book was stored as when it was drawn last. */
+  private drawn: unknown;
   private readonly revision = signal(0);
   private shownKey = '';
   private stillTimer: ReturnType<typeof setTimeout> | undefined;
@@ -74,8 +76,23 @@ export class Leaves {
     return pieces.find(({ dataset }) => dataset['key'] === entry.key) ?? null;
   }
 
+  isBehind(): boolean {
+    const stored = this.scrapbook.stored();
+    return this.drawn !== undefined && this.drawn !== stored;
+  }
+
+  /** Draws the book as it is by now. The same page stays open, or the one before it if that was torn out. */
+  follow(): void {
+    this.pages = this.scrapbook.openPages();
+    this.drawn = this.scrapbook.stored();
+    const open = this.pages.findIndex(({ key }) => key === this.shownKey);
+    if (open < 0) this.turn.set(this.shownKey && 'prev');
+    this.current.update(current => (open < 0 ? Math.min(Math.max(0, current - 1), this.pages.length - 1) : open));
+    this.show();
+  }
+
   /** Draws the open page anew. */
-  show(): void {
+  private show(): void {
     this.revision.update(revision => revision + 1);
     const { page } = this;
     if (!page) {
@@ -110,22 +127,17 @@ export class Leaves {
     return true;
   }
 
-  /** The page before the one that was torn out, or the new first one. */
-  turnAfterTearing(): void {
-    this.turn.set('prev');
-    this.current.update(current => Math.max(0, Math.min(current - 1, this.pages.length - 1)));
-    this.show();
+  turnToLast(): void {
+    this.turnTo(this.pages.length - 1);
   }
 
   private async open(): Promise<readonly ScrapbookLeaf[]> {
-    const pages = await this.scrapbook.openBook();
-    this.pages = pages;
+    await this.scrapbook.openBook();
     untracked(() => {
-      this.current.update(current => Math.min(current, pages.length - 1));
-      this.show();
+      this.follow();
       this.chrome.awake();
     });
-    return pages;
+    return this.pages;
   }
 
   private dropPieces(page: ScrapbookLeaf): void {

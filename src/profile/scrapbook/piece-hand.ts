@@ -52,7 +52,11 @@ export class PieceHand {
   readonly hasSteps = signal(false);
 
   private readonly gesture = signal<'dragging' | 'sizing' | 'turning' | null>(null);
-  private steps: { timer: ReturnType<typeof setTimeout>; store: () => void } | null = null;
+  private steps: {
+    entry: ScrapbookEntry;
+    changes: Partial<ScrapbookEntry>;
+    timer: ReturnType<typeof setTimeout>;
+  } | null = null;
 
   constructor() {
     afterRenderEffect({
@@ -174,13 +178,16 @@ export class PieceHand {
     const element = picked && this.leaves.elementOf(picked.entry);
     if (!element || !page || !canvas) return;
     const { entry } = picked;
-    if (x || y) Object.assign(entry, placeFor(element, entry, x, y, canvas));
+    const changes = { ...this.steps?.changes };
+    if (x || y) Object.assign(changes, placeFor(element, entry, x, y, canvas));
+    Object.assign(entry, changes);
     if (scale) this.resize(entry, scaleOf(entry) + scale, this.mostFor(element), 0);
     if (degrees) this.rotate(entry, Math.round(angleOf(picked)) + degrees, 0);
+    if (scale) changes.s = scaleOf(entry) === 1 ? undefined : entry.s;
+    if (degrees) changes.r = entry.r;
     this.leaves.redraw(entry);
     clearTimeout(this.steps?.timer);
-    const store = () => this.scrapbook.updateEntry(entry, { s: scaleOf(entry) === 1 ? undefined : entry.s });
-    this.steps = { store, timer: setTimeout(() => this.storeSteps(), STORED_AFTER_MS) };
+    this.steps = { entry, changes, timer: setTimeout(() => this.storeSteps(), STORED_AFTER_MS) };
   }
 
   private letGo(): void {
@@ -188,11 +195,11 @@ export class PieceHand {
     if (this.pickedEntry()) this.pick(null);
   }
 
-  private storeSteps(): void {
+  storeSteps(): void {
     const { steps } = this;
     this.steps = null;
     clearTimeout(steps?.timer);
-    steps?.store();
+    if (steps) void this.scrapbook.updateEntry(steps.entry, steps.changes);
   }
 
   private drop(element: HTMLElement, { entry }: ScrapbookPiece, dx: number, dy: number): void {

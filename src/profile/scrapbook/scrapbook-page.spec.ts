@@ -3,6 +3,7 @@ import { BehaviorSubject } from 'rxjs';
 import { vi } from 'vitest';
 import { HifiService } from '../../sound/hifi';
 import { AudioState, SILENCE } from '../../sound/plugin/advanced-audio';
+import { VariasService } from '../../shell/variables/varias';
 import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
 import { EventsService } from '../../platform/events';
 import { openScreen } from '../../testing/screen';
@@ -241,6 +242,74 @@ it('writes words, and a caption that an empty field takes away', async () => {
       caption ? [caption, 'pen'] : [undefined, undefined],
     );
   }
+});
+
+describe('while another phone changes the book', () => {
+  const arrive = async (pages: readonly object[]) => {
+    const copy = encodeURIComponent(JSON.stringify({ v: 1, pages }));
+    await TestBed.inject(VariasService).keepHere('scrapbook', copy);
+  };
+
+  it('keeps what is being written, also for a page that is gone or full', async () => {
+    const { page, scrapbook, screen, wait } = await openBook([[PHOTO]]);
+    const theirs = (entries: number) => ({
+      key: 'a',
+      title: 'Theirs',
+      entries: Array.from({ length: entries }, (_, n) => ({ ...PHOTO, key: `k${n}` })),
+    });
+    const write = async (words: string, meanwhile: readonly object[]) => {
+      await screen.tap('Write something');
+      await screen.enter('Write it down', words);
+      await arrive(meanwhile);
+      await screen.settle();
+      await screen.tap('Done');
+      await wait(100);
+    };
+    await write('a long letter', [{ ...page, title: 'Renamed' }, theirs(0)]);
+    expect(screen.text()).toContain('Renamed');
+    expect(page.entries[1]).toMatchObject({ text: 'a long letter' });
+
+    await write('another one', [theirs(1)]);
+    expect(screen.text()).toContain('Theirs');
+    expect(screen.text()).toContain('another one');
+    await write('and one more', [theirs(24)]);
+    expect(screen.text()).toContain('2 / 2');
+    expect((await scrapbook.book())[1].entries).toMatchObject([{ text: 'and one more' }]);
+  });
+
+  it('writes a title back only where one was typed', async () => {
+    const { page, scrapbook, screen } = await openBook([[PHOTO]]);
+    const titles = async () => (await scrapbook.book()).map(({ title }) => title);
+    await screen.tap('Give the page a title');
+    await arrive([{ ...page, title: 'Theirs' }]);
+    await screen.settle();
+    await screen.tap('Done');
+    expect(await titles()).toEqual(['Theirs']);
+
+    await screen.tap('Theirs');
+    await screen.enter('Give the page a title', 'Mine');
+    await arrive([{ key: 'a', title: 'Another', entries: [] }]);
+    await screen.settle();
+    expect(screen.all('app-title-sheet')).toEqual([]);
+    expect(await titles()).toEqual(['Another', 'Mine']);
+  });
+
+  it('leaves a piece under the finger', async () => {
+    const { page, screen } = await openBook([[PHOTO]]);
+    const [entry] = page.entries;
+    const [element] = screen.all('app-piece');
+    const send = (type: string, clientX: number) =>
+      element.dispatchEvent(new PointerEvent(type, { pointerId: 1, clientX, clientY: 100, bubbles: true }));
+    send('pointerdown', 50);
+    send('pointermove', 90);
+    await arrive([{ ...page, title: 'Theirs', entries: [{ ...entry, x: 10, caption: 'Boat' }] }]);
+    await screen.settle();
+    expect(entry.x).toBe(50);
+    send('pointerup', 90);
+    await screen.settle();
+    expect(entry).toMatchObject({ x: 60, caption: 'Boat' });
+    expect(screen.text()).toContain('Theirs');
+  });
 });
 
 it('plays a song until another screen takes the channel', async () => {

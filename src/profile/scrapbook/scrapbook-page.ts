@@ -13,7 +13,7 @@
  * `pieces/` has a drawing for each kind of item; `papers.scss` and `lettering.scss` say what all of them lie on and are
  * written in.
  */
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
 import { Router } from '@angular/router';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
@@ -24,9 +24,8 @@ import { IconComponent } from '../../kit/icon';
 import { LoadingComponent } from '../../kit/loading';
 import { fitOnItsSide } from '../../kit/on-its-side';
 import { LocalizationService } from '../../localization/localization';
+import { appLink } from '../../platform/app-link';
 import { cssUrl, mediaUrl } from '../../platform/media';
-import { SETTINGS } from '../../platform/settings';
-import { EventsService } from '../../platform/events';
 import { hideSplash } from '../../shell/launch-cover';
 import { VibrationService } from '../../shell/vibration';
 import { Chrome } from './chrome';
@@ -88,7 +87,7 @@ export class ScrapbookPage implements ViewWillEnter, ViewWillLeave {
   private readonly router = inject(Router);
   private readonly navController = inject(NavController);
 
-  protected readonly address = addressOf(SETTINGS.appAddress);
+  protected readonly address = addressOf(appLink(''));
   /** In an order that stays when one of them comes to lie on top: it keeps its element, and so its focus. */
   protected readonly pieces = computed(() =>
     this.leaves
@@ -112,10 +111,15 @@ export class ScrapbookPage implements ViewWillEnter, ViewWillLeave {
   constructor() {
     fitOnItsSide();
     void this.homescreen.registerAppletUsageByRoute(ROUTE);
-    const changes = inject(EventsService).subscribe('scrapbookChanged', () => {
-      if (!this.hand.isBusy) this.leaves.show();
+    // The book changes here and on other phones, but not under the finger.
+    effect(() => {
+      if (this.hand.isBusy || !this.leaves.isBehind()) return;
+      untracked(() => {
+        this.hand.storeSteps();
+        this.leaves.follow();
+        this.editing.followBook();
+      });
     });
-    inject(DestroyRef).onDestroy(() => changes.unsubscribe());
     onBack(this.hand.picked, () => this.hand.pick(null));
   }
 

@@ -138,15 +138,35 @@ it('stays whole on the phone when it has outgrown its cloud copy', async () => {
   logged.mockRestore();
 });
 
-it('goes on with the book of the account, where signing in has brought one', async () => {
+it('goes on with what another phone has made of the book, and changes that', async () => {
   const { scrapbook, kept } = openBook();
-  const page = await scrapbook.addPage('Before');
-  const pages = [{ key: 'a', title: 'Of the account', entries: [] }];
+  const [mine, torn] = [await scrapbook.addPage('Mine'), await scrapbook.addPage('Torn out')];
+  await scrapbook.addEntry(mine, { kind: 'photo', src: 'boat.jpg' });
+  await scrapbook.addEntry(mine, text('taken out'));
+  const [photo, takenOut] = mine.entries;
+  const pages = [
+    { key: 'a', title: 'Theirs', entries: [] },
+    { ...mine, title: 'Renamed', paper: 'lake', entries: [{ ...photo, x: 10, y: 20 }] },
+  ];
   const copy = encodeURIComponent(JSON.stringify({ v: 1, pages }));
-  await TestBed.inject(VariasService).setVariable('scrapbook', copy, true, true);
-  scrapbook.renamePage(page, 'Too late');
-  await scrapbook.addPage('After');
-  expect(kept()!.map(({ title }) => title)).toEqual(['Of the account', 'After']);
+  await TestBed.inject(VariasService).keepHere('scrapbook', copy);
+
+  scrapbook.turnEntry(photo, 5);
+  scrapbook.setTitleStyle(mine, 'pen');
+  expect(await scrapbook.updateEntry(takenOut, { text: 'too late' })).toBe(false);
+  expect(await scrapbook.addEntry(torn, text('too late'))).toBe(false);
+  expect(await scrapbook.addEntry(mine, text('new'))).toBe(true);
+  expect(kept()).toEqual([
+    pages[0],
+    {
+      ...{ key: mine.key, title: 'Renamed', paper: 'lake', titleStyle: 'pen' },
+      entries: [
+        { ...photo, x: 10, y: 20, r: 5 },
+        { ...text('new'), key: expect.any(String) },
+      ],
+    },
+  ]);
+  expect((await scrapbook.book())[1]).toBe(mine);
 });
 
 it('leaves the book of another phone alone when the player only looks into an empty one', async () => {

@@ -1,6 +1,6 @@
 /**
- * The player's scrapbook. It is held in memory until signing in brings another one; every change saves the whole book,
- * and is told as "scrapbookChanged".
+ * The player's scrapbook. It is held in memory, and follows what the player's other phones change in it; every change
+ * saves the whole book, and is told as "scrapbookChanged".
  *
  * A screen makes an item with the builder of its kind: `scrapbook.message(text, name, pictureFile)`.
  */
@@ -8,7 +8,7 @@ import { inject, Injectable, untracked } from '@angular/core';
 import { VariasService } from '../../shell/variables/varias';
 import { methodsOnDemand } from '../../platform/later';
 import { EventsService } from '../../platform/events';
-import { hasChanged, readBook, writeBook } from './book-text';
+import { hasChanged, readBook, renewed, writeBook } from './book-text';
 import {
   BUILDERS,
   NewEntry,
@@ -34,12 +34,9 @@ export class ScrapbookService {
   private readonly varias = inject(VariasService);
   private readonly events = inject(EventsService);
 
-  private pages: ScrapbookLeaf[] | null = null;
-  /** What the pages were read from, or last written as. */
-  private text: unknown = null;
-  /** Writes that are under way. */
-  private writing = 0;
-  private reading: Promise<ScrapbookLeaf[]> | null = null;
+  private readonly pages: ScrapbookLeaf[] = [];
+  /** What the pages were read from, or last written as; undefined until then. */
+  private text: unknown;
   private unreadable: unknown = null;
 
   private readonly keeping = methodsOnDemand(() => import('./keep/keeping').then(m => m.Keeping));
@@ -61,9 +58,9 @@ export class ScrapbookService {
 
   /** The pages themselves: they change with every operation. Fails when the book cannot be read; the next call tries anew. */
   async book(): Promise<ScrapbookLeaf[]> {
-    if (this.pages && this.isCurrent()) return this.pages;
-    this.reading ??= this.read().finally(() => (this.reading = null));
-    return this.reading;
+    await this.varias.readVariable(VARIABLE);
+    this.follow();
+    return this.pages;
   }
 
   /**
@@ -71,100 +68,119 @@ export class ScrapbookService {
    * the book that another phone has given to the account.
    */
   async openBook(): Promise<ScrapbookLeaf[]> {
-    const pages = await this.book();
-    if (!pages.length) pages.push(newPage(''));
-    return pages;
+    await this.book();
+    return this.openPages();
+  }
+
+  /** The same for who has opened it before. */
+  openPages(): ScrapbookLeaf[] {
+    this.follow();
+    if (!this.pages.length) this.pages.push(newPage(''));
+    return this.pages;
+  }
+
+  /** As the book is stored by now. Who draws it follows this. */
+  stored(): unknown {
+    return this.varias.vars[VARIABLE];
+  }
+
+  /** Another phone may have torn the page out meanwhile. */
+  has(page: ScrapbookLeaf): boolean {
+    this.follow();
+    return this.pages.includes(page);
   }
 
   async addPage(title: string): Promise<ScrapbookLeaf> {
-    const pages = await this.book();
+    await this.book();
     const page = newPage(title);
-    pages.push(page);
-    this.save();
+    await this.save(() => !!this.pages.push(page));
     return page;
   }
 
   renamePage(page: ScrapbookLeaf, title: string): void {
-    page.title = titleOf(title);
-    this.save(page);
+    void this.change(page, () => assign(page, { title: titleOf(title) }));
   }
 
   setTitleStyle(page: ScrapbookLeaf, style: string): void {
-    assign(page, { titleStyle: style === 'marker' ? undefined : style });
-    this.save(page);
+    void this.change(page, () => assign(page, { titleStyle: style === 'marker' ? undefined : style }));
   }
 
   setPaper(page: ScrapbookLeaf, paper: string): void {
-    assign(page, { paper: paper === 'cream' ? undefined : paper });
-    this.save(page);
+    void this.change(page, () => assign(page, { paper: paper === 'cream' ? undefined : paper }));
   }
 
   async removePage(page: ScrapbookLeaf): Promise<void> {
-    if (remove(await this.book(), page)) this.save();
+    await this.book();
+    await this.save(() => remove(this.pages, page));
   }
 
-  /** Answers whether there was room for it. */
+  /** Answers whether the page was there and had room for it. */
   async addEntry(page: ScrapbookLeaf, entry: NewEntry): Promise<boolean> {
-    if (page.entries.length >= SCRAPBOOK_PAGE_MAX) return false;
-    page.entries.push(withinLimits({ ...entry, key: newKey() }));
-    this.save(page);
-    return true;
+    await this.book();
+    return this.change(page, ({ entries }) => {
+      return entries.length < SCRAPBOOK_PAGE_MAX && entries.push(withinLimits({ ...entry, key: newKey() }));
+    });
   }
 
-  /** A field that is changed to undefined goes. */
-  updateEntry(entry: ScrapbookEntry, changes: Partial<ScrapbookEntry>): void {
-    withinLimits(assign(entry, changes));
-    this.save(this.pageOf(entry));
+  /** A field that is changed to undefined goes. Answers whether the entry was still there. */
+  updateEntry(entry: ScrapbookEntry, changes: Partial<ScrapbookEntry>): Promise<boolean> {
+    return this.change(entry, () => withinLimits(assign(entry, changes)));
   }
 
   /** `raised` comes to lie on top. */
   placeEntries(page: ScrapbookLeaf, placements: readonly Placement[], raised?: ScrapbookEntry): void {
-    for (const { entry, x, y } of placements) Object.assign(entry, { x: rounded(x, 10), y: rounded(y, 10) });
-    if (raised && remove(page.entries, raised)) page.entries.push(raised);
-    this.save(page);
+    void this.change(page, ({ entries }) => {
+      for (const { entry, x, y } of placements) assign(entry, { x: rounded(x, 10), y: rounded(y, 10) });
+      if (raised && remove(entries, raised)) entries.push(raised);
+      return true;
+    });
   }
 
   turnEntry(entry: ScrapbookEntry, degrees: number): void {
-    entry.r = rounded(degrees, 10);
-    this.save(this.pageOf(entry));
+    void this.change(entry, () => assign(entry, { r: rounded(degrees, 10) }));
   }
 
   sizeEntry(entry: ScrapbookEntry, scale: number): void {
-    assign(entry, { s: Math.abs(scale - 1) <= 0.001 ? undefined : rounded(scale, 100) });
-    this.save(this.pageOf(entry));
+    const s = Math.abs(scale - 1) <= 0.001 ? undefined : rounded(scale, 100);
+    void this.change(entry, () => assign(entry, { s }));
   }
 
   removeEntry(page: ScrapbookLeaf, entry: ScrapbookEntry): void {
-    if (remove(page.entries, entry)) this.save(page);
+    void this.change(page, ({ entries }) => remove(entries, entry));
   }
 
-  private async read(): Promise<ScrapbookLeaf[]> {
-    const stored = await this.varias.readVariable(VARIABLE);
+  /** Takes over what another phone has changed. Pages and items that are still there keep their records. */
+  private follow(): void {
+    const stored = untracked(() => this.stored());
+    if (stored === this.text) return;
     const pages = readBook(stored);
     this.text = stored;
     this.unreadable = pages ? null : stored;
-    return (this.pages = pages ?? []);
+    this.pages.splice(0, Infinity, ...renewed(this.pages, pages ?? []));
   }
 
-  /** The variable still holds what the pages do. */
-  private isCurrent(): boolean {
-    return this.writing > 0 || untracked(() => this.varias.vars[VARIABLE]) === this.text;
+  /** Changes a page, or the one that an item lies on, unless another phone has taken it out. */
+  private change(what: ScrapbookLeaf | ScrapbookEntry, work: (page: ScrapbookLeaf) => unknown): Promise<boolean> {
+    return this.save(() => {
+      const page = this.pages.find(page => page === what || page.entries.includes(what as ScrapbookEntry));
+      if (!page || !work(page)) return false;
+      hasChanged(page);
+      return true;
+    });
   }
 
-  private pageOf(entry: ScrapbookEntry): ScrapbookLeaf | undefined {
-    return this.pages?.find(({ entries }) => entries.includes(entry));
-  }
-
-  private save(changed?: ScrapbookLeaf): void {
-    if (changed) hasChanged(changed);
-    // What was never read must not be written over, nor what has come since.
-    if (!this.pages || !this.isCurrent()) return;
-    const aside = this.unreadable === null ? {} : { [`${SET_ASIDE}_${Date.now()}`]: this.unreadable };
-    this.unreadable = null;
-    const text = (this.text = writeBook(this.pages));
-    this.writing++;
-    void this.varias.writeTogether([{ key: VARIABLE, val: text }], () => aside).finally(() => this.writing--);
-    this.events.publish('scrapbookChanged');
+  /** `work` changes the book as it is by then, and answers whether there is anything to save. */
+  private async save(work: () => boolean): Promise<boolean> {
+    const isSaved = await this.varias.writeTogether([{ key: VARIABLE, change: () => this.text }], () => {
+      this.follow();
+      if (!work()) return null;
+      const aside = this.unreadable === null ? {} : { [`${SET_ASIDE}_${Date.now()}`]: this.unreadable };
+      this.unreadable = null;
+      this.text = writeBook(this.pages);
+      return aside;
+    });
+    if (isSaved) this.events.publish('scrapbookChanged');
+    return isSaved;
   }
 }
 

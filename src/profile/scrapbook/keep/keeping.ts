@@ -57,6 +57,8 @@ export class Keeping {
 
   async keepOn(page: ScrapbookLeaf, entry: NewEntry): Promise<void> {
     const isAdded = await this.scrapbook.addEntry(page, entry);
+    // Another phone has torn it out meanwhile.
+    if (!isAdded && !this.scrapbook.has(page)) return this.keep(entry);
     const { scrapbook_added, scrapbook_pageIsFull, scrapbook_fullText, scrapbook_untitled } = this.texts;
     const name = page.title || scrapbook_untitled;
     if (!isAdded) {
