@@ -300,9 +300,9 @@ it('goes on with the next scene of the same contact in its place', async () => {
   expect(reader.lines).toEqual(['One', 'Two']);
 });
 
-it('goes on with whoever speaks next in a playtest, and waits for the reader elsewhere', async () => {
-  for (const playtest of [true, false]) {
-    const info = { stb: 'lake', playtest };
+it('goes on with whoever speaks next in a story by players, and waits for the reader elsewhere', async () => {
+  for (const ugc of [true, false]) {
+    const info = { stb: 'lake', ugc };
     const scenes: Scene[] = [
       sceneOf({ i: 'lake_1', n: [to('lake_2')], ...info }, says('One', { i: 'one' })),
       sceneOf({ i: 'lake_2', sc: BEN, ...info }, says('Two', { i: 'two', c: BEN })),
@@ -312,7 +312,7 @@ it('goes on with whoever speaks next in a playtest, and waits for the reader els
     await reader.start('lake_1');
     await reader.wait(12_000);
     expect([reader.lines, reader.textOf('app-chat-header h1')]).toEqual(
-      playtest ? [['Two'], ['Ben']] : [['One'], ['Anna']],
+      ugc ? [['Two'], ['Ben']] : [['One'], ['Anna']],
     );
     reader.close();
     TestBed.resetTestingModule();

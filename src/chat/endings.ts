@@ -30,7 +30,7 @@ export class Endings {
   private readonly varias = inject(VariasService);
   private readonly texts = inject(LocalizationService).texts;
 
-  /** When a scene ends, the next one of the same contact opens in its place; in a playtest, whoever speaks there. */
+  /** When a scene ends, the next one of the same contact opens in its place. */
   progNext = false;
   /** The next scene, and when it takes its place. */
   private next: { scene: Scene; at: number } | null = null;
@@ -80,8 +80,9 @@ export class Endings {
 
   private async goOn({ info }: Scene, following: readonly Scene[], isSkipped: boolean): Promise<void> {
     const sameContact = following.findLast(({ info: { sc } }) => sc?.i === info.sc?.i);
-    const next = sameContact ?? (info.playtest ? following.at(-1) : undefined);
-    const isOpening = this.progNext || isSkipped || info.playtest;
+    // No screen lists the chats of players' stories: each leads to the next one, whoever speaks there.
+    const next = sameContact ?? (info.ugc ? following.at(-1) : undefined);
+    const isOpening = this.progNext || isSkipped || info.ugc;
     const scene = next && isOpening ? await this.engine.getCachedScene(next.info.i) : null;
     if (scene) this.next = { scene, at: Date.now() + (isSkipped ? NEXT_SCENE_AFTER_SKIP_MS : NEXT_SCENE_AFTER_MS) };
   }

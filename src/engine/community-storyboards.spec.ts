@@ -3,20 +3,22 @@ import { LoadingOverlay } from '../kit/loading-overlay';
 import { testBackend } from '../testing/backend';
 import { Scene, StoryboardInfo } from './story-format';
 import { StoryPlayer } from './testing/story-player';
-import { asks, says, sceneOf, to } from './testing/tiny-stories';
+import { asks, BEN, says, sceneOf, to } from './testing/tiny-stories';
 
 const PLACE = 'cugc/episodes/episodes/pier';
 
 /** An episode that its author has played before publishing it, with a scene that would replace an official one. */
 function published(v: StoryboardInfo['v'], line = 'Hi') {
   const start = sceneOf(
-    { i: 'pier_1', stb: 'hu1', s: true, started: true, n: [to('end')] },
+    { i: 'pier_1', stb: 'hu1', s: true, started: true, n: [to('pier_2')] },
     { ...says(line), sent: true, at: 5 },
     asks({ Bye: 'end' }),
   );
+  const next = sceneOf({ i: 'pier_2', sc: BEN, n: [to('end')] }, says('Still there?', { c: BEN, p: 60 }));
   return {
     [PLACE]: { i: 'hu1', n: 'The Pier', v, epi: true, lang: 'EN' },
     [`${PLACE}/versions/${v}/scenes/pier_1`]: start,
+    [`${PLACE}/versions/${v}/scenes/pier_2`]: next,
     [`${PLACE}/versions/${v}/scenes/hu1_desk`]: sceneOf({ i: 'hu1_desk', s: true }, says('Gotcha')),
   };
 }
@@ -65,6 +67,25 @@ describe('an episode that a player has published', () => {
     await request();
     expect(calls('alert')).toHaveLength(2);
     expect(linesOf(await player.engine.getCachedScene('pier_1'))).toEqual([line]);
+    expect(calls('navigation.openChat')).toEqual(['pier_1', 'pier_1']);
+  });
+
+  it.each(['with', 'without'])('goes on in its latest chat, or begins anew, %s a connection', async connection => {
+    const { backend, player, calls, request } = open(published(1));
+    await request();
+    await player.read('pier_1', ['Bye']);
+    if (connection === 'without') backend.cut();
+    player.alertButton = 'Continue';
+    await request();
+    player.alertButton = 'OK';
+    await request();
+    expect(calls('navigation.openChat')).toEqual(['pier_1', 'pier_2', 'pier_1']);
+    expect(linesOf(await player.engine.getCachedScene('pier_1'))).toEqual(['Hi']);
+    expect((await player.engine.getCachedScene('pier_2'))!.info.started).toBe(false);
+
+    await player.play('pier_1', ['Bye']);
+    await request();
+    expect(calls('alert')).toMatchObject([{}, {}, { buttons: [{ text: 'Cancel' }, { text: 'OK' }] }]);
   });
 
   it('that cannot be read says so, and leaves the copy as it was', async () => {

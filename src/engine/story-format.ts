@@ -353,8 +353,6 @@ export interface SceneInfo {
   feed?: string;
   /** Community content. */
   ugc?: boolean;
-  /** Its author plays it before others do. */
-  playtest?: boolean;
   /** Hacking, transcript and surveillance look. */
   hck?: boolean;
   stt?: boolean;

@@ -58,8 +58,7 @@ export class Playtests {
   }
 
   async startStoryboard({ storyboard, fullScenes }: Bundle): Promise<void> {
-    const scenes = fullScenes.map(scene => ({ ...scene, info: { ...scene.info, playtest: true } }));
-    const start = await this.engine.STB_importFromCUGC(storyboard, scenes);
+    const start = await this.engine.STB_importFromCUGC(storyboard, fullScenes);
     await this.copies.reset(storyboard.info.i, false);
     if (!start) return;
     await this.begin(start);
