@@ -17,7 +17,14 @@ export function fitOnItsSide(): void {
   const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const fit = () => drawAt(page, Math.min(1, window.innerHeight / LEAST_HEIGHT_PX));
   const isLying = matchMedia(`(orientation: landscape) and (max-height: ${LEAST_HEIGHT_PX - 1}px)`);
-  const turn = () => (isLying.matches ? fit() : drawAt(page, 1));
+  let width = 0;
+  const turn = () => {
+    // A keyboard takes room while somebody writes, and of the height alone.
+    if (width === window.innerWidth && document.activeElement?.matches('input, textarea')) return;
+    width = window.innerWidth;
+    if (isLying.matches) fit();
+    else drawAt(page, 1);
+  };
   addEventListener('resize', turn);
   inject(DestroyRef).onDestroy(() => removeEventListener('resize', turn));
   turn();
