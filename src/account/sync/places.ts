@@ -13,8 +13,11 @@ export class Places {
   private readonly cloud = inject(CloudVariables);
   private readonly varias = inject(VariasService);
 
-  /** Fails without a connection. */
-  async merge(uid: string, storyId: string): Promise<void> {
+  /**
+   * Fails without a connection. `heard` is what this phone has taken up of the account: where another one has read on since
+   * then, nobody is taken before it is also known here what was decided on the way.
+   */
+  async merge(uid: string, storyId: string, heard: ReadonlyMap<string, VarValue>): Promise<void> {
     const keys = Object.values(PLACE).map(start => start + storyId);
     const here = () => placeOf(storyId, key => (this.varias.vars[key] ?? null) as VarValue);
     await this.varias.getVariables(keys);
@@ -22,7 +25,7 @@ export class Places {
     for (let isDone = false; !isDone && this.cloud.isOwner(uid);) {
       const ours = here();
       const isReplayOurs = this.cloud.isUnsent(PLACE.replay + storyId);
-      const merged = await this.documents.transaction(async transaction => {
+      const { merged, isHeard } = await this.documents.transaction(async transaction => {
         const copies = new Map<string, VarValue>();
         for (const key of keys) {
           copies.set(key, (await transaction.get<CloudVariable>(this.cloud.pathOf(uid, key)))?.v ?? null);
@@ -30,9 +33,11 @@ export class Places {
         const theirs = placeOf(storyId, key => copies.get(key)!);
         const place = mergePlaces(ours, theirs, isReplayOurs);
         for (const [key, v] of differences(storyId, place, theirs)) transaction.set(this.cloud.pathOf(uid, key), { v });
-        return place;
+        const taken = placeOf(storyId, key => heard.get(key) ?? null);
+        return { merged: place, isHeard: !differences(storyId, theirs, taken).length };
       });
-      const writes = differences(storyId, merged, ours).map(([key, val]) => ({ key, val, noSync: true }));
+      const news = isHeard ? differences(storyId, merged, ours) : [];
+      const writes = news.map(([key, val]) => ({ key, val, noSync: true }));
       isDone = await this.varias.writeTogether(writes, () => {
         const isAsSent = !differences(storyId, ours, here()).length;
         return isAsSent && this.cloud.isOwner(uid) ? this.cloud.agreement(keys.map(key => [key, null])) : null;

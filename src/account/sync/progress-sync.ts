@@ -14,8 +14,8 @@ import { VariableSync } from './variable-sync';
 
 const ATTEMPTS = 10;
 const NEXT_ATTEMPT_AFTER_MS = 1_000;
-/** What had no answer, though the connection seems to hold, is sent again. */
-const LOOK_FOR_UNSENT_EVERY_MS = 5_000;
+/** What had no answer, though the connection seems to hold, is sent and asked for again. */
+const TRY_AGAIN_EVERY_MS = 5_000;
 
 export interface SyncSteps {
   /** Takes over what the account has. */
@@ -45,12 +45,11 @@ export class ProgressSync {
   private readonly errors = inject(ErrorHandler);
   private readonly texts = inject(LocalizationService).texts;
   private isRunning = false;
-  /** Whose other phones' changes this run of the app has read. */
-  private caughtUpWith: string | null = null;
 
   constructor() {
     const stop = this.documents.whenConnected(() => void this.resume());
-    const again = setInterval(() => this.cloud.isOwing && void this.resume(), LOOK_FOR_UNSENT_EVERY_MS);
+    const isLate = () => this.cloud.isOwing || this.variables.isBehind;
+    const again = setInterval(() => isLate() && void this.resume(), TRY_AGAIN_EVERY_MS);
     inject(DestroyRef).onDestroy(() => {
       stop();
       clearInterval(again);
@@ -112,9 +111,6 @@ export class ProgressSync {
     if (!this.variables.isListening) await this.variables.subscribeSynchonousVariables(uid);
     try {
       await this.variables.sendUnsent(uid);
-      if (this.caughtUpWith === uid) return;
-      await this.variables.catchUp(uid);
-      this.caughtUpWith = uid;
     } catch (error) {
       if (!isOffline(error)) this.errors.handleError(error);
     }

@@ -4,6 +4,7 @@ import { VarValue } from '../../shell/variables/variable-values';
 import { testBackend, TestBackend } from '../../testing/backend';
 import { BACKENDS } from '../../testing/hosted/backend';
 import { Phone } from '../testing/phone';
+import { ProgressSync } from './progress-sync';
 
 type Values = Record<string, VarValue>;
 
@@ -18,16 +19,18 @@ async function two(backend: TestBackend, variables: Values): Promise<readonly [a
   return [a, b];
 }
 
-/** Both phones hold this once they are opened again, and so does the account. */
+/** Both phones hold this at once and when they are opened again, and so does the account. */
 async function allHold(backend: TestBackend, values: Values): Promise<void> {
   const keys = Object.keys(values);
   await Promise.all(phones.map(phone => phone.settled()));
   const { uid } = phones[0];
   const copyOf = (key: string) => ['vars_s', 'vars_a'].map(group => backend.read(`sync/${uid}/${group}/${key}`)?.['v']);
   expect(keys.map(key => copyOf(key).find(value => value !== undefined))).toEqual(Object.values(values));
+  const hold = (phone: Phone) =>
+    vi.waitFor(async () => expect(await phone.held(...keys)).toEqual(Object.values(values)));
   for (const phone of phones) {
-    await phone.start();
-    await vi.waitFor(async () => expect(await phone.held(...keys)).toEqual(Object.values(values)));
+    await hold(phone);
+    await hold(await phone.start());
   }
 }
 
@@ -108,16 +111,79 @@ describe.each(BACKENDS)('on the %s backend, two phones of one player', (_, open)
     await allHold(backend, { sys_tickets: 17, boat: 'red' });
   });
 
-  it('agree on the name and on what was decided as soon as the other one is opened again', async () => {
+  it('agree at once on the name and on what was decided', async () => {
     const backend = await open();
     const [a, b] = await two(backend, { usr_name: 'Ada', ending: 'lake', stt_darkmode: 'never' });
     await b.varias.keepHere('stt_darkmode', 'always');
     await set({ usr_name: 'Bea', ending: 'hill', boat: 'red' })(a);
-    await a.settled();
-    await b.start();
     await vi.waitFor(async () => expect(await b.held('usr_name', 'ending', 'boat')).toEqual(['Bea', 'hill', 'red']));
+    await b.start();
+    await b.settled();
     expect(await b.held('stt_darkmode')).toEqual(['always']);
   });
+
+  it('know what was decided before they stand where that has led to', async () => {
+    const backend = await open();
+    const [a, b] = await two(backend, { sys_prog_kst: 1500 });
+    b.line.cut();
+    await set({ sys_prog_kst: 1510 })(b);
+    await set({ lamp: 'lit' })(a);
+    await set({ sys_prog_kst: 1800 })(a);
+    await a.settled();
+    const arrives = new Promise<unknown>(resolve => {
+      const keep = b.store.write.bind(b.store);
+      b.store.write = async changes => {
+        await keep(changes);
+        if (changes['var_sys_prog_kst'] === '1800') resolve(await b.store.get('var_lamp'));
+      };
+    });
+    b.line.restore();
+    expect(await arrives).toBe('lit');
+  });
+});
+
+describe('a scrapbook', () => {
+  const page = (key: string, words = '') => ({
+    key,
+    title: 'Lake',
+    entries: words ? [{ key: `${key}1`, text: words }] : [],
+  });
+  const keep = (...pages: object[]) => set({ scrapbook: encodeURIComponent(JSON.stringify({ v: 1, pages })) });
+  const keysIn = async (phone: Phone) => {
+    const { pages } = JSON.parse(decodeURIComponent(String((await phone.held('scrapbook'))[0])));
+    return pages.map(({ key }: { key: string }) => key);
+  };
+
+  it('has the pages of both phones, also when it is thicker than a document', async () => {
+    const backend = testBackend();
+    const [a, b] = await two(backend, {});
+    const thick = Array.from({ length: 3 }, (_, n) => page(`thick${n}`, 'x'.repeat(600_000)));
+    await keep(page('old'), ...thick)(a);
+    await vi.waitFor(async () => expect(await keysIn(b)).toHaveLength(4));
+    b.line.cut();
+    await keep(...thick, page('phone'))(b);
+    await keep(page('old'), ...thick, page('tablet'))(a);
+    await a.settled();
+    b.line.restore();
+    const all = ['thick0', 'thick1', 'thick2', 'tablet', 'phone'];
+    for (const phone of [a, b]) await vi.waitFor(async () => expect(await keysIn(phone)).toEqual(all));
+
+    const next = await Phone.next(backend);
+    phones.push(next);
+    expect(await keysIn(next)).toEqual(all);
+    await keep(page('thin'))(next);
+    await next.settled();
+    expect(await next.line.list(['sync', next.uid, 'vars_rest'])).toEqual([]);
+  });
+});
+
+it('"Sync now" leaves what the account has refused', async () => {
+  const [a, b] = await two(testBackend(), { diary: 'short' });
+  const diary = 'long'.repeat(400_000);
+  await set({ diary })(a);
+  await a.get(ProgressSync).synchronize(a.uid, { pull: true, push: true, silent: true });
+  expect(await a.held('diary')).toEqual([diary]);
+  expect(await b.held('diary')).toEqual(['short']);
 });
 
 describe('a phone on which the player has signed out', () => {

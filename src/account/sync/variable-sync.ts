@@ -1,8 +1,9 @@
 /** Brings what the player's other devices have changed to this one, and what was changed here to the account's copy. */
 import { DestroyRef, ErrorHandler, inject, Injectable } from '@angular/core';
-import { CloudVariable, LIVE_GROUP, OTHER_GROUP } from '../../shell/variables/cloud-groups';
+import { cloudGroup, CloudVariable, LIVE_GROUP, OTHER_GROUP } from '../../shell/variables/cloud-groups';
 import { CloudVariables } from '../../shell/variables/cloud-variables';
 import { KnownCopy } from '../../shell/variables/known-copy';
+import { isRecord } from '../../shell/variables/player-records';
 import { VarValue } from '../../engine/story-format';
 import { PROGRESS, storyOf } from '../../shell/variables/story-places';
 import { VariableWrite } from '../../shell/variables/variable-writes';
@@ -15,7 +16,9 @@ import { KeyValueStore } from '../../platform/key-value-store';
 import { InstanceService } from '../../shell/instance';
 import { Balances } from './balances';
 import { Places } from './places';
+import { Records } from './records';
 
+const GROUPS = [OTHER_GROUP, LIVE_GROUP];
 const LOOK_FOR_STORIES_AFTER_MS = 1_000;
 
 type Variable = readonly [key: string, value: VarValue];
@@ -32,12 +35,18 @@ export class VariableSync {
   private readonly store = inject(KeyValueStore);
   private readonly balances = inject(Balances);
   private readonly places = inject(Places);
+  private readonly records = inject(Records);
   private readonly errors = inject(ErrorHandler);
 
   private stop: Stop | null = null;
   private isResting = false;
-  /** By key, what the account's copy held when it was last heard. */
+  /** By key, what the account's copy holds, as far as this device has taken it up. */
   private heard = new Map<string, VarValue>();
+  /** What it holds by now and is still to be taken up. */
+  private readonly news = new Map<string, VarValue>();
+  /** One group tells how far the player is, the other what was decided on the way: neither is taken up alone. */
+  private unanswered = new Set(GROUPS);
+  private hearSoon: ReturnType<typeof setTimeout> | undefined;
   /** What came later may be looked up sooner, and must not be overtaken by what is older. */
   private readonly inTurn = oneAfterAnother();
   private lookForStories: ReturnType<typeof setTimeout> | undefined;
@@ -50,29 +59,30 @@ export class VariableSync {
     });
   }
 
-  /** Hears the shared progress, as soon as this device and the account have come together. */
+  /** Hears at once what other devices change, as soon as this one and the account have come together. */
   async subscribeSynchonousVariables(uid: string): Promise<void> {
     this.unsubscribeSynchronousVariables();
     const isTogether = (await this.cloud.ownerOfDevice()) === uid;
     if (!isTogether || this.stop || this.isResting) return;
-    const heard = (this.heard = new Map<string, VarValue>());
-    this.stop = this.documents.watchList<CloudVariable>(
-      ['sync', uid, LIVE_GROUP],
-      {},
-      (_, changes) => {
-        const news = changes.filter(({ type }) => type !== 'removed');
-        for (const { id, data } of news) heard.set(id, data.v);
-        // What was heard meanwhile is newer.
-        void this.inTurn(() =>
-          this.hear(
-            uid,
-            news.map(({ id }): Variable => [id, heard.get(id)!]),
-          ),
-        );
-      },
-      // Somebody else is signed in by now, and will be listened to.
-      () => {},
+    const unanswered = (this.unanswered = new Set(GROUPS));
+    const stops = GROUPS.map(group =>
+      this.documents.watchList<CloudVariable>(
+        ['sync', uid, group],
+        {},
+        (_, changes) => {
+          for (const { type, id, data } of changes) if (type !== 'removed') this.news.set(id, data.v);
+          unanswered.delete(group);
+          // Both tell of what was written together, one right after the other.
+          this.hearSoon ??= setTimeout(() => void this.hearNews(uid).catch(error => this.report(error)));
+        },
+        // Somebody else is signed in by now, and will be listened to.
+        () => {},
+      ),
     );
+    this.stop = () => {
+      for (const stop of stops) stop();
+      this.news.clear();
+    };
   }
 
   get isListening(): boolean {
@@ -82,6 +92,11 @@ export class VariableSync {
   unsubscribeSynchronousVariables(): void {
     this.stop?.();
     this.stop = null;
+  }
+
+  /** Whether there was no connection to look up what another device has changed. */
+  get isBehind(): boolean {
+    return this.news.size > 0;
   }
 
   /** While one side takes over the other, nothing comes in between. */
@@ -104,44 +119,29 @@ export class VariableSync {
     if (pull) await this.sendUnsent(uid);
     const found = new Map(pull ? await this.readCopy(uid) : []);
     const isTogether = (await this.cloud.ownerOfDevice()) === uid;
-    const taken = [...found].filter(([key]) => !this.cloud.isShared(key));
-    const shared = [...found.keys()].filter(key => this.cloud.isShared(key));
-    const ours = [...(await this.cloud.everything())].filter(([key]) => !found.has(key));
+    const ours = [...(await this.cloud.everything()).keys()].filter(key => !found.has(key));
+    const shared = [...found.keys()].filter(key => this.cloud.isShared(key) && (isTogether || !isRecord(key)));
+    const theirs = [...found].filter(([key]) => !shared.includes(key));
     // Both sides may have balances and places in stories that the other one lacks: sending them brings them together.
     const unsettled = isTogether ? [] : shared.map(key => (storyOf(key) ? PROGRESS + storyOf(key) : key));
-    const known = await this.known.whenRead([...ours, ...found]);
-    await this.varias.writeTogether(writesOf(taken), () => ({
-      ...this.cloud.agreement(taken),
-      ...this.cloud.takeover(uid, [...ours.map(([key]) => key), ...unsettled]),
+    const known = await this.known.whenRead(theirs.filter(([key]) => !isRecord(key)));
+    // What the account does not have yet is nowhere else.
+    const isOnlyHere = (key: string) => isTogether && this.cloud.isUnsent(key);
+    const writes = theirs.map(([key, value]) => takeOver(key, value, isOnlyHere, true));
+    await this.varias.writeTogether(writes, () => ({
       ...known,
+      ...this.cloud.agreement(theirs.filter(([key]) => !isOnlyHere(key)).map(([key]) => [key, null])),
+      ...this.cloud.takeover(uid, [...ours, ...unsettled]),
     }));
-    if (isTogether) await this.inTurn(() => this.hear(uid, [...found], true));
+    this.heard = found;
+    if (isTogether) await this.inTurn(() => this.hearShared(uid, [...found]));
   }
 
   /** Fails without a connection; the next one goes on. */
   async sendUnsent(uid: string): Promise<void> {
     await this.sendShared();
     await this.cloud.sendUnsent(uid);
-  }
-
-  /** Takes over what other phones have changed and this one does not hear live: the name, and what stories have decided. */
-  async catchUp(uid: string): Promise<void> {
-    const before = await this.known.held();
-    const found = variablesIn(await this.documents.list<CloudVariable>(['sync', uid, OTHER_GROUP]));
-    const changed = found.filter(([key, value]) => before?.get(key) !== value);
-    const places = found.filter(([key]) => storyOf(key));
-    await this.inTurn(async () => {
-      const now = await this.known.held();
-      const held = await this.varias.getVariables(changed.map(([key]) => key));
-      const isNews = ([key]: Variable, n: number) => {
-        // A device that has never compared them can't tell which is newer, and keeps most of what it has.
-        if (!before || !now) return held[n] === null || key.startsWith('usr_');
-        const hasSentMeanwhile = before.get(key) !== now.get(key);
-        return !hasSentMeanwhile;
-      };
-      await this.hear(uid, [...changed.filter(isNews), ...places], true);
-      if (changed.length) await this.store.write(await this.known.whenRead(found));
-    });
+    await this.hearNews(uid);
   }
 
   async pullAllFromSync(): Promise<void> {
@@ -160,19 +160,28 @@ export class VariableSync {
 
   /** All that the account's copy holds. */
   async readCopy(uid: string): Promise<Variable[]> {
-    const groups = await Promise.all(
-      [LIVE_GROUP, OTHER_GROUP].map(group => this.documents.list<CloudVariable>(['sync', uid, group])),
-    );
-    return groups.flatMap(variablesIn);
+    const found: Variable[] = [];
+    // What was decided on the way to a place is there before the place itself.
+    for (const group of [LIVE_GROUP, OTHER_GROUP]) {
+      for (const { id, data } of await this.documents.list<CloudVariable>(['sync', uid, group])) {
+        found.push([id, isRecord(id) ? await this.records.read(uid, id, data) : data.v]);
+      }
+    }
+    return found.filter(isTaken);
   }
 
   /** What two phones may change at once: it is brought together, never sent as it looks from here. */
   private sendShared(): Promise<void> {
     return this.inTurn(async () => {
       const uid = await this.cloud.ownerOfDevice();
-      if (!uid || uid !== this.auth.user()?.uid) return;
+      if (!uid || uid !== this.auth.user()?.uid || this.store.hasStopped) return;
       await this.unlessRefused(() => this.balances.settle(uid));
-      for (const story of this.cloud.unsentStories()) await this.unlessRefused(() => this.places.merge(uid, story));
+      for (const record of this.cloud.unsentRecords()) await this.unlessRefused(() => this.records.merge(uid, record));
+      // Other phones must not stand in a story before they know what was decided on the way.
+      if (this.cloud.unsentStories().size) await this.cloud.sendUnsent(uid);
+      for (const story of this.cloud.unsentStories()) {
+        await this.unlessRefused(() => this.places.merge(uid, story, this.heard));
+      }
     });
   }
 
@@ -182,74 +191,90 @@ export class VariableSync {
       await work();
     } catch (error) {
       if (isOffline(error)) throw error;
-      this.errors.handleError(error);
+      this.report(error);
     }
   }
 
-  private async hear(uid: string, found: readonly Variable[], silent = false): Promise<void> {
-    const heard = found.filter(([key, value]) => isValue(value) && key !== `sys_${this.instance.instance}_prog`);
-    if (!heard.length || !this.cloud.isOwner(uid)) return;
-    if (heard.some(([key]) => key.includes('_std'))) {
-      clearTimeout(this.lookForStories);
-      const look = () => this.events.publish('SYNC_findRunningStoryboards');
-      this.lookForStories = setTimeout(look, LOOK_FOR_STORIES_AFTER_MS);
-    }
-    const held = await this.varias.getVariables(heard.map(([key]) => key));
-    const news = heard.filter(([, value], n) => value !== held[n]);
-    await this.hearShared(
-      uid,
-      news.filter(([key]) => this.cloud.isShared(key)),
-    );
-    const plain = news.filter(([key]) => !this.cloud.isShared(key));
-    await this.take(plain, silent);
+  private report(error: unknown): void {
+    if (!isOffline(error)) this.errors.handleError(error);
+  }
+
+  /** Fails without a connection; the next one goes on. */
+  private hearNews(uid: string): Promise<void> {
+    clearTimeout(this.hearSoon);
+    this.hearSoon = undefined;
+    return this.inTurn(async () => {
+      const news = [...this.news].filter(isTaken);
+      if (this.unanswered.size || !this.cloud.isOwner(uid) || this.store.hasStopped) return;
+      if (news.some(([key]) => key.includes('_std'))) {
+        clearTimeout(this.lookForStories);
+        const look = () => this.events.publish('SYNC_findRunningStoryboards');
+        this.lookForStories = setTimeout(look, LOOK_FOR_STORIES_AFTER_MS);
+      }
+      await this.hearPlain(
+        uid,
+        news.filter(([key]) => !this.cloud.isShared(key)),
+      );
+      for (const [key, value] of news) this.heard.set(key, value);
+      await this.hearShared(uid, news);
+      for (const [key, value] of news) if (this.news.get(key) === value) this.news.delete(key);
+    });
+  }
+
+  private async hearPlain(uid: string, told: readonly Variable[]): Promise<void> {
+    const known = (await this.known.held()) ?? (await this.compareFirst(told));
+    const held = await this.varias.getVariables(told.map(([key]) => key));
+    // Of some variables this device may hold a value of its own, until another one changes them.
+    const news = told.filter(([key, value], n) => value !== (this.isLive(key) ? held[n] : known.get(key)));
+    await this.take(news);
     // What was changed here is newer. But it may have arrived before this news, and only its answer not yet.
-    const unclear = plain.filter(([key]) => this.cloud.isUnsent(key));
-    if (unclear.length) await this.sendAndRead(uid, unclear, silent).catch(() => {});
-  }
-
-  private async sendAndRead(uid: string, unclear: readonly Variable[], silent: boolean): Promise<void> {
+    const unclear = news.filter(([key]) => this.cloud.isUnsent(key));
+    if (!unclear.length) return;
     await this.cloud.sendUnsent(uid);
     const read = unclear.map(async ([key]): Promise<Variable> => {
       return [key, (await this.documents.get<CloudVariable>(this.cloud.pathOf(uid, key)))?.v ?? null];
     });
-    await this.take(await Promise.all(read), silent);
+    await this.take((await Promise.all(read)).filter(isTaken));
+  }
+
+  /** A device that has never compared them can't tell which side is newer, and keeps most of what it has. */
+  private async compareFirst(told: readonly Variable[]): Promise<ReadonlyMap<string, unknown>> {
+    const held = await this.varias.getVariables(told.map(([key]) => key));
+    const kept = told.filter(([key], n) => held[n] !== null && !key.startsWith('usr_') && !this.isLive(key));
+    await this.store.write(await this.known.whenRead(kept));
+    return new Map(kept);
   }
 
   /** All but what was changed here and is not sent yet. */
-  private async take(news: readonly Variable[], silent: boolean): Promise<void> {
-    const writes = news
-      .filter(([key, value]) => isValue(value) && !this.cloud.isUnsent(key))
-      .map(([key, value]): VariableWrite => ({
-        key,
-        change: current => (this.cloud.isUnsent(key) ? current : value),
-        noSync: true,
-        silent,
-      }));
-    if (writes.length) await this.varias.writeTogether(writes);
+  private async take(news: readonly Variable[]): Promise<void> {
+    const isUnsent = (key: string) => this.cloud.isUnsent(key);
+    const writes = news.map(([key, value]) => takeOver(key, value, isUnsent, !this.isLive(key)));
+    const taken = () => this.cloud.agreement(news.filter(([key]) => !isUnsent(key)));
+    if (writes.length) await this.varias.writeTogether(writes, taken);
   }
 
-  private async hearShared(uid: string, news: readonly Variable[]): Promise<void> {
+  private isLive(key: string): boolean {
+    return cloudGroup(key, this.instance.instance) === LIVE_GROUP;
+  }
+
+  private async hearShared(uid: string, told: readonly Variable[]): Promise<void> {
+    const shared = told.filter(([key]) => this.cloud.isShared(key) && key !== `sys_${this.instance.instance}_prog`);
+    const held = await this.varias.getVariables(shared.map(([key]) => key));
+    const news = shared.filter(([, value], n) => value !== held[n]);
     const stories = new Set(news.flatMap(([key]) => storyOf(key) ?? []));
-    const balances = news.filter(([key]) => !storyOf(key));
-    const merge = async () => {
-      if (balances.length) await this.unlessRefused(() => this.balances.hear(uid, balances));
-      for (const story of stories) await this.unlessRefused(() => this.places.merge(uid, story));
-    };
-    // The next connection tells it again.
-    await merge().catch(() => {});
+    const records = news.map(([key]) => key).filter(isRecord);
+    const balances = news.filter(([key]) => !storyOf(key) && !isRecord(key));
+    if (balances.length) await this.unlessRefused(() => this.balances.hear(uid, balances));
+    for (const record of records) await this.unlessRefused(() => this.records.merge(uid, record));
+    for (const story of stories) await this.unlessRefused(() => this.places.merge(uid, story, this.heard));
   }
 }
 
-function variablesIn(documents: readonly { id: string; data: CloudVariable }[]): Variable[] {
-  const found = documents.map(({ id, data }): Variable => [id, data.v]);
+function takeOver(key: string, value: VarValue, isOnlyHere: (key: string) => boolean, silent: boolean): VariableWrite {
+  return { key, change: held => (isOnlyHere(key) ? held : value), noSync: true, silent };
+}
+
+function isTaken([key, value]: Variable): boolean {
   // What a player declined on another device says nothing about this one.
-  return found.filter(([key, value]) => isValue(value) && !key.endsWith('_ign'));
-}
-
-function isValue(value: unknown): value is VarValue {
-  return ['string', 'number', 'boolean'].includes(typeof value);
-}
-
-function writesOf(found: readonly Variable[]): VariableWrite[] {
-  return found.map(([key, val]) => ({ key, val, noSync: true, silent: true }));
+  return ['string', 'number', 'boolean'].includes(typeof value) && !key.endsWith('_ign');
 }

@@ -5,8 +5,8 @@
  * forgotten without a connection, and nothing older comes back over it. Until an account and this device have come
  * together once, changes wait: they are copied when that is done.
  *
- * Balances and the places in the stories are not copied but brought together, as two phones may change them at once:
- * `account/sync/` does that, and finds here what the account is still owed.
+ * Balances, the places in the stories and what the player writes are not copied but brought together, as two phones may
+ * change them at once: `account/sync/` does that, and finds here what the account is still owed.
  */
 import { inject, Injectable } from '@angular/core';
 import { Auth } from '../../platform/auth';
@@ -17,6 +17,7 @@ import { InstanceService } from '../instance';
 import { cloudGroup, CloudVariable, OTHER_GROUP } from './cloud-groups';
 import { BALANCES, Earning, earningOf } from './earnings';
 import { KnownCopy } from './known-copy';
+import { isRecord, RecordKey } from './player-records';
 import { storyOf } from './story-places';
 import { countOf, textOf, typed, VarValue } from './variable-values';
 import { WrittenVariable } from './variable-writes';
@@ -49,14 +50,18 @@ export class CloudVariables {
 
   /** The player whose copy and this device have come together. */
   private owner: string | null = null;
-  /** Keys that have changed since the copy last confirmed them. */
-  private readonly unsent = new Set<string>();
+  /**
+   * Keys that have changed since the copy last confirmed them. With a record it says what it was then, or true if nobody
+   * knows.
+   */
+  private readonly unsent = new Map<string, VarValue>();
   /** By id, what was won and paid here and is not in its account's balances yet. */
   private readonly earned = new Map<string, Earning>();
 
   /** By key, the one copy that holds what this device holds: no other is sent any more, or counts as confirmed. */
   private readonly latest = new Map<string, Copy>();
   private readonly confirmed: Copy[] = [];
+  private readonly underWay = new Set<Promise<void>>();
   private noting: Promise<void> | undefined;
   /** What the backend confirmed in this run. */
   readonly syncVars: Record<string, VarValue> = Object.create(null);
@@ -79,7 +84,7 @@ export class CloudVariables {
 
   /** Whether two phones may change it at once, so that neither may overwrite the other. */
   isShared(key: string): boolean {
-    return this.isSum(key) || storyOf(key) !== null;
+    return this.isSum(key) || storyOf(key) !== null || isRecord(key);
   }
 
   /** Whether a write is copied: what is stored as a list or a record belongs to this device. */
@@ -96,22 +101,31 @@ export class CloudVariables {
     const won = earningOf(written, before);
     const isInGain = (key: string) => !!won && (BALANCES.includes(key) || won.once.some(({ name }) => name === key));
     const keys = written.filter(one => this.isCopied(one) && !isInGain(one.key)).map(({ key }) => key);
-    return { ...this.markUnsent(keys), ...(won && this.earn(won)) };
+    return { ...this.markUnsent(keys, before), ...(won && this.earn(won)) };
   }
 
   /** Entries that say: the copy is still to be told these. */
-  markUnsent(keys: readonly string[]): Changes {
+  markUnsent(keys: readonly string[], before: (key: string) => VarValue = () => null): Changes {
     // The variable that tells of a gain arrives with it. If it came first, the gain would count as paid.
     const comesWithGain = new Set(this.owedEarnings().flatMap(({ once }) => once.map(({ name }) => name)));
     const changes: Changes = {};
     for (const key of keys) {
       this.latest.delete(key);
-      const isMarked = !comesWithGain.has(key);
-      if (isMarked) this.unsent.add(key);
-      else this.unsent.delete(key);
-      changes[UNSENT + key] = isMarked || undefined;
+      if (comesWithGain.has(key)) {
+        this.unsent.delete(key);
+        changes[UNSENT + key] = undefined;
+      } else {
+        const since = this.unsent.get(key) ?? (isRecord(key) && before(key));
+        Object.assign(changes, this.unsentSince(key, since || true));
+      }
     }
     return changes;
+  }
+
+  /** Entries that say: the copy held this last, and has not heard yet what has changed here since. */
+  unsentSince(key: string, before: VarValue): Changes {
+    this.unsent.set(key, before);
+    return { [UNSENT + key]: before };
   }
 
   /** Entries that say: the copy and this device now agree in these variables. */
@@ -120,8 +134,8 @@ export class CloudVariables {
     for (const [key, value] of variables) {
       this.unsent.delete(key);
       changes[UNSENT + key] = undefined;
-      const isRead = value !== null && cloudGroup(key, this.instance.instance) === OTHER_GROUP;
-      if (isRead) Object.assign(changes, this.known.whenSent(key, value));
+      const isNoted = value !== null && !this.isShared(key) && cloudGroup(key, this.instance.instance) === OTHER_GROUP;
+      if (isNoted) Object.assign(changes, this.known.whenAgreed(key, value));
     }
     return changes;
   }
@@ -131,9 +145,11 @@ export class CloudVariables {
     // What an account that has no name here has won is in the sums that this device holds, and they are compared.
     const nameless = uid === this.owner ? [] : [...this.earned.values()].filter(({ player }) => !player);
     const counted = this.settled(nameless);
+    // What another account last had says nothing about this one.
+    const records = uid === this.owner ? [] : this.unsentRecords().map(key => this.unsentSince(key, true));
     this.owner = uid;
     for (const copied of Object.keys(this.syncVars)) delete this.syncVars[copied];
-    return { ...counted, ...this.markUnsent([...keys]), [OWNER]: uid };
+    return Object.assign(counted, ...records, this.markUnsent([...keys]), { [OWNER]: uid });
   }
 
   /** Entries that say: these are in the account's balances. */
@@ -152,12 +168,22 @@ export class CloudVariables {
 
   /** The stories in which the player's place has changed here. */
   unsentStories(): Set<string> {
-    return new Set([...this.unsent].flatMap(key => storyOf(key) ?? []));
+    return new Set([...this.unsent.keys()].flatMap(key => storyOf(key) ?? []));
+  }
+
+  unsentRecords(): RecordKey[] {
+    return [...this.unsent.keys()].filter(isRecord);
+  }
+
+  /** What the copy last held of a record that has changed here since; null when nobody knows. */
+  agreedBefore(record: RecordKey): VarValue {
+    const before = this.unsent.get(record) ?? true;
+    return before === true ? null : before;
   }
 
   /** What the account's balances are still to be told. `first` are those that have not come together with it yet. */
   owed(): { earned: Earning[]; first: string[] } {
-    return { earned: this.owedEarnings(), first: [...this.unsent].filter(key => this.isSum(key)) };
+    return { earned: this.owedEarnings(), first: [...this.unsent.keys()].filter(key => this.isSum(key)) };
   }
 
   /** Whether the account may not know yet, or not have confirmed, what has changed in the balance here. */
@@ -218,6 +244,12 @@ export class CloudVariables {
     }
     // Until the backend confirms this copy nobody knows what it holds.
     delete this.syncVars[key];
+    const copied = this.sendOne(key, value);
+    this.underWay.add(copied);
+    await copied.finally(() => this.underWay.delete(copied));
+  }
+
+  private async sendOne(key: string, value: VarValue): Promise<void> {
     try {
       await this.ready;
       const uid = (await this.auth.ready())?.uid;
@@ -233,7 +265,9 @@ export class CloudVariables {
    */
   async sendUnsent(uid: string): Promise<void> {
     if (uid !== (await this.ownerOfDevice())) return;
-    const copies = [...this.unsent].filter(key => !this.isShared(key)).map(key => this.begin(key, null));
+    // What is on its way is not sent twice.
+    await Promise.allSettled(this.underWay);
+    const copies = [...this.unsent.keys()].filter(key => !this.isShared(key)).map(key => this.begin(key, null));
     const values = await this.valuesOf(copies.map(({ key }) => key));
     for (const copy of copies) copy.value = values.get(copy.key) ?? null;
     // What is a list by now, or gone, is not the copy's any more.
@@ -305,7 +339,9 @@ export class CloudVariables {
   private async load(): Promise<void> {
     try {
       const keys = await this.store.keys();
-      for (const key of keys) if (key.startsWith(UNSENT)) this.unsent.add(key.slice(UNSENT.length));
+      const unsent = keys.filter(key => key.startsWith(UNSENT)).map(key => key.slice(UNSENT.length));
+      const before = await this.store.getMany<VarValue>(unsent.map(key => UNSENT + key));
+      unsent.forEach((key, n) => this.unsent.set(key, before[n]));
       const earned = await this.store.getMany<Earning>(keys.filter(key => key.startsWith(EARNED)));
       for (const earning of earned) if (earning) this.earned.set(earning.id, earning);
       this.owner ??= await this.store.get<string>(OWNER);

@@ -1,42 +1,58 @@
 /**
- * What this device knows of the account's copy of the variables: what all of it held when it was last read, and what was
- * sent since then. So the device can tell which of the two sides has changed.
+ * What this device and the account's copy of the variables last agreed on: when all of it was read, and since then. So news
+ * of the copy can be told from what the player has chosen for this device alone.
  */
 import { inject, Injectable } from '@angular/core';
 import { Changes, KeyValueStore } from '../../platform/key-value-store';
 import { VarValue } from './variable-values';
 
 const READ = 'sync_known';
-const SENT = 'sent_';
+const SINCE = 'sent_';
 
 @Injectable({ providedIn: 'root' })
 export class KnownCopy {
   private readonly store = inject(KeyValueStore);
 
+  private earlier: Promise<Map<string, unknown> | null> | undefined;
+  /** What was agreed on in this run: the store may not hold it yet. */
+  private readonly lately = new Map<string, unknown>();
+
   /** By key; null when this device has never read the copy. */
-  async held(): Promise<Map<string, unknown> | null> {
+  async held(): Promise<ReadonlyMap<string, unknown> | null> {
+    const earlier = await (this.earlier ??= this.load());
+    if (!earlier) return null;
+    for (const [key, value] of this.lately) earlier.set(key, value);
+    this.lately.clear();
+    return earlier;
+  }
+
+  /** Entries of the store that say: all of the copy was read, and the device has taken this over. */
+  async whenRead(taken: Iterable<readonly [string, VarValue]>): Promise<Changes> {
+    const since = (await this.sinceThen()).map(entry => [entry, undefined]);
+    const read = new Map<string, unknown>(taken);
+    this.lately.clear();
+    this.earlier = Promise.resolve(read);
+    return { ...Object.fromEntries(since), [READ]: Object.fromEntries(read) };
+  }
+
+  /** An entry that says: both hold this by now. */
+  whenAgreed(key: string, value: unknown): Changes {
+    this.lately.set(key, value);
+    return { [SINCE + key]: value };
+  }
+
+  private async load(): Promise<Map<string, unknown> | null> {
     const read = await this.store.get<Record<string, VarValue>>(READ);
     if (!read) return null;
-    const sent = await this.sentKeys();
-    const values = await this.store.getMany(sent);
+    const since = await this.sinceThen();
+    const values = await this.store.getMany(since);
     return new Map([
       ...Object.entries(read),
-      ...sent.map((entry, n) => [entry.slice(SENT.length), values[n]] as const),
+      ...since.map((entry, n) => [entry.slice(SINCE.length), values[n]] as const),
     ]);
   }
 
-  /** Entries of the store that say: all of the copy was read, and this is what it holds. */
-  async whenRead(found: Iterable<readonly [string, VarValue]>): Promise<Changes> {
-    const sent = (await this.sentKeys()).map(entry => [entry, undefined]);
-    return { ...Object.fromEntries(sent), [READ]: Object.fromEntries(found) };
-  }
-
-  /** An entry that says: this was sent. */
-  whenSent(key: string, value: unknown): Changes {
-    return { [SENT + key]: value };
-  }
-
-  private async sentKeys(): Promise<string[]> {
-    return (await this.store.keys()).filter(key => key.startsWith(SENT));
+  private async sinceThen(): Promise<string[]> {
+    return (await this.store.keys()).filter(key => key.startsWith(SINCE));
   }
 }
