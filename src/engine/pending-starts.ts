@@ -4,6 +4,7 @@ import { KeyValueStore } from '../platform/key-value-store';
 import { onDemand } from '../platform/later';
 import { SignalService } from '../shell/signal';
 import { Echoes } from './echoes';
+import { EndedScenes } from './ended-scenes';
 import { PENDING } from '../shell/variables/pending';
 import { Sharing } from '../kit/sharing';
 import { SceneStarts } from './starting';
@@ -18,6 +19,7 @@ export class PendingStarts {
   private readonly signal = inject(SignalService);
   private readonly echoes = inject(Echoes);
   private readonly scenes = inject(SceneStarts);
+  private readonly ended = inject(EndedScenes);
   private readonly actions = inject(VariableActions);
   private readonly errors = inject(ErrorHandler);
   private readonly storyboards = onDemand(() => import('./storyboards').then(m => m.Storyboards));
@@ -44,6 +46,7 @@ export class PendingStarts {
       [PENDING.scene]: id => this.scenes.startPending(id),
       [PENDING.question]: key => this.actions.askAgain(key),
     });
+    void this.ended.complete().catch(error => this.errors.handleError(error));
   }
 
   startEcho(echoId: string): Promise<unknown> {
