@@ -43,10 +43,18 @@ export class LanguageSwitch {
   /** Answers whether the episode exists in the player's language. */
   async translate({ i }: Pick<StoryboardRegistryEntry, 'i'>): Promise<boolean> {
     const header = await this.published.header(i);
-    const scenes = header?.l ? await this.published.scenes(i) : [];
+    const { lang = 'DE' } = header ?? {};
+    // Where there is none, the English one lies in its place.
+    const scenes = header?.l && this.isWanted(lang) ? await this.published.scenes(i) : [];
     if (!header || !scenes.length) return false;
-    await this.exchange({ ...header, lang: header.lang ?? 'DE' }, scenes);
+    await this.exchange({ ...header, lang }, scenes);
     return true;
+  }
+
+  /** Who plays in Dutch reads most stories in English. */
+  private isWanted(language: string): boolean {
+    const { lang } = this.localization;
+    return language === lang || (lang === 'NL' && language === 'EN');
   }
 
   private async tellMissing(missing: readonly StoryboardRegistryEntry[]): Promise<void> {

@@ -207,13 +207,14 @@ describe('the overview of an episode', () => {
 describe('another language', () => {
   const GERMAN = { hi: 'Hallo', go: 'Los', stay: 'Bleib', bye: 'Ade' };
 
-  /** The player has said "Go" and chooses German. */
-  async function switchToGerman(documents: Record<string, object>, header: Partial<StoryboardInfo> = {}) {
-    const { player } = startWith({ ...documentsOf(episode(header)), ...documents });
+  /** The player has said "Go" and chooses German, or another language. */
+  async function switchToGerman(documents: Record<string, object>, [from, to] = ['EN', 'DE']) {
+    const { player } = startWith({ ...documentsOf(episode()), ...documents });
+    await TestBed.inject(LocalizationService).setLanguage(from, false);
     await player.engine.STB_start('ep');
-    await player.read('ep_1', ['Go']);
+    await player.read('ep_1', [1]);
     const reload = vi.spyOn(TestBed.inject(Restarting), 'reload').mockImplementation(() => {});
-    await TestBed.inject(LocalizationService).setLanguage('DE', false);
+    await TestBed.inject(LocalizationService).setLanguage(to, false);
     TestBed.inject(EventsService).publish('languageChanged');
     await vi.dynamicImportSettled();
     await vi.advanceTimersByTimeAsync(9_000);
@@ -254,6 +255,16 @@ describe('another language', () => {
     await player.wait(1_000);
     expect(textsOf(await player.engine.getCachedScene('ep_1'))).toEqual(['Hallo', 'Los', 'Ade']);
     expect([...player.stored.keys()].filter(key => key.startsWith('pending_'))).toEqual([]);
+  });
+
+  it.each([
+    ['PL', ['Hallo', 'Los', 'Ade']],
+    ['NL', ['Hi', 'Go', 'Bye']],
+  ])('is not English in place of %s, but for the Dutch', async (language, told) => {
+    const german = documentsOf(episode({ lang: 'DE' }, GERMAN), 'episodes');
+    const { player, texts } = await switchToGerman(german, ['DE', language]);
+    expect(texts).toEqual(told);
+    expect(alertsOf(player)).toHaveLength(language === 'PL' ? 1 : 0);
   });
 
   it('is not there for every episode', async () => {
