@@ -43,7 +43,7 @@ describe('the page of one story', () => {
     TestBed.configureTestingModule({ providers: backend.providers });
     await goTo({}, address);
     navigation = TestBed.inject(NavigationService);
-    for (const way of ['pop', 'navigateForward', 'openChat'] as const) {
+    for (const way of ['pop', 'navigateForward', 'navigateRoot', 'openChat'] as const) {
       vi.spyOn(navigation, way).mockReturnValue(undefined as never);
     }
     screen = await openScreen(SpinoffAppletPage);
@@ -137,6 +137,13 @@ describe('the page of one story', () => {
       }),
     );
     expect(await TestBed.inject(VariasService).getVariable('ach_blightmoor')).toBe(true);
+  });
+
+  it('leads to the feed of a story that is told as one', async () => {
+    await open({ id: 'kst' }, [{ id: 'kst', ty: 'feed', t: 'Kestrine' }]);
+    await vi.waitFor(() =>
+      expect(navigation.navigateRoot).toHaveBeenCalledWith('/applets/feed/kst', { replaceUrl: true }),
+    );
   });
 
   it('refreshes its chats when a line arrives, as long as it is in sight', async () => {

@@ -187,7 +187,7 @@ export class SpinoffAppletPage
     await this.coverStyles.load(this.spinoffs.spinoffs);
     if (this.latestLoad !== load) return;
     const story = this.getCurrentSpinoffObject();
-    if (!story || this.spinoffs.isUpcoming(story)) return this.leaveFor(story);
+    if (!story || story.ty === 'feed' || this.spinoffs.isUpcoming(story)) return this.leaveFor(story);
 
     await this.homescreen.registerAppletUsageByRoute(`/applets/spinoff/${id}`);
     if (this.latestLoad !== load) return;
@@ -200,15 +200,19 @@ export class SpinoffAppletPage
     await this.loadHeroImage();
   }
 
-  /** What cannot be read leads back; what is not out yet, and what waits for a partner, makes way for its details. */
+  /**
+   * What cannot be read leads back; what is not out yet, and what waits for a partner, makes way for its details. What
+   * is told as a feed has its page there.
+   */
   private leaveFor(story: SpinoffInfo | null): void {
     this.isLoading = false;
     if (this.isLeft) return;
     const details = { queryParams: { details: story?.id } };
     if (!story) void this.navigation.pop(LIBRARY);
-    else if (story.ty === 'coop' && !this.spinoffs.isUpcoming(story)) {
-      this.navigation.navigateRoot('/applets/stories', details);
-    } else this.navigation.navigateForward(LIBRARY, { ...details, replaceUrl: true });
+    else if (this.spinoffs.isUpcoming(story)) {
+      this.navigation.navigateForward(LIBRARY, { ...details, replaceUrl: true });
+    } else if (story.ty === 'coop') this.navigation.navigateRoot('/applets/stories', details);
+    else this.navigation.navigateRoot(`/applets/feed/${story.id}`, { replaceUrl: true });
   }
 
   private async startEpisode(story: SpinoffInfo, asked: string | null): Promise<void> {
