@@ -23,7 +23,7 @@ export interface RunningStory {
 export interface FeedDocument {
   /** Progress at which the released part ends. */
   cliff?: number;
-  /** Chapter. */
+  /** The newest chapter that is out. */
   chp?: number;
   /** The whole story is out. */
   cmp?: boolean;
@@ -109,7 +109,8 @@ export class SpinoffProgress {
     const { id, touched = 0 } = story.spinoff;
     const { cliff, chp, cmp } = await this.feedDocument(segmentOf(id));
     if (cliff) story.percent = percentOf(touched, cliff);
-    if (chp) story.status = this.texts.stories_chapter.replace('[n]', String(chp));
+    // Which of several chapters the player is in, nobody knows.
+    if (chp === 1) story.status = this.texts.stories_chapter.replace('[n]', '1');
     return cmp === true && story.percent === 100;
   }
 

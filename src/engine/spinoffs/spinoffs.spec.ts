@@ -123,10 +123,9 @@ describe('the stories that are running', () => {
 
   it.each([
     [1, { cliff: 1000 }, 'Continue 4'],
-    [500, { cliff: 1000, chp: 2 }, 'Chapter 2 50'],
-    [1500, { cliff: 1000, chp: 2 }, 'Chapter 2 100'],
+    [500, { cliff: 1000, chp: 1 }, 'Chapter 1 50'],
+    [1500, { cliff: 1000, chp: 2 }, 'Continue 100'],
     [1500, { cliff: 1000, cmp: true }, undefined],
-    [300, { chp: 3 }, 'Chapter 3 0'],
     [300, null, 'Continue 0'],
     [0, { cliff: 1000 }, undefined],
   ])('tell how far a feed is: %s of %o', async (progress, document, told) => {
