@@ -54,31 +54,23 @@ export class Content {
 export function* writtenOut(documents: Record<string, object>): Iterable<[path: string, data: Data]> {
   for (const [path, data] of Object.entries(documents)) {
     yield [path, data as Data];
-    for (const [place, language] of placesElsewhere(path)) {
-      if (!Object.hasOwn(documents, place)) yield [place, speaking(language, data as Data)];
-    }
+    for (const place of placesElsewhere(path)) if (!Object.hasOwn(documents, place)) yield [place, data as Data];
   }
 }
 
 /** Where an English document would lie in the other languages. */
-function placesElsewhere(path: string): [path: string, language: string][] {
+function placesElsewhere(path: string): string[] {
   const segments = path.split('/');
   const [root, ...rest] = segments;
   const [, name, ending] = NAMED_BY_LANGUAGE.exec(root) ?? [];
   if (name) {
     if (ending !== 'EN') return [];
-    return OTHERS.map(language => [[language === 'DE' ? name : `${name}_${language}`, ...rest].join('/'), language]);
+    return OTHERS.map(language => [language === 'DE' ? name : `${name}_${language}`, ...rest].join('/'));
   }
   if (OWN_LANGUAGES.test(path)) return [];
   const at = segments.findIndex((segment, i) => i > 0 && (segment === 'EN' || OTHERS.includes(segment)));
   if (segments[at] !== 'EN') return [];
-  return OTHERS.map(language => [segments.with(at, language).join('/'), language]);
-}
-
-/** A scene in English counts as written for who asked, or the chat would offer to start it again in their language. */
-function speaking(language: string, data: Data): Data {
-  const info = data['info'] as Data | undefined;
-  return info?.['lang'] === 'EN' ? { ...data, info: { ...info, lang: language } } : data;
+  return OTHERS.map(language => segments.with(at, language).join('/'));
 }
 
 /** All documents of the folders; what lies in a later folder covers the earlier ones. */

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
+import { LocalizationService } from '../localization/localization';
 import { EventsService } from '../platform/events';
 import { SignalService } from '../shell/signal';
 import { testBackend, TestBackend } from '../testing/backend';
@@ -106,10 +107,46 @@ describe('a scene in another language', () => {
     ['EN', 'SV', false, 1],
     ['EN', 'DE', true, 1],
   ])('in %s for a reader of %s, lenient: %s', async (written, wanted, isLenient, alerts) => {
-    const { player } = startWith({ [beat('EN')]: inBackend('Hi', { lang: written }) });
+    const swedish = inBackend('Hej', { lang: 'SV' });
+    const { player } = startWith({ ...START, [beat('EN')]: inBackend('Hi', { lang: written }), [beat('SV')]: swedish });
     await player.engine.openEcho({ projectId: 'kst', sceneId: 'kst_1' });
     await player.engine.openEcho({ projectId: 'kst', sceneId: 'kst_1', isLenient, language: wanted });
     expect(player.calls.filter(([name]) => name === 'alert')).toHaveLength(alerts);
+  });
+
+  it.each([
+    ['EN', 'DE', 'Hi', 1],
+    ['EN', 'PL', 'Hi', 0],
+    ['DE', 'PL', 'Hallo', 0],
+    ['PL', 'EN', 'Hi', 0],
+    ['PL', 'DE', 'Hi', 1],
+  ])('begun in %s goes on without a question in %s unless there is a version', async (begun, now, text, alerts) => {
+    const { player, backend } = startWith(START);
+    const open = () => player.engine.openEcho({ feedId: 'kst', projectId: 'kst', sceneId: 'kst_1' });
+    const speak = (language: string) => TestBed.inject(LocalizationService).setLanguage(language, false);
+    await speak(begun);
+    await open();
+    await player.wait(10_000);
+    await speak(now);
+    backend.cut();
+    expect(await open()).toBe(true);
+    backend.restore();
+    expect(await open()).toBe(!alerts);
+    expect(await linesOf(player, 'kst_1')).toEqual([text]);
+    expect(player.calls.filter(([name]) => name === 'alert')).toHaveLength(alerts);
+  });
+
+  it('says so when there is no connection to start it again', async () => {
+    const { player, backend } = startWith(START);
+    await player.engine.openEcho({ projectId: 'kst', sceneId: 'kst_1' });
+    const warn = vi.spyOn(TestBed.inject(SignalService), 'alertNoConnection').mockReturnValue();
+    backend.cut();
+    player.alertButton = 'Restart';
+    await player.engine.ECH_alertMismatchLanguage('kst', 'kst_1', 'EN', true, false, 'DE');
+    player.alertButton = 'Play in DE';
+    await player.engine.ECH_alertCUGCFeedLanguageUnavailable('tale', '1', 'PL', ['DE'], true);
+    await player.wait(1_000);
+    expect(warn).toHaveBeenCalledTimes(2);
   });
 
   it('comes in English when there is no other, and without a language for the lenient', async () => {

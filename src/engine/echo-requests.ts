@@ -12,9 +12,10 @@ import { LoadingOverlay } from '../kit/loading-overlay';
 import { Sharing } from '../kit/sharing';
 import { isOfRun } from './feed-run';
 import { readScene } from './scene-mending';
-import { Story } from './story';
+import { SCENE_WRITE_AFTER_MS, sceneKey, Story } from './story';
 import { Scene, SceneInfo } from './story-format';
 import { replayKey, runKey } from './story-variables';
+import { saysTheSame } from './translating';
 import { SceneSource } from './trust';
 import { VariasService } from '../shell/variables/varias';
 
@@ -84,18 +85,21 @@ export class EchoRequests {
     }
     // The original passes for every language, but not where the player has chosen one.
     if (!copy || (request.language && isOriginal(copy.info))) return this.fetch(request);
-    if (!this.isAccepted(copy, request)) {
+    if (!(await this.goesOn(copy.info, feedId))) return this.fetch(request);
+    if (!this.isAccepted(copy, request) && (await this.hasOtherVersion(copy, request))) {
       await this.offerLanguage(request, copy.info.lang!);
       return false;
     }
-    if (!(await this.goesOn(copy.info, feedId))) return this.fetch(request);
     return this.openChat(sceneId, request);
   }
 
   /** For a tap that would else do nothing. */
-  async openOrTell(asked: EchoRequest): Promise<void> {
-    const isOpen = await this.open(asked);
-    if (!isOpen && this.isUnreachable) this.signal.alertNoConnection(this.texts.signal_blank);
+  openOrTell(asked: EchoRequest): Promise<void> {
+    return this.orTell(this.open(asked));
+  }
+
+  fetchOrTell(request: EchoRequest): Promise<void> {
+    return this.orTell(this.fetch(request));
   }
 
   /** Plays a scene from its start, in the player's language or else in English. */
@@ -144,7 +148,7 @@ export class EchoRequests {
         .replace('{{sysLangCode}}', this.languageOf(request)),
       buttons: [
         { text: this.texts.noThanks, handler: () => void this.openChat(request.sceneId, request) },
-        { text: this.texts.restart, handler: () => void this.fetch(request) },
+        { text: this.texts.restart, handler: () => void this.fetchOrTell(request) },
       ],
     });
   }
@@ -155,7 +159,8 @@ export class EchoRequests {
     available: readonly string[],
   ): Promise<void> {
     const offered = available.filter(language => language !== missing);
-    const play = (language: string) => void this.openFromCommunity({ ...request, language, keepStarted: false });
+    const play = (language: string) =>
+      void this.orTell(this.openFromCommunity({ ...request, language, keepStarted: false }));
     await this.overlays.showAlert({
       header: `This Feed is not available in ${missing}`,
       message: offered.length
@@ -168,12 +173,18 @@ export class EchoRequests {
     });
   }
 
+  private async orTell(opening: Promise<boolean>): Promise<void> {
+    if (!(await opening) && this.isUnreachable) this.signal.alertNoConnection(this.texts.signal_blank);
+  }
+
   private async playFirst(places: readonly DocumentPath[], request: EchoRequest): Promise<boolean> {
     const { projectId, sceneId } = request;
     const isPlaying = await this.bring(sceneId, request, async () => {
       const scene = await this.readFirst(places);
-      if (scene) await this.echoes.play(scene, sceneId, ...(await this.originOf(request)));
-      return !!scene;
+      if (!scene) return false;
+      const [source, more] = await this.originOf(request);
+      await this.echoes.play(scene, sceneId, source, { ...more, readIn: this.languageOf(request) });
+      return true;
     });
     if (!isPlaying) return false;
     this.telemetry.cugc_start(projectId);
@@ -209,7 +220,30 @@ export class EchoRequests {
   private isAccepted({ info }: Scene, request: EchoRequest): boolean {
     const language = this.languageOf(request);
     const isMajor = this.localization.majorLangCodes.some(code => code === language);
-    return speaks(info, language) || (!!request.isLenient && !isMajor);
+    // Where a language was chosen by name, there may be a version by now.
+    const isBest = !request.language && info.readIn === language;
+    return speaks(info, language) || isBest || (!!request.isLenient && !isMajor);
+  }
+
+  /**
+   * Whether there is something else to read in the player's language. Where it has no version, the English one may lie in
+   * its place. Without a connection nobody knows.
+   */
+  private async hasOtherVersion(copy: Scene, request: EchoRequest): Promise<boolean> {
+    const language = this.languageOf(request);
+    const read = (code: string) => this.readFirst([[...placeOf(request), 'langs', code]]);
+    const hasOther = await this.loading.during(request.showLoading ?? true, this.texts.oneMomentPlease, async () => {
+      const version = await read(language);
+      if (!version || saysTheSame(version, copy)) return false;
+      const english = language === 'EN' ? null : await read('EN');
+      return !english || !saysTheSame(version, english);
+    });
+    if (this.isUnreachable) return false;
+    if (!hasOther) {
+      copy.info.readIn = language;
+      this.story.records.writeLater(sceneKey(copy.info.i), SCENE_WRITE_AFTER_MS);
+    }
+    return hasOther;
   }
 
   /** Null when the backend does not tell. */

@@ -146,6 +146,7 @@ export class EngineService {
     );
   /** Plays a published scene from its start. */
   replayEcho = (request: EchoRequest) => this.echoRequests.fetch(request);
+  replayEchoOrTell = (request: EchoRequest) => this.echoRequests.fetchOrTell(request);
   ECH_requestFromLangs = (
     projectId: string,
     sceneId: string,

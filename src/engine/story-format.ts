@@ -343,6 +343,8 @@ export interface SceneInfo {
   /** Ambient music: a track or a channel "songchoice_…". */
   mu?: string;
   lang?: string;
+  /** The player's language, where it has no better version than this one. */
+  readIn?: string;
   /** Tutoring scene. */
   tut?: boolean;
   /** Help chat. */

@@ -1,5 +1,5 @@
 /** Exchanges the texts of a scene for those of another language, wherever the player stands in it. */
-import { answer, say, TICKETS } from './played-messages';
+import { answer, asAuthored, say, TICKETS } from './played-messages';
 import { DecisionOption, GenderedText, Message, Scene } from './story-format';
 
 const TEXTS = ['t', 't_f', 't_m', 't_t'] satisfies (keyof GenderedText)[];
@@ -18,12 +18,27 @@ export function translateScene(scene: Scene, translated: Scene, tickets: number)
   }
 }
 
+/** Whether two versions of a scene say the same, wherever the player stands in them. */
+export function saysTheSame(one: Scene, other: Scene): boolean {
+  return wordsOf(one) === wordsOf(other);
+}
+
 /** Takes the keys as the other record has them, or has them not. */
 export function take<T extends object>(record: T, other: T, keys: readonly (keyof T)[]): void {
   for (const key of keys) {
     if (other[key] === undefined) delete record[key];
     else record[key] = other[key];
   }
+}
+
+/** The chat may have put the lines into another order. */
+function wordsOf({ messages }: Scene): string {
+  const textsOf = (text: GenderedText) => TEXTS.map(key => text[key] ?? '');
+  const lines = messages.map(asAuthored).map(message => {
+    const options = message.d ? (message.p as DecisionOption[]) : [];
+    return JSON.stringify([message.i, textsOf(message), options.map(textsOf)]);
+  });
+  return lines.sort().join();
 }
 
 function translateDecision(message: Message, options: DecisionOption[]): void {

@@ -164,7 +164,7 @@ export class ContentPage implements ViewWillEnter {
   async playAgain(): Promise<void> {
     const { projectId, contentId, type } = this.place()!;
     if (type === 'episode') await this.engine.STB_requestFromCUGC(contentId);
-    else await this.engine.ECH_requestFromCUGC(projectId, contentId, true);
+    else await this.engine.replayEchoOrTell({ projectId, sceneId: contentId, isLenient: true });
   }
 
   async unarchive(): Promise<void> {

@@ -113,9 +113,8 @@ it('lets the English documents stand in where a language has none', async () => 
   expect(await title('serials/kst/langs/PL')).toBe('Kestrine');
   expect(await titles('serials/kst/langs')).toHaveLength(11);
 
-  // The chat compares a scene's language with the player's.
   expect(await documents.get('cugc/echoes/echoes/kst/echoes/a/langs/FR'.split('/'))).toEqual({
-    info: { i: 'a', lang: 'FR' },
+    info: { i: 'a', lang: 'EN' },
   });
   expect(await title('cugc/feeds/feeds/x/scenes/s/langs/FR')).toBeUndefined();
 
