@@ -136,7 +136,10 @@ const isOfFeed = condition(
   },
 );
 
-const publishes = named('publishes', any(isMaker, ofItsProject(all(isEditor, not(isOfFeed)))));
+const isPublisher = all(isEditor, not(isOfFeed));
+const publishes = named('publishes', any(isMaker, ofItsProject(isPublisher)));
+/** A project has one episode, under its own id: each has a place in everybody's showcase. */
+const publishesEpisode = named('publishesEpisode', any(isMaker, isPublisher));
 
 const invitesToOwnProject = ofProjectNamedBy('prjId', isAdmin);
 
@@ -274,8 +277,8 @@ export const studio: Access = {
     [`${AUTHOR}/**`]: { read: isNamed('uid'), write: isNamed('uid'), leavesWith: '{uid}' },
 
     'cugc/echoes/echoes/{content}/echoes/**': { read: anyone, write: all(publishes, as(isScene)) },
-    'cugc/episodes/episodes/{content}': { read: anyone, write: all(publishes, as(isEpisode)) },
-    'cugc/episodes/episodes/{content}/versions/**': { read: anyone, write: publishes },
+    'cugc/episodes/episodes/{project}': { read: anyone, write: all(publishesEpisode, as(isEpisode)) },
+    'cugc/episodes/episodes/{project}/versions/**': { read: anyone, write: publishesEpisode },
     [CATALOGUE]: {
       read: anyone,
       write: any(isMaker, all(keeps(...MAKERS_MARKS, 'ftd', 'ftc', 'o'), publishes, as(isEntry))),
