@@ -89,7 +89,8 @@ export class ChallengeSubmissions {
       const isAdmin = authors.some(({ id: uid, role }) => role === 'admin' && uid === this.auth.user()?.uid);
       if (!isAdmin) return void this.ask.tell(WORDS.rights);
       scene = await this.exports.prepareEcho(projectId, sceneId, true, SCENE_COVER, LANGUAGE, doubts);
-      if (scene) scene.info = { ...scene.info, i: `${projectId}_${sceneId}`, t: titleOf(scene.info.t) };
+      if (!scene) return void this.ask.tell(WORDS.editor.gone);
+      scene.info = { ...scene.info, i: `${projectId}_${sceneId}`, t: titleOf(scene.info.t) };
     });
     return scene;
   }

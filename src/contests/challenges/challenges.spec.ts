@@ -89,6 +89,15 @@ it('begins scenes for a challenge in one project, submits them and withdraws the
   expect(copy(`${projectId}_${second}`)).toBeNull();
   confirm.mockClear();
 
+  // Without its draft, the submission stays as it was.
+  const drafted = projectPlace(projectId, 'scenes', first);
+  const draft = read(drafted)!;
+  await studio.backend.data.write({ type: 'delete', path: drafted });
+  await screen.tap('Update submission');
+  await expect.poll(() => studio.tell.mock.lastCall).toEqual([WORDS.editor.gone]);
+  expect(read(['cugc', 'echoes', 'echoes', projectId, 'echoes', id])).toMatchObject({ info: { v: 1 } });
+  await put(drafted, draft);
+
   await studio.set({ open: false });
   await expect.poll(screen.text).not.toContain(NEW_DRAFT);
   await screen.tap('Withdraw');

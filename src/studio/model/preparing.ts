@@ -25,7 +25,7 @@ export class Preparing {
   private readonly project = inject(ProjectService);
   private readonly ask = inject(Ask);
 
-  /** A scene that stands alone; null when it is not there in that language, which the author is told. */
+  /** A scene that stands alone; null when it has gone, or is not there in that language, which the author is told. */
   async echo(
     projectId: string,
     sceneId: string,
@@ -36,7 +36,7 @@ export class Preparing {
   ): Promise<Scene | null> {
     const project = await this.project.whole(projectId);
     const node = project.scenes.findLast(({ id }) => id === sceneId);
-    const scene: Partial<StudioScene> = node && isScene(node) ? pictured(node, project) : {};
+    if (!node || !isScene(node)) return null;
     const items = await this.itemsOf(projectId, sceneId);
     try {
       const compiled = compileScene({
@@ -48,12 +48,12 @@ export class Preparing {
         cover,
         language,
         stb: 'echo',
-        node: scene,
+        node: pictured(node, project),
         now: new Date(await this.clock.now()),
         doubts,
       });
       // An entry for a contest offers what was written in place of an answer that waits.
-      if (scene.pre) doubts?.unwritten.clear();
+      if (node.pre) doubts?.unwritten.clear();
       return compiled;
     } catch (error) {
       if (!(error instanceof UntranslatedError)) throw error;
