@@ -29,6 +29,9 @@ export interface UnsentChange {
   receipt?: string;
 }
 
+/** Earlier apps kept a text with its scene. */
+type StoredChange = Omit<UnsentChange, 'typed'> & { typed?: string | { text: string } };
+
 // Entries that begin with "unsent_" are the account's.
 const KEPT = 'studio_unsent_';
 
@@ -62,11 +65,13 @@ export class UnsentChanges {
   /** What an earlier app was closed on, the oldest first. */
   async recall(place: string, uid: string): Promise<(UnsentChange & { key: string })[]> {
     const keys = (await this.store.keys()).filter(key => key.startsWith(KEPT) && !this.kept.has(key));
-    const changes = await this.store.getMany<UnsentChange>(keys);
+    const changes = await this.store.getMany<StoredChange>(keys);
     const found = changes.flatMap((change, n) =>
-      change?.place === place && change.uid === uid ? { ...change, key: keys[n] } : [],
+      change?.place === place && change.uid === uid ? { ...change, typed: textOf(change.typed), key: keys[n] } : [],
     );
     for (const { key, ...change } of found) this.kept.set(key, change);
     return found.sort((one, other) => one.at - other.at);
   }
 }
+
+const textOf = (typed: StoredChange['typed']) => (typeof typed === 'object' ? typed.text : typed);
