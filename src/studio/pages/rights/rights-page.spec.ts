@@ -71,6 +71,13 @@ it('changes a role at once, and that of an admin never', async () => {
   expect(roles()).toEqual([member, null, null]);
 });
 
+it('gives a role also to somebody without a pseudonym', async () => {
+  const { tap, read, put } = await rightsOf('nameless');
+  await put('fellows/nameless', { id: 'nameless' });
+  await tap('Collab');
+  expect([read('collabs/nameless'), read('fellows/nameless')]).toEqual([{ id: 'nameless' }, null]);
+});
+
 it('leaves roles and rights to admins, and a refused change as it was', async () => {
   const { tap, isChecked, tell, backend, put, uid, projectId, read, project } = await rightsOf('toby');
   const role = () => project.projects[projectId].role;

@@ -111,11 +111,11 @@ export class RightsPage implements ViewWillEnter {
     const { id, n, role: held } = this.member()!;
     if (held === 'admin') return this.ask.tell(WORDS.team.adminForGood);
     if (!this.project.isAdmin()) return this.promptMissingRights();
-    if (!n || (role === 'admin' && !(await this.ask.confirm(WORDS.team.appoint)))) return;
+    if (role === 'admin' && !(await this.ask.confirm(WORDS.team.appoint))) return;
     const place = (of: MemberRole) => projectPlace(this.project.id(), ROLE_FOLDERS[of], id);
     const left = (['collab', 'fellow'] as const).filter(other => other !== role);
     await this.write([
-      { type: 'set', path: place(role), data: { id, n } },
+      { type: 'set', path: place(role), data: { id, ...(n && { n }) } },
       ...left.map((other): Write => ({ type: 'delete', path: place(other) })),
     ]);
   }
