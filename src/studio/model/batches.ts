@@ -2,8 +2,8 @@
 import type { Documents, Write } from '../../platform/documents';
 
 const MOST_TOGETHER = 400;
-/** Of two hundred long scenes: larger messages end the line. */
-const MOST_LETTERS = 4_000_000;
+/** Of two hundred long scenes. Each message has to arrive within ten seconds, also over a slow line. */
+const MOST_LETTERS = 500_000;
 /**
  * For one batch such a database looks at no more than 20 other documents. A fellow's right to write is three of them, and each
  * contact, written together with the right to it, two more.
