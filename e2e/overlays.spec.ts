@@ -29,3 +29,18 @@ test('a sheet goes with the page that it lies over', async ({ page }) => {
   await expect(page).toHaveURL(/\/applets$/);
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
+
+test('a sheet that a held finger has opened stays when the finger lifts', async ({ page, context }) => {
+  await page.goto('/applets/feed/kst');
+  await page.locator('[data-feed-anchor-id=kst_goodnight]').tap();
+  const line = page.locator('app-chat').getByText('soup you hate');
+  await expect(page.locator('app-decision-options button').first()).toBeVisible();
+  const { x, y } = (await line.boundingBox())!;
+  const touches = await context.newCDPSession(page);
+  await touches.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + 9, y: y + 9 }] });
+  await page.waitForTimeout(900);
+  await touches.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await page.waitForTimeout(1_000);
+  await page.getByRole('button', { name: 'Cancel' }).tap();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});

@@ -1,8 +1,8 @@
 /**
- * Reports a press that is held, and keeps the click that ends it from the element. The keys Shift and F10, or the menu
- * key, do the same.
+ * Reports a press that is held. The click that ends it reaches nothing, neither the element nor what has opened over it. The
+ * keys Shift and F10, or the menu key, do the same.
  */
-import { DestroyRef, Directive, ElementRef, inject, input, output } from '@angular/core';
+import { DestroyRef, Directive, inject, input, output } from '@angular/core';
 
 const HOLD_MS = 480;
 const MOVED_PX = 10;
@@ -28,26 +28,18 @@ export class LkhHoldDirective {
 
   private timer: ReturnType<typeof setTimeout> | undefined;
   private start = { x: 0, y: 0 };
-  private held = false;
 
   constructor() {
-    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    const swallow = (click: Event) => this.swallow(click);
-    element.addEventListener('click', swallow, { capture: true });
-    inject(DestroyRef).onDestroy(() => {
-      this.release();
-      element.removeEventListener('click', swallow, { capture: true });
-    });
+    inject(DestroyRef).onDestroy(() => this.release());
   }
 
   protected press(event: PointerEvent): void {
     this.release();
-    this.held = false;
     if (this.lkhHoldOff() || (event.pointerType === 'mouse' && event.button !== 0)) return;
     this.start = { x: event.clientX, y: event.clientY };
     this.timer = setTimeout(() => {
       this.timer = undefined;
-      this.held = true;
+      swallowClick();
       this.lkhHold.emit();
     }, HOLD_MS);
   }
@@ -72,11 +64,17 @@ export class LkhHoldDirective {
     event.preventDefault();
     this.lkhHold.emit();
   }
+}
 
-  private swallow(click: Event): void {
-    if (!this.held) return;
-    this.held = false;
+/** Until the next press. Some phones send no click then. */
+function swallowClick(): void {
+  const swallow = (click: MouseEvent) => {
+    // Keys click, too, and so does the app itself.
+    if (!click.detail) return;
     click.stopImmediatePropagation();
     click.preventDefault();
-  }
+  };
+  const stop = () => window.removeEventListener('click', swallow, { capture: true });
+  window.addEventListener('click', swallow, { capture: true });
+  window.addEventListener('pointerdown', stop, { capture: true, once: true });
 }
