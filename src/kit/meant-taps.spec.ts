@@ -26,6 +26,14 @@ it.each([
   },
   { name: 'what the browser says, where nothing has changed', meanwhile: () => {}, reached: 'other' },
   {
+    name: 'nothing where a disabled button has moved away',
+    meanwhile: (button: HTMLElement) => {
+      moves(button);
+      Object.assign(button, { disabled: true });
+    },
+    reached: null,
+  },
+  {
     name: 'nothing on a screen that is about to go',
     meanwhile: (button: HTMLElement) => {
       moves(button);
@@ -44,5 +52,5 @@ it.each([
   button.dispatchEvent(Object.assign(down, { pointerType: 'touch', isPrimary: true }));
   meanwhile(button, other);
   other.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, detail: 1 }));
-  expect(heard).toEqual([reached]);
+  expect(heard).toEqual(reached ? [reached] : []);
 });

@@ -43,7 +43,7 @@ export class MeantTaps {
     if (isCovered ? cover.focusTrap !== false : !hasMoved(element, box)) return;
     event.stopImmediatePropagation();
     event.preventDefault();
-    element.dispatchEvent(new MouseEvent('click', event));
+    if (!element.closest(':disabled')) element.dispatchEvent(new MouseEvent('click', event));
   }
 }
 
