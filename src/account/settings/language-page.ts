@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { VariasService } from '../../shell/variables/varias';
 import { Ask } from '../../kit/ask';
 import { IconComponent } from '../../kit/icon';
+import { oneAtATime } from '../../kit/one-at-a-time';
 import { PageComponent } from '../../kit/page';
 import { NavigationService } from '../../shell/navigation';
 import { LanguageInfo } from '../../localization/languages';
@@ -43,7 +44,7 @@ export class LanguagePage {
   private readonly varias = inject(VariasService);
   protected readonly localization = inject(LocalizationService);
 
-  protected async choose(language: LanguageInfo): Promise<void> {
+  protected readonly choose = oneAtATime(async (language: LanguageInfo): Promise<void> => {
     const { lang, languages, texts } = this.localization;
     if (language.code === lang) return;
     const current = languages.find(({ code }) => code === lang)?.name ?? '';
@@ -51,5 +52,5 @@ export class LanguagePage {
     void this.navigation.pop();
     void this.varias.setVariable('stt_lang', language.code);
     void this.localization.setLanguage(language.code, true);
-  }
+  });
 }
