@@ -18,7 +18,8 @@ export class HostedClock extends SharedClock {
   }
 
   private async ask(): Promise<void> {
-    const time = await this.open.time();
+    // An answer that breaks off is none.
+    const time = await this.open.time().catch(() => undefined);
     if (time) this.hear(time);
     else this.asked = null;
   }
