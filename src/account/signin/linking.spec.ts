@@ -81,3 +81,22 @@ it.each([
   await service.linkWithProvider('password', 'ada@example.org', 'lantern');
   expect([errors, emails()]).toEqual([codes, left]);
 });
+
+it('sends who signs up with an address that has an account to sign in, and who is signed in to sign out first', async () => {
+  const taken = () => Promise.reject(new AuthError('auth/email-already-in-use'));
+  const { texts } = TestBed.inject(LocalizationService);
+  const said = [];
+  for (const way of [earlierPhone, google]) {
+    TestBed.resetTestingModule();
+    const { service } = setUp(way);
+    const alert = vi.spyOn(TestBed.inject(MolertsService), 'alert_error');
+    Object.assign(TestBed.inject(Auth), { link: taken });
+    await service.signUpWithPassword('ada@example.org', 'lantern');
+    await service.linkWithProvider('password', 'ada@example.org', 'lantern');
+    said.push(alert.mock.lastCall![2]);
+  }
+  expect(said).toEqual([
+    `${texts.user_emailExists} ${texts.user_emailExists_wantSignIn}`,
+    texts.account_authMethodAlreadyLinkedToAnotherAccount,
+  ]);
+});

@@ -50,9 +50,7 @@ export class Linking {
         if (user.providerData.some(isDeviceAccount)) return this.replaceDeviceAccount(credential, silent, again);
         return report('passwordAlreadyLinked', this.texts.account_providerAlreadyLinked_password);
       }
-      if (isTakenElsewhere(error)) {
-        return report('linkedToAnotherAccount', this.texts.account_authMethodAlreadyLinkedToAnotherAccount);
-      }
+      if (isTakenElsewhere(error)) return report('linkedToAnotherAccount', this.wayToOtherAccount());
       if (code === 'auth/requires-recent-login') return this.proveFirst(user, silent, again);
       const reason = this.errors.reasonOf(error);
       return reason ? report('notLinked', reason) : undefined;
@@ -132,6 +130,14 @@ export class Linking {
     }
     await this.user.unsubscribeSynchronousVariables();
     await this.errors.tell('signedOutForProof', { silent });
+  }
+
+  /** Who signs up has nothing to sign out of. */
+  private wayToOtherAccount(): string {
+    const { texts } = this;
+    return this.user.authenticated
+      ? texts.account_authMethodAlreadyLinkedToAnotherAccount
+      : `${texts.user_emailExists} ${texts.user_emailExists_wantSignIn}`;
   }
 
   private congratulate(provider: ProviderId): Promise<void> {
