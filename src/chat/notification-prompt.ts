@@ -1,14 +1,13 @@
 /** Offers to tell the player of the next line, when they wait for one or go away from it. */
 import { inject, Injectable } from '@angular/core';
 import { NotificationsService } from '../alerts/notifications';
-import { Overlays } from '../platform/overlays';
+import { topOverlay } from '../platform/overlays';
 
 const ASKS_AFTER_MS = 3_000;
 
 @Injectable()
 export class NotificationPrompt {
   private readonly notifications = inject(NotificationsService);
-  private readonly overlays = inject(Overlays);
   private timer: ReturnType<typeof setTimeout> | undefined;
   private asksWhenLeaving = false;
   private isUsed = false;
@@ -38,8 +37,8 @@ export class NotificationPrompt {
 
   private askSoon(): void {
     this.timer = setTimeout(async () => {
-      // Another question comes first.
-      if (!this.overlays.hasAlert()) this.askForNotificationsIfNotAsked();
+      // Another question comes first, and nobody is asked over a game.
+      if (!topOverlay()) this.askForNotificationsIfNotAsked();
       else if (this.asksWhenLeaving) this.askSoon();
     }, ASKS_AFTER_MS);
   }
