@@ -25,6 +25,8 @@ import { AFTER_DELIVERY_MS, PlannedEntry, worthAnnouncing } from './worth-announ
 
 const ANDROID_ICONS = { smallIcon: 'ic_stat_notification_icon', icon: 'ic_stat_notification_icon' };
 const SCENES_WITHOUT_REMINDERS = 'hlp_sog';
+/** The others are the helper's. */
+const REMINDERS_OF_CONTACT = [0, 1, 3].map(index => REMINDER_NUMBERS[index]);
 
 /** The messages that wait for their time, by "<scene>_<message>". */
 export type WaitingMessages = ReadonlyMap<string, Pick<Message, 'at'>>;
@@ -103,6 +105,13 @@ export class Announcements {
       // The name in a text is filled in only where the text is shown.
       if (message?.usn && !mediaText(message)) words.body = this.texts.notification_newMessage;
       await this.scheduleReminder(sceneInfo, this.reminders(words, 'decision'), Date.now());
+    });
+  }
+
+  /** In a story for two the friend's turn has come. They don't write before it is over. */
+  waitForFriend(): Promise<void> {
+    return this.inTurn(async () => {
+      if (await this.device.isPhone()) await cancelNotifications(REMINDERS_OF_CONTACT);
     });
   }
 

@@ -215,6 +215,13 @@ describe('NotificationsService', () => {
     expect(pending().size).toBe(0);
   });
 
+  it("leaves it to the helper to remind of a story for two while it is the friend's turn", async () => {
+    const notifications = await start();
+    await notifications.remindDecision(SCENE, aMessage('a', 0));
+    await notifications.waitForFriend();
+    expect([...pending().values()].map(({ title }) => title)).toEqual(['Master Vuv:', 'Master Vuv:']);
+  });
+
   describe('the toast of a received message', () => {
     const scene: Scene = { info: SCENE, messages: [] };
     let create: ReturnType<typeof vi.fn>;

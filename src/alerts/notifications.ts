@@ -86,6 +86,11 @@ export class NotificationsService {
     return this.announcements.remindDecision(sceneInfo, message);
   }
 
+  /** The player has answered, and waits for the friend with whom they share the story. */
+  waitForFriend(): Promise<void> {
+    return this.announcements.waitForFriend();
+  }
+
   /** A message has been delivered while the app is open. */
   toast(scene: Scene, message: Message): void {
     this.messageToast.toast(scene, message);

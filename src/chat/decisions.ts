@@ -106,6 +106,8 @@ export class Decisions {
       position: option.posI ?? position,
     };
     this.sent.note(answer);
+    // Lines that follow are announced anew.
+    if (this.conversation.coopRun) void this.notifications.waitForFriend();
     // First the answer is drawn; then the engine keeps it.
     await new Promise(resolve => setTimeout(resolve, DRAWN_AFTER_MS));
     try {

@@ -44,7 +44,8 @@ async function openLake() {
     await wait(waitMs);
   };
   const footer = () => element.querySelector('app-state-line')!.textContent.replace(/\s+/g, ' ').trim();
-  return { backend, bea, run, path, element, wait, choose, footer, leave };
+  const notifications = () => player.calls.flatMap(([name]) => name.match(/^notifications\.(.*)/)?.[1] ?? []);
+  return { backend, bea, run, path, element, wait, choose, footer, leave, notifications };
 }
 
 beforeEach(() => {
@@ -52,8 +53,9 @@ beforeEach(() => {
 });
 
 it('waits for the partner, calls them, and goes on at once when they have answered', async () => {
-  const { backend, bea, path, element, wait, choose, footer, leave } = await openLake();
+  const { backend, bea, path, element, wait, choose, footer, leave, notifications } = await openLake();
   await choose('Row left');
+  expect(notifications().at(-1)).toBe('waitForFriend');
   expect(element.textContent).toContain('It is dark, and she has the lamp.');
   expect(footer()).toBe('Waiting for Bea Ping Bea');
   expect(backend.read(`${path.join('/')}/seen/a`)?.['at']).toBeGreaterThan(0);

@@ -1,5 +1,6 @@
 /** The other player of a story for two: the story may wait for them, and they can be called. */
 import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { NotificationsService } from '../alerts/notifications';
 import { CoopService } from '../engine/coop';
 import { isForeign } from '../engine/coop/run';
 import { calledNote, partnerNameOf, statusText, withPartner } from '../engine/coop/words';
@@ -20,6 +21,7 @@ export class Partner {
   private readonly coop = inject(CoopService);
   private readonly engine = inject(EngineService);
   private readonly auth = inject(Auth);
+  private readonly notifications = inject(NotificationsService);
   private readonly vibration = inject(VibrationService);
   private readonly texts = inject(LocalizationService).texts;
 
@@ -67,7 +69,9 @@ export class Partner {
     const { run, sceneId, coopWaiting } = this.conversation;
     if (!this.conversation.coopRun) return;
     const waits = await this.engine.COOP_sceneWaits(sceneId());
-    if (this.conversation.run === run) coopWaiting.set(waits);
+    if (this.conversation.run !== run) return;
+    coopWaiting.set(waits);
+    if (waits) void this.notifications.waitForFriend();
   }
 
   async coopChanged(event: { run: string }): Promise<void> {
