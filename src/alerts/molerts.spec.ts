@@ -1,5 +1,6 @@
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import type { ModalOptions } from '@ionic/angular';
 import { ModalController } from '../platform/modal-controller';
 import { beforeEach, expect, it, vi } from 'vitest';
@@ -82,6 +83,45 @@ it('goes on after a card that fails to open', async () => {
   await modals[1].dismiss();
   await vi.waitFor(() => expect(titles()).toEqual(['third']));
   expect(troubles).toHaveLength(2);
+});
+
+it('shows no news over a chat, nor on the way into one, and holds up no other card with it', async () => {
+  await import('./new-post-card');
+  vi.useFakeTimers();
+  const router = TestBed.inject(Router);
+  const code = Promise.withResolvers<void>();
+  const slowly = { canActivate: [() => code.promise.then(() => true)], children: [] };
+  router.resetConfig([
+    { path: 'chat/late', ...slowly },
+    { path: '**', children: [] },
+  ]);
+  const isStillNew = vi.fn(async () => true);
+  const news = () => modals[0].isShown;
+  await router.navigateByUrl('/chat/1');
+  void molerts.alert_newPost({ id: 'bakery' }, () => {}, isStillNew);
+  for (const address of ['/applets/kst', '/chat/2', '/applets/kst']) {
+    await vi.advanceTimersByTimeAsync(500);
+    await router.navigateByUrl(address);
+  }
+  void router.navigateByUrl('/chat/late');
+  await vi.advanceTimersByTimeAsync(60_000);
+  code.resolve();
+  await vi.advanceTimersByTimeAsync(60_000);
+  await say('card');
+  expect([news(), titles()]).toEqual([false, ['card']]);
+
+  // Its turn comes while the player is in the next chat.
+  await router.navigateByUrl('/applets/kst');
+  await vi.advanceTimersByTimeAsync(1_000);
+  await router.navigateByUrl('/chat/3');
+  await modals[1].dismiss();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([news(), isStillNew.mock.calls.length]).toEqual([false, 0]);
+
+  await router.navigateByUrl('/applets/kst');
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(news()).toBe(true);
+  vi.useRealTimers();
 });
 
 it('shows the music toast over an open card, for its own time', async () => {

@@ -8,6 +8,7 @@ import type { ReputationMoment } from './reputation-page';
 import { EventsService } from '../platform/events';
 import { InstanceService } from '../shell/instance';
 import { ALERT, keepFocus, MUSIC_TOAST, TICKETS_TOAST } from './card-modals';
+import { ChatInSight } from './chat-in-sight';
 import type { NewPost } from './new-post-card';
 import type { SupportReply } from './reply-page';
 
@@ -57,6 +58,12 @@ interface Molert {
   look?: typeof ALERT;
   /** What a screen reader calls it. */
   label: string;
+  /** Only news has this, which waits while the player is in a chat. Asked right before the card shows. */
+  isStillNew?: () => Promise<boolean>;
+}
+
+interface Waiting extends Pick<Molert, 'isStillNew'> {
+  modal: HTMLIonModalElement;
 }
 
 /** The hosted backend's client signs its messages. */
@@ -70,10 +77,11 @@ export class MolertsService {
   private readonly varias = inject(VariasService);
   private readonly instance = inject(InstanceService);
   private readonly errors = inject(ErrorHandler);
+  private readonly chat = inject(ChatInSight);
   private readonly texts = inject(LocalizationService).texts;
 
   /** Those that wait, the oldest first. */
-  private readonly queue: HTMLIonModalElement[] = [];
+  private readonly queue: Waiting[] = [];
   private showing = false;
   private molertSequence = 0;
 
@@ -166,19 +174,21 @@ export class MolertsService {
     return this.raise({ page: loadReputationPage, inputs: { mode: 'rankUp', moment }, label: moment.rankName });
   }
 
-  alert_newPost(post: NewPost, callback: () => void): Promise<void> {
+  alert_newPost(post: NewPost, callback: () => void, isStillNew = async () => true): Promise<void> {
     return this.raise({
       page: () => import('./new-post-card').then(m => m.PostPage),
       inputs: { post, image: post.imgs?.[0] ?? '', callback },
       label: this.texts.post_newPost,
+      isStillNew,
     });
   }
 
-  alert_supportReply(message: SupportReply, callback: () => void): Promise<void> {
+  alert_supportReply(message: SupportReply, callback: () => void, isStillNew = async () => true): Promise<void> {
     return this.raise({
       page: () => import('./reply-page').then(m => m.ReplyPage),
       inputs: { message, callback },
       label: this.texts.support_inbox_push_title,
+      isStillNew,
     });
   }
 
@@ -266,7 +276,7 @@ export class MolertsService {
 
   private async raise(molert: Molert, onDismiss?: () => void): Promise<void> {
     const modal = await this.create(molert, onDismiss);
-    if (modal) await this.queueUp(modal);
+    if (modal) await this.queueUp({ modal, isStillNew: molert.isStillNew });
   }
 
   /** Makes the card, still hidden. There is none when its page cannot be loaded. */
@@ -296,19 +306,30 @@ export class MolertsService {
     return `molert-${Date.now()}-${++this.molertSequence}`;
   }
 
-  private async queueUp(modal: HTMLIonModalElement): Promise<void> {
-    this.queue.push(modal);
+  private async queueUp(card: Waiting): Promise<void> {
+    // Here it holds up no other card.
+    if (card.isStillNew) await this.chat.left();
+    this.queue.push(card);
     if (!this.showing) await this.workQueue();
   }
 
   private async workQueue(): Promise<void> {
-    const modal = this.queue.shift();
-    if (!modal) return;
+    const card = this.queue.shift();
+    if (!card) return;
+    const { modal, isStillNew } = card;
     this.showing = true;
     const next = () => {
       this.showing = false;
       return this.workQueue();
     };
+    if (isStillNew && this.chat.isOpen) {
+      void this.queueUp(card);
+      return next();
+    }
+    if (isStillNew && !(await isStillNew())) {
+      modal.remove();
+      return next();
+    }
     void modal.onDidDismiss().then(next);
     if (!(await this.present(modal))) await next();
   }

@@ -1,11 +1,12 @@
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { expect, it, vi } from 'vitest';
 import { LocalizationService } from '../localization/localization';
 import { KeyValueStore } from '../platform/key-value-store';
 import { MolertsService } from '../alerts/molerts';
+import type { NewPost } from '../alerts/new-post-card';
 import { EventsService } from '../platform/events';
+import { VariasService } from '../shell/variables/varias';
 import { SocialsService } from '../socials/socials';
 import { testBackend } from '../testing/backend';
 import { BootService } from './boot';
@@ -24,31 +25,30 @@ it('takes nobody for new whose store does not answer yet', async () => {
   expect(await store.getMany(Object.keys(kept))).toEqual(Object.values(kept));
 });
 
-it('shows no card for a new post until the player has left the chat, also when another chat follows', async () => {
-  const post = { id: 'bakery', at: 1 };
-  const alerts = { alert_newPost: vi.fn() };
+it('tells once of each post that a story has released, if need be after the next start', async () => {
+  const raised: { id: string; isStillNew: () => Promise<boolean> }[] = [];
+  const alert_newPost = async ({ id }: NewPost, _: () => void, isStillNew: () => Promise<boolean>) =>
+    void raised.push({ id, isStillNew });
   TestBed.configureTestingModule({
     providers: [
       ...testBackend().providers,
-      { provide: MolertsService, useValue: alerts },
-      { provide: SocialsService, useValue: { trigger: async () => post } },
+      { provide: MolertsService, useValue: { alert_newPost } },
+      { provide: SocialsService, useValue: { trigger: async (id: string) => ({ id }), newestPost: async () => null } },
     ],
   });
-  const router = TestBed.inject(Router);
-  router.resetConfig([{ path: '**', children: [] }]);
-  await router.navigateByUrl('/chat/?sceneId=kst1');
+  const varias = TestBed.inject(VariasService);
+  const hour = 3_600_000;
+  const releases = { told: Date.now() - hour, missed: Date.now() - hour, old: Date.now() - 25 * hour };
+  for (const [id, at] of Object.entries(releases)) await varias.setVariable(`trgpost_${id}`, at, true, true);
+  await varias.keepHere('post_told', true);
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   TestBed.inject(BootService);
-  vi.useFakeTimers();
-  TestBed.inject(EventsService).publish('socialsPostTriggered', { postId: post.id, at: 1 });
-  for (const address of ['/applets/kst', '/chat/?sceneId=kst2']) {
-    await vi.advanceTimersByTimeAsync(500);
-    await router.navigateByUrl(address);
-  }
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(alerts.alert_newPost).not.toHaveBeenCalled();
-
-  await router.navigateByUrl('/applets/kst');
-  await vi.advanceTimersByTimeAsync(1_000);
-  expect(alerts.alert_newPost).toHaveBeenCalledExactlyOnceWith(post, expect.any(Function));
+  await vi.waitFor(async () => {
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(raised.map(({ id }) => id)).toEqual(['missed']);
+  });
+  TestBed.inject(EventsService).publish('socialsPostTriggered', { postId: 'told', at: Date.now() });
+  await vi.waitFor(() => expect(raised.map(({ id }) => id)).toEqual(['missed', 'told']));
+  for (const { isStillNew } of raised) expect([await isStillNew(), await isStillNew()]).toEqual([true, false]);
   vi.useRealTimers();
 });

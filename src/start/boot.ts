@@ -1,8 +1,6 @@
 /** Brings the app up behind its first screen: consent, the launch cover, and what is looked at a little later. */
 import { inject, Injectable } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
-import { debounceTime, filter, firstValueFrom, map, startWith } from 'rxjs';
 import { SupportInboxService } from '../account/support-inbox';
 import { MolertsService } from '../alerts/molerts';
 import { PushService } from './server-notices';
@@ -32,8 +30,6 @@ const ANNOUNCE_REPLIES_AFTER_MS = 6_000;
 const CHECK_POST_AFTER_MS = 10_000;
 const COUNT_BOOT_AFTER_MS = 30_000;
 const COUNT_SESSION_AFTER_MS = 60_000;
-/** One chat makes way for the next one by way of the screen beneath. */
-const CHAT_IS_LEFT_AFTER_MS = 1_000;
 const POST_IS_NEW_MS = 86_400_000;
 const BOOTS_BEFORE_POSTS = 2;
 
@@ -63,7 +59,6 @@ export class BootService {
   private readonly socials = inject(SocialsService);
   private readonly molerts = inject(MolertsService);
   private readonly navigation = inject(NavigationService);
-  private readonly router = inject(Router);
   private readonly supportInbox = inject(SupportInboxService);
   private readonly timers = new Timers();
   readonly push = inject(PushService);
@@ -73,7 +68,11 @@ export class BootService {
   private analyticsConsentListening = false;
 
   constructor() {
-    this.events.subscribe('socialsPostTriggered', ({ postId, at }) => this.announceTriggeredPost(postId, Number(at)));
+    this.events.subscribe('socialsPostTriggered', async ({ postId, at }) => {
+      // A story that is read again releases it again.
+      await this.varias.keepHere(`post_${postId}`, false);
+      await this.announceReleasedPost(postId, Number(at));
+    });
     void this.boot();
   }
 
@@ -99,6 +98,7 @@ export class BootService {
 
     this.timers.later(() => this.supportInbox.announceReplies(), ANNOUNCE_REPLIES_AFTER_MS);
     this.timers.later(() => void this.checkLatestPost(this.openSocials), CHECK_POST_AFTER_MS);
+    this.timers.later(() => void this.announceReleasedPosts(), CHECK_POST_AFTER_MS);
     this.timers.later(() => void this.checkBootCount(), COUNT_BOOT_AFTER_MS);
     this.timers.later(() => this.telemetry.verify('session'), COUNT_SESSION_AFTER_MS);
   }
@@ -157,27 +157,32 @@ export class BootService {
     const post = await this.socials.newestPost();
     if (!post || Date.now() - post.at > POST_IS_NEW_MS) return;
     if (post.prog && post.prog > (await this.varias.getCount(progressKey(KESTRINE.feed)))) return;
-    await this.outsideChat();
-    if (await this.varias.getVariable(`post_${post.id}`)) return;
-    await this.molerts.alert_newPost(post, open);
+    await this.molerts.alert_newPost(post, open, () => this.isUntold(post.id));
   }
 
-  private async announceTriggeredPost(postId: string, at: number): Promise<void> {
+  /** The game may have ended in the chat that released them. */
+  private async announceReleasedPosts(): Promise<void> {
+    const prefix = FEATURES.triggeredPostPrefix;
+    const releases = (await this.varias.returnVariables()).filter(key => key.startsWith(`var_${prefix}`));
+    for (const key of releases) {
+      const postId = key.slice(`var_${prefix}`.length);
+      const at = await this.varias.getCount(prefix + postId);
+      const isNew = Date.now() - at <= POST_IS_NEW_MS && (await this.isUntold(postId));
+      if (isNew) void this.announceReleasedPost(postId, at);
+    }
+  }
+
+  private async announceReleasedPost(postId: string, at: number): Promise<void> {
     const post = await this.socials.trigger(postId, at);
     if (!post) return;
-    await this.varias.keepHere(`post_${postId}`, true);
-    await this.outsideChat();
-    await this.molerts.alert_newPost(post, this.openSocials);
+    await this.molerts.alert_newPost(post, this.openSocials, async () => {
+      const isUntold = await this.isUntold(postId);
+      if (isUntold) await this.varias.keepHere(`post_${postId}`, true);
+      return isUntold;
+    });
   }
 
-  /** The town's news never covers a story. It waits here, where it holds up no other card. */
-  private async outsideChat(): Promise<void> {
-    const addresses = this.router.events.pipe(
-      filter(event => event instanceof NavigationEnd),
-      startWith(null),
-      debounceTime(CHAT_IS_LEFT_AFTER_MS),
-      map(() => this.router.url),
-    );
-    await firstValueFrom(addresses.pipe(filter(address => !address.startsWith('/chat'))));
+  private async isUntold(postId: string): Promise<boolean> {
+    return !(await this.varias.getVariable(`post_${postId}`));
   }
 }

@@ -114,6 +114,7 @@ export class InboxService {
     const newest = replies.find(reply => reply.at === at);
     if (!newest || at <= this.announcedAt) return;
     this.announcedAt = at;
-    void this.molerts.alert_supportReply(newest, () => this.navigation.pushSupport());
+    const isUnread = async () => !!this.thread$()?.unread;
+    void this.molerts.alert_supportReply(newest, () => this.navigation.pushSupport(), isUnread);
   }
 }
