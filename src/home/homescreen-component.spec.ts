@@ -122,10 +122,11 @@ describe('HomescreenComponent', () => {
     expect(setCurrentContext).toHaveBeenLastCalledWith('kst');
   });
 
-  it('marks the applet on the screen; a chat belongs to the one that the app reopens with', async () => {
-    homescreen.toggleExpanded();
+  it('folds on the way to another page, and marks its applet; a chat belongs to the one that the app reopens with', async () => {
     const marked = async (url: string) => {
       await TestBed.inject(Router).navigateByUrl(url);
+      expect(homescreen.isExpanded).toBe(false);
+      homescreen.toggleExpanded();
       await settle();
       const marked = all('.grid [aria-current]');
       expect(all('.grid .active').map(({ parentElement }) => parentElement)).toEqual(marked);

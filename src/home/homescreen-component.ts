@@ -10,7 +10,7 @@ import {
   Injector,
   linkedSignal,
 } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationStart, Router } from '@angular/router';
 import { ContextService } from '../engine/contexts';
 import { onBack } from '../kit/back';
 import { LkhHoldDirective } from '../kit/hold';
@@ -84,7 +84,13 @@ export class HomescreenComponent {
 
   constructor() {
     void this.homescreen.loadLastUsedIcons();
-    inject(DestroyRef).onDestroy(whenStill(PREPARE_GRID_AFTER_MS, () => this.hasGrid.set(true)));
+    const destroyed = inject(DestroyRef);
+    destroyed.onDestroy(whenStill(PREPARE_GRID_AFTER_MS, () => this.hasGrid.set(true)));
+    // Not only its own tiles lead to another page.
+    const navigations = this.router.events.subscribe(event => {
+      if (event instanceof NavigationStart) this.homescreen.isExpanded = false;
+    });
+    destroyed.onDestroy(() => navigations.unsubscribe());
     onBack(
       () => this.homescreen.isExpanded,
       () => this.toggle(),

@@ -2,6 +2,8 @@
  * Says something to the player, or asks them something and answers what they said:
  *
  *     if (await this.ask.confirm({ message: texts.comment_delete, yes: texts.delete, danger: true })) …
+ *
+ * Questions go with the page that they lie over.
  */
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import type { AlertInput } from '@ionic/angular';
@@ -13,7 +15,7 @@ export interface Words {
   header?: string;
   subHeader?: string;
   message?: string;
-  /** Who asks. When it goes, the question goes unanswered. */
+  /** Who asks, where that can go while the page stays, or before it asks: then the question goes unanswered. */
   asker?: DestroyRef;
   /** Goes by itself then. */
   closesAfterMs?: number;

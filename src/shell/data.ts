@@ -22,6 +22,9 @@ const START = {
   page_sceneId: '',
   page_parameter: '',
   sceneInView: 'none',
+  /** The screen has a dock, says its route. */
+  hasDock: false,
+  /** Until another screen comes, it can hide its dock. */
   showHomescreen: false,
   musicstoreThemeActive: false,
   config_pauseFactor: 1,
@@ -102,7 +105,7 @@ export class DataService extends liveFields(START) {
   private enter(requestedUrl: string): void {
     let route = this.router.routerState.snapshot.root;
     while (route.firstChild) route = route.firstChild;
-    this.showHomescreen = !!route.data['dock'];
+    this.hasDock = this.showHomescreen = !!route.data['dock'];
 
     const first = requestedUrl.split('?')[0].split('/')[1] ?? '';
     this.page_main = first || 'start';

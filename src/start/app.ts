@@ -1,5 +1,5 @@
 /** The frame that every screen stands in. Creating it brings up the services of the first screen, and later all others. */
-import { ChangeDetectionStrategy, Component, ElementRef, inject, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { App } from '@capacitor/app';
 import { Capacitor } from '@capacitor/core';
@@ -12,6 +12,7 @@ import { HomescreenService } from '../home/homescreen';
 import { HomescreenComponent } from '../home/homescreen-component';
 import { KeptFocus } from '../kit/kept-focus';
 import { ShownTexts } from '../kit/shown-texts';
+import { Unanswered } from '../kit/unanswered';
 import { LocalizationService } from '../localization/localization';
 import { FurtherServices } from '../platform/further-services';
 import { StorePlatform } from '../platform/phone/store';
@@ -50,10 +51,12 @@ export class AppComponent {
   private readonly deepLink = inject(DeepLinkService);
   private readonly localization = inject(LocalizationService);
   protected readonly menu = inject(MenuService);
-  protected readonly data = inject(DataService);
+  private readonly data = inject(DataService);
   protected readonly homescreen = inject(HomescreenService);
   protected readonly navigation = inject(NavigationService);
 
+  /** Screens that were left go on, and have no say any more. */
+  protected readonly showsDock = computed(() => this.data.hasDock && this.data.showHomescreen);
   private readonly dock = viewChild<ElementRef<HTMLElement>>('dock');
 
   protected readonly isMobile = ['capacitor', 'android', 'ios', 'mobile', 'mobileweb'].some(name =>
@@ -72,7 +75,7 @@ export class AppComponent {
     void App.addListener('appUrlOpen', ({ url }) => url && this.deepLink.open(url));
     void this.openLaunchLink();
     inject(HeaderSpacerService).start();
-    for (const service of [KeptFocus, ShownTexts]) inject<unknown>(service);
+    for (const service of [KeptFocus, ShownTexts, Unanswered]) inject<unknown>(service);
     // Each new typeface has the browser lay out the whole screen again.
     whenStill(FETCH_FACES_AFTER_MS, () => FURTHER_FACES.forEach(face => void document.fonts.load(`1rem "${face}"`)));
   }

@@ -10,7 +10,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import type { ViewDidEnter, ViewWillLeave } from '@ionic/angular';
+import type { ViewDidEnter } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { VariasService } from '../../shell/variables/varias';
 import { HomescreenService } from '../../home/homescreen';
@@ -36,7 +36,7 @@ const IN_RAIL = 4;
   templateUrl: './library-page.html',
   styleUrl: './library-page.scss',
 })
-export class LibraryPage implements ViewDidEnter, ViewWillLeave {
+export class LibraryPage implements ViewDidEnter {
   private readonly varias = inject(VariasService);
   private readonly data = inject(DataService);
   private readonly vibration = inject(VibrationService);
@@ -91,10 +91,6 @@ export class LibraryPage implements ViewDidEnter, ViewWillLeave {
     this.data.showHomescreen = true;
     void this.catalog.loadStore();
     hideSplash();
-  }
-
-  ionViewWillLeave(): void {
-    this.data.showHomescreen = true;
   }
 
   protected isRead(id: string): boolean {

@@ -126,7 +126,6 @@ export class WeatherPage implements ViewDidEnter, ViewWillLeave {
   }
 
   ionViewWillLeave(): void {
-    this.data.showHomescreen = true;
     clearInterval(this.refresher);
   }
 

@@ -159,7 +159,6 @@ export class AudiobooksPage implements ViewWillEnter, ViewWillLeave {
     this.shelf.persistProgress(true);
     this.clock.stop();
     clearInterval(this.candleCheck);
-    this.data.showHomescreen = true;
   }
 
   protected openSearch(): void {

@@ -168,7 +168,6 @@ export class MusicstorePage implements OnInit, ViewDidEnter, ViewWillLeave {
   }
 
   ionViewWillLeave(): void {
-    if (!this.asModal()) this.data.showHomescreen = true;
     this.setDockLook(false);
     this.inSight.set(false);
     this.clock.stop();
