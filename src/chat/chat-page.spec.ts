@@ -311,9 +311,7 @@ it('goes on with whoever speaks next in a story by players, and waits for the re
     const reader = new Reader({ scenes, storyboards }, { progNext: true });
     await reader.start('lake_1');
     await reader.wait(12_000);
-    expect([reader.lines, reader.textOf('app-chat-header h1')]).toEqual(
-      ugc ? [['Two'], ['Ben']] : [['One'], ['Anna']],
-    );
+    expect([reader.lines, reader.textOf('app-chat-header h1')]).toEqual(ugc ? [['Two'], ['Ben']] : [['One'], ['Anna']]);
     reader.close();
     TestBed.resetTestingModule();
   }
@@ -377,6 +375,19 @@ it('begins a beat of a feed again only when the player agrees', async () => {
   reader.press(restart);
   await reader.wait(1_000);
   expect(request).toHaveBeenCalledExactlyOnceWith({ projectId: 'tale', sceneId: 'tale' });
+});
+
+it('begins a scene by players again, which no catalogue has', async () => {
+  const reader = new Reader({ scenes: [{ ...sceneOf({ i: 'pier_1' }, says('One')), source: 'player' }] });
+  await reader.start('pier_1');
+  await reader.wait(10_000);
+  reader.player.alertButton = 'Restart Echo';
+  reader.press('app-chat-header button[aria-label=Restart]');
+  await reader.wait(100);
+  await reader.comeBack();
+  expect(reader.lines).toEqual([]);
+  await reader.wait(10_000);
+  expect(reader.lines).toEqual(['One']);
 });
 
 it('counts the endings of an echo, and shows none where there are none', async () => {

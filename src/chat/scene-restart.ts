@@ -67,21 +67,26 @@ export class Restarts {
   }
 
   /** The engine opens the chat anew once the scene is here; until then this one stays. */
-  private async restartBeat({ i, prj, ugc }: SceneInfo): Promise<void> {
+  private async restartBeat({ i, prj }: SceneInfo): Promise<void> {
     if (!this.isOnline()) return;
     await this.resetGames();
     const project = prj ?? i.split('_')[0];
-    const isOpen = ugc
+    const isOpen = this.isByPlayers
       ? await this.engine.openCommunityEcho({ feedId: project, sceneId: i.replace(`${project}_`, '') })
       : await this.engine.replayEcho({ projectId: project, sceneId: i });
     if (!isOpen && this.engine.isEchoUnreachable()) this.signal.alertNoConnection(this.texts.signal_blank);
   }
 
+  /** What players have written is not in the catalogue: there the copy begins anew. */
   private async fetch({ i }: SceneInfo): Promise<boolean> {
-    if (!this.isOnline() || !(await this.engine.ECH_download(i, true))) return false;
+    if (!this.isByPlayers && (!this.isOnline() || !(await this.engine.ECH_download(i, true)))) return false;
     await this.resetGames();
     await this.engine.startScene(i, { anew: true });
     return true;
+  }
+
+  private get isByPlayers(): boolean {
+    return this.conversation.scene()?.source === 'player';
   }
 
   private async resetGames(): Promise<void> {

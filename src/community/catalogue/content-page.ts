@@ -83,13 +83,20 @@ export class ContentPage implements ViewWillEnter {
   protected readonly story = loading(
     async ({ place, uid }) => {
       const story = await readStory(this.documents, place, uid);
-      return story && { ...story, ...(await this.readProgress(story)) };
+      if (story) await this.varias.getVariables(marksOf(story));
+      return story;
     },
     computed(() => {
       const place = this.place();
       return place && { place, uid: this.authorId() };
     }),
   );
+  /** The story may come to its end while its reader looks at this page. */
+  protected readonly progress = computed(() => {
+    const story = this.story.value();
+    const [started, completed] = story ? marksOf(story).map(key => !!this.varias.vars[key]) : [false, false];
+    return { started, completed };
+  });
   protected readonly whyMissing = computed(() =>
     this.entry.value()?.l === false
       ? this.texts.ugc_currently_offline
@@ -148,7 +155,8 @@ export class ContentPage implements ViewWillEnter {
     for (const part of [this.story, this.comments, this.credits]) part.refresh();
   }
 
-  protected playText({ started, completed }: { started: boolean; completed: boolean }): string {
+  protected playText(): string {
+    const { started, completed } = this.progress();
     if (started && completed) return this.texts.open;
     return started ? this.texts.restart : this.texts.playNow;
   }
@@ -180,12 +188,6 @@ export class ContentPage implements ViewWillEnter {
 
   protected coverOf = (id: string) => webUrl('cover', 'square', `${id}.jpg`);
   protected logoOf = (id: string) => webUrl('logos_n', `${id}.png`);
-
-  private async readProgress({ i, epi }: PublishedStory): Promise<{ started: boolean; completed: boolean }> {
-    const key = epi ? i : `ech_${i}`;
-    const [started, completed] = await this.varias.getVariables([`${key}_std`, `${key}_cmp`]);
-    return { started: !!started, completed: !!completed };
-  }
 
   private async readChallenges(projectId: string): Promise<Challenge[]> {
     const links = await this.documents.list<{ lkh?: boolean }>(projectPlace(projectId, 'challenges'));
@@ -236,6 +238,12 @@ export class ContentPage implements ViewWillEnter {
         : []),
     ];
   }
+}
+
+/** The variables that tell whether it was begun, and read to its end. */
+function marksOf({ i, epi }: PublishedStory): string[] {
+  const key = epi ? i : `ech_${i}`;
+  return [`${key}_std`, `${key}_cmp`];
 }
 
 const plain = (id: unknown) => (isPathSegment(id) ? id : NOWHERE);
