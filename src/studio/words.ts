@@ -74,6 +74,11 @@ export const WORDS = {
     exporting: 'Exportieren...',
     echo: { header: 'Chat exportiert', subHeader: 'Glückwunsch!', message: 'Dein Chat wurde exportiert!' },
     noScenes: { header: 'Keine', subHeader: 'Szenen', message: 'Das Projekt hat noch keine Szenen.' },
+    tooManyScenes: {
+      header: 'Zu viele',
+      subHeader: 'Szenen',
+      message: 'Eine Episode kann höchstens 1.000 Szenen haben. Verteile die Story auf mehrere Projekte.',
+    },
     noLines: {
       header: 'Noch',
       subHeader: 'keine Zeile',
@@ -107,6 +112,8 @@ export const WORDS = {
       subHeader: 'Glückwunsch!',
       message: 'Deine Episode wurde erfolgreich exportiert!',
     },
+    tooLong:
+      'In der Community erscheint sie allerdings nicht: Weil sie sich zwischen den Szenen verzweigt, würde sie dort zu einem einzigen Chat, und der wäre zu lang. Wer sie dort schon liest, behält die bisherige Version.',
     then: { cancel: 'Schließen', catalogue: 'In Katalog öffnen', share: 'Teilen', play: 'Jetzt spielen' },
     comingSoon: 'Coming Soon',
   },
@@ -176,6 +183,7 @@ export const WORDS = {
       message: 'Die Stelle, an die du geschrieben hast, gibt es nicht mehr. Dein Text steht wieder im Eingabefeld.',
     },
     readOnly: 'Diese Szene kannst du lesen. Zum Schreiben muss ein Admin sie für dich öffnen.',
+    noCharacter: 'Zum Schreiben brauchst du einen Charakter. Ein Admin kann dir einen freigeben.',
     empty: 'Hier beginnt die Szene. Schreib ihre erste Zeile.',
     kickOff: {
       quote: 'Ein schlechter erster Satz kostet nichts. Keiner kostet den ganzen Abend.',

@@ -59,7 +59,7 @@ export class Composing {
   async sendMessage(): Promise<void> {
     const { desk } = this;
     const text = desk.inputText();
-    if (!text.trim() || !desk.live.hasArrived()) return;
+    if (!text.trim() || !desk.canSend()) return;
     switch (desk.inputMode()) {
       case 'creating':
         return this.sendNext(text);

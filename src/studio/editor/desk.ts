@@ -63,6 +63,10 @@ export class EditorDesk {
   readonly insertingStep = signal<StudioItem | null>(null);
   readonly insertingPosition = signal<'before' | 'after'>('after');
   readonly selectedContact = signal('');
+  /** Before the scene has arrived, nobody knows what the line would follow. A new one is somebody's. */
+  readonly canSend = computed(
+    () => this.live.hasArrived() && (this.inputMode() === 'editing' || !!this.selectedContact()),
+  );
   /** The field has the focus, or had it a moment ago. */
   readonly typing = signal(false);
   /** The makers' assistant is open. */

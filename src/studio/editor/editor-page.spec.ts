@@ -140,6 +140,34 @@ it('tells a fellow that a scene is closed to them before they write', async () =
   await expect.poll(() => screen.all('textarea').length).toBe(1);
 });
 
+it('lets fellows correct lines, and write new ones once they have a character', async () => {
+  const { screen, put, read, projectId, backend, uid, send, texts } = await open(write(say('mara', 'Hm')));
+  const [line] = write(say('mara', 'Hm'));
+  const stored = () => read(`scenes/shore/items/${line.i}`);
+  const mayWrite = () => screen.all('textarea').some(field => !field.closest('[hidden]'));
+  const correct = async (before: string, after: string) => {
+    vi.spyOn(TestBed.inject(Ask), 'pick').mockResolvedValueOnce('0');
+    await screen.tap(`Options: ${before}`);
+    await screen.enter('Write a message...', after);
+    await screen.tap('Confirm');
+    await expect.poll(stored).toMatchObject({ m: after, c: 'mara' });
+  };
+  await put('scenes/shore', { ...read('scenes/shore'), flw: [{ aid: uid }] });
+  await put(`scenes/shore/authors/${uid}`, { id: uid });
+  await put(`fellows/${uid}`, { id: uid });
+  await backend.data.write({ type: 'delete', path: projectPlace(projectId, 'admins', uid) });
+  await expect.poll(screen.text).toContain('Zum Schreiben brauchst du einen Charakter.');
+  expect(mayWrite()).toBe(false);
+  await correct('Hm', 'Hm!');
+  expect(mayWrite()).toBe(false);
+
+  await put('contacts/toby', { id: 'toby', n: 'Toby', flw: [{ aid: uid }] });
+  await expect.poll(mayWrite).toBe(true);
+  await correct('Hm!', 'Hm?');
+  await send('Ahoy');
+  await expect.poll(() => texts('.bubble')).toEqual(['Mara Hm?', 'Toby Ahoy']);
+});
+
 it('leaves a scene without a main contact to those who may write it', async () => {
   const studio = await aStudioAt({ sceneId: 'shore' });
   await studio.put('contacts/mara', { n: 'Mara' });

@@ -77,6 +77,7 @@ for (const [backend, start] of BACKENDS) {
     bea.closeApp();
     bea.openApp();
     await comesBack('Three and four');
+    await expect.poll(() => bea.isThere).toBe(true);
     await bea.composing.sendMessage();
     expect(bea.said()).toEqual(['One', 'Three and four']);
     bea.closeApp();

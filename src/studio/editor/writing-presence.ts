@@ -20,7 +20,8 @@ export class WritingPresence {
   private readonly texts = inject(LocalizationService).texts;
 
   private readonly ownContacts = signal<ReadonlySet<string>>(new Set());
-  private readonly right = signal<FellowRight | null>(null);
+  /** Nothing until it has been heard. */
+  private readonly right = signal<FellowRight | null | undefined>(undefined);
   private readonly now = signal(Date.now());
   private lastMark = 0;
 
@@ -75,6 +76,12 @@ export class WritingPresence {
     return !player || contacts.some(({ id }) => id === player.id) ? contacts : [...contacts, player];
   });
 
+  /** Somebody has to give the author a character. Before cast and rights have arrived, nobody knows. */
+  readonly hasNobody = computed(
+    () =>
+      this.right() !== undefined && !!this.desk.mirror()?.has('contacts', 'role') && !this.elligibleContacts().length,
+  );
+
   readonly typingMessage = computed(() => {
     const { uid } = this.desk.author;
     const others = this.desk.live.typings().filter(({ id, at }) => id !== uid && at > this.now() - MARK_LASTS_MS);
@@ -99,15 +106,20 @@ export class WritingPresence {
           found => this.ownContacts.set(new Set(found.map(({ id }) => id))),
           lost,
         ),
-        this.documents.watch<FellowRight>(place, right => this.right.set(right), lost),
+        this.documents.watch<FellowRight>(
+          place,
+          right => this.right.set(right),
+          () => this.right.set(null),
+        ),
       ];
       onCleanup(() => stops.forEach(stop => stop()));
     });
-    // The line is written as somebody who may speak here.
+    // A new line is written as somebody who may speak here. One that is corrected stays with whoever says it.
     effect(() => {
       const contacts = this.elligibleContacts();
-      const { selectedContact } = this.desk;
-      if (contacts.length && !contacts.some(({ id }) => id === selectedContact())) selectedContact.set(contacts[0].id);
+      const { selectedContact, inputMode } = this.desk;
+      if (inputMode() === 'editing' || contacts.some(({ id }) => id === selectedContact())) return;
+      selectedContact.set(contacts[0]?.id ?? '');
     });
     effect(() => {
       const isAnswering = !!this.answering();

@@ -54,6 +54,8 @@ export async function anEditor(items: readonly StudioItem[] = [], cast = CAST) {
   studio.project.syncScenes(studio.projectId);
   await TestBed.inject(LocalizationService).complete();
   const desk = TestBed.inject(EditorDesk);
+  // It says as whom the author writes.
+  TestBed.inject(WritingPresence);
   desk.live.open(studio.projectId, 'shore');
   TestBed.tick();
   await expect.poll(() => desk.live.hasArrived() && !!desk.mirror()?.has('doc', 'contacts', 'role')).toBe(true);

@@ -130,7 +130,12 @@ async function anAuthor(backend: TestBackend, delayMs: number, pass: Pass) {
       return get(BranchLinks);
     },
     get isThere() {
-      return !app.destroyed && author.desk.live.hasArrived() && !!author.desk.mirror()?.has(...parts);
+      return (
+        !app.destroyed &&
+        author.desk.live.hasArrived() &&
+        !!author.desk.mirror()?.has(...parts) &&
+        !!author.desk.selectedContact()
+      );
     },
     enter: () => author.desk.live.open(PROJECT, SCENE),
     leave: () => author.desk.live.close(),

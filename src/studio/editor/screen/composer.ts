@@ -16,6 +16,7 @@ import {
 import { IconComponent } from '../../../kit/icon';
 import { LocalizationService } from '../../../localization/localization';
 import type { StudioContact } from '../../records';
+import { WORDS } from '../../words';
 import { Composing } from '../composing';
 import { EditorDesk } from '../desk';
 import { WritingPresence } from '../writing-presence';
@@ -50,8 +51,6 @@ export class Composer {
   readonly act = output<ComposerAction>();
 
   protected readonly isEditing = computed(() => this.desk.inputMode() === 'editing');
-  /** Before the scene has arrived, nobody knows what the line would follow. */
-  protected readonly isReady = computed(() => this.desk.live.hasArrived());
   protected readonly mayAddContacts = computed(() => {
     const role = this.desk.mirror()?.role;
     return !this.desk.presetMode() && (role === 'admin' || role === 'collab');
@@ -61,6 +60,10 @@ export class Composer {
     const mirror = this.desk.mirror();
     return this.mayAddContacts() && !!mirror?.has('contacts') && !mirror.contacts.length;
   });
+  protected readonly needsCharacter = computed(
+    () => !this.needsPeople() && !this.isEditing() && this.presence.hasNobody(),
+  );
+  protected readonly noCharacter = WORDS.editor.noCharacter;
   protected readonly marksContact = computed(() => (this.desk.mirror()?.contacts.length ?? 0) > 1);
 
   /** Once a line has stood at the end, a decision can follow wherever the path ends. */
