@@ -8,6 +8,8 @@ const RATIO = { least: 2, most: 3 };
 /** Stands where a picture cannot be had. */
 const NOTHING = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==';
 const QUALITY = 0.9;
+/** In such a picture it draws shadows as hard blocks, and what has a filter in large pixels. */
+const isWebKit = navigator.vendor.startsWith('Apple');
 
 @Injectable({ providedIn: 'root' })
 export class LeafPicture {
@@ -21,6 +23,7 @@ export class LeafPicture {
         scale,
         includeStyleProperties: DRAWN_STYLES,
         filter: node => !(node instanceof HTMLElement && 'unshared' in node.dataset),
+        onCloneEachNode: isWebKit ? dropShadows : null,
         fetchFn: async address => (await readPicture(address, (sizes.get(address) ?? Infinity) * scale)) ?? NOTHING,
       });
     } catch (error) {
@@ -28,6 +31,15 @@ export class LeafPicture {
       return null;
     }
   }
+}
+
+/** Only those are left that fall into a box. */
+function dropShadows(copy: Node): void {
+  if (!(copy instanceof HTMLElement)) return;
+  const { style } = copy;
+  const shadows = style.boxShadow.split(/,(?![^(]*\))/);
+  style.boxShadow = shadows.filter(shadow => shadow.includes('inset')).join();
+  if (style.filter.includes('drop-shadow')) style.filter = '';
 }
 
 /** How large each picture is shown at most. */
