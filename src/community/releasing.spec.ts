@@ -50,11 +50,11 @@ describe.each(BACKENDS)('%s', (_, open) => {
     expect(updated).toBeGreaterThan(uat);
     const scene = (name: string, language: string) =>
       backend.read(`cugc/feeds/feeds/fog/scenes/${name}/langs/${language}`);
-    expect(scene('fog_b', 'EN')).toBeNull();
+    await expect.poll(() => scene('fog_b', 'EN')).toBeNull();
 
     await publish('2', true, { lang: 'DE' });
     await expect.poll(() => scene('fog', 'DE')).toBeTruthy();
-    expect(scene('fog', 'EN')).toBeNull();
+    await expect.poll(() => scene('fog', 'EN')).toBeNull();
     expect(card()).toMatchObject({ uat: updated });
   });
 
@@ -94,5 +94,64 @@ describe.each(BACKENDS)('%s', (_, open) => {
     await publish('1', false, { n: 7, msgc: 'many', athrs: 'nobody', meta: { tgs: 'rain', spo: [null], ind: {} } });
     await expect.poll(card).toMatchObject({ t: '', msgc: 0, athrs: [], tgs: [], spo: [] });
     expect(card()).not.toHaveProperty('wrn');
+
+    const long = 'x'.repeat(5_000);
+    const tags = Array.from({ length: 60 }, () => long);
+    const meta = { tgs: tags, spo: tags.map(t => ({ t })), ind: long };
+    await publish('2', false, { n: long, d: long, athrs: tags.map(n => ({ n })), meta });
+    await expect.poll(() => card()!['tgs']).toHaveLength(50);
+    expect(JSON.stringify(card()).length).toBeLessThan(20_000);
+  });
+
+  it('leaves readers the last version that fits, and takes that away with the story', async () => {
+    const { backend, publish, card } = await aCommunity(open);
+    await publish('1');
+    await expect.poll(card).toMatchObject({ v: '1', l: true });
+    const scenes = ['cugc', 'episodes', 'episodes', 'fog', 'versions', '2', 'scenes'];
+    for (const name of ['c', 'd']) {
+      const scene = sceneOf({ i: `fog_${name}`, stb: 'fog', s: true }, says('x'.repeat(600_000)));
+      await backend.write([...scenes, scene.info.i].join('/'), scene);
+    }
+    await publish('2', true, { priv: true });
+    await expect.poll(card).toMatchObject({ v: '1', l: true, priv: true });
+    expect(backend.read('cugc/feeds/feeds/fog/beats/200')).toMatchObject({ scn: 'fog_b' });
+    await publish('2', true, { l: false });
+    await expect.poll(card).toMatchObject({ v: '1', l: false });
+  });
+
+  it('shows all of a story or nothing of it, however many portions it comes in', async () => {
+    const backend = await open({ whenWritten: {} });
+    const write = async (v: string, names: string[], lang: string) => {
+      const folder = `cugc/episodes/episodes/fog/versions/${v}/scenes`;
+      for (const [place, i] of names.entries()) {
+        const n = [to(names[place + 1] ?? 'end')];
+        await backend.write(`${folder}/${i}`, sceneOf({ i, s: !place, n }, says('x'.repeat(400_000))));
+      }
+      await backend.write('cugc/episodes/episodes/fog', { i: 'fog', n: 'Fog', v, lang });
+    };
+    /** Each chat that readers are led to. */
+    const found = async () => {
+      const lang = (await backend.data.get(['cugc', 'feeds', 'catalogue', 'fog']))?.['lang'];
+      const beats = await backend.data.list<{ scn: string }>(['cugc', 'feeds', 'feeds', 'fog', 'beats']);
+      const place = (scn: string) => ['cugc', 'feeds', 'feeds', 'fog', 'scenes', scn, 'langs', String(lang)];
+      return Promise.all(beats.map(async ({ data }) => !!(await backend.data.get(place(data.scn))) && data.scn));
+    };
+    const seen = new Set<string>();
+    const { data } = backend;
+    const watched = Object.assign(Object.create(data), {
+      transaction: async (work: Parameters<typeof data.transaction>[0]) => {
+        const answer = await data.transaction(work);
+        seen.add((await found()).join());
+        return answer;
+      },
+    });
+    const release = () => WHEN_WRITTEN['cugc/episodes/episodes/{project}']({ at: { project: 'fog' }, data: watched });
+    await write('1', ['a', 'b', 'c', 'd'], 'EN');
+    await release();
+    await write('2', ['e', 'b', 'a'], 'DE');
+    await release();
+    expect([...seen]).toEqual(['', 'a,b,c,d', 'e,b,a']);
+    for (const gone of ['a/langs/EN', 'd/langs/EN'])
+      expect(backend.read(`cugc/feeds/feeds/fog/scenes/${gone}`)).toBeNull();
   });
 });

@@ -18,6 +18,7 @@ import { Doubts } from './doubts';
 import { Playtests } from './playtests';
 import { Preparing } from './preparing';
 import { ProjectService } from './project';
+import { fitsShowcase, MOST_SCENES } from './showcase-chats';
 import type { Bundle } from './storyboard-assembly';
 import { Storing } from './storing';
 
@@ -116,6 +117,10 @@ export class Publishing {
       await this.ask.tell(doubts.empty.length ? WORDS.export.noLines : WORDS.export.noScenes);
       return false;
     }
+    if (bundle.fullScenes.length > MOST_SCENES) {
+      await this.ask.tell(WORDS.export.tooManyScenes);
+      return false;
+    }
     if (!(await this.preparing.goesOn(doubts))) return false;
     const { asEpisode, privately } = WORDS.export;
     const message = asEpisode.message + (isPrivate ? privately : '');
@@ -193,8 +198,9 @@ export class Publishing {
   }
 
   private async offer(projectId: string, bundle: Bundle): Promise<void> {
-    const { episode, then, comingSoon } = WORDS.export;
-    const choice = await this.ask.choose(episode, then);
+    const { episode, tooLong, then, comingSoon } = WORDS.export;
+    const message = fitsShowcase(bundle) ? episode.message : `${episode.message} ${tooLong}`;
+    const choice = await this.ask.choose({ ...episode, message }, then);
     if (choice === 'catalogue') this.navigation.pushCUGC_content(projectId, projectId, 'episode');
     if (choice === 'share') await this.ask.tell({ header: comingSoon });
     if (choice === 'play') await this.playtests.startStoryboard(bundle);
