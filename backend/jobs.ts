@@ -12,8 +12,10 @@ import type { Asker, Turns } from './turns.ts';
 
 /** So often the backend may end over a job that it has begun anew. */
 const MOST_TRIES = 3;
-/** What the last run has left goes one after another, beside what is written now. */
-const LAST_RUN = 'last run';
+/** What was left goes one after another, beside what is written now. */
+const LEFT = 'left';
+/** What has found no room on the disk. */
+const TRIES_AGAIN_AFTER_MS = 60_000;
 const NOBODY: Asker = { from: 'jobs', uid: null };
 
 interface Surroundings {
@@ -62,6 +64,10 @@ export class Jobs {
   private written: Omit<Open, 'waits' | 'runs'>[] = [];
   /** Documents whose jobs have ended, and are still noted. */
   private readonly ended = new Set<string>();
+  /** Begun anew, and counted as a try: until it is written that the game has not ended over it. */
+  private readonly tried = new Set<string>();
+  private isTakingUp = false;
+  private triesAgain?: ReturnType<typeof setTimeout>;
 
   constructor(around: Surroundings) {
     this.around = around;
@@ -73,10 +79,14 @@ export class Jobs {
       forget: database.prepare('DELETE FROM jobs WHERE path = ?'),
       // Those over which the backend has ended come last; and each player's first comes before anybody's second.
       left: database.prepare(`
-        SELECT path, uid, tries FROM jobs ORDER BY tries, row_number() OVER (PARTITION BY uid ORDER BY at)
+        SELECT path, uid FROM jobs WHERE tries < ${MOST_TRIES}
+        ORDER BY tries, row_number() OVER (PARTITION BY uid ORDER BY at)
       `),
-      try: database.prepare('UPDATE jobs SET tries = tries + 1 WHERE path = ?'),
+      givenUp: database.prepare(`SELECT path FROM jobs WHERE tries >= ${MOST_TRIES}`),
+      count: database.prepare('UPDATE jobs SET tries = tries + ? WHERE path = ?'),
     };
+    for (const { path } of this.statements.givenUp.all())
+      console.error(`The job for ${path} has ended the game again and again. It waits until that is written anew.`);
   }
 
   /** Belongs into the commit that writes these documents. */
@@ -129,24 +139,47 @@ export class Jobs {
     }
   }
 
-  /** Takes up what the last run has left, one after another: one of them may have ended it. */
+  /** Takes up what the last run has left, or a full disk, one after another: one of them may have ended the game. */
   async takeUp(): Promise<void> {
+    this.isTakingUp = true;
+    let hadRoom = true;
     for (const row of this.statements.left.all()) {
-      const { path, uid, tries } = row as { path: string; uid: string | null; tries: number };
-      const asker = { from: LAST_RUN, uid };
-      if (tries >= MOST_TRIES) {
-        console.error(`The job for ${path} has ended the game again and again. It waits until that is written anew.`);
-        continue;
+      const { path, uid } = row as { path: string; uid: string | null };
+      if (this.open.has(path)) continue;
+      const asker = { from: LEFT, uid };
+      if ((await this.countTry(path, 1, asker)) && (await this.do(path, asker))) {
+        this.tried.delete(path);
+        if (!this.open.has(path)) void this.forget(path);
+      } else {
+        hadRoom = false;
+        await this.countTry(path, -1, asker);
       }
-      try {
-        await this.around.run(asker, () => void this.statements.try.run(path));
-      } catch (error) {
-        // On a full disk the game can still be read, and its next start tries again.
-        if (!isFull(error)) console.error(error);
-        return;
-      }
-      if ((await this.do(path, asker)) && !this.open.has(path)) void this.forget(path);
     }
+    this.isTakingUp = false;
+    if (!hadRoom) this.tryAgainLater();
+  }
+
+  /** A try counts until it has ended: then the game goes on. Answers whether there was room to write that. */
+  private async countTry(path: string, more: 1 | -1, asker: Asker): Promise<boolean> {
+    if (this.tried.has(path) === more > 0) return true;
+    try {
+      await this.around.run(asker, () => void this.statements.count.run(more, path));
+    } catch (error) {
+      if (!isFull(error)) console.error(error);
+      return false;
+    }
+    if (more > 0) this.tried.add(path);
+    else this.tried.delete(path);
+    return true;
+  }
+
+  private tryAgainLater(): void {
+    this.triesAgain ??= setTimeout(() => {
+      this.triesAgain = undefined;
+      if (this.isTakingUp) this.tryAgainLater();
+      else void this.takeUp();
+    }, TRIES_AGAIN_AFTER_MS);
+    this.triesAgain.unref?.();
   }
 
   /** Whether somebody has to wait until more is done of what they and those beside them have written. */
@@ -162,7 +195,7 @@ export class Jobs {
     open.waits = true;
   }
 
-  /** Answers whether that was all: what a full disk does not take is left to the next start. */
+  /** Answers whether that was all, or a full disk has not taken it. */
   private async do(path: string, asker: Asker): Promise<boolean> {
     const noted = this.statements.noted.get(path) as Noted | undefined;
     // Somebody has written it again, and that was done already.
@@ -184,6 +217,7 @@ export class Jobs {
     if (open.waits || open.runs) return;
     this.open.delete(open.path);
     if (isDone) void this.forget(open.path);
+    else this.tryAgainLater();
     const hadTooMany = this.bytes.get(open.asker.from)! > MOST_BYTES_BEFORE_JOBS;
     this.count(open, -open.bytes);
     if (hadTooMany) this.around.wake();

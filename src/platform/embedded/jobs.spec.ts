@@ -3,7 +3,10 @@ import { afterEach, expect, it, vi } from 'vitest';
 import type { WrittenJob } from '../../../backend/functions/index.ts';
 import { testBackend } from '../../testing/backend';
 
-afterEach(() => vi.restoreAllMocks());
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
 
 const VARIABLE = 'sync/{uid}/vars/{name}';
 
@@ -37,6 +40,33 @@ it('leaves a job alone over which the game has ended three times, and does all o
   expect(runs.map(names => names.filter(name => name === 'poison').length)).toEqual([1, 1, 1, 0, 0]);
   expect(runs.flat().filter(name => name !== 'poison')).toEqual(['honey', 'tea']);
   expect(log.mock.calls.flat().join()).toContain(`sync/${uid}/vars/poison`);
+});
+
+it('does what a full disk has not taken as soon as there is room, however often the game was started meanwhile', async () => {
+  vi.useFakeTimers();
+  const job: WrittenJob = ({ at, data }) =>
+    data.write({ type: 'set', path: ['trove', at['name']], data: { text: 'x'.repeat(100_000) } });
+  const whenWritten = { [VARIABLE]: job };
+  let backend = testBackend({ whenWritten });
+  const { database } = backend;
+  const { documents, auth } = backend.player;
+  const { uid } = await auth.signInAnonymously();
+  const limit = (pages: number) => database.exec(`PRAGMA max_page_count = ${pages}`);
+  limit(Number(database.prepare('PRAGMA page_count').get()!['page_count']) + 5);
+  await documents.set(['sync', uid, 'vars', 'a'], { v: 1 });
+  const log = vi.spyOn(console, 'error');
+  for (let run = 0; run < 5; run++) {
+    await vi.advanceTimersByTimeAsync(300_000);
+    expect(backend.read('trove/a')).toBeNull();
+    vi.clearAllTimers();
+    backend = testBackend({ whenWritten, database });
+    await backend.quiet();
+  }
+  limit(1_000_000);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(backend.read('trove/a')).not.toBeNull();
+  expect(database.prepare('SELECT * FROM jobs').all()).toEqual([]);
+  expect(log).not.toHaveBeenCalled();
 });
 
 it('does the job for one player soon, though another has written a hundred documents before', async () => {
