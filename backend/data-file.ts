@@ -86,6 +86,15 @@ export const STEPS: readonly string[] = [
     -- Players whose account is gone, and not yet all that they leave behind.
     CREATE TABLE leaving (uid TEXT PRIMARY KEY) WITHOUT ROWID;
   `,
+  `
+    -- Published versions of stories stay, and count for nobody any more.
+    UPDATE documents SET uid = NULL WHERE collection GLOB 'cugc/episodes/episodes/*/versions/*';
+    DELETE FROM room;
+    INSERT INTO room (uid, bytes) SELECT uid, sum(cost) FROM documents WHERE uid IS NOT NULL GROUP BY uid;
+
+    -- A job that found no room on the disk was taken for one that had ended the game.
+    UPDATE jobs SET tries = 0;
+  `,
 ];
 
 export function openDataFile(file: string, steps: readonly string[] = STEPS): Database {

@@ -213,7 +213,9 @@ export class DocumentStore {
       results.set(name, { path, data: after, text, cost });
     }
     const more = this.growth([...results.values()], asker);
-    if (isPlayer && more > 0 && this.roomOf(asker) + more > MOST_COST_OF_PLAYER)
+    const counted = [...results.values()].filter(({ path }) => this.access.counts(path));
+    const takes = isPlayer ? this.growth(counted, asker) : 0;
+    if (isPlayer && takes > 0 && this.roomOf(asker) + takes > MOST_COST_OF_PLAYER)
       throw new Refusal('resource-exhausted', 'There is no room for more of what you write');
     if (more > 0) adds(more);
     for (const result of results.values()) this.put(result, isPlayer, causer);
@@ -288,7 +290,8 @@ export class DocumentStore {
     const [collection, id] = place(path);
     const before = this.statements.get.get(collection, id) as Stored | undefined;
     // What the makers change stays with whoever has written it.
-    const uid = isPlayer ? causer : (before?.uid ?? causer);
+    const writer = isPlayer ? causer : (before?.uid ?? causer);
+    const uid = this.access.counts(path) ? writer : null;
     if (before) this.takeRoom(before.uid, -before.cost);
     if (data) {
       this.statements.put.run(collection, id, text, uid, cost);

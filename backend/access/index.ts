@@ -46,6 +46,8 @@ export interface Rule {
   leavesWith?: string | readonly string[];
   /** The fields by which such documents are found where nobody can search paths or look into all folders. */
   foundBy?: string | readonly string[];
+  /** They stay for good, and take nothing of the room that a player has. */
+  countsForNobody?: true;
   /** What stays of a document that names the player and belongs to others, too. */
   without?: (document: Data, uid: string) => Data;
 }
@@ -112,6 +114,11 @@ export class AccessTable {
   /** What stays of it then; null for all of it. */
   without(uid: string, path: Path, data: Data): Data | null {
     return find(this.documents, path).rule.without?.(data, uid) ?? null;
+  }
+
+  /** Whether it takes room of whoever has written it. */
+  counts(path: Path): boolean {
+    return !find(this.documents, path).rule.countsForNobody;
   }
 
   /** Whose accounts' end concerns the document. */

@@ -278,7 +278,7 @@ export const studio: Access = {
 
     'cugc/echoes/echoes/{content}/echoes/**': { read: anyone, write: all(publishes, as(isScene)) },
     'cugc/episodes/episodes/{project}': { read: anyone, write: all(publishesEpisode, as(isEpisode)) },
-    'cugc/episodes/episodes/{project}/versions/**': { read: anyone, write: publishesEpisode },
+    'cugc/episodes/episodes/{project}/versions/**': { read: anyone, write: publishesEpisode, countsForNobody: true },
     [CATALOGUE]: {
       read: anyone,
       write: any(isMaker, all(keeps(...MAKERS_MARKS, 'ftd', 'ftc', 'o'), publishes, as(isEntry))),

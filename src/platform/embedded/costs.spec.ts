@@ -27,12 +27,14 @@ it('works out what the documents of an earlier data file cost', () => {
   const texts = ['{"v":"Nebel über dem Moor"}', '{"v":[{},{},{}]}'];
   const put = earlier.prepare('INSERT INTO documents (collection, id, data, uid) VALUES (?, ?, ?, ?)');
   for (const [id, text] of texts.entries()) put.run('sync/ada/vars', `${id}`, text, 'ada');
+  put.run('cugc/episodes/episodes/fog/versions/1/scenes', 'fog_a', '{"messages":[]}', 'ada');
   earlier.exec(`INSERT INTO room VALUES ('ada', 7)`);
   earlier.close();
 
   const database = openDataFile(file);
   const costs = texts.map((text, id) => costOf(`sync/ada/vars/${id}`, text));
-  expect(database.prepare('SELECT cost FROM documents ORDER BY id').all()).toEqual(costs.map(cost => ({ cost })));
+  const found = database.prepare('SELECT cost FROM documents WHERE uid IS NOT NULL ORDER BY id').all();
+  expect(found).toEqual(costs.map(cost => ({ cost })));
   expect(database.prepare('SELECT * FROM room').all()).toEqual([{ uid: 'ada', bytes: costs[0] + costs[1] }]);
   database.close();
   rmSync(dirname(file), { recursive: true });
@@ -64,7 +66,7 @@ it('shows the newest stories to everybody, however many one stranger adds', asyn
   expect((await documents.list(entries.split('/'))).length).toBeGreaterThan(2);
 });
 
-it('counts the copy of a published story for its author', async () => {
+it('counts for its author what the showcase has of a story, and none of its versions', async () => {
   const backend = testBackend();
   const { documents, auth, functions } = backend.player;
   const { uid } = await auth.signInAnonymously();
@@ -72,8 +74,9 @@ it('counts the copy of a published story for its author', async () => {
   const { id } = data!;
   const episode = ['cugc', 'episodes', 'episodes', id];
   const scene = sceneOf({ i: `${id}_a`, stb: id, s: true, t: 'A' }, says('Hello '.repeat(1_000)));
-  await documents.set([...episode, 'versions', '1', 'scenes', `${id}_a`], scene);
   const before = roomOf(backend, uid);
+  for (const v of ['1', '2']) await documents.set([...episode, 'versions', v, 'scenes', `${id}_a`], scene);
+  expect(roomOf(backend, uid)).toBe(before);
   const release = async (lang: string) => {
     await documents.set(episode, { i: id, n: 'Fog', v: '1', l: true, lang });
     await expect.poll(() => backend.read(`cugc/feeds/feeds/${id}/scenes/${id}_a/langs/${lang}`)).toBeTruthy();
