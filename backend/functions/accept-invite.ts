@@ -3,6 +3,7 @@ import { isPathSegment } from '../../src/platform/documents.ts';
 import type { ChallengeInvite } from '../../src/contests/records.ts';
 import { REFUSED } from './counting.ts';
 import type { BackendFunction } from './index.ts';
+import { short } from './short.ts';
 
 const OVER = { status: 200, data: { succ: false } };
 
@@ -10,7 +11,7 @@ export const acceptInvite: BackendFunction = async ({ uid, body, data }) => {
   const id = body?.['invite'];
   if (!uid) return { status: 401, data: null };
   if (!isPathSegment(id)) return REFUSED;
-  const author = await data.get<{ n?: string }>(['cugc', 'authors', 'authors', uid]);
+  const n = short((await data.get<{ n?: string }>(['cugc', 'authors', 'authors', uid]))?.n);
   return data.transaction(async transaction => {
     const invite = await transaction.get<ChallengeInvite>(['cugc', 'invites', 'invites', id]);
     if (invite?.ty !== 'challenge') return OVER;
@@ -20,7 +21,7 @@ export const acceptInvite: BackendFunction = async ({ uid, body, data }) => {
     if (!(await holds('admins', invite.uid))) return OVER;
     const roles = await Promise.all(['admins', 'collabs', 'fellows'].map(role => holds(role, uid)));
     if (!roles.includes(true)) {
-      transaction.set([...project, 'collabs', uid], { id: uid, ...(author?.n && { n: author.n }) });
+      transaction.set([...project, 'collabs', uid], { id: uid, ...(n && { n }) });
     }
     return { status: 200, data: { succ: true, projectId: invite.prjId } };
   });

@@ -12,6 +12,7 @@ import type { Scene } from '../../src/engine/story-format.ts';
 import type { Data as Fields } from '../../src/platform/documents/values.ts';
 import type { FunctionCall, WrittenJob } from './index.ts';
 import { isSame, keepUpToDate } from './keep-up-to-date.ts';
+import { MOST_LETTERS_OF_TEXT, short } from './short.ts';
 
 type Data = FunctionCall['data'];
 
@@ -126,8 +127,10 @@ const renewWinner = (preset: string, entry: string, data: Data): Promise<void> =
     if (!isSame(renewed, slcts)) transaction.update(presetOf(preset), { slcts: renewed });
   });
 
+/** It stands in the contest's catalogue, and once more among the best and the winners. */
 export function cardOf(submission: ContestSubmission, uid: string): Fields {
-  const { t, tloc, d, dloc, cov, athrn, vts = 0, sel = false, pre } = submission;
+  const { tloc, dloc, cov, athrn, vts = 0, sel = false, pre } = submission;
+  const [t, d] = [submission.t, submission.d].map(text => text && short(text, MOST_LETTERS_OF_TEXT));
   return JSON.parse(JSON.stringify({ t, tloc, d, dloc, cov, athrn, vts, sel, pre, uid }));
 }
 

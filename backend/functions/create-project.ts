@@ -1,6 +1,7 @@
 /** Begins a studio project for the player who asks: the project, their role in it and its place in their list. */
 import { freshId } from '../../src/platform/documents/values.ts';
 import type { BackendFunction } from './index.ts';
+import { short } from './short.ts';
 
 const AUTHORS = ['cugc', 'authors', 'authors'];
 
@@ -11,7 +12,7 @@ export const createProject: BackendFunction = async ({ uid, data, body }) => {
   const project = ['cugc', 'projects', 'projects', id];
   const links = [...AUTHORS, uid, 'projects'];
   const { length } = await data.list(links);
-  const name = (await data.get<{ n?: string }>([...AUTHORS, uid]))?.n;
+  const name = short((await data.get<{ n?: string }>([...AUTHORS, uid]))?.n);
   const lang = body?.['lang'];
   const isLanguage = typeof lang === 'string' && /^[A-Z]{2}$/.test(lang);
   const record = { id, n: `Draft ${length + 1}`, d: '', ...(isLanguage && { lang }) };
