@@ -1,7 +1,10 @@
+import { computed } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import { KeyValueStore } from '../platform/key-value-store';
 import { Restarting } from './app-restart';
+import { StoryRecords } from './records';
+import type { Scene } from './story-format';
 import { StoryPlayer } from './testing/story-player';
 import { aScene, says, sceneOf } from './testing/tiny-stories';
 
@@ -23,6 +26,15 @@ describe('a record', () => {
     await player.wait(1000);
     expect(player.writes).toBe(before + 1);
     expect(JSON.parse(player.stored.get('scn_tale') as string).info.t).toBe('Two');
+  });
+
+  it('redraws what was there before it', async () => {
+    const { engine } = new StoryPlayer({ scenes: [aScene(says('Hi'))] });
+    const records = TestBed.inject(StoryRecords);
+    const title = computed(() => (records.revision('scn_tale'), records.get<Scene>('scn_tale')?.info.i));
+    expect(title()).toBeUndefined();
+    await engine.getCachedScene('tale');
+    expect(title()).toBe('tale');
   });
 
   it('that was removed stays away, also before that is written', async () => {

@@ -79,7 +79,7 @@ export class StoryRecords {
     return this.write(...this.pending.keys());
   }
 
-  /** Grows with every change of the record, which signals cannot see. */
+  /** Grows when the record arrives and with every change of it, which signals cannot see. */
   revision(key: string): number {
     let revision = this.revisions.get(key);
     if (!revision) this.revisions.set(key, (revision = signal(0)));
@@ -96,7 +96,9 @@ export class StoryRecords {
   private async load(key: string, mend: (stored: unknown) => unknown): Promise<void> {
     const record = mend(parse(await this.store.get<string>(key)));
     // What was put here meanwhile is newer.
-    if (record && !this.held.get(key) && !this.pending.has(key)) this.held.set(key, record);
+    if (!record || this.held.get(key) || this.pending.has(key)) return;
+    this.held.set(key, record);
+    this.moved(key);
   }
 
   private moved(key: string): void {
