@@ -2,6 +2,7 @@
  * What players comment on the town's posts and on each other's stories, where it waits for somebody to read it:
  *
  *     npm run comments                       what waits
+ *     npm run comments -- --after COMMENT    goes on behind this one
  *     npm run comments -- COMMENT…           shows these to everybody
  *     npm run comments -- COMMENT… --refuse  leaves them to their authors
  *
@@ -33,10 +34,11 @@ export const comments: MakersTask = async ({ words, data }) => {
   const { positionals, values } = parseArgs({
     args: words,
     allowPositionals: true,
-    options: { refuse: { type: 'boolean', default: false } },
+    options: { after: { type: 'string' }, refuse: { type: 'boolean', default: false } },
   });
   const waiting = await allWaiting(data);
-  if (!positionals.length) return (await readable(waiting, one => show(one, data))) || 'No comment waits.';
+  const page = { one: 'comment', several: 'comments', after: values.after };
+  if (!positionals.length) return (await readable(waiting, one => show(one, data), page)) || 'No comment waits.';
 
   const chosen = positionals.map(beginning => byBeginning(waiting, beginning, 'comment'));
   const verdicts = chosen.map(async ({ path }): Promise<Write[]> => {

@@ -1,7 +1,8 @@
 /**
  * What players have submitted to writing contests, and what others report of it:
  *
- *     npm run entries                           all entries, with what was reported
+ *     npm run entries                           all entries, those first of which something was reported
+ *     npm run entries -- --after ENTRY          goes on behind this one
  *     npm run entries -- ENTRY --problem "Why"  takes one out of its contest, and tells the author why
  *     npm run entries -- ENTRY --fine           puts it back
  *     npm run entries -- ENTRY --winner         names it a winner; --no-winner takes that back
@@ -31,14 +32,19 @@ export const entries: MakersTask = async ({ words, data }) => {
     args: words,
     allowPositionals: true,
     allowNegative: true,
-    options: { problem: { type: 'string' }, fine: { type: 'boolean' }, winner: { type: 'boolean' } },
+    options: {
+      after: { type: 'string' },
+      problem: { type: 'string' },
+      fine: { type: 'boolean' },
+      winner: { type: 'boolean' },
+    },
   });
   const all: Entry[] = [];
   for await (const { id, data: home } of data.listAll<EntryHome>(['cugc', 'votes', 'votes'])) all.push({ ...home, id });
   const [beginning, ...rest] = positionals;
   if (beginning === undefined) {
-    const inOrder = inTurns(all, ({ uid }) => uid);
-    return (await readable(inOrder, entry => show(entry, data), MOST_LETTERS_OF_ONE)) || 'No entry.';
+    const page = { one: 'entry', several: 'entries', after: values.after, mostOfOne: MOST_LETTERS_OF_ONE };
+    return (await readable(await reportedFirst(all, data), entry => show(entry, data), page)) || 'No entry.';
   }
   if (rest.length) throw new Refusal('invalid-argument', 'Put the problem into quotation marks.');
   const entry = byBeginning(all, beginning, 'entry', 'entries');
@@ -72,13 +78,26 @@ const setWinner = ({ id, pre, uid }: Entry, isWinner: boolean, data: Data) =>
     transaction.update(presetOf(pre), { slcts: isWinner ? [...others, card] : others });
   });
 
-async function show({ id, pre, uid }: Entry, data: Data): Promise<string | null> {
+async function reportedFirst(all: readonly Entry[], data: Data): Promise<Entry[]> {
+  const reported = new Set<Entry>();
+  const look = async (entry: Entry) => {
+    for await (const _ of reportsOf(entry, data)) return void reported.add(entry);
+  };
+  await Promise.all(all.map(look));
+  const inOrder = inTurns(all, ({ uid }) => uid);
+  return [...inOrder.filter(entry => reported.has(entry)), ...inOrder.filter(entry => !reported.has(entry))];
+}
+
+const reportsOf = ({ id, pre }: Entry, data: Data) =>
+  data.listAll<{ report?: unknown }>(['cugc', 'reports', 'presets', pre, 'submissions', id, 'reports']);
+
+async function show(entry: Entry, data: Data): Promise<string | null> {
+  const { id, pre, uid } = entry;
   const submission = await data.get<ContestSubmission>(submissionOf(pre, uid, id));
   if (!submission) return null;
   const { t, d, athrn, vts = 0, sel, prob, note } = submission;
   const reports: string[] = [];
-  const folder = ['cugc', 'reports', 'presets', pre, 'submissions', id, 'reports'];
-  for await (const { data: told } of data.listAll<{ report?: unknown }>(folder)) {
+  for await (const { data: told } of reportsOf(entry, data)) {
     if (reports.length < MOST_REPORTS) reports.push(`  reported: ${plain(told.report) || '(no words)'}`);
   }
   let players = 0;
@@ -90,9 +109,9 @@ async function show({ id, pre, uid }: Entry, data: Data): Promise<string | null>
   ].filter(Boolean);
   return [
     `${id}  ${plain(t)}, by ${plain(athrn) || 'nobody'}, for ${plain(pre)}: ${marks.join(', ')}`,
+    ...reports,
     ...plain(d)
       .split('\n')
       .map(line => `    ${line}`),
-    ...reports,
   ].join('\n');
 }

@@ -2,6 +2,7 @@
  * The letters that players write to the support:
  *
  *     npm run letters                                        what waits for an answer
+ *     npm run letters -- --after PLAYER                      goes on behind this one
  *     npm run letters -- PLAYER                              the whole conversation
  *     npm run letters -- PLAYER "Here you are!" --tickets 5  answers, if you like with --tickets and --nutrition
  *
@@ -33,7 +34,7 @@ export const letters: MakersTask = async ({ words, data, address }) => {
   const { positionals, values } = parseArgs({
     args: words,
     allowPositionals: true,
-    options: { tickets: { type: 'string' }, nutrition: { type: 'string' } },
+    options: { after: { type: 'string' }, tickets: { type: 'string' }, nutrition: { type: 'string' } },
   });
   const [player, text = '', ...rest] = positionals;
   if (rest.length) throw new Refusal('invalid-argument', 'Put the answer into quotation marks.');
@@ -45,7 +46,8 @@ export const letters: MakersTask = async ({ words, data, address }) => {
       return thread && show(id, thread, address, sinceAnswer(messagesOf(thread)));
     };
     const waiting = await all(data, [['st', '==', 'open']]);
-    return (await readable(waiting, showWaiting, MOST_LETTERS_OF_ONE)) || 'No letter waits for an answer.';
+    const page = { one: 'letter', several: 'letters', after: values.after, mostOfOne: MOST_LETTERS_OF_ONE };
+    return (await readable(waiting, showWaiting, page)) || 'No letter waits for an answer.';
   }
   const id = await find(player, data);
   if (!text.trim() && !gifts.length) {

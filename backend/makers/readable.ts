@@ -1,25 +1,37 @@
 /** One text below the other, as far as anybody reads. Strangers may have written the rest of a long list. */
+import { byBeginning } from './by-beginning.ts';
 
 const MOST_LETTERS = 500_000;
 /** Of each, where naming one shows all of it. */
 export const MOST_LETTERS_OF_ONE = 2_000;
 
+export interface Page {
+  /** What such a text is called, and the command that lists them: "entry", "entries". */
+  one: string;
+  several: string;
+  /** The last one of the page before, or its beginning. */
+  after?: string;
+  mostOfOne?: number;
+}
+
 /** `all` only names what is shown: `show` reads it when its turn comes, and answers nothing where it has gone. */
-export async function readable<T>(
+export async function readable<T extends { id: string }>(
   all: readonly T[],
   show: (one: T) => Promise<string | null>,
-  mostOfOne = Infinity,
+  { one: name, several, after, mostOfOne = Infinity }: Page,
 ): Promise<string> {
   const texts: string[] = [];
   let letters = 0;
+  const first = after === undefined ? 0 : all.indexOf(byBeginning(all, after, name, several)) + 1;
   for (const [place, one] of all.entries()) {
-    const whole = await show(one);
+    const whole = place < first ? null : await show(one);
     if (whole === null) continue;
     const text = whole.length > mostOfOne ? `${whole.slice(0, mostOfOne)} … (name it to read the rest)` : whole;
     texts.push(text);
     letters += text.length;
     const left = all.length - place - 1;
-    if (left && letters > MOST_LETTERS) return [...texts, `And ${left} more.`].join('\n\n');
+    if (left && letters > MOST_LETTERS)
+      return [...texts, `And ${left} more: npm run ${several} -- --after ${one.id}`].join('\n\n');
   }
   return texts.join('\n\n');
 }

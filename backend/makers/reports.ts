@@ -2,6 +2,7 @@
  * Comments on stories of the studio's catalogue that the authors of the story have reported:
  *
  *     npm run reports                     all of them
+ *     npm run reports -- --after REPORT   goes on behind this one
  *     npm run reports -- REPORT --remove  takes the comment away
  *     npm run reports -- REPORT --fine    leaves it where it is
  *
@@ -29,17 +30,15 @@ export const reports: MakersTask = async ({ words, data }) => {
   const { positionals, values } = parseArgs({
     args: words,
     allowPositionals: true,
-    options: { remove: { type: 'boolean' }, fine: { type: 'boolean' } },
+    options: { after: { type: 'string' }, remove: { type: 'boolean' }, fine: { type: 'boolean' } },
   });
   const all: { id: string; by: string }[] = [];
   for await (const { id, data: report } of data.listAll<CommentReport>(REPORTS)) all.push({ id, by: report.rid });
-  if (!positionals.length)
-    return (
-      (await readable(
-        inTurns(all, ({ by }) => by),
-        ({ id }) => show(id, data),
-      )) || 'Nothing was reported.'
-    );
+  if (!positionals.length) {
+    const inOrder = inTurns(all, ({ by }) => by);
+    const page = { one: 'report', several: 'reports', after: values.after };
+    return (await readable(inOrder, ({ id }) => show(id, data), page)) || 'Nothing was reported.';
+  }
   if (positionals.length > 1 || !values.remove === !values.fine) {
     throw new Refusal('invalid-argument', 'Name one report, and add --remove or --fine.');
   }

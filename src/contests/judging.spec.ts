@@ -55,7 +55,7 @@ it.each(BACKENDS)(
 
     await documents.add(reportsPlace(CONTEST, 'roof'), { report: 'Too high up.' });
     const judge = (...words: string[]) => entries({ words, data: backend.data, address: '' });
-    expect(await judge('roof')).toContain('2 votes from 1 player\n    \n  reported: Too high up.');
+    expect(await judge('roof')).toContain('2 votes from 1 player\n  reported: Too high up.\n');
     await judge('roof', '--winner');
     expect(await documents.get(presetPlace(CONTEST))).toMatchObject({
       t: 'The lamp',
@@ -108,6 +108,27 @@ it('leaves an entry and its votes to the admin who has submitted it', async () =
   await backend.quiet();
   expect(card()).toMatchObject({ uid: own, vts: 1 });
   expect(backend.read(votePlace('roof', other).join('/'))).toMatchObject({ vts: 1, lst: 1 });
+});
+
+it('shows makers what was reported first, and leads them on to the next page', async () => {
+  const backend = testBackend({ whenWritten: {} });
+  const all = Array.from({ length: 400 }, (_, n) => `entry${n + 1_000}`);
+  for (const id of all) {
+    await backend.write(`cugc/votes/votes/${id}`, { pre: CONTEST, uid: 'june' });
+    const entry = { prj: id, scn: 's', pre: CONTEST, t: id, d: 'Fog. '.repeat(1_000), athrn: 'June' };
+    await backend.write(submissionPlace(CONTEST, 'june', id).join('/'), entry);
+  }
+  await backend.write([...reportsPlace(CONTEST, all[390]), 'a'].join('/'), { report: 'Too high up.' });
+  const pages: string[] = [];
+  for (let words: string[] | undefined = []; words;) {
+    const page = await entries({ words, data: backend.data, address: '' });
+    pages.push(page);
+    words = /And \d+ more: npm run entries -- (.+)$/.exec(page)?.[1].split(' ');
+  }
+  expect(pages[0]).toMatch(/^entry1390 .*\n {2}reported: Too high up\.\n/);
+  expect(pages).toHaveLength(2);
+  const shown = pages.join('\n').match(/^entry\d+/gm);
+  expect(shown!.toSorted()).toEqual(all);
 });
 
 it('ranks an entry by what has changed, however many there are', async () => {
