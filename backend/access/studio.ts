@@ -161,7 +161,7 @@ const ownSide = any(isNamed('uid'), isNamed('friend'));
 
 export const studio: Access = {
   documents: {
-    [PROJECT]: { read: isOne, write: all(isThere, isProject, any(isAdmin, all(isMember, changesOnly('im', 'meta')))) },
+    [PROJECT]: { read: isOne, write: all(isThere, isProject, any(isAdmin, all(isMember, changesOnly('im')))) },
     [`${PROJECT}/admins/{uid}`]: {
       read: any(isNamed('uid'), isMember),
       write: any(all(isGone, isNamed('uid')), all(isNew, gives)),

@@ -60,6 +60,7 @@ it.each(BACKENDS)('gives each role its own part of the work (%s)', async (_, ope
     [by => by.get(of('fellows', strangerId)), OK, OK, OK, OK],
     [write(of(), { n: 'Fog' }), OK, NO, NO, NO],
     [write(of(), { im: 'a.jpg' }), OK, OK, OK, NO],
+    [write(of(), { meta: { cos: [], tgs: [], spo: [] } }), OK, NO, NO, NO],
     [write(shore, { t: 'Fog' }), OK, OK, NO, NO],
     [write(shore, { trsh: true }), OK, OK, OK, NO],
     [write(shore, { flw: [{ aid: fellowId }] }), OK, NO, NO, NO],

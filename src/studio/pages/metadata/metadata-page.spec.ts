@@ -4,7 +4,9 @@ import { MetaService } from '../../../engine/meta';
 import { Ask } from '../../../kit/ask';
 import { NavigationService } from '../../../shell/navigation';
 import { openScreen } from '../../../testing/screen';
+import { projectPlace } from '../../places';
 import { aStudioAt } from '../../testing/a-studio-at';
+import { WORDS } from '../../words';
 import { MetadataPage } from './metadata-page';
 import { findSpoilers, spoilerGroups } from './spoilers';
 
@@ -65,6 +67,22 @@ it('asks whether that was all, and goes on with what was chosen', async () => {
   await second.tap('The Lake');
   await second.leave();
   await expect.poll(() => read('')).toHaveProperty('meta', { cos: [], tgs: [], spo: [] });
+});
+
+it('leaves the choice to admins', async () => {
+  const { open, put, read, backend, projectId, uid, project } = await aPage();
+  await put(`collabs/${uid}`, { id: uid });
+  await backend.data.write({ type: 'delete', path: projectPlace(projectId, 'admins', uid) });
+  const ask = TestBed.inject(Ask);
+  const [tell, choose] = [vi.spyOn(ask, 'tell').mockResolvedValue(), vi.spyOn(ask, 'choose')];
+  const screen = await open();
+  await expect.poll(() => project.projects[projectId].role).toBe('collab');
+  await screen.tap('The Lake');
+  expect(tell).toHaveBeenCalledWith(WORDS.rights);
+  await screen.leave();
+  await backend.quiet();
+  expect(choose).not.toHaveBeenCalled();
+  expect(read('')).not.toHaveProperty('meta');
 });
 
 it('finds spoilers by their titles', () => {

@@ -1,6 +1,7 @@
 /**
  * Where a story belongs: its worlds, its tags, and what one should have played before it. What is chosen here is laid over
- * what stands in the project, so that it outlasts what co-authors change meanwhile; it is stored when the page is left.
+ * what stands in the project, so that it outlasts what co-authors change meanwhile; it is stored when the page is left. Only
+ * admins choose.
  */
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import type { ViewWillLeave } from '@ionic/angular';
@@ -110,12 +111,13 @@ export class MetadataPage implements ViewWillLeave {
   }
 
   private change(change: (meta: ProjectMeta) => ProjectMeta): void {
+    if (!this.project.isAdmin()) return void this.ask.tell(WORDS.rights);
     this.changes.update(changes => [...changes, change]);
   }
 
   private async close(): Promise<void> {
     const mirror = this.project.mirror();
-    if (!mirror?.has('doc') || mirror.isClosed) return;
+    if (!mirror?.has('doc') || mirror.isClosed || !this.project.isAdmin()) return;
     const meta = this.meta();
     // Whoever comes back before it is stored goes on with it.
     mirror.doc = { ...mirror.doc, meta };
