@@ -67,8 +67,9 @@ export class ScenesPage implements ViewWillEnter {
 
   /** The cards that are open, whatever others change meanwhile. */
   protected readonly expanded = signal<ReadonlySet<string>>(new Set());
-  /** By scene: whether readers have it. Nothing until somebody has asked. */
-  protected readonly published = signal<Readonly<Record<string, boolean>> | null>(null);
+  /** By scene: whether readers have it. It shows once somebody has asked. */
+  private readonly published = signal<Readonly<Record<string, boolean>>>({});
+  private readonly showsPublished = signal(false);
 
   constructor() {
     effect(() => this.board.projectId.set(this.project.id()));
@@ -100,6 +101,13 @@ export class ScenesPage implements ViewWillEnter {
   protected canLink({ next, node }: PathEntry): boolean {
     const hasFork = this.board.path().some(entry => isMarker(entry.node));
     return this.isMember() && next === 'end' && (isMarker(node) || hasFork);
+  }
+
+  protected isPublished = ({ id }: StoryboardNode) => (this.showsPublished() ? !!this.published()[id] : null);
+
+  protected showPublished(found: Readonly<Record<string, boolean>>): void {
+    this.published.update(known => ({ ...known, ...found }));
+    this.showsPublished.set(true);
   }
 
   protected expandScene({ id }: StoryboardNode): void {
@@ -155,7 +163,7 @@ export class ScenesPage implements ViewWillEnter {
   async loadSceneAndExportToFeed(feed: string, scene: StudioScene, language: string): Promise<void> {
     if (!this.mayEdit(scene)) return;
     const isThere = await this.exportToFeed(this.project.id(), feed, scene, language);
-    if (isThere) this.published.update(known => known && { ...known, [scene.id]: true });
+    if (isThere) this.published.update(known => ({ ...known, [scene.id]: true }));
   }
 
   private readonly actions: Record<SceneAction, (scene: StudioScene) => unknown> = {

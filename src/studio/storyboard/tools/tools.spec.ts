@@ -2,9 +2,12 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { Ask } from '../../../kit/ask';
 import { roles } from '../../../../backend/makers/roles.ts';
+import { goTo } from '../../../testing/address';
+import { openScreen } from '../../../testing/screen';
 import type { BranchMarker, StoryboardNode, StudioScene } from '../../records';
 import { aStudio } from '../../testing/a-studio';
 import { choose, say, set, write } from '../../testing/write-items';
+import { ScenesPage } from '../scenes-page';
 import { assignConditions, FeedBeats } from './feed-beats';
 import { Maintenance } from './maintenance';
 import { dialogOf, reportOf } from './reports';
@@ -96,6 +99,19 @@ it('brings a scene into the feed once, and updates its beat from then on', async
   expect(draft()).toMatchObject({ t: 'Shore', prog: 1300, nr: 12 });
   const found = await beats.exportScenes(projectId, project.projects[projectId].scenes, { lower: 1200, upper: 1200 });
   expect(found).toEqual({ shore: true });
+});
+
+it('knows a scene that was uploaded a moment ago, also where it does not look for it', async () => {
+  const { projectId } = await aDesk();
+  await goTo({ projectId });
+  const screen = await openScreen(ScenesPage);
+  const marks = () => screen.all('.pub').map(mark => mark.getAttribute('aria-label'));
+  await screen.tap('#1200 Shore');
+  await screen.tap('Upload');
+  expect(marks()).toEqual([]);
+  await screen.tap('Fertig');
+  await screen.tap('Export Scenes');
+  expect(marks()).toEqual(['Im Feed']);
 });
 
 it('brings back the last copy of a scene, and never loses one that has none', async () => {
