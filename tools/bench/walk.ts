@@ -46,9 +46,11 @@ await Promise.all(
     for (let walk; (walk = left.shift());) {
       const walker = new Walker(walk, backend, FOLDER);
       await walker.go(browser, Number(STEPS));
-      broken += walker.troubles.length;
-      console.log(`${walk.state || 'a newcomer'} (${walk.seed}): ${STEPS} steps, ${walker.troubles.length} troubles`);
-      for (const { what, steps, picture } of walker.troubles) {
+      const { places, troubles } = walker;
+      const name = `${walk.state || 'a newcomer'} (${walk.seed})`;
+      console.log(`${name}: ${STEPS} steps through ${places.size} screens, ${troubles.length} troubles`);
+      for (const { what, steps, picture } of troubles) {
+        broken++;
         console.log(`  ${what}\n    ${picture}, after:\n${steps.map(step => `      ${step}\n`).join('')}`);
       }
     }

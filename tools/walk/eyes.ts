@@ -68,6 +68,8 @@ export function openEyes(): void {
   const CONTROLS =
     'button, a[href], input, textarea, select, ion-item[button], ion-toggle, ion-button, [tabindex="0"][role], ' +
     ['button', 'tab', 'radio', 'switch', 'checkbox'].map(role => `[role=${role}]`).join(', ');
+  /** Laid there by the player, over each other if they like. */
+  const ARRANGED = 'app-piece';
   const LOADERS = 'ion-spinner, ion-loading, ion-skeleton-text, [role=status][aria-label], [aria-busy=true]';
   /** Music, records and books go on while one looks elsewhere. */
   const PLAYS_ON = /^\/(media\/(music|radio|recordstore|bookstore)|assets\/sounds)\//;
@@ -150,12 +152,15 @@ export function openEyes(): void {
   };
 
   const overlays = () => all(OVERLAYS).filter(one => !one.classList.contains('overlay-hidden') && isShown(one));
-  /** Toasts and bars leave the rest of the screen alone. */
-  const isModal = (overlay: HTMLElement) => (overlay as HTMLIonModalElement).focusTrap !== false;
+  /** What has to be closed first. Toasts and bars leave the rest of the screen alone. */
+  const onTop = () => {
+    const modal = overlays().filter(overlay => (overlay as HTMLIonModalElement).focusTrap !== false);
+    return modal.at(-1) ?? all('[aria-modal=true]').findLast(isShown);
+  };
 
   /** What the player takes for something to tap: nothing under a question, nothing that is switched off. */
   const offered = () => {
-    const top = overlays().filter(isModal).at(-1);
+    const top = onTop();
     const notices = all('ion-toast').flatMap(toast => [...(toast.shadowRoot?.querySelectorAll('button') ?? [])]);
     const rest = all(CONTROLS).filter(
       control =>
@@ -190,15 +195,15 @@ export function openEyes(): void {
       offered().flatMap(control => {
         const { x, y } = middleOf(control);
         const cover = under(x, y);
-        if (!isOnScreen(control) || canBeReached(control) || isLaidOver(cover, control)) return [];
+        if (!isOnScreen(control) || control.matches(ARRANGED) || canBeReached(control)) return [];
+        if (isLaidOver(cover, control)) return [];
         return [`"${labelOf(control)}" (${placeOf(control)}) lies under ${placeOf(cover)}`];
       }),
     'cannot be answered': () => {
       const answers = all('app-decision-options button').filter(
         answer => offered().includes(answer) || isShown(answer),
       );
-      const isAsked =
-        answers.length && !overlays().some(isModal) && !document.querySelector('ion-router-outlet[inert]');
+      const isAsked = answers.length && !onTop() && !document.querySelector('ion-router-outlet[inert]');
       return isAsked && !answers.some(canBeReached) ? [answers.map(labelOf).join(' / ')] : [];
     },
     'no way on': () => (offered().some(canBeReached) ? [] : [document.body.innerText.trim().slice(0, 80)]),
@@ -206,7 +211,9 @@ export function openEyes(): void {
       const page = all('ion-router-outlet > .ion-page').findLast(isShown);
       const isClosed = page?.querySelector('.over-dock') && !page.querySelector('ion-header blm-icon[name=arrow-left]');
       const hasDock = !!document.querySelector('.homescreen-overlay-content');
-      return isClosed && !hasDock && !overlays().some(isModal) ? [placeOf(page)] : [];
+      // The dock makes room for the keyboard.
+      const isTyping = !!document.activeElement?.matches('input, textarea');
+      return isClosed && !hasDock && !isTyping && !onTop() ? [placeOf(page)] : [];
     },
     'a dock over a chat': () =>
       location.pathname.startsWith('/chat') && document.querySelector('.homescreen-overlay-content')

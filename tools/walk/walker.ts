@@ -46,6 +46,8 @@ const TYPED: Record<string, string[]> = {
 
 export class Walker {
   readonly troubles: Trouble[] = [];
+  /** Where the player has been. */
+  readonly places = new Set<string>();
   private readonly walk: Walk;
   private readonly backend: RunningBackend;
   /** Where the pictures go. */
@@ -74,6 +76,7 @@ export class Walker {
         await inTime(this.act());
         if (!this.isInGame) await this.begin('/applets');
         await this.page.waitForTimeout(this.random() < 0.3 ? 60 : 400);
+        this.places.add(new URL(this.page.url()).pathname);
         for (const [kind, what] of await inTime(lastingBreaks(this.page, this.offlineFor > 0), 60_000)) {
           await this.tell(`${kind} at ${this.place()}: ${what}`);
         }
