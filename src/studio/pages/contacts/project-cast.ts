@@ -12,6 +12,7 @@ import type { EditedContact } from './contact-page';
 
 const DEFAULT_PICTURE = 'thea.jpg';
 const PLAYER = 'user';
+const FIELDS = ['n', 'im', 'd', 'c_c', 'c_s'] as const;
 
 @Injectable({ providedIn: 'root' })
 export class ProjectCast {
@@ -41,24 +42,27 @@ export class ProjectCast {
     });
     if (!edited || (!edited.n && !plain)) return [];
     const { id, n, im } = edited;
-    if (plain) return this.store(projectId, { id, n, im });
+    if (plain) return this.store(projectId, { id, n, im }, contact);
     const { fixID, ...rest } = edited;
-    return this.store(projectId, fixID ? { ...rest, id: fixID, im: `${fixID}.jpg` } : rest);
+    return fixID
+      ? this.store(projectId, { ...rest, id: fixID, im: `${fixID}.jpg` })
+      : this.store(projectId, rest, contact);
   }
 
-  /** Writes only what the form knows. Answers who is new in the project. */
-  private async store(projectId: string, edited: EditedContact): Promise<readonly string[]> {
-    const { n = '', im = DEFAULT_PICTURE, d, c_c, c_s } = edited;
+  /** Of a character that is there, it writes only what differs from what was shown. Answers who is new in the project. */
+  private async store(projectId: string, edited: EditedContact, shown: EditedContact = {}): Promise<readonly string[]> {
     const cast = this.project.projects[projectId]?.contacts ?? [];
     const id = edited.id || freshId();
-    const texts = Object.fromEntries(Object.entries({ d, c_c, c_s }).filter(([, text]) => text !== undefined));
-    const fields = { n, im, ...texts };
     const place = (contactId: string) => projectPlace(projectId, 'contacts', contactId);
-    if (cast.some(contact => contact.id === id)) {
-      await this.storing.store(() => this.documents.update(place(id), fields));
+    const isThere = cast.some(contact => contact.id === id);
+    const known = isThere ? shown : {};
+    const changed = FIELDS.filter(key => edited[key] !== undefined && edited[key] !== (known[key] ?? ''));
+    const fields = Object.fromEntries(changed.map(key => [key, edited[key]]));
+    if (isThere) {
+      if (changed.length) await this.storing.store(() => this.documents.update(place(id), fields));
       return [];
     }
-    const made = [{ d: '', scs: [], ...fields, id }];
+    const made = [{ n: '', im: DEFAULT_PICTURE, d: '', scs: [], ...fields, id }];
     // Whoever plays the story answers as themselves, unless its author gives them another part.
     if (!cast.length && id !== PLAYER) {
       made.push({ id: PLAYER, n: this.texts.feed_you, im: `${PLAYER}.jpg`, d: '', scs: [] });
