@@ -32,8 +32,13 @@ export class SocialsFilters {
   private filterContext: string = KESTRINE.context;
   private filterLanguage: PostLanguage = 'EN';
   private catState = new Map<string, CategoryCursor>();
-  /** Released posts of the categories that are still to be shown, newest first. */
-  private triggeredWaiting: SocialPost[] = [];
+  /** Without what stories have released. */
+  private read: readonly SocialPost[] = [];
+
+  constructor() {
+    // What stories have released is found while a filter is open, too.
+    this.events.subscribe('socialsDataChanged', () => this.arrange());
+  }
 
   async showCategories(categories: readonly string[], context: string, language: PostLanguage): Promise<void> {
     const ids = SOCIALS_CATEGORIES.filter(id => categories.includes(id));
@@ -45,9 +50,6 @@ export class SocialsFilters {
     await this.known.readProgress();
     const now = Date.now();
     this.catState = new Map(ids.map(id => [id, { buffer: [], cursor: now, more: true }]));
-    this.triggeredWaiting = this.triggeredHere()
-      .filter(({ cat }) => cat && ids.includes(cat))
-      .sort(newestFirst);
     await this.showNextPage(run);
   }
 
@@ -64,7 +66,7 @@ export class SocialsFilters {
     await this.known.readProgress();
     const posts = await this.readThread(thread);
     if (run !== this.filterRun) return;
-    this.socials.filtered = posts;
+    this.read = posts;
     this.finishFilter();
   }
 
@@ -91,20 +93,33 @@ export class SocialsFilters {
     this.filterRun++;
     Object.assign(this.socials, { filter, filtered: [], filteredMore: false, hasFilterFailed: false });
     this.catState = new Map();
-    this.triggeredWaiting = [];
+    this.read = [];
   }
 
   private async showNextPage(run: number): Promise<void> {
     const page = await this.nextCategoryPage(run);
     if (run !== this.filterRun) return;
-    this.socials.filtered = [...this.socials.filtered, ...page];
+    this.read = [...this.read, ...page];
     this.finishFilter();
   }
 
-  /** Merges the categories and what was released, newest first. */
+  /** Puts what stories have released among what was read. What is older waits until paging has come to its time. */
+  private arrange(): void {
+    const { filter, filteredMore, filteredLoading } = this.socials;
+    if (!filter || filteredLoading) return;
+    const isThread = filter.kind === 'thr';
+    const end = filteredMore ? this.read.at(-1)!.at : -Infinity;
+    const ids = new Set(this.read.map(({ id }) => id));
+    const released = this.triggeredHere().filter(
+      ({ id, at, thr, cat }) => at >= end && !ids.has(id) && filter.ids.includes((isThread ? thr : cat) ?? ''),
+    );
+    this.socials.filtered = [...this.read, ...released].sort(isThread ? oldestFirst : newestFirst);
+  }
+
+  /** Merges the categories, newest first. */
   private async nextCategoryPage(run: number): Promise<SocialPost[]> {
     const page: SocialPost[] = [];
-    const seen = new Set(this.socials.filtered.map(({ id }) => id));
+    const seen = new Set(this.read.map(({ id }) => id));
     while (page.length < this.socials.limit) {
       const states = [...this.catState];
       const dry = states.filter(([, { buffer, more }]) => !buffer.length && more);
@@ -113,14 +128,13 @@ export class SocialsFilters {
         if (run !== this.filterRun) return [];
         continue;
       }
-      const sources = [...states.map(([, { buffer }]) => buffer), this.triggeredWaiting].filter(({ length }) => length);
+      const sources = states.map(([, { buffer }]) => buffer).filter(({ length }) => length);
       if (!sources.length) break;
       const post = sources.reduce((newest, source) => (source[0].at > newest[0].at ? source : newest)).shift()!;
       if (!seen.has(post.id)) page.push(post);
       seen.add(post.id);
     }
-    const isMoreRead = [...this.catState.values()].some(({ buffer, more }) => more || buffer.length);
-    this.socials.filteredMore = isMoreRead || this.triggeredWaiting.length > 0;
+    this.socials.filteredMore = [...this.catState.values()].some(({ buffer, more }) => more || buffer.length);
     return page;
   }
 
@@ -150,20 +164,16 @@ export class SocialsFilters {
 
   private async readThread(thread: string): Promise<SocialPost[]> {
     const path = this.filterPath();
-    let posts: SocialPost[];
     try {
       const found = await this.documents.list<PostDocument>(path, {
         where: [['thr', '==', thread]],
         limit: THREAD_MAX,
       });
-      posts = this.known.usable(found, path);
+      return this.known.usable(found, path);
     } catch (error) {
       this.fail('[SOCIALS] thread read failed:', error);
       return [];
     }
-    const ids = new Set(posts.map(({ id }) => id));
-    const released = this.triggeredHere().filter(({ id, thr }) => thr === thread && !ids.has(id));
-    return [...posts, ...released].sort((a, b) => a.at - b.at);
   }
 
   private fail(message: string, error: unknown, ...about: string[]): void {
@@ -185,4 +195,8 @@ export class SocialsFilters {
 
 function newestFirst(a: SocialPost, b: SocialPost): number {
   return b.at - a.at;
+}
+
+function oldestFirst(a: SocialPost, b: SocialPost): number {
+  return a.at - b.at;
 }

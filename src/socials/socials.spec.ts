@@ -144,14 +144,13 @@ describe('a post that a story releases', () => {
     expect(ids()[0]).toBe('found');
   });
 
-  it('joins its category and its thread', async () => {
-    const { socials, settle } = await open({
+  it('joins its category and its thread, also when they are open already', async () => {
+    const { socials } = await open({
       ...posts(many(3, place => ({ cat: place === 2 ? 'meta' : 'news', thr: 'lamp' }))),
       ...posts({ found: post(0, { cat: 'news', thr: 'lamp' }) }, 'triggered'),
     });
-    await socials.trigger('found', NOW - 1.5 * HOUR_MS);
     await socials.showCategories(['news']);
-    await settle();
+    await socials.trigger('found', NOW - 1.5 * HOUR_MS);
     expect(socials.filtered.map(({ id }) => id)).toEqual(['p1', 'found', 'p3']);
     await socials.openThread('lamp', 'The lamp');
     expect(socials.filtered.map(({ id }) => id)).toEqual(['p3', 'p2', 'found', 'p1']);

@@ -133,6 +133,13 @@ it('keeps the preview build free of accounts, names and promises', async () => {
   for (const there of ['Support', 'Music', 'Dark mode', 'Factory reset']) expect(text).toContain(there);
 });
 
+it('asks for nothing in a browser', async () => {
+  const { openPage } = await open();
+  const text = (await openPage()).text();
+  for (const gone of ['Privacy Settings', 'Notifications']) expect(text).not.toContain(gone);
+  expect(text).toContain('Privacy Policy');
+});
+
 describe('after a change of the consent', () => {
   const cases = [
     { status: 'denied', agreed: ['marketing'], hints: 1 },

@@ -3,14 +3,19 @@ import { inject, Injectable } from '@angular/core';
 import { NotificationsService } from '../../alerts/notifications';
 import { SpinoffsService } from '../../engine/spinoffs/spinoffs';
 import { EventsService } from '../../platform/events';
+import { DeviceService } from '../../shell/device';
 import { IabService } from '../../shell/iab';
 import { NavigationService } from '../../shell/navigation';
 import { RateService } from '../../shell/rate';
 import { TelemetryService } from '../../shell/telemetry';
 import { SocialPost } from '../posts';
 
+/** No browser rings its player, or leads to a store. */
+const ON_PHONES = ['notifications', 'rating'];
+
 @Injectable({ providedIn: 'root' })
 export class PostWays {
+  private readonly device = inject(DeviceService);
   private readonly navigation = inject(NavigationService);
   private readonly spinoffs = inject(SpinoffsService);
   private readonly notifications = inject(NotificationsService);
@@ -33,7 +38,7 @@ export class PostWays {
   };
 
   leadsAnywhere({ deep, lnk }: SocialPost): boolean {
-    return !!(deep || lnk);
+    return deep ? Object.hasOwn(this.ways, deep) && (this.device.native || !ON_PHONES.includes(deep)) : !!lnk;
   }
 
   openPost({ id, deep, did = '', lnk }: SocialPost): void {

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Sheets } from '../../kit/open-sheet';
 import { ScrapbookService } from '../../profile/scrapbook/scrapbook';
 import { EventsService } from '../../platform/events';
+import { DeviceService } from '../../shell/device';
 import { IabService } from '../../shell/iab';
 import { NavigationService } from '../../shell/navigation';
 import { testBackend } from '../../testing/backend';
@@ -56,6 +57,30 @@ it('shows what it can of posts that were written wrongly', async () => {
   });
   expect(authors()).toEqual(['A', 'B', 'One', 'Two', 'Three']);
   expect(text()).toContain('waves');
+});
+
+it('offers to ring the player on phones alone', async () => {
+  const documents = {
+    ...DOCUMENTS,
+    'socials/posts/EN/bell': post(4000, 'Moorwren', { cta: 'Ring me', deep: 'notifications' }),
+    'socials/posts/EN/gone': post(5000, 'Moorwren', { cta: 'Once more', deep: 'replay' }),
+  };
+  const { text, settle } = await open(documents);
+  expect(text()).not.toMatch(/Ring me|Once more/);
+  TestBed.inject(DeviceService).native = true;
+  await settle();
+  expect(text()).toContain('Ring me');
+  expect(text()).not.toContain('Once more');
+});
+
+it('reads its categories anew each time it is opened', async () => {
+  const { backend, tap, leave } = await open();
+  await tap('Show posts from');
+  await tap('News');
+  await leave();
+  backend.ship({ 'socials/posts/EN/four': post(4000, 'Four', { cat: 'residents' }) });
+  const again = await openScreen(SocialsPage);
+  expect(again.all('article header strong').map(({ textContent }) => textContent)).toEqual(['Four', 'Two', 'Three']);
 });
 
 it('has a feed for each story world, and says where there is none yet', async () => {

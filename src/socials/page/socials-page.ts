@@ -280,7 +280,7 @@ export class SocialsPage implements ViewDidEnter, ViewWillLeave {
     if (!context) return;
     void this.socials.loadPosts(false, context.id, this.language());
     // A thread that was open when the player left is open still.
-    if (!this.socials.filter) void this.applyCategories();
+    if (!this.thread()) void this.applyCategories();
     // Its code is there by then if the connection is lost: a tap on a thread would do nothing without it.
     void import('../filters').catch(() => {});
   }
