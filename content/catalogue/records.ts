@@ -162,6 +162,7 @@ const SIGN = {
   afterClose: [
     text('Closed until {next}. The needle needs its sleep.', 'Zu. Die Nadel braucht ihren Schlaf.'),
     text('Closed until {next}. If you hear music, that is the fridge.', 'Zu. Wer noch Musik hört: Das ist der Kühlschrank.'),
+    text('Closed. The records are lying down already.', 'Zu. Die Platten liegen schon.'),
   ],
   closedAllDay: [
     text('Closed today. We are buying an attic.', 'Heute zu. Wir kaufen einen Dachboden.'),

@@ -166,15 +166,19 @@ it('says that it has no such record, and does not blame the connection', async (
   expect(screen.text()).not.toContain('Try again');
 });
 
-it('forgets a track that could not be loaded', async () => {
+it('offers to go on with a track only once something of it was heard', async () => {
   setUp();
   const varias = TestBed.inject(VariasService);
   await varias.setVariable('musicstore_last_album', 'lamps');
   await varias.setVariable('musicstore_last_track', 2);
   const screen = await openScreen(MusicstorePage, { asModal: true, openAlbumId: 'low' });
   await vi.waitFor(() => expect(row(screen, 1)).toBeTruthy());
-  vi.spyOn(TestBed.inject(HifiService), 'album_load').mockRejectedValue(new Error('no such file'));
+  const line = vi.spyOn(TestBed.inject(HifiService), 'album_load').mockReturnValue(new Promise(() => {}));
   row(screen, 1).click();
   await vi.advanceTimersByTimeAsync(100);
   expect(await varias.getVariable('musicstore_last_album')).toBe('lamps');
+  line.mockRestore();
+  row(screen, 3).click();
+  await vi.advanceTimersByTimeAsync(2_000);
+  expect(await varias.getVariable('musicstore_last_album')).toBe('low');
 });

@@ -14,7 +14,6 @@ import { recordQueue, TrackRef, trackRefOf } from './record-queue';
 const LIBRARY = 'musicstore_owned';
 const LAST_ALBUM = 'musicstore_last_album';
 const LAST_TRACK = 'musicstore_last_track';
-const NOTHING: TrackRef = { albumId: '', n: 0 };
 
 /** Belongs to the page; what plays goes on without it, and is found again by the next one. */
 @Injectable()
@@ -32,6 +31,7 @@ export class RecordPlayer {
   readonly playing = signal(false);
   /** From 0 to 1. */
   readonly progress = signal(0);
+  /** The last track of which the player has heard something. */
   readonly lastPlayed = signal<TrackRef | null>(null);
 
   /** The records themselves: without them the library cannot show its covers. */
@@ -58,8 +58,6 @@ export class RecordPlayer {
 
   /** A start whose queue the channel has not yet taken up: what it tells until then is about what played before. */
   private nativeStarting = false;
-  /** What was played before a track that nobody has heard yet. */
-  private before: TrackRef | null = null;
   private starts = 0;
   /** Until it is read, nothing is followed, started or saved. */
   private readonly isRestored = this.restore();
@@ -126,7 +124,6 @@ export class RecordPlayer {
     const { albumId, n } = this.current() ?? {};
     if (track.albumId !== albumId || track.n !== n) {
       this.current.set(track);
-      this.rememberPlayed(track);
       void this.catalog.getAlbum(track.albumId);
     }
     this.follow(album.currentTrack!);
@@ -135,10 +132,7 @@ export class RecordPlayer {
   private async beginPlayback(album: RecordAlbum, track: RecordTrack): Promise<void> {
     const start = ++this.starts;
     this.nativeStarting = true;
-    const chosen = { albumId: album.id, n: track.n };
-    this.before ??= this.lastPlayed() ?? NOTHING;
-    this.current.set(chosen);
-    this.rememberPlayed(chosen);
+    this.current.set({ albumId: album.id, n: track.n });
     this.progress.set(0);
     this.playing.set(true);
     try {
@@ -164,14 +158,14 @@ export class RecordPlayer {
   }
 
   private rememberPlayed(track: TrackRef): void {
+    const last = this.lastPlayed();
+    if (track.albumId === last?.albumId && track.n === last.n) return;
     this.lastPlayed.set(track);
     void this.varias.keepHere(LAST_ALBUM, track.albumId);
     void this.varias.keepHere(LAST_TRACK, track.n);
   }
 
   private forget(): void {
-    if (this.before) this.rememberPlayed(this.before);
-    this.before = null;
     this.nativeStarting = false;
     this.playing.set(false);
     this.current.set(null);
@@ -179,7 +173,8 @@ export class RecordPlayer {
   }
 
   private follow({ position, duration }: Progress): void {
-    if (position > 0) this.before = null;
+    const current = this.current();
+    if (current && position > 0) this.rememberPlayed(current);
     this.progress.set(duration ? Math.min(1, position / duration) : 0);
   }
 
@@ -198,7 +193,7 @@ export class RecordPlayer {
     destroyed.onDestroy(() => opening.destroy());
     const states = this.hifi.state$.subscribe(state => this.onAudioState(state));
     const ticks = AdvancedAudio.addListener('albumPositionChanged', event => {
-      if (this.current()) this.follow(event);
+      if (this.current() && !this.nativeStarting) this.follow(event);
     });
     destroyed.onDestroy(() => {
       states.unsubscribe();

@@ -9,7 +9,7 @@ const meta: Partial<MusicstoreMeta> = {
     shifts: { default: 'rizu', weekend: 'rezuza', evening: 'dell', eveningFrom: 17 },
     notes: {
       beforeOpen: { who: 'rizu', lines: ['at {open}'] },
-      afterClose: { who: 'dell', lines: ['back {next}'] },
+      afterClose: { who: 'dell', lines: ['asleep', 'back {next}'] },
       closedAllDay: { who: 'zudu', lines: ['a', 'b {open}', 'c'] },
       open: { rizu: ['till {close}, {close} and {tea}'], rezuza: ['weekend'] },
     },
@@ -21,7 +21,7 @@ it.each([
   ['Mon 09:00', 'rizu', 'till 6pm, 6pm and {tea}'],
   ['Mon 17:59', 'dell', 'till 6pm, 6pm and {tea}'],
   // Tuesday is closed.
-  ['Mon 18:00', 'dell', 'back 9am'],
+  ['Mon 18:00', 'dell', 'asleep'],
   ['Tue 12:00', 'zudu', 'c'],
   ['Thu 12:00', 'zudu', 'b {open}'],
   ['Fri 21:00', 'dell', 'back 9am'],

@@ -28,8 +28,9 @@ export function shopStatusAt({ shop, shopSign }: Partial<MusicstoreMeta>, time: 
   const [open, close] = today;
   if (hour < open) return say(notes.beforeOpen?.who, notes.beforeOpen?.lines, { open });
   if (hour >= close) {
-    const [next] = hoursOn(shop?.hours, day + 1) ?? today;
-    return say(notes.afterClose?.who, notes.afterClose?.lines, { next });
+    const tomorrow = hoursOn(shop?.hours, day + 1);
+    const lines = notes.afterClose?.lines?.filter(line => tomorrow || !line.includes('{next}'));
+    return say(notes.afterClose?.who, lines, tomorrow ? { next: tomorrow[0] } : {});
   }
   const who = onShift(shopSign.shifts, day, hour);
   return say(who, notes.open?.[who] ?? notes.open?.[shopSign.shifts?.default], { close }, true);

@@ -87,7 +87,7 @@ export const audioTextsDutch: Record<keyof typeof audioTexts, string> = {
   musicstore_closeShop: 'Winkel verlaten',
   musicstore_openingShop: 'De winkel gaat net open…',
   musicstore_shopDark: 'Het licht in de winkel is uit. Kom zo nog eens langs.',
-  musicstore_shopOnMapleSt: 'De winkel aan de Zoved Oz.',
+  musicstore_shopOnMapleSt: 'De winkel in de Veersteeg.',
   musicstore_featured: 'In de etalage',
   musicstore_play: 'Afspelen',
   musicstore_preview: 'Fragment',

@@ -85,7 +85,7 @@ export const audioTexts = {
   musicstore_closeShop: 'Close the shop',
   musicstore_openingShop: 'Opening the shop…',
   musicstore_shopDark: 'The shop’s dark right now. Check back in a moment.',
-  musicstore_shopOnMapleSt: 'The shop on Zoved Oz.',
+  musicstore_shopOnMapleSt: 'The shop on Ferry Lane.',
   musicstore_featured: 'Featured',
   musicstore_play: 'Play',
   musicstore_preview: 'Preview',

@@ -88,7 +88,7 @@ export const audioTextsFrench: Record<keyof typeof audioTexts, string> = {
   musicstore_closeShop: 'Sortir de la boutique',
   musicstore_openingShop: 'La boutique ouvre…',
   musicstore_shopDark: 'La boutique est éteinte. Repasse dans un instant.',
-  musicstore_shopOnMapleSt: 'La boutique de Zoved Oz.',
+  musicstore_shopOnMapleSt: 'La boutique de la ruelle du Passeur.',
   musicstore_featured: 'En vitrine',
   musicstore_play: 'Écouter',
   musicstore_preview: 'Extrait',

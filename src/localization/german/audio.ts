@@ -87,7 +87,7 @@ export const audioTextsGerman: Record<keyof typeof audioTexts, string> = {
   musicstore_closeShop: 'Laden verlassen',
   musicstore_openingShop: 'Der Laden macht gerade auf …',
   musicstore_shopDark: 'Im Laden brennt gerade kein Licht. Schau gleich noch mal vorbei.',
-  musicstore_shopOnMapleSt: 'Der Laden in der Zoved Oz.',
+  musicstore_shopOnMapleSt: 'Der Laden in der Fährgasse.',
   musicstore_featured: 'Im Schaufenster',
   musicstore_play: 'Abspielen',
   musicstore_preview: 'Reinhören',

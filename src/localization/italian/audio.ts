@@ -87,7 +87,7 @@ export const audioTextsItalian: Record<keyof typeof audioTexts, string> = {
   musicstore_closeShop: 'Esci dal negozio',
   musicstore_openingShop: 'Il negozio sta aprendo…',
   musicstore_shopDark: 'In negozio le luci sono spente. Ripassa tra un attimo.',
-  musicstore_shopOnMapleSt: 'Il negozio in Zoved Oz.',
+  musicstore_shopOnMapleSt: 'Il negozio in vicolo del Traghetto.',
   musicstore_featured: 'In vetrina',
   musicstore_play: 'Ascolta',
   musicstore_preview: 'Assaggio',

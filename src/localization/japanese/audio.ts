@@ -87,7 +87,7 @@ export const audioTextsJapanese: Record<keyof typeof audioTexts, string> = {
   musicstore_closeShop: '店を出る',
   musicstore_openingShop: '店を開けています…',
   musicstore_shopDark: '店の明かりが消えています。少ししたら、また来てみてください。',
-  musicstore_shopOnMapleSt: 'Zoved Oz.のレコード店',
+  musicstore_shopOnMapleSt: '渡し場通りのレコード店',
   musicstore_featured: 'イチ押し',
   musicstore_play: '再生',
   musicstore_preview: '試聴',

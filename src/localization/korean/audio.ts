@@ -86,7 +86,7 @@ export const audioTextsKorean: Record<keyof typeof audioTexts, string> = {
   musicstore_closeShop: '가게 나가기',
   musicstore_openingShop: '가게 문을 여는 중…',
   musicstore_shopDark: '지금은 가게에 불이 꺼져 있어요. 조금 뒤에 다시 들러 주세요.',
-  musicstore_shopOnMapleSt: 'Zoved Oz의 음반 가게.',
+  musicstore_shopOnMapleSt: '나루터길의 음반 가게.',
   musicstore_featured: '추천 음반',
   musicstore_play: '재생',
   musicstore_preview: '미리 듣기',

@@ -88,7 +88,7 @@ export const audioTextsPolish: Record<keyof typeof audioTexts, string> = {
   musicstore_closeShop: 'Wyjdź ze sklepu',
   musicstore_openingShop: 'Otwieramy sklep…',
   musicstore_shopDark: 'W sklepie jest teraz ciemno. Zajrzyj za chwilę.',
-  musicstore_shopOnMapleSt: 'Sklep przy Zoved Oz.',
+  musicstore_shopOnMapleSt: 'Sklep przy Promowej.',
   musicstore_featured: 'Polecamy',
   musicstore_play: 'Włącz',
   musicstore_preview: 'Posłuchaj',

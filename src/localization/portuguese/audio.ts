@@ -87,7 +87,7 @@ export const audioTextsPortuguese: Record<keyof typeof audioTexts, string> = {
   musicstore_closeShop: 'Sair da loja',
   musicstore_openingShop: 'A loja está abrindo…',
   musicstore_shopDark: 'A loja está às escuras. Dê outra passada daqui a pouco.',
-  musicstore_shopOnMapleSt: 'A loja da Zoved Oz.',
+  musicstore_shopOnMapleSt: 'A loja da Ferry Lane.',
   musicstore_featured: 'Na vitrine',
   musicstore_play: 'Tocar',
   musicstore_preview: 'Ouvir trecho',

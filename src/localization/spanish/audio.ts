@@ -87,7 +87,7 @@ export const audioTextsSpanish: Record<keyof typeof audioTexts, string> = {
   musicstore_closeShop: 'Cerrar la tienda',
   musicstore_openingShop: 'Abriendo la tienda…',
   musicstore_shopDark: 'La tienda está a oscuras. Vuelve dentro de un momento.',
-  musicstore_shopOnMapleSt: 'La tienda de Zoved Oz.',
+  musicstore_shopOnMapleSt: 'La tienda de Ferry Lane.',
   musicstore_featured: 'En el escaparate',
   musicstore_play: 'Reproducir',
   musicstore_preview: 'Fragmento',

@@ -87,7 +87,7 @@ export const audioTextsTurkish: Record<keyof typeof audioTexts, string> = {
   musicstore_closeShop: 'Dükkândan çık',
   musicstore_openingShop: 'Dükkân açılıyor…',
   musicstore_shopDark: 'Dükkânın ışıkları sönük. Birazdan yine uğra.',
-  musicstore_shopOnMapleSt: 'Zoved Oz. üzerindeki dükkân.',
+  musicstore_shopOnMapleSt: 'Kayıkçı Sokak’taki dükkân.',
   musicstore_featured: 'Vitrinde',
   musicstore_play: 'Çal',
   musicstore_preview: 'Bir dinle',
