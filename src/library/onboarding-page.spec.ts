@@ -77,7 +77,11 @@ describe('OnboardingPage', () => {
     await pass();
     expect(cards()).toEqual(['KST!', 'SHB', 'HA4']);
     expect(hideCover).toHaveBeenCalled();
-    expect(all('app-applet-tile')).toHaveLength(17);
+    const applets = () => all('app-applet-tile').map(({ textContent }) => textContent?.trim());
+    expect(applets()).toHaveLength(17);
+    TestBed.inject(HomescreenService).registerStoryApplets([{ id: 'raft', ty: 'coop', t: 'Raft' }]);
+    await pass();
+    expect(applets().at(-1)).toBe('Raft');
   });
 
   it('tries until there are stories, says what is wrong, and takes the cover away in time', async () => {

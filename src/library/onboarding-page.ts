@@ -86,7 +86,9 @@ export class OnboardingPage implements ViewWillEnter, ViewWillLeave {
   protected readonly expandedStory = signal<SpinoffInfo | null>(null);
 
   protected readonly featureApplets = computed(() =>
-    this.homescreen.applets.filter(({ id, section }) => section !== 'Stories' && !NO_FEATURES.includes(id)),
+    this.homescreen.applets.filter(
+      ({ id, section, story: isForFriends }) => (section !== 'Stories' || isForFriends) && !NO_FEATURES.includes(id),
+    ),
   );
 
   protected readonly currentSlide = signal(0);

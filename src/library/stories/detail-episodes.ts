@@ -27,7 +27,8 @@ export function detailEpisodes(
   return episodes.map(({ id, n, t, tsr = '', r = [] }, at) => {
     const storyboard = storyboards[at];
     const isDone = !!storyboard?.info.completed;
-    const state = isDone ? 'done' : id === lastUsed ? 'current' : '';
+    // An id of digits comes back as a number.
+    const state = isDone ? 'done' : id === String(lastUsed) ? 'current' : '';
     const pct = state === 'current' ? episodePercent(storyboard) : 0;
     return { id, number: n, title: t, teaser: tsr, r, touched: !!storyboard?.touched, state, pct, recapOpen: false };
   });

@@ -48,6 +48,7 @@ describe('the episodes of a series', () => {
     expect(featured(rows([board(true), null, null], 's1'))?.id).toBe('s2');
     expect(featured(rows([board(true), board(true), board(true)], 's3'))?.id).toBe('s1');
     expect(featured([])).toBeUndefined();
+    expect(detailEpisodes([{ id: '1', n: 1, t: '' }], [board(false)], 1)[0].state).toBe('current');
   });
 
   it('recall what this player did in them', async () => {
