@@ -30,7 +30,7 @@ export function fitOnItsSide(): void {
   turn();
 }
 
-/** How large an element is on the screen, measured by its own pixels. */
+/** How large an element is on the screen, measured by its own pixels. Not for one that is turned. */
 export function drawnAt(element: HTMLElement): number {
   return element.getBoundingClientRect().width / element.offsetWidth || 1;
 }

@@ -1,4 +1,5 @@
-import { skipFormatCut, viewOf, Wait } from './minigame-view';
+import { NOTHING_AHEAD } from '../ahead';
+import { nearestWait, skipFormatCut, viewOf, Wait } from './minigame-view';
 
 const MINUTE = 60_000;
 const levels = (...ids: string[]) => ids.map(id => ({ id, ty: 'flicker' }));
@@ -25,6 +26,13 @@ it('opens a gate level by level, and a lost one stays open', () => {
   expect(view.ring).toEqual({ dash: '314.2 629', rotate: 90 });
   expect(view.gateInfo?.reputation).toBe(4);
   expect(view.levelViews.map(({ cut }) => cut)).toEqual(['', '', '', '']);
+});
+
+it('offers no game before its own wait', () => {
+  const plain = { ...aWait({}), i: 'm0', at: 30 * MINUTE, mng: false };
+  const lines = new Map([aWait({ mng: true }), plain].map(line => [line.i, line]));
+  const offered = [0, 30 * MINUTE, 60 * MINUTE].map(now => nearestWait({ ...NOTHING_AHEAD, lines }, now)?.i);
+  expect(offered).toEqual([undefined, 'm1', undefined]);
 });
 
 it('shows a game that it does not know as a search', () => {

@@ -50,12 +50,13 @@ const CENTRE_PX = 116;
 const RADIUS_PX = 100;
 const RING_PX = 2 * Math.PI * RADIUS_PX;
 
-/** The next line that games stand before. */
+/** The next line, if games stand before it. Those of later lines begin with their own wait. */
 export function nearestWait({ lines }: Ahead, now: number): Wait | undefined {
   return [...lines.values()]
-    .filter((line): line is Wait => !!line.mng && !!line.mngLev?.length && line.at > now)
+    .filter(({ at }) => at > now)
     .sort((one, other) => one.at - other.at)
-    .at(0);
+    .slice(0, 1)
+    .find((line): line is Wait => !!line.mng && !!line.mngLev?.length);
 }
 
 export const sessionIdOf = ({ mngId, i }: Pick<Wait, 'mngId' | 'i'>) => mngId || i;

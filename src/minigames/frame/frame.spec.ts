@@ -25,6 +25,10 @@ class TinyGame extends MinigamePage {
     await this.won();
     this.later(() => this.dismiss('won'), 400);
   }
+
+  next(): void {
+    this.again();
+  }
 }
 
 const anInstance = (inputs: Record<string, unknown>) => {
@@ -52,6 +56,15 @@ describe('a game', () => {
     TestBed.inject(BackButton).press();
     expect(dismiss.mock.calls).toEqual([[{ outcome: 'won' }, undefined, 'm']]);
     expect(count.mock.calls.flat()).toEqual(['minigame_start_tiny_a_easy', 'minigame_success_tiny_a_easy']);
+  });
+
+  it('remembers a win while the next level is played', async () => {
+    const dismiss = vi.spyOn(TestBed.inject(ModalController), 'dismiss').mockResolvedValue(true);
+    const { componentInstance: game } = anInstance({ ...inStory, debugPauseMode: true });
+    await game.win();
+    game.next();
+    TestBed.inject(BackButton).press();
+    expect(dismiss.mock.calls).toEqual([[{ outcome: 'won' }, undefined, 'm']]);
   });
 
   it('that is only tried reports nothing, and one that was left closes nothing later', async () => {

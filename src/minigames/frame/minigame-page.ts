@@ -60,7 +60,9 @@ export abstract class MinigamePage {
   protected readonly isStoryLevel = computed(() => this.fromChat() && !!this.minigameMngId() && !this.debugPauseMode());
 
   protected readonly attempt = new MinigameAttempt(id => this.telemetry.verify(id));
-  protected lastOutcome: MinigameOutcome['outcome'] | undefined;
+  /** Of the last run that came to its end on this page. */
+  private lastOutcome: MinigameOutcome['outcome'] | undefined;
+  private isOver = false;
 
   /** The key that goes on, on whatever card covers the game. It takes the focus. */
   private readonly mainKey = viewChild<ElementRef<HTMLElement>>('main');
@@ -95,7 +97,7 @@ export abstract class MinigamePage {
 
   /** Asks first while leaving costs something. */
   protected readonly leave = oneAtATime(async (levelId: string | null) => {
-    const isRunning = this.isStoryLevel() && !!levelId && !this.lastOutcome;
+    const isRunning = this.isStoryLevel() && !!levelId && !this.isOver;
     const { texts } = this;
     const isGate = this.minigames.isGate(this.minigameMngId());
     const leaves =
@@ -122,19 +124,21 @@ export abstract class MinigamePage {
   /** Ends the run, and reports it where a story waits for it. Nothing that fails here holds up the game. */
   protected async won(levelId = this.modalLevelId()): Promise<void> {
     this.lastOutcome = 'won';
+    this.isOver = true;
     this.attempt.finish('success');
     await this.report(() => this.minigames.reportLevelComplete(this.minigameMngId(), levelId));
   }
 
   protected async lost(levelId = this.modalLevelId()): Promise<void> {
     this.lastOutcome = 'lost';
+    this.isOver = true;
     this.attempt.finish('failure');
     await this.report(() => this.minigames.reportLevelFailed(this.minigameMngId(), levelId));
   }
 
   /** The run begins anew on the same page. */
   protected again(): void {
-    this.lastOutcome = undefined;
+    this.isOver = false;
     this.clearTimers();
   }
 

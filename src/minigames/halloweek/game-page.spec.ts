@@ -5,6 +5,7 @@ import { HifiService } from '../../sound/hifi';
 import { Ask } from '../../kit/ask';
 import { KeyValueStore } from '../../platform/key-value-store';
 import { Overlays } from '../../platform/overlays';
+import { NavigationService } from '../../shell/navigation';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';
 import { CardsService } from './cards';
@@ -73,6 +74,22 @@ it.each([
   const game = await open('a');
   expect(await game.drag(dx)).toBe(leaning);
   expect(game.told()).toBe(result);
+});
+
+it('follows the finger, however far the card is turned', async () => {
+  const game = await open('a');
+  const card = game.element.querySelector<HTMLElement>('.decision')!;
+  Object.defineProperty(card, 'offsetWidth', { value: 300 });
+  vi.spyOn(card, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 330, 300));
+  await game.drag(96);
+  expect(game.told()).toBe('told 1');
+});
+
+it('is left by Escape', async () => {
+  await open('a');
+  const leave = vi.spyOn(TestBed.inject(NavigationService), 'pop').mockResolvedValue();
+  document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+  expect(leave).toHaveBeenCalledOnce();
 });
 
 it('goes on by itself, later for who holds the result, and counts the days', async () => {

@@ -14,6 +14,7 @@ import type { ViewDidEnter, ViewWillLeave } from '@ionic/angular';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import { HifiService } from '../../sound/hifi';
+import { onBack } from '../../kit/back';
 import { IconComponent } from '../../kit/icon';
 import { NightTown } from '../../kit/night-town';
 import { Timers } from '../../kit/timers';
@@ -139,6 +140,10 @@ export class HalloweekGamePage implements ViewDidEnter, ViewWillLeave {
 
   constructor() {
     fitOnItsSide();
+    onBack(
+      () => !this.isGone,
+      () => this.goBack(),
+    );
     inject(DestroyRef).onDestroy(() => {
       this.isGone = true;
       this.stopAutoAdvanceTimer();

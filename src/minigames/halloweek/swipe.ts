@@ -34,12 +34,12 @@ export class SwipeDirective {
   }
 
   protected move({ pointerId, clientX }: PointerEvent): void {
-    if (this.start?.id === pointerId) this.dragged.emit((clientX - this.start.x) / drawnAt(this.element));
+    if (this.start?.id === pointerId) this.dragged.emit(this.wayTo(clientX));
   }
 
   protected end({ pointerId, clientX }: PointerEvent): void {
     if (this.start?.id !== pointerId) return;
-    const dx = (clientX - this.start.x) / drawnAt(this.element);
+    const dx = this.wayTo(clientX);
     this.start = null;
     const { left, width } = this.element.getBoundingClientRect();
     this.released.emit({ dx, isLeft: clientX < left + width / 2 });
@@ -49,5 +49,10 @@ export class SwipeDirective {
     if (this.start?.id !== pointerId) return;
     this.start = null;
     this.cancelled.emit();
+  }
+
+  private wayTo(clientX: number): number {
+    // The thing itself may be turned while it is dragged, and takes more room then.
+    return (clientX - this.start!.x) / drawnAt(this.element.parentElement!);
   }
 }
