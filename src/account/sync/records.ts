@@ -33,7 +33,7 @@ export class Records {
     // Whatever the player changes meanwhile is merged once more.
     for (let isDone = false; !isDone && this.cloud.isOwner(uid);) {
       const ours = here();
-      const before = this.cloud.isUnsent(key) ? this.cloud.agreedBefore(key) : ours;
+      const before = this.cloud.agreedOn(key, ours);
       const merged = await this.documents.transaction(async transaction => {
         const { text, more } = await this.readWith(transaction, uid, key);
         const merged = mergeRecords(key, before, ours, text);

@@ -3,7 +3,7 @@ import { gain } from '../../shell/variables/variable-writes';
 import { VarValue } from '../../shell/variables/variable-values';
 import { testBackend, TestBackend } from '../../testing/backend';
 import { BACKENDS } from '../../testing/hosted/backend';
-import { Phone } from '../testing/phone';
+import { BEA, Phone } from '../testing/phone';
 import { ProgressSync } from './progress-sync';
 
 type Values = Record<string, VarValue>;
@@ -214,6 +214,41 @@ describe('a phone on which the player has signed out', () => {
     await b.signIn();
     await allHold(backend, { sys_tickets: 41, rew_lake: true });
   });
+});
+
+it('a tablet holds what is in the account of whoever signs in, and gives them nothing of the player before them', async () => {
+  const backend = testBackend();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const adas = {
+    sys_tickets: 90,
+    sys_prog_kst: 2000,
+    usr_name: 'Ada',
+    lamp: 'lit',
+    scrapbook: '%7B%7D',
+    rew_lake: true,
+  };
+  const beas = { sys_tickets: 10, sys_prog_kst: 100, usr_name: 'Bea', lamp: null, scrapbook: null, rew_lake: null };
+  const keys = Object.keys(adas);
+  const tablet = await Phone.first(backend, adas);
+  phones.push(tablet);
+  const own = Object.fromEntries(Object.entries(beas).filter(([, value]) => value !== null));
+  const phone = await Phone.first(backend, own, BEA);
+  phones.push(phone);
+
+  await tablet.signOut();
+  await tablet.settled();
+  for (const [who, values] of [
+    [BEA, beas],
+    [undefined, adas],
+    [BEA, beas],
+  ] as const) {
+    await tablet.signIn(who);
+    await tablet.settled();
+    expect(await tablet.held(...keys)).toEqual(Object.values(values));
+    await tablet.signOut();
+    await tablet.settled();
+  }
+  expect(await phone.held(...keys)).toEqual(Object.values(beas));
 });
 
 it('takes over what an earlier release has won and not sent', async () => {

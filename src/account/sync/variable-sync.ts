@@ -5,8 +5,7 @@ import { CloudVariables } from '../../shell/variables/cloud-variables';
 import { KnownCopy } from '../../shell/variables/known-copy';
 import { isRecord } from '../../shell/variables/player-records';
 import { VarValue } from '../../engine/story-format';
-import { PROGRESS, storyOf } from '../../shell/variables/story-places';
-import { VariableWrite } from '../../shell/variables/variable-writes';
+import { storyOf } from '../../shell/variables/story-places';
 import { VariasService } from '../../shell/variables/varias';
 import { oneAfterAnother } from '../../kit/one-after-another';
 import { Auth } from '../../platform/auth';
@@ -17,6 +16,7 @@ import { InstanceService } from '../../shell/instance';
 import { Balances } from './balances';
 import { Places } from './places';
 import { Records } from './records';
+import { Takeover } from './takeover';
 
 const GROUPS = [OTHER_GROUP, LIVE_GROUP];
 const LOOK_FOR_STORIES_AFTER_MS = 1_000;
@@ -36,6 +36,7 @@ export class VariableSync {
   private readonly balances = inject(Balances);
   private readonly places = inject(Places);
   private readonly records = inject(Records);
+  private readonly takeover = inject(Takeover);
   private readonly errors = inject(ErrorHandler);
 
   private stop: Stop | null = null;
@@ -64,6 +65,7 @@ export class VariableSync {
     this.unsubscribeSynchronousVariables();
     const isTogether = (await this.cloud.ownerOfDevice()) === uid;
     if (!isTogether || this.stop || this.isResting) return;
+    void this.takeover.note(uid);
     const unanswered = (this.unanswered = new Set(GROUPS));
     const stops = GROUPS.map(group =>
       this.documents.watchList<CloudVariable>(
@@ -111,28 +113,12 @@ export class VariableSync {
     }
   }
 
-  /**
-   * Takes the account's copy over into this device. All of it lies in the store at once, together with the mark of all
-   * that the account is still to be told: whatever breaks off later goes on from there.
-   */
+  /** Takes the account's copy over into this device, and marks what the account is still to be told. */
   async merge(uid: string, pull: boolean): Promise<void> {
     if (pull) await this.sendUnsent(uid);
-    const found = new Map(pull ? await this.readCopy(uid) : []);
     const isTogether = (await this.cloud.ownerOfDevice()) === uid;
-    const ours = [...(await this.cloud.everything()).keys()].filter(key => !found.has(key));
-    const shared = [...found.keys()].filter(key => this.cloud.isShared(key) && (isTogether || !isRecord(key)));
-    const theirs = [...found].filter(([key]) => !shared.includes(key));
-    // Both sides may have balances and places in stories that the other one lacks: sending them brings them together.
-    const unsettled = isTogether ? [] : shared.map(key => (storyOf(key) ? PROGRESS + storyOf(key) : key));
-    const known = await this.known.whenRead(theirs.filter(([key]) => !isRecord(key)));
-    // What the account does not have yet is nowhere else.
-    const isOnlyHere = (key: string) => isTogether && this.cloud.isUnsent(key);
-    const writes = theirs.map(([key, value]) => takeOver(key, value, isOnlyHere, true));
-    await this.varias.writeTogether(writes, () => ({
-      ...known,
-      ...this.cloud.agreement(theirs.filter(([key]) => !isOnlyHere(key)).map(([key]) => [key, null])),
-      ...this.cloud.takeover(uid, [...ours, ...unsettled]),
-    }));
+    const found = new Map(pull ? await this.readCopy(uid) : []);
+    await this.takeover.take(uid, found);
     this.heard = found;
     if (isTogether) await this.inTurn(() => this.hearShared(uid, [...found]));
   }
@@ -248,7 +234,12 @@ export class VariableSync {
   /** All but what was changed here and is not sent yet. */
   private async take(news: readonly Variable[]): Promise<void> {
     const isUnsent = (key: string) => this.cloud.isUnsent(key);
-    const writes = news.map(([key, value]) => takeOver(key, value, isUnsent, !this.isLive(key)));
+    const writes = news.map(([key, value]) => ({
+      key,
+      change: (held: VarValue) => (isUnsent(key) ? held : value),
+      noSync: true,
+      silent: !this.isLive(key),
+    }));
     const taken = () => this.cloud.agreement(news.filter(([key]) => !isUnsent(key)));
     if (writes.length) await this.varias.writeTogether(writes, taken);
   }
@@ -268,10 +259,6 @@ export class VariableSync {
     for (const record of records) await this.unlessRefused(() => this.records.merge(uid, record));
     for (const story of stories) await this.unlessRefused(() => this.places.merge(uid, story, this.heard));
   }
-}
-
-function takeOver(key: string, value: VarValue, isOnlyHere: (key: string) => boolean, silent: boolean): VariableWrite {
-  return { key, change: held => (isOnlyHere(key) ? held : value), noSync: true, silent };
 }
 
 function isTaken([key, value]: Variable): boolean {

@@ -22,7 +22,10 @@ import { ProgressSync } from '../sync/progress-sync';
 import { SyncCard } from '../sync/sync-card';
 import { UserService } from '../user';
 
-const ADA = ['ada@example.com', 'lake+lantern'] as const;
+type Credentials = readonly [email: string, password: string];
+
+const ADA: Credentials = ['ada@example.com', 'lake+lantern'];
+export const BEA: Credentials = ['bea@example.com', 'hill+harbour'];
 
 export class Phone {
   readonly line: SlowLine;
@@ -36,17 +39,17 @@ export class Phone {
     this.store = new MemoryStore(Object.entries(variables).map(([key, value]) => [`var_${key}`, value]));
   }
 
-  /** The first phone of Ada, who has an account from now on. */
-  static async first(backend: TestBackend, variables: Record<string, unknown>): Promise<Phone> {
+  /** The first phone of a player, who has an account from now on. */
+  static async first(backend: TestBackend, variables: Record<string, unknown>, who = ADA): Promise<Phone> {
     const phone = new Phone(backend, variables);
-    const { uid } = await phone.player.auth.signUp(...ADA);
+    const { uid } = await phone.player.auth.signUp(...who);
     await phone.start();
     await phone.get(ProgressSync).synchronize(uid, { push: true, silent: true });
     await phone.settled();
     return phone;
   }
 
-  /** Another one, on which she signs in. */
+  /** Another one, on which Ada signs in. */
   static async next(backend: TestBackend, variables: Record<string, unknown> = {}): Promise<Phone> {
     const phone = new Phone(backend, variables);
     const [email, password] = ADA;
@@ -76,8 +79,8 @@ export class Phone {
     await this.start();
   }
 
-  signIn(): Promise<void> {
-    return this.get(UserService).signInWithPassword(...ADA);
+  signIn(who = ADA): Promise<void> {
+    return this.get(UserService).signInWithPassword(...who);
   }
 
   /** The app ends, if it runs, and starts again. */

@@ -1,17 +1,20 @@
 /**
- * Two phones of one player at random: they win, pay, claim, read, begin stories anew, read them once more, sign out and in,
- * lose their line in the middle of a question and end at any moment. The same number plays the same run.
+ * Two phones of one player at random: they win, pay, claim, read, decide, begin stories anew, read them once more, write, sign
+ * out and in, lose their line in the middle of a question and end at any moment. The same number plays the same run.
  */
 import { PLACE } from '../../shell/variables/story-places';
 import { VarValue } from '../../shell/variables/variable-values';
 import { gain, VariableWrite } from '../../shell/variables/variable-writes';
 import { testBackend, TestBackend } from '../../testing/backend';
 import { Phone } from './phone';
+import { WRITTEN, WrittenWords } from './written-words';
 
 const FIRST_TICKETS = 10_000;
 const BADGES = 40;
 /** One that is only read, one that is also begun anew, one that is read once more, and one that the other phone hears late. */
 const STORIES = ['shb', 'lkh', 'kst', 'tale'];
+/** In this one each step is decided. */
+const DECIDED = 'eve';
 
 let isWarm = false;
 
@@ -45,6 +48,7 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
   const mayLeave = number % 2 === 0;
   const away = new Set<Phone>();
 
+  const words = new WrittenWords(below);
   const write = ({ varias }: Phone, ...writes: VariableWrite[]) => varias.writeTogether(writes);
   const read = async ({ varias }: Phone, story: string) => {
     const [progress, run, restarted] = await varias.getVariables(
@@ -108,6 +112,13 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
       const begun = { key: replay, val: 1 + below(1_000_000) };
       return write(phone, { key: progress, val: 0 }, { key: reached, val: Number(now ?? 0) }, begun);
     },
+    async phone => {
+      const { progress } = await read(phone, DECIDED);
+      await write(phone, { key: `${DECIDED}_${progress}`, val: below(100) });
+      await write(phone, { key: PLACE.progress + DECIDED, val: progress + 1 });
+    },
+    async phone => signedIn(words.acts[below(words.acts.length)])(phone),
+    async phone => signedIn(words.acts[below(words.acts.length)])(phone),
     phone => write(phone, { key: 'usr_name', val: `Ada ${below(100)}` }),
     phone => write(phone, { key: 'stt_lang', val: ['EN', 'DE', 'FR'][below(3)] }),
     async phone => phone.line.cut(),
@@ -130,7 +141,14 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
       await rest();
     },
     rest,
+    () => vi.advanceTimersByTimeAsync(1),
   ];
+  /** Wherever a phone stands, it knows what was decided on the way. */
+  const checkDecisions = async (phone: Phone) => {
+    const { progress } = await read(phone, DECIDED);
+    const last = Array.from({ length: Math.min(progress, 5) }, (_, n) => `${DECIDED}_${progress - 1 - n}`);
+    expect(await phone.held(...last), `run ${number}`).not.toContain(null);
+  };
 
   await rest();
   const turns = belowOf(number);
@@ -139,26 +157,32 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
       for (let n = turns(20); n > 0; n--) await null;
     };
   }
-  for (let step = 0; step < steps; step++) await acts[below(acts.length)](phones[below(2)]);
+  for (let step = 0; step < steps; step++) {
+    await acts[below(acts.length)](phones[below(2)]);
+    for (const phone of phones) await checkDecisions(phone);
+  }
 
   for (const { line } of phones) line.restore();
   for (const phone of away) await phone.signIn();
   await rest();
   for (const phone of phones) await phone.settled();
-  // What is not told live is heard at the next start.
-  for (const phone of phones) await phone.start();
+  // What had no answer is asked for again.
+  await vi.advanceTimersByTimeAsync(20_000);
+  await vi.dynamicImportSettled();
 
-  const keys = ['sys_tickets', 'sys_reputation', 'usr_name', 'stt_lang'];
-  const places = STORIES.flatMap(story => [PLACE.progress, PLACE.run, PLACE.restarted].map(start => start + story));
+  const keys = ['sys_tickets', 'sys_reputation', 'usr_name', 'stt_lang', ...WRITTEN];
+  const places = [...STORIES, DECIDED].flatMap(story =>
+    [PLACE.progress, PLACE.run, PLACE.restarted].map(start => start + story),
+  );
   const inAccount = [...keys, ...places].map(key =>
     ['vars_s', 'vars_a'].map(group => backend.read(`sync/${uid}/${group}/${key}`)?.['v'] as VarValue).find(Boolean),
   );
   const plain = (values: readonly unknown[]) => values.map(value => value || null);
   for (const phone of phones) {
-    const held = async () => plain(await phone.held(...keys, ...places));
-    await vi.waitFor(async () => expect(await held(), `run ${number}`).toEqual(plain(inAccount)));
+    expect(plain(await phone.held(...keys, ...places)), `run ${number}`).toEqual(plain(inAccount));
   }
   expect(inAccount.slice(0, 2), `run ${number}`).toEqual([tickets, reputation || undefined]);
+  expect(words.lostIn(await phones[0].held(...WRITTEN)), `run ${number}`).toEqual([]);
   for (const story of ['shb', 'lkh', 'tale']) {
     const { progress, run } = await read(phones[0], story);
     expect([run, progress], `run ${number}`).toEqual([run, furthest.get(run) ?? 0]);

@@ -63,7 +63,7 @@ export class CloudVariables {
   private readonly confirmed: Copy[] = [];
   private readonly underWay = new Set<Promise<void>>();
   private noting: Promise<void> | undefined;
-  /** What the backend confirmed in this run. */
+  /** What the backend holds, as far as this run has heard. */
   readonly syncVars: Record<string, VarValue> = Object.create(null);
 
   /** What is here from earlier runs is known. */
@@ -129,27 +129,34 @@ export class CloudVariables {
   }
 
   /** Entries that say: the copy and this device now agree in these variables. */
-  agreement(variables: Iterable<readonly [string, unknown]>): Changes {
+  agreement(variables: Iterable<readonly [string, VarValue]>): Changes {
     const changes: Changes = {};
     for (const [key, value] of variables) {
       this.unsent.delete(key);
       changes[UNSENT + key] = undefined;
-      const isNoted = value !== null && !this.isShared(key) && cloudGroup(key, this.instance.instance) === OTHER_GROUP;
-      if (isNoted) Object.assign(changes, this.known.whenAgreed(key, value));
+      delete this.syncVars[key];
+      if (value === null || this.isShared(key)) continue;
+      this.syncVars[key] = value;
+      if (cloudGroup(key, this.instance.instance) === OTHER_GROUP) {
+        Object.assign(changes, this.known.whenAgreed(key, value));
+      }
     }
     return changes;
   }
 
-  /** Entries that make this device the player's, with all that their copy is still to be told. */
-  takeover(uid: string, keys: Iterable<string>): Changes {
+  /**
+   * Entries that make this device the player's, with all that their copy is still to be told. `before` tells of a record
+   * what both held last.
+   */
+  takeover(uid: string, keys: Iterable<string>, before?: (key: string) => VarValue): Changes {
     // What an account that has no name here has won is in the sums that this device holds, and they are compared.
     const nameless = uid === this.owner ? [] : [...this.earned.values()].filter(({ player }) => !player);
     const counted = this.settled(nameless);
-    // What another account last had says nothing about this one.
-    const records = uid === this.owner ? [] : this.unsentRecords().map(key => this.unsentSince(key, true));
+    // What another account held last says nothing about this one.
+    if (uid !== this.owner) for (const record of this.unsentRecords()) this.unsent.delete(record);
     this.owner = uid;
     for (const copied of Object.keys(this.syncVars)) delete this.syncVars[copied];
-    return Object.assign(counted, ...records, this.markUnsent([...keys]), { [OWNER]: uid });
+    return { ...counted, ...this.markUnsent([...keys], before), [OWNER]: uid };
   }
 
   /** Entries that say: these are in the account's balances. */
@@ -175,9 +182,9 @@ export class CloudVariables {
     return [...this.unsent.keys()].filter(isRecord);
   }
 
-  /** What the copy last held of a record that has changed here since; null when nobody knows. */
-  agreedBefore(record: RecordKey): VarValue {
-    const before = this.unsent.get(record) ?? true;
+  /** What the copy and this device, which holds `now`, last had in common; null when nobody knows. */
+  agreedOn(record: RecordKey, now: VarValue): VarValue {
+    const before = this.unsent.get(record) ?? now;
     return before === true ? null : before;
   }
 
@@ -317,7 +324,6 @@ export class CloudVariables {
     return (this.noting ??= Promise.resolve().then(async () => {
       this.noting = undefined;
       const agreed = this.confirmed.splice(0).filter(this.isLatest);
-      for (const { key, value } of agreed) if (value !== null) this.syncVars[key] = value;
       // What could not be noted is sent once more.
       await this.store.write(this.agreement(agreed.map(({ key, value }) => [key, value]))).catch(() => {});
     }));

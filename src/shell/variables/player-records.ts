@@ -21,6 +21,7 @@ const RECORDS = {
 } satisfies Record<string, Merge>;
 
 export type RecordKey = keyof typeof RECORDS;
+export const RECORD_KEYS = Object.keys(RECORDS) as RecordKey[];
 
 /** What the player has written on a page of the scrapbook or on an item there. */
 const WORDS = ['title', 'text', 'caption'];

@@ -1,0 +1,84 @@
+/**
+ * Makes this device a player's, at a sign-in or when they ask for it: the account's copy holds, and gets what it lacks. Who
+ * comes back goes on with what was written here meanwhile. Who comes after somebody else takes over nothing of theirs.
+ */
+import { inject, Injectable } from '@angular/core';
+import { KeyValueStore } from '../../platform/key-value-store';
+import { CloudVariables } from '../../shell/variables/cloud-variables';
+import { KnownCopy } from '../../shell/variables/known-copy';
+import { isRecord, RECORD_KEYS, RecordKey } from '../../shell/variables/player-records';
+import { PROGRESS, storyOf } from '../../shell/variables/story-places';
+import { VarValue } from '../../shell/variables/variable-values';
+import { VariableWrite } from '../../shell/variables/variable-writes';
+import { VariasService } from '../../shell/variables/varias';
+import { UserService } from '../user';
+
+const LAST_PLAYER = 'sync_player';
+
+/** Who signed in here last by a name of their own. */
+interface LastPlayer {
+  uid: string;
+  /** What this device and the account had in common when they left. */
+  records?: Partial<Record<RecordKey, VarValue>>;
+}
+
+@Injectable({ providedIn: 'root' })
+export class Takeover {
+  private readonly store = inject(KeyValueStore);
+  private readonly cloud = inject(CloudVariables);
+  private readonly known = inject(KnownCopy);
+  private readonly varias = inject(VariasService);
+  private readonly user = inject(UserService);
+
+  /**
+   * `found` is the account's copy. All of it lies in the store at once, together with the mark of all that the account is
+   * still to be told: whatever breaks off later goes on from there.
+   */
+  async take(uid: string, found: ReadonlyMap<string, VarValue>): Promise<void> {
+    const owner = await this.cloud.ownerOfDevice();
+    const last = await this.store.get<LastPlayer>(LAST_PLAYER);
+    const isTogether = owner === uid;
+    // Guests and new accounts go on with what is here.
+    const isNewHere = !isTogether && last?.uid !== uid && this.user.authenticated && found.size > 0;
+    const isAfterOther = isNewHere && !!last;
+
+    // Both sides may have balances, places in stories and pages that the other one lacks: sending them brings them together.
+    const isMerged = (key: string) => this.cloud.isShared(key) && !(isRecord(key) ? isNewHere : isAfterOther);
+    const merged = [...found.keys()].filter(isMerged);
+    const unsettled = isTogether ? [] : merged.map(key => (storyOf(key) ? PROGRESS + storyOf(key) : key));
+    const theirs = [...found].filter(([key]) => !isMerged(key));
+    const onlyHere = [...(await this.cloud.everything()).keys()].filter(key => !found.has(key));
+    const isForeign = (key: string) => isAfterOther && !key.startsWith('stt_');
+
+    // What the account does not have yet is nowhere else.
+    const isUnsent = (key: string) => isTogether && this.cloud.isUnsent(key);
+    const writes: VariableWrite[] = [
+      ...theirs.map(([key, value]) => ({ key, change: (held: VarValue) => (isUnsent(key) ? held : value) })),
+      ...onlyHere.filter(isForeign).map(key => ({ key, val: undefined })),
+    ];
+    const known = await this.known.whenRead(theirs.filter(([key]) => !this.cloud.isShared(key)));
+    const records = await this.varias.getVariables(RECORD_KEYS);
+    await this.varias.writeTogether(
+      writes.map(write => ({ ...write, noSync: true, silent: true })),
+      () => {
+        const common = RECORD_KEYS.map((key, n) => [key, this.cloud.agreedOn(key, records[n])]);
+        const leaves = !isTogether && last?.uid === owner;
+        const ours = [...onlyHere.filter(key => !isForeign(key)), ...unsettled];
+        return {
+          ...known,
+          ...(leaves && { [LAST_PLAYER]: { uid: owner, records: Object.fromEntries(common) } }),
+          ...this.cloud.agreement(theirs.filter(([key]) => !isUnsent(key)).map(([key]) => [key, null])),
+          ...this.cloud.takeover(uid, ours, key => (last?.uid === uid && last.records?.[key as RecordKey]) || null),
+        };
+      },
+    );
+  }
+
+  /** For a player who has come together with this device. */
+  async note(uid: string): Promise<void> {
+    // Somebody else may be signing in by now.
+    if (!this.user.authenticated || this.user.currentUser?.uid !== uid) return;
+    const last = await this.store.get<LastPlayer>(LAST_PLAYER);
+    if (last?.uid !== uid) await this.store.set(LAST_PLAYER, { uid } satisfies LastPlayer);
+  }
+}
