@@ -50,6 +50,19 @@ it('answers what the player said, and nothing when they said nothing', async () 
   expect(await hear(ask.askText(words), alert => alert.press('Cancel', 'Ada'))).toBeNull();
 });
 
+it('asks once after a double tap, and again once it was answered', async () => {
+  const { ask, hear, open } = questions();
+  const restart = () => ask.confirm({ subHeader: 'Restart?', yes: 'Restart' });
+  const first = restart();
+  expect(await restart()).toBe(false);
+  const other = ask.confirm({ subHeader: 'Delete?', yes: 'Delete' });
+  await vi.waitFor(() => expect(open.map(question => question.text())).toEqual(['Restart?', 'Delete?']));
+  open.pop()!.press('Delete');
+  expect(await other).toBe(true);
+  expect(await hear(first, alert => alert.press('Restart'))).toBe(true);
+  expect(await hear(restart(), alert => alert.press('Restart'))).toBe(true);
+});
+
 it.each<[string, (ask: Ask, words: Words) => Promise<unknown>]>([
   ['question', (ask, words) => ask.confirm({ ...words, yes: 'Yes' })],
   ['list', (ask, words) => ask.pick(words, [{ key: 'yes', text: 'Yes' }])],

@@ -3,7 +3,8 @@
  *
  *     if (await this.ask.confirm({ message: texts.comment_delete, yes: texts.delete, danger: true })) …
  *
- * Questions go with the page that they lie over.
+ * Questions go with the page that they lie over. What is asked already is not asked again: to a second tap the answer is that
+ * of "Cancel".
  */
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import type { AlertInput } from '@ionic/angular';
@@ -47,6 +48,7 @@ export interface Field {
 export class Ask {
   private readonly overlays = inject(Overlays);
   private readonly texts = inject(LocalizationService).texts;
+  private readonly asked = new Set<string>();
 
   /** Completes when the player has read it. */
   async tell(words: Words): Promise<void> {
@@ -78,34 +80,24 @@ export class Ask {
   }
 
   /** One of a longer list, in a sheet that rises from the lower edge. */
-  async pick<Key extends string>(
+  pick<Key extends string>(
     { asker, ...words }: Omit<Words, 'message'>,
     entries: readonly Entry<Key>[],
   ): Promise<Key | null> {
-    const { promise, resolve: answered } = Promise.withResolvers<Key | null>();
-    const sheet = await this.overlays.createActionSheet({
-      ...words,
-      buttons: [
-        ...entries.map(({ key, text, icon, danger }) => ({
-          text,
-          icon: icon && iconFile(icon),
-          role: danger ? 'destructive' : undefined,
-          handler: () => answered(key),
-        })),
-        { text: this.texts.cancel, role: 'cancel' },
-      ],
-    });
-    if (asker?.destroyed) {
-      sheet.remove();
-      return null;
-    }
-    const forget = asker?.onDestroy(() => void sheet.dismiss());
-    void sheet.onDidDismiss().then(() => {
-      forget?.();
-      answered(null);
-    });
-    await sheet.present();
-    return promise;
+    return this.once<Key, HTMLIonActionSheetElement>([words, entries], asker, answered =>
+      this.overlays.createActionSheet({
+        ...words,
+        buttons: [
+          ...entries.map(({ key, text, icon, danger }) => ({
+            text,
+            icon: icon && iconFile(icon),
+            role: danger ? 'destructive' : undefined,
+            handler: () => answered(key),
+          })),
+          { text: this.texts.cancel, role: 'cancel' },
+        ],
+      }),
+    );
   }
 
   /** Answers what the player has typed, or null if they would not. */
@@ -159,36 +151,56 @@ export class Ask {
     );
   }
 
-  private async open<Answer>(
+  private open<Answer>(
     { asker, closesAfterMs, ...words }: Words,
     buttons: readonly Button<Answer>[],
     inputs: AlertInput[] = [],
   ): Promise<Answer | null> {
-    const { promise, resolve: answered } = Promise.withResolvers<Answer | null>();
-    const alert = await this.overlays.createAlert({
-      ...words,
-      inputs,
-      buttons: buttons.map(({ answer, ...button }) => ({
-        ...button,
-        handler: entered => answered(answer?.(entered) ?? null),
-      })),
+    const create = (answered: (answer: Answer | null) => void) =>
+      this.overlays.createAlert({
+        ...words,
+        inputs,
+        buttons: buttons.map(({ answer, ...button }) => ({
+          ...button,
+          handler: entered => answered(answer?.(entered) ?? null),
+        })),
+      });
+    return this.once([words, buttons, inputs], asker, create, alert => {
+      if (closesAfterMs) setTimeout(() => void alert.dismiss(), closesAfterMs);
+      // The framework gives the focus to the card.
+      const field = inputs.length ? alert.querySelector('input') : null;
+      field?.focus();
+      field?.select();
     });
-    if (asker?.destroyed) {
-      alert.remove();
-      return null;
+  }
+
+  private async once<Answer, Overlay extends HTMLIonAlertElement | HTMLIonActionSheetElement>(
+    question: readonly unknown[],
+    asker: DestroyRef | undefined,
+    create: (answered: (answer: Answer | null) => void) => Promise<Overlay>,
+    opened?: (overlay: Overlay) => void,
+  ): Promise<Answer | null> {
+    const key = JSON.stringify(question);
+    if (this.asked.has(key)) return null;
+    this.asked.add(key);
+    try {
+      const { promise, resolve: answered } = Promise.withResolvers<Answer | null>();
+      const overlay = await create(answered);
+      if (asker?.destroyed) {
+        overlay.remove();
+        return null;
+      }
+      const forget = asker?.onDestroy(() => void overlay.dismiss());
+      void overlay.onDidDismiss().then(() => {
+        forget?.();
+        answered(null);
+      });
+      await overlay.present();
+      opened?.(overlay);
+      return await promise;
+    } finally {
+      this.asked.delete(key);
     }
-    const forget = asker?.onDestroy(() => void alert.dismiss());
-    void alert.onDidDismiss().then(() => {
-      forget?.();
-      answered(null);
-    });
-    await alert.present();
-    if (closesAfterMs) setTimeout(() => void alert.dismiss(), closesAfterMs);
-    // The framework gives the focus to the card.
-    const field = inputs.length ? alert.querySelector('input') : null;
-    field?.focus();
-    field?.select();
-    return promise;
   }
 }
 
