@@ -48,8 +48,11 @@ it('stores each text when its field is left, and keeps an emptied one until the 
   await backend.write(place, { ...ENTRY, t: 'Higher', d: 'Very.' });
   await shows('Playtest');
   expect(text()).toMatch(/^Entry/);
+  const update = vi.spyOn(backend.player.documents, 'update');
   await tap('Playtest Play your scene once before you submit it.');
   await stores({ t: '', d: 'Very.', s_pt: true });
+  // On another phone, the entry may be submitted meanwhile.
+  expect(update.mock.lastCall![1]).toEqual({ t: '', s_pt: true });
   expect(play).toHaveBeenCalledWith(expect.objectContaining({ prj: 'roof', scn: 's' }));
 });
 

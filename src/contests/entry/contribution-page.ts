@@ -154,8 +154,7 @@ export class ContributionPage {
   }
 
   private tick(step: 's_ed' | 's_pt' | 's_gd'): void {
-    const entry = this.contribution()!;
-    if (!entry[step]) void this.change({ [step]: true }, { ...entry, [step]: true });
+    if (!this.contribution()![step]) void this.change({ [step]: true }, { ...this.changes(), [step]: true });
   }
 
   /** Shows it at once, and takes it back if it could not be stored. Answers whether it was. */
