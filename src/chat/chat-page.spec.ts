@@ -1,5 +1,6 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
+import { Answers } from '../engine/answers';
 import { Scene } from '../engine/story-format';
 import { Shelf, StoryPlayer } from '../engine/testing/story-player';
 import { aScene, asks, BEN, says, sceneOf, to, when } from '../engine/testing/tiny-stories';
@@ -599,7 +600,7 @@ it('keeps an answer although the app ends in the instant of the tap', async () =
   await reader.start();
   await reader.wait(10_000);
   // The engine does not hear of it any more.
-  vi.spyOn(reader.player.engine, 'MSG_send').mockReturnValueOnce(new Promise(() => {}));
+  vi.spyOn(TestBed.inject(Answers), 'send').mockReturnValueOnce(new Promise(() => {}));
   await reader.choose('Yes');
   reader.close();
   await reader.open();

@@ -3,6 +3,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { NotificationsService } from '../alerts/notifications';
 import { EngineService } from '../engine/engine';
 import { PlannedMessage } from '../engine/looking-ahead';
+import { SentAnswer } from '../engine/sent-answer';
 import { DecisionOption, Message } from '../engine/story-format';
 import { oneAtATime } from '../kit/one-at-a-time';
 import { VibrationService } from '../shell/vibration';
@@ -13,7 +14,6 @@ import { ChatEffects } from './effects';
 import { SendAnimation } from './footer/send-animation';
 import { Planning } from './planning';
 import { Questions } from './questions';
-import { SentAnswer } from './sent-answer';
 
 const EXPANDS_AFTER_MS = 1_000;
 const DRAWN_AFTER_MS = 50;

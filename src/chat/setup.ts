@@ -2,6 +2,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { HifiService } from '../sound/hifi';
 import { EngineService } from '../engine/engine';
+import { SentAnswer } from '../engine/sent-answer';
 import { Scene } from '../engine/story-format';
 import { VariasService } from '../shell/variables/varias';
 import { DataService } from '../shell/data';
@@ -14,7 +15,6 @@ import { speakersOf } from './lines';
 import { Planning } from './planning';
 import { SceneEnds } from './scene-ends';
 import { Scrolling } from './scrolling';
-import { SentAnswer } from './sent-answer';
 import { ChatSkipping } from './chat-skipping';
 import { replayKey } from '../engine/story-variables';
 
@@ -52,7 +52,7 @@ export class Setup {
     const found = sceneId ? await this.engine.getCachedScene(sceneId) : null;
     if (!isWanted()) return;
     this.isMissing.set(!found);
-    if (found) await this.sent.catchUp(found.info);
+    if (found) await this.sent.catchUp();
     if (!isWanted()) return;
     if (found && loaded() && found === scene() && found.info.startedAt === this.startedAt) {
       this.enterScene(found);

@@ -1,5 +1,8 @@
+import { TestBed } from '@angular/core/testing';
+import { SentAnswer } from './sent-answer';
 import { StoryPlayer } from './testing/story-player';
 import { asks, BEN, says, sceneOf, to } from './testing/tiny-stories';
+import { DecisionOption } from './story-format';
 
 /** The last line has come, and then the app ends. */
 async function endWith(player: StoryPlayer, sceneId: string): Promise<void> {
@@ -35,4 +38,17 @@ it.each([
   await player.varias.setVariable('sys_run_kst', run);
   await endWith(player, 'beat');
   expect(await player.varias.getVariable('ech_beat_cmp')).toBe(isComplete);
+});
+
+it('completes a scene with the answer in whose instant the app has ended', async () => {
+  const player = new StoryPlayer({ scenes: [sceneOf({ i: 'beat' }, says('Bye?'), asks({ Bye: 'end' }))] });
+  await player.engine.startScene('beat');
+  await player.wait(10_000);
+  const { info, messages } = (await player.engine.getCachedScene('beat'))!;
+  const [option] = messages[1].p as DecisionOption[];
+  const { i: sceneId, startedAt } = info;
+  TestBed.inject(SentAnswer).note({ sceneId, startedAt, decisionId: 'm2', option, position: 0 });
+  player.restartApp();
+  await player.wait(1_000);
+  expect(await player.varias.getVariable('ech_beat_cmp')).toBe(true);
 });

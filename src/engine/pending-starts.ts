@@ -7,6 +7,7 @@ import { Echoes } from './echoes';
 import { EndedScenes } from './ended-scenes';
 import { PENDING } from '../shell/variables/pending';
 import { Sharing } from '../kit/sharing';
+import { SentAnswer } from './sent-answer';
 import { SceneStarts } from './starting';
 import { VariableActions } from './variable-actions';
 
@@ -19,6 +20,7 @@ export class PendingStarts {
   private readonly signal = inject(SignalService);
   private readonly echoes = inject(Echoes);
   private readonly scenes = inject(SceneStarts);
+  private readonly sent = inject(SentAnswer);
   private readonly ended = inject(EndedScenes);
   private readonly actions = inject(VariableActions);
   private readonly errors = inject(ErrorHandler);
@@ -46,7 +48,7 @@ export class PendingStarts {
       [PENDING.scene]: id => this.scenes.startPending(id),
       [PENDING.question]: key => this.actions.askAgain(key),
     });
-    void this.ended.complete().catch(error => this.errors.handleError(error));
+    void this.endScenes().catch(error => this.errors.handleError(error));
   }
 
   startEcho(echoId: string): Promise<unknown> {
@@ -62,6 +64,12 @@ export class PendingStarts {
   /** A simulated story starts nothing. */
   async forget(kind: keyof typeof PENDING, id: string): Promise<void> {
     await this.store.remove(PENDING[kind] + id);
+  }
+
+  /** The player's last answer may have ended one. */
+  private async endScenes(): Promise<void> {
+    await this.sent.catchUp();
+    await this.ended.complete();
   }
 
   private async takeUpAll(starts: Starts): Promise<void> {

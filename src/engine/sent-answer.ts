@@ -1,11 +1,12 @@
 /**
  * The answer that the player has just given. It is noted in the instant of the tap: if the app ends before the engine has
- * kept the answer, the engine gets it as soon as the chat is opened again.
+ * kept the answer, the engine gets it at the next start.
  */
 import { inject, Injectable } from '@angular/core';
-import { EngineService } from '../engine/engine';
-import { parse } from '../engine/records';
-import { DecisionOption, Message, SceneInfo } from '../engine/story-format';
+import { Answers } from './answers';
+import { parse } from './records';
+import { Story } from './story';
+import { DecisionOption, Message } from './story-format';
 
 export interface Answer {
   sceneId: string;
@@ -24,7 +25,8 @@ const WRITTEN_AFTER_MS = 2_000;
 
 @Injectable({ providedIn: 'root' })
 export class SentAnswer {
-  private readonly engine = inject(EngineService);
+  private readonly story = inject(Story);
+  private readonly answers = inject(Answers);
   private last: string | null = stored();
 
   note(answer: Answer): void {
@@ -32,19 +34,20 @@ export class SentAnswer {
   }
 
   /** Answers what the decision has become, or nothing when it was answered before. */
-  async keep({ sceneId, decisionId, lastNr, option, position }: Answer): Promise<Message | undefined> {
+  async keep({ sceneId, startedAt, decisionId, lastNr, option, position }: Answer): Promise<Message | undefined> {
     const noted = this.last;
     setTimeout(() => this.last === noted && this.store(null), WRITTEN_AFTER_MS);
+    const scene = await this.story.scene(sceneId);
+    if (scene?.info.startedAt !== startedAt) return undefined;
     // Once kept, it must not answer the same question again, should the story have come back to it.
-    const scene = await this.engine.getCachedScene(sceneId);
     if (scene?.messages.find(({ i }) => i === decisionId)?.nr !== lastNr) return undefined;
-    return this.engine.MSG_send(sceneId, decisionId, option, position, !!option.e_va);
+    return this.answers.send(sceneId, decisionId, option, position, !!option.e_va);
   }
 
-  /** Before the scene is looked at again. */
-  async catchUp({ i, startedAt }: SceneInfo): Promise<void> {
+  /** At the start, and before a chat is looked at again. */
+  async catchUp(): Promise<void> {
     const answer = parse(this.last) as Answer | null;
-    if (answer?.sceneId === i && answer.startedAt === startedAt) await this.keep(answer);
+    if (answer) await this.keep(answer);
   }
 
   private store(answer: string | null): void {
