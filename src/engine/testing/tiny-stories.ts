@@ -1,5 +1,13 @@
 /** Writes tiny stories for tests: `aScene(says('Hi'), asks({ Hello: 'glad' }), says('Nice', { i: 'glad' }))`. */
-import { Branch, DecisionOption, ECHO, END, Message, Scene, SceneInfo } from '../story-format';
+import {
+  ECHO,
+  END,
+  type Branch,
+  type DecisionOption,
+  type Message,
+  type Scene,
+  type SceneInfo,
+} from '../story-format.ts';
 
 export const ANNA = { i: 'anna', n: 'Anna' };
 export const BEN = { i: 'ben', n: 'Ben' };
