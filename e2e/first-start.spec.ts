@@ -38,3 +38,11 @@ test('a newcomer whose connection was gone for a moment can still read more of a
   await more.tap();
   await expect(page.locator('ion-modal').getByRole('heading')).toContainText(['Kestrine', 'The lamp']);
 });
+
+test('a game whose code is lost on the way comes by itself once the line is back', async ({ page }) => {
+  let lost = 0;
+  await page.route(/\/main-\w+\.js$/, route => (lost++ ? route.continue() : route.abort('connectionreset')));
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeVisible();
+  expect(lost).toBe(2);
+});
