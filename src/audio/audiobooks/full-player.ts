@@ -16,7 +16,12 @@ import { SleepTimer } from './sleep-timer';
   imports: [ChapterList, IconComponent, PositionBar],
   host: { role: 'dialog', 'aria-modal': 'true', '[attr.aria-label]': 'book().title' },
   template: `
-    <div class="hero" [class]="'motif-' + (book().motif ?? 0)" [style.--tone]="book().tone || plain">
+    <div
+      class="hero"
+      [inert]="player.chaptersOpen()"
+      [class]="'motif-' + (book().motif ?? 0)"
+      [style.--tone]="book().tone || plain"
+    >
       <button
         type="button"
         class="close"
@@ -33,7 +38,7 @@ import { SleepTimer } from './sleep-timer';
         <p class="chapter">{{ player.currentChapter()?.title ?? texts.audiobooks_opening }}</p>
       </div>
     </div>
-    <div class="desk">
+    <div class="desk" [inert]="player.chaptersOpen()">
       <app-position-bar
         [fraction]="chapterFraction()"
         [time]="elapsedLabel()"
