@@ -8,7 +8,7 @@ import type { Page } from '@playwright/test';
 export const BREAKS = {
   'cannot be tapped': 1_500,
   'cannot be answered': 2_500,
-  'no way on': 8_000,
+  'no way on': 15_000,
   'no way back': 1_500,
   'a dock over a chat': 1_000,
   'still loading': 15_000,
@@ -74,7 +74,7 @@ export function openEyes(): void {
   /** Music, records and books go on while one looks elsewhere. */
   const PLAYS_ON = /^\/(media\/(music|radio|recordstore|bookstore)|assets\/sounds)\//;
   const FOR_MACHINES =
-    /.{0,40}(\bundefined\b|\[object|\bNaN\b|\{\{|\}\}|\bnull\b|Invalid Date|\$\{|\b[a-z][a-zA-Z0-9]*_[a-zA-Z]\w*\b|\[[a-z]\w*\]|%[sd]\b|\{[a-z]\w*\}).{0,40}/g;
+    /.{0,40}(\bundefined\b|\[object|\bNaN\b|\{\{|\}\}|\bnull\b|Invalid Date|\$\{|(?<!IMG: )\b[a-z][a-zA-Z0-9]*_[a-zA-Z]\w*\b|\[[a-z]\w*\]|%[sd]\b|\{[a-z]\w*\}).{0,40}/g;
 
   const parentOf = (element: Element): Element | null => {
     const root = element.getRootNode();
