@@ -206,7 +206,9 @@ export function openEyes(): void {
       const isAsked = answers.length && !onTop() && !document.querySelector('ion-router-outlet[inert]');
       return isAsked && !answers.some(canBeReached) ? [answers.map(labelOf).join(' / ')] : [];
     },
-    'no way on': () => (offered().some(canBeReached) ? [] : [document.body.innerText.trim().slice(0, 80)]),
+    // What has gone to rest wakes under a finger.
+    'no way on': () =>
+      all(CONTROLS).some(control => control.checkVisibility()) ? [] : [document.body.innerText.trim().slice(0, 80)],
     'no way back': () => {
       const page = all('ion-router-outlet > .ion-page').findLast(isShown);
       const isClosed = page?.querySelector('.over-dock') && !page.querySelector('ion-header blm-icon[name=arrow-left]');

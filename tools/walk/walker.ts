@@ -145,7 +145,9 @@ export class Walker {
     if (dice < 0.12 && this.isOnline) return this.begin(this.random() < 0.5 ? '/language' : '/account');
     if (dice < 0.19) return this.scroll();
     const controls = await this.page.evaluate(() => window.eyes.controls());
-    return controls.length ? this.tap(this.choose(controls)) : this.scroll();
+    if (controls.length) return this.tap(this.choose(controls));
+    const { width, height } = this.page.viewportSize()!;
+    return this.step('taps the page', () => this.page.touchscreen.tap(width / 2, height / 2));
   }
 
   private async step(name: string, work: () => Promise<unknown>): Promise<void> {
