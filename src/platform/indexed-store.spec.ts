@@ -53,6 +53,23 @@ describe('IndexedStore', () => {
     vi.restoreAllMocks();
   });
 
+  it('ends when its page is put away, and leaves what it was still writing to the next one', async () => {
+    const before = new IndexedStore('away');
+    await before.claim();
+    await before.write({ a: 1, b: 1, c: 1 });
+    void before.write({ a: 2, b: undefined });
+    dispatchEvent(new Event('pagehide'));
+    void before.set('c', { n: 3 });
+
+    const next = new IndexedStore('away');
+    await next.claim();
+    expect(await next.getMany(['a', 'b', 'c'])).toEqual([2, null, { n: 3 }]);
+    await next.set('a', 4);
+    const last = new IndexedStore('away');
+    await last.claim();
+    expect(await last.get('a')).toBe(4);
+  });
+
   it('gives way to the memory where the browser refuses to store, and only there', async () => {
     const open = vi.spyOn(indexedDB, 'open');
     const fail = (name: string) => () => {

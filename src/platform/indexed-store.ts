@@ -1,9 +1,18 @@
-/** The local store over the browser's database, which holds far more than its local storage. */
+/**
+ * The local store over the browser's database, which holds far more than its local storage.
+ *
+ * A browser may put a page away as it stands, to show it again later. Its work on the database would stand still, too, and
+ * lock out the game that is opened meanwhile. So the store ends with that: the next one finishes what was being written, and
+ * a page that is shown again starts anew.
+ */
 import { Changes, KeyValueStore } from './key-value-store';
+import { forgetLastWrites, lastWritesOf, noteLastWrites } from './last-writes';
 
 const STORE = 'values';
 /** Tells which window writes here; nobody else sees this entry. */
 const WINDOW = 'window';
+
+const NEVER = new Promise<never>(() => {});
 
 /** Another window writes here now. */
 export class TakenOver extends Error {}
@@ -12,19 +21,28 @@ export class IndexedStore extends KeyValueStore {
   private readonly name: string;
   private connection: Promise<IDBDatabase> | null = null;
   private window: string | null = null;
+  private readonly transactions = new Set<IDBTransaction>();
+  private readonly writes = new Set<Changes>();
+  private hasEnded = false;
 
   constructor(name = 'larkmoorhills') {
     super();
     this.name = name;
+    addEventListener('pagehide', () => this.end());
   }
 
   /** From now on only this window writes here: what another one still writes fails as `TakenOver`, whole. */
   async claim(): Promise<void> {
     const window = `${Date.now()}-${Math.random()}`;
     await this.run('readwrite', store => {
-      store.put(window, WINDOW);
+      const before = store.get(WINDOW);
+      before.onsuccess = () => {
+        putAll(store, lastWritesOf(this.name, before.result));
+        store.put(window, WINDOW);
+      };
       return finished(store.transaction);
     });
+    forgetLastWrites(this.name);
     this.window = window;
   }
 
@@ -46,19 +64,22 @@ export class IndexedStore extends KeyValueStore {
     return this.write({ [key]: undefined });
   }
 
-  write(changes: Changes): Promise<void> {
-    return this.change(store => {
-      try {
-        for (const [key, value] of Object.entries(changes)) {
-          if (value === undefined) store.delete(key);
-          else store.put(value, key);
+  async write(changes: Changes): Promise<void> {
+    this.writes.add(changes);
+    if (this.hasEnded) this.noteWrites();
+    try {
+      await this.change(store => {
+        try {
+          putAll(store, changes);
+        } catch (error) {
+          // A value that cannot be stored takes the others with it.
+          store.transaction.abort();
+          throw error;
         }
-      } catch (error) {
-        // A value that cannot be stored takes the others with it.
-        store.transaction.abort();
-        throw error;
-      }
-    });
+      });
+    } finally {
+      this.writes.delete(changes);
+    }
   }
 
   keys(): Promise<string[]> {
@@ -92,32 +113,69 @@ export class IndexedStore extends KeyValueStore {
     });
   }
 
+  private end(): void {
+    this.hasEnded = true;
+    this.noteWrites();
+    for (const transaction of this.transactions) {
+      try {
+        transaction.abort();
+      } catch {
+        // It has just been completed.
+      }
+    }
+    this.connection?.then(
+      database => database.close(),
+      () => {},
+    );
+    addEventListener('pageshow', () => location.reload());
+  }
+
+  private noteWrites(): void {
+    if (this.window) noteLastWrites(this.name, this.window, this.writes);
+  }
+
   /**
    * A phone may close the database while it sleeps, and tell so at once or only when the work fails. The work is then
    * done once more on a fresh connection.
    */
   private async run<T>(mode: IDBTransactionMode, work: (store: IDBObjectStore) => Promise<T>): Promise<T> {
-    const attempt = async () => work((await this.open()).transaction(STORE, mode).objectStore(STORE));
+    const attempt = async () => {
+      const transaction = (await this.open()).transaction(STORE, mode);
+      this.follow(transaction);
+      return work(transaction.objectStore(STORE));
+    };
     try {
       return await attempt();
     } catch (error) {
+      if (this.hasEnded) return NEVER;
       if (!isLost(error)) throw error;
       this.connection = null;
       return attempt();
     }
   }
 
-  private open(): Promise<IDBDatabase> {
+  private follow(transaction: IDBTransaction): void {
+    this.transactions.add(transaction);
+    const end = () => this.transactions.delete(transaction);
+    transaction.addEventListener('complete', end);
+    transaction.addEventListener('abort', end);
+  }
+
+  private async open(): Promise<IDBDatabase> {
     this.connection ??= this.connect().catch(error => {
       this.connection = null;
       throw error;
     });
-    return this.connection;
+    const database = await this.connection;
+    return this.hasEnded ? NEVER : database;
   }
 
   private async connect(): Promise<IDBDatabase> {
     const request = indexedDB.open(this.name, 1);
-    request.onupgradeneeded = () => request.result.createObjectStore(STORE);
+    request.onupgradeneeded = () => {
+      request.result.createObjectStore(STORE);
+      this.follow(request.transaction!);
+    };
     const database = await answer(request);
     database.onclose = () => (this.connection = null);
     database.onversionchange = () => {
@@ -125,6 +183,13 @@ export class IndexedStore extends KeyValueStore {
       this.connection = null;
     };
     return database;
+  }
+}
+
+function putAll(store: IDBObjectStore, changes: Changes): void {
+  for (const [key, value] of Object.entries(changes)) {
+    if (value === undefined) store.delete(key);
+    else store.put(value, key);
   }
 }
 
