@@ -1,19 +1,34 @@
-/** What a document costs, in memory, on the disk and in time: the one measure of all limits, taken when it is written. */
-import { BYTES_BESIDE_DOCUMENT, BYTES_BESIDE_PART } from './limits.ts';
+/** What a text of JSON costs, in memory, on the disk and in time: the one measure of all limits. */
+import { BYTES_BESIDE_DOCUMENT, BYTES_BESIDE_NAME, BYTES_BESIDE_PART, ORDINARY_NAMES } from './limits.ts';
 
-const [COMMA, BRACKET, BRACE] = [...',[{'].map(letter => letter.charCodeAt(0));
+const [QUOTE, BACKSLASH, COLON, COMMA, BRACKET, BRACE] = [...'"\\:,[{'].map(letter => letter.charCodeAt(0));
 
-export function costOf(path: string, text: string): number {
-  const letters = Buffer.byteLength(path) + Buffer.byteLength(text);
-  return BYTES_BESIDE_DOCUMENT + letters + BYTES_BESIDE_PART * partsOf(text);
+/** Of a document with its path, or of a message. Counts without reading it, and no further than `most`. */
+export function costOf(path: string, text: string, most = Infinity): number {
+  const names = new Set<string>();
+  let name = '';
+  let cost = BYTES_BESIDE_DOCUMENT + Buffer.byteLength(path) + Buffer.byteLength(text);
+  for (let at = 0; at < text.length && cost <= most; at++) {
+    const letter = text.charCodeAt(at);
+    if (letter === COMMA || letter === BRACKET || letter === BRACE) cost += BYTES_BESIDE_PART;
+    else if (letter === QUOTE) {
+      const end = endOfText(text, at + 1);
+      name = text.slice(at + 1, end);
+      at = end;
+    } else if (letter === COLON && !names.has(name)) {
+      names.add(name);
+      if (names.size > ORDINARY_NAMES) cost += BYTES_BESIDE_NAME;
+    }
+  }
+  return cost;
 }
 
-/** Commas and brackets: each part of a text takes memory and time of its own, however short it is. */
-export function partsOf(text: string): number {
-  let parts = 0;
-  for (let at = 0; at < text.length; at++) {
-    const letter = text.charCodeAt(at);
-    if (letter === COMMA || letter === BRACKET || letter === BRACE) parts++;
+/** Where the next quote stands that ends a text. */
+function endOfText(text: string, start: number): number {
+  for (let end = text.indexOf('"', start); end >= 0; end = text.indexOf('"', end + 1)) {
+    let before = end;
+    while (text.charCodeAt(before - 1) === BACKSLASH) before--;
+    if ((end - before) % 2 === 0) return end;
   }
-  return parts;
+  return text.length;
 }

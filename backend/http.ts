@@ -92,7 +92,7 @@ async function answerFunction(visit: Visit, backend: Backend): Promise<void> {
     throw error;
   });
   if (!asked) return refuse(visit, 400);
-  const { status, data } = await backend.callFunction(path[1], asked.query, asked.body, uid, from);
+  const { status, data } = await backend.answers.callFunction(path[1], asked.query, asked.body, uid, from);
   response.writeHead(status, { 'Content-Type': 'application/json', 'Cache-Control': 'no-store' });
   response.end(JSON.stringify(data));
 }

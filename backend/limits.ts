@@ -8,14 +8,12 @@ const MB = 1024 * KB;
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 
-/** The app sends ten at most: a picture for the support, or a large scene. */
+/** Its letters, and what it costs to read. The app sends ten at most: a picture for the support, or a large scene. */
 export const LARGEST_MESSAGE_BYTES = 16 * MB;
 /** Who has not signed in has nothing larger to say. */
 export const LARGEST_FIRST_BYTES = MB;
 /** The body of a request over HTTP: what those who run the game answer. Functions and forms take a few lines. */
 export const LARGEST_BODY_BYTES = 100_000;
-/** Commas and brackets, where a message is larger than a first one. Scenes have one in twenty letters; a sea of them takes long to read. */
-export const MOST_PARTS_OF_MESSAGE = 1_000_000;
 /** A phone that comes back asks at once for all that it had open. */
 export const MOST_REQUESTS_AT_ONCE = 20_000;
 /** What one connection may have waiting. It is read no further until that is done. */
@@ -73,6 +71,9 @@ export const MOST_WATCHED_FROM_ADDRESS = 2_000_000;
 export const LARGEST_DOCUMENT_BYTES = MB;
 /** What a document costs beside its text: a list of 50,000 tiny ones takes a tenth of a second to search. */
 export const BYTES_BESIDE_DOCUMENT = 1_000;
+/** For each different name of its fields, as the engine keeps something for each. Most documents have no more than the ordinary ones. */
+export const BYTES_BESIDE_NAME = 200;
+export const ORDINARY_NAMES = 10;
 /** For each comma and bracket in it: what lies between them takes so much memory. Two thirds of what a scene costs. */
 export const BYTES_BESIDE_PART = 30;
 /** What the documents cost that a list looks through. A story of two hundred long scenes costs half of it. */

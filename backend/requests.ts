@@ -1,15 +1,12 @@
 /** Reads what connections send. It may come from anybody, so nothing is taken on trust. */
-import { isPathSegment, type Query } from '../src/platform/documents.ts';
+import { isPathSegment, type Query, type Wanted } from '../src/platform/documents.ts';
 import type { Request, StoredWrite } from '../src/platform/embedded/protocol.ts';
-import { CHANGE, orderOf, storable, type Change, type Data } from '../src/platform/documents/values.ts';
-import { partsOf } from './cost.ts';
+import { CHANGE, isTime, orderOf, storable, type Change, type Data } from '../src/platform/documents/values.ts';
 import {
-  LARGEST_FIRST_BYTES,
   LONGEST_PAGE_ID,
   LONGEST_PATH,
   LONGEST_TEXT,
   MOST_CONDITIONS,
-  MOST_PARTS_OF_MESSAGE,
   MOST_REQUESTS_AT_ONCE,
   MOST_SEGMENTS_OF_PATH,
   MOST_WRITES_AT_ONCE,
@@ -20,8 +17,6 @@ type Fields = Record<string, unknown>;
 
 /** The requests of one message; a message that holds none at all is refused. */
 export function readMessage(text: string): Fields[] {
-  // Counted before it is read, which takes a second for a sea of empty records.
-  if (text.length > LARGEST_FIRST_BYTES && partsOf(text) > MOST_PARTS_OF_MESSAGE) throw wrong('message');
   const requests: unknown = JSON.parse(text);
   if (!Array.isArray(requests) || requests.length > MOST_REQUESTS_AT_ONCE || !requests.every(isNumbered))
     throw new Refusal('invalid-argument', 'No list of requests');
@@ -56,7 +51,7 @@ const READERS: Record<Request['ask'], (fields: Fields) => object> = {
   function: ({ name, query, body }) => ({
     name: text(name),
     query: Object.fromEntries(Object.entries(record(query)).map(([key, value]) => [key, text(value)])),
-    body: body === null ? null : record(body),
+    body: body === null ? null : short(record(body)),
   }),
 };
 
@@ -96,8 +91,7 @@ function readQuery(value: unknown): Query {
     limit: limit as number | undefined,
   };
   if (startAfter !== undefined) query.startAfter = readLast(startAfter, orderOf(query));
-  if (JSON.stringify(query).length > LONGEST_TEXT) throw wrong('query');
-  return query;
+  return short(query);
 }
 
 /** Of the last document only its place in the order counts. */
@@ -109,7 +103,8 @@ function readLast(value: unknown, order: string | undefined): Query['startAfter'
 function readCondition(value: unknown): NonNullable<Query['where']>[number] {
   const [field, comparison, wanted] = list(value);
   if (!['==', '<', '<=', '>', '>='].includes(comparison as string)) throw wrong('comparison');
-  return [text(field), comparison as '==', wanted];
+  if (typeof wanted === 'object' && wanted !== null && !isTime(wanted)) throw wrong('condition');
+  return [text(field), comparison as '==', wanted as Wanted];
 }
 
 function documentPath(value: unknown): string[] {
@@ -149,6 +144,12 @@ function record(value: unknown): Fields {
 
 function text(value: unknown, most = LONGEST_TEXT): string {
   if (typeof value !== 'string' || value.length > most) throw wrong('text');
+  return value;
+}
+
+/** What is written down in few letters. */
+function short<T extends object>(value: T): T {
+  if (JSON.stringify(value).length > LONGEST_TEXT) throw wrong('question');
   return value;
 }
 

@@ -28,8 +28,11 @@ export interface Timestamp {
 
 export type Comparison = '==' | '<' | '<=' | '>' | '>=';
 
+/** What a field can be asked for. In an order, all lists are equal, and all records. */
+export type Wanted = string | number | boolean | null | Timestamp;
+
 export interface Query {
-  where?: readonly (readonly [field: string, comparison: Comparison, value: unknown])[];
+  where?: readonly (readonly [field: string, comparison: Comparison, value: Wanted])[];
   /**
    * Documents without this field are left out. Without an order, documents come by the field that is asked for a range, or
    * else by their id.
@@ -119,6 +122,9 @@ export abstract class Documents {
 
   /** Tells of each new connection: what failed for want of one can be tried again. */
   abstract whenConnected(tell: () => void): Stop;
+
+  /** Completes once the backend has answered all that was written so far: before, it ends with the app. */
+  abstract settled(): Promise<void>;
 
   /** Writes the whole document. */
   set(path: DocumentPath, data: object): Promise<void> {

@@ -2,7 +2,7 @@
  * How documents, writes and queries behave. The app and the embedded backend share it, so that the app can show a write
  * before the backend has answered.
  */
-import type { Found, Query } from '../documents';
+import type { Found, Query, Timestamp } from '../documents';
 
 export type Data = Record<string, unknown>;
 
@@ -56,48 +56,62 @@ export function written(before: Data | null, type: string, data: Data, now: numb
 
 /** What a query finds, in its order. */
 export function select<Document extends Found<unknown>>(documents: readonly Document[], query: Query): Document[] {
-  // Each is compared with many others, and a record's fields are put in order only once.
-  const known = new Map<object, unknown[]>();
-  const partsOnce = (value: object) => {
-    if (!known.has(value)) known.set(value, parts(value));
-    return known.get(value)!;
-  };
+  const turn = query.descending ? -1 : 1;
   return documents
     .filter(document => matches(document, query))
-    .sort((a, b) => inOrder(a, b, query, partsOnce))
-    .slice(0, query.limit);
+    .map(document => ({ document, place: placeOf(document, query)! }))
+    .sort((a, b) => turn * inTurn(a.place, b.place))
+    .slice(0, query.limit)
+    .map(({ document }) => document);
 }
 
 export function matches(document: Found<unknown>, query: Query): boolean {
-  const { where = [], startAfter } = query;
-  const position = key(document, query);
+  const { where = [], startAfter, descending } = query;
+  const place = placeOf(document, query);
+  const last = startAfter && placeOf(startAfter, query);
   return (
-    position !== undefined &&
-    (!startAfter || inOrder(startAfter, document, query) < 0) &&
+    !!place &&
+    (!last || inTurn(last, place) * (descending ? -1 : 1) < 0) &&
     where.every(([name, comparison, wanted]) => {
-      const value = field(document.data, name);
-      if (value === undefined || rank(value) !== rank(wanted)) return false;
-      const order = compare(value, wanted);
+      const [value, asked] = [inOrder(field(document.data, name)), inOrder(wanted)];
+      if (value[0] !== asked[0]) return false;
+      const order = inTurn(value, asked);
       return order === 0 ? comparison.includes('=') : comparison.startsWith(order < 0 ? '<' : '>');
     })
   );
 }
 
-/** Documents with equal values follow each other by their ids. */
-function inOrder(a: Found<unknown>, b: Found<unknown>, query: Query, toParts = parts): number {
-  return (query.descending ? -1 : 1) * (compare(key(a, query), key(b, query), toParts) || compare(a.id, b.id));
+/** What a value is put in order by, first its kind. There all lists are equal, and all records: only `compare` looks into them. */
+function inOrder(value: unknown): readonly unknown[] {
+  const kind = rank(value);
+  if (kind === RANKS.time) return [kind, ...parts(value as Timestamp)];
+  return kind > RANKS.string ? [kind] : [kind, value];
 }
 
-/** Orders values of all kinds: nothing, yes or no, numbers, times, texts, lists, records. */
-export function compare(a: unknown, b: unknown, toParts = parts): number {
+/** Where a document stands in the query's order; nothing where it has no place. Those with equal values follow by their ids. */
+function placeOf(document: Found<unknown>, query: Query): readonly unknown[] | null {
+  const order = orderOf(query);
+  if (order === undefined) return [document.id];
+  const value = field(document.data, order);
+  return value === undefined ? null : [...inOrder(value), document.id];
+}
+
+/** Of two such lists, the first difference decides. */
+function inTurn(a: readonly unknown[], b: readonly unknown[]): number {
+  const at = a.findIndex((part, place) => part !== b[place]);
+  return at < 0 ? 0 : (a[at] as string) < (b[at] as string) ? -1 : 1;
+}
+
+/** Puts values of all kinds in one order, and finds out whether they are the same, whatever the order of their fields. */
+export function compare(a: unknown, b: unknown): number {
   if (a === b) return 0;
   const kinds = rank(a) - rank(b);
   if (kinds) return kinds;
   if (!isRecord(a) && !Array.isArray(a)) return (a as string) < (b as string) ? -1 : 1;
-  const left = toParts(a);
-  const right = toParts(b as object);
+  const left = parts(a);
+  const right = parts(b as object);
   for (let i = 0; i < Math.min(left.length, right.length); i++) {
-    const order = compare(left[i], right[i], toParts);
+    const order = compare(left[i], right[i]);
     if (order) return order;
   }
   return left.length - right.length;
@@ -171,34 +185,33 @@ export function orderOf({ orderBy, where }: Query): string | undefined {
   return orderBy ?? where?.find(([, comparison]) => comparison !== '==')?.[0];
 }
 
-function key(document: Found<unknown>, query: Query): unknown {
-  const order = orderOf(query);
-  return order === undefined ? document.id : field(document.data, order);
-}
-
 function field(data: unknown, name: string): unknown {
   return isRecord(data) ? data[name] : undefined;
 }
 
+const RANKS = { nothing: 0, boolean: 1, number: 2, time: 3, string: 4, list: 5, record: 6, undefined: 7 } as const;
+
 function rank(value: unknown): number {
-  if (value === null) return 0;
-  if (Array.isArray(value)) return 5;
-  if (isRecord(value)) return isTime(value) ? 3 : 6;
-  return { boolean: 1, number: 2, string: 4 }[typeof value as string] ?? 7;
+  if (value === null) return RANKS.nothing;
+  if (Array.isArray(value)) return RANKS.list;
+  if (isRecord(value)) return isTime(value) ? RANKS.time : RANKS.record;
+  return RANKS[typeof value as 'boolean' | 'number' | 'string'];
 }
 
 /** What lists, times and records are compared by. */
 function parts(value: object): unknown[] {
   if (Array.isArray(value)) return value;
-  if (isTime(value as Data)) return [(value as Data)['seconds'], (value as Data)['nanoseconds']];
+  if (isTime(value)) return [value.seconds, value.nanoseconds];
   const record = value as Data;
   return Object.keys(record)
     .sort()
     .flatMap(name => [name, record[name]]);
 }
 
-export function isTime(value: Data): boolean {
-  return 'seconds' in value && 'nanoseconds' in value && Object.keys(value).length === 2;
+/** Hardly anything else has both numbers: the names of a record are listed only then. */
+export function isTime(value: unknown): value is Timestamp {
+  const { seconds, nanoseconds } = (value ?? {}) as Partial<Timestamp>;
+  return typeof seconds === 'number' && typeof nanoseconds === 'number' && Object.keys(value as object).length === 2;
 }
 
 function isRecord(value: unknown): value is Data {
