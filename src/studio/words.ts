@@ -1,4 +1,6 @@
-const quoted = (names: readonly string[]) => names.map(name => `„${name}“`).join(', ');
+import type { Doubts } from './model/doubts';
+
+const quoted = (names: Iterable<string>) => [...names].map(name => `„${name}“`).join(', ');
 
 /** What the studio says. It speaks German in all languages, and its makers' tools English. */
 export const WORDS = {
@@ -87,11 +89,13 @@ export const WORDS = {
     doubts: {
       header: 'Noch nicht',
       subHeader: 'ganz fertig',
-      about: (empty: readonly string[], early: readonly string[], unwritten: readonly string[]) =>
+      about: ({ uncast, unwritten, empty, early }: Doubts) =>
         [
-          unwritten.length && `Hier wartet noch eine Antwort auf ihren Text: ${quoted(unwritten)}.`,
+          uncast.size &&
+            `Hier fehlt ein Charakter: ${quoted(uncast)}. Tippe dort auf sein Bild und wähle einen anderen.`,
+          unwritten.size && `Hier wartet noch eine Antwort auf ihren Text: ${quoted(unwritten)}.`,
           empty.length && `Noch ohne Zeile: ${quoted(empty)}. Wer das spielt, kommt daran vorbei.`,
-          early.length &&
+          early.size &&
             `Wird erst hinter einer Abfrage gesetzt, gilt aber schon davor: ${quoted(early)}. Eine eigene Zeile gleich nach dem Setzen behebt das.`,
         ]
           .filter(text => !!text)

@@ -4,11 +4,12 @@ export class Doubts {
   readonly empty: string[] = [];
   /** Variables that are set behind a question, and hold before it is asked. */
   readonly early = new Set<string>();
-
+  /** Titles of the scenes that belong to a character who is not in the cast any more, or in which one speaks. */
+  readonly uncast = new Set<string>();
   /** Titles of the scenes in which an answer still waits for its text. */
   readonly unwritten = new Set<string>();
 
   get areAny(): boolean {
-    return this.empty.length > 0 || this.early.size > 0 || this.unwritten.size > 0;
+    return [this.empty.length, this.early.size, this.uncast.size, this.unwritten.size].some(count => count > 0);
   }
 }

@@ -64,10 +64,10 @@ export class Preparing {
   }
 
   /** Whether the author goes on, although not all of it can be played as they have written it. */
-  async goesOn({ areAny, empty, early, unwritten }: Doubts): Promise<boolean> {
-    if (!areAny) return true;
+  async goesOn(doubts: Doubts): Promise<boolean> {
+    if (!doubts.areAny) return true;
     const { about, ...words } = WORDS.export.doubts;
-    return this.ask.confirm({ ...words, message: about(empty, [...early], [...unwritten]) });
+    return this.ask.confirm({ ...words, message: about(doubts) });
   }
 
   /** All that readers can reach, as one episode. */

@@ -113,6 +113,21 @@ it('sets what stands behind a question with the line behind it, or warns', () =>
   expect([...same.early]).toEqual([]);
 });
 
+it('warns where somebody speaks who is not in the cast, unless nobody sees who it is', () => {
+  const lines = write(say('mara', 'Hm'), say('gone', 'Fog.', 'Nebel.', { sys: true }));
+  const [start, ...others] = write(say('mara', 'Hm'), choose(['Yes', 'Ja']), say('gone', 'Boo'));
+  for (const [items, expected] of [
+    [lines, []],
+    [[start, ...others], ['Shore']],
+    // Nobody gets there.
+    [[{ ...start, n: 'end' }, ...others], []],
+  ] as const) {
+    const doubts = new Doubts();
+    compile(items, 'DE', doubts);
+    expect([...doubts.uncast]).toEqual(expected);
+  }
+});
+
 it('ends where a link leads nowhere or in a circle', () => {
   const items: StudioItem[] = [
     {

@@ -97,9 +97,15 @@ export function compileScene(scene: SceneToCompile): Scene {
     const { vars, n } = follow({ graph, carried, doubts: scene.doubts }, next, new Set());
     return { vars: [...before, ...vars], n: n.map(branch => ({ ...branch, n: `${id}_${branch.n}` })) };
   };
-  const contactOf = (contactId: string | undefined): ContactRef => {
-    const contact = scene.project.contactsById[contactId ?? ''];
-    return contact ? { i: contact.id, im: contact.im, n: contact.n } : UNKNOWN;
+  const { contactsById } = scene.project;
+  const { c: owner, t: title = '' } = scene.node;
+  if (owner && !contactsById[owner]) scene.doubts?.uncast.add(title);
+  const speakerOf = (item: StudioItem, { c }: { c?: string | null } = item): ContactRef => {
+    const contact = contactsById[c ?? ''];
+    if (contact) return { i: contact.id, im: contact.im, n: contact.n };
+    const isHeard = reached.has(item) && !item.sys && !item.nar && !item.crd;
+    if (isHeard) scene.doubts?.uncast.add(title);
+    return UNKNOWN;
   };
 
   const messages = items
@@ -109,15 +115,15 @@ export function compileScene(scene: SceneToCompile): Scene {
       if (isDecision(item)) {
         const looks = flags(item, 'cro', 'imp');
         const waits = item.o?.some(({ m }) => WAITING_ANSWERS.includes(m ?? ''));
-        if (waits && reached.has(item)) scene.doubts?.unwritten.add(scene.node.t ?? '');
+        if (waits && reached.has(item)) scene.doubts?.unwritten.add(title);
         const options = (item.o ?? []).map(option =>
-          compileOption(option, id, contactOf(option.c), wayFrom(item, option.n), looks),
+          compileOption(option, id, speakerOf(item, option), wayFrom(item, option.n), looks),
         );
         return { ...common, d: true, p: options, ...looks };
       }
       const { vars, n } = wayFrom(item, item.n);
       const way = { vars, n: item.n === END ? [...ENDS] : n };
-      return { ...common, ...compileMessage(item, language), c: contactOf(item.c), ...way };
+      return { ...common, ...compileMessage(item, language), c: speakerOf(item), ...way };
     });
   return { info: infoOf(scene, id), messages };
 }
