@@ -6,7 +6,12 @@ export type Database = DatabaseSync;
 
 export const IN_MEMORY = ':memory:';
 
+const SQLITE_CORRUPT = 11;
 const SQLITE_FULL = 13;
+const SQLITE_NOTADB = 26;
+
+/** Says why the file is of no use. */
+export class DataError extends Error {}
 
 /** Each step leads from one version of the file to the next. New ones are added at the end, old ones never change. */
 export const STEPS: readonly string[] = [
@@ -100,9 +105,10 @@ export const STEPS: readonly string[] = [
 export function openDataFile(file: string, steps: readonly string[] = STEPS): Database {
   const database = new DatabaseSync(file);
   database.function('cost_of', { deterministic: true }, (path, text) => costOf(String(path), String(text)));
+  database.exec('PRAGMA locking_mode = EXCLUSIVE');
+  if (!isWhole(database)) throw new DataError('it is damaged. Put a copy of the whole folder in its place.');
   // With full synchronisation a finished commit is on the disk, whatever happens to the process or the machine.
   database.exec(`
-    PRAGMA locking_mode = EXCLUSIVE;
     PRAGMA journal_mode = WAL;
     PRAGMA synchronous = FULL;
   `);
@@ -115,11 +121,23 @@ export function isFull(error: unknown): boolean {
   return (error as { errcode?: unknown } | null)?.errcode === SQLITE_FULL;
 }
 
+/** A copy made while people play may be damaged, and still open. */
+function isWhole(database: Database): boolean {
+  try {
+    return database.prepare('PRAGMA quick_check(1)').get()!['quick_check'] === 'ok';
+  } catch (error) {
+    // The lowest byte holds the kind of error.
+    const kind = (error as { errcode: number }).errcode & 0xff;
+    if (kind === SQLITE_CORRUPT || kind === SQLITE_NOTADB) return false;
+    throw error;
+  }
+}
+
 /** All missing steps at once, or none. */
 function bringUpToDate(database: Database, steps: readonly string[]): void {
   const version = database.prepare('PRAGMA user_version').get()!['user_version'] as number;
   if (version === steps.length) return;
-  if (version > steps.length) throw new Error('A newer version of the game has written this data.');
+  if (version > steps.length) throw new DataError('a newer version of the game has written it.');
   database.exec('BEGIN');
   try {
     for (const step of steps.slice(version)) database.exec(step);

@@ -1,6 +1,7 @@
 /** Runs the backend: `node backend/main.ts`, with the settings that the README lists. */
 import { existsSync } from 'node:fs';
 import { ContentError } from './content.ts';
+import { DataError } from './data-file.ts';
 import { startBackend } from './server.ts';
 
 const SQLITE_BUSY = 5;
@@ -15,13 +16,17 @@ const PROXY = process.env['PROXY'] || undefined;
 
 // One player's trouble ends nobody else's game.
 process.on('unhandledRejection', error => console.error(error));
+// What they write is for nobody else on this machine.
+process.umask(0o077);
 
 try {
   const missing = CONTENT_DIR.find(folder => !existsSync(folder));
   if (missing) throw new ContentError(`CONTENT_DIR names ${missing}, and there is no such folder.`);
   if (PROXY && !/^https?:\/\/[^/]+$/.test(PROXY))
     throw new ContentError(`PROXY is ${PROXY}, and must be where players find the game, such as https://example.org.`);
-  const { address } = await startBackend({
+  if (COMMENTS && COMMENTS !== 'checked')
+    throw new ContentError(`COMMENTS is ${COMMENTS}, and must be "checked", or left out.`);
+  const { address, close } = await startBackend({
     port: Number(PORT),
     host: HOST,
     dataFolder: DATA_DIR,
@@ -31,6 +36,16 @@ try {
     approvesComments: COMMENTS !== 'checked',
   });
   console.log(`Larkmoor Hills: ${address}`);
+  // Whoever has started this one starts it anew, should it end by itself.
+  process.send?.('answers');
+
+  let isEnding = false;
+  const end = async () => {
+    if (isEnding) return;
+    isEnding = true;
+    await close().finally(() => process.exit());
+  };
+  for (const reason of ['SIGINT', 'SIGTERM', 'disconnect']) process.on(reason, end);
 } catch (error) {
   console.error(explain(error as Error));
   process.exit(1);
@@ -42,7 +57,8 @@ function explain(error: NodeJS.ErrnoException & { errcode?: number }): unknown {
   if (error.code === 'ERR_SOCKET_BAD_PORT') return `PORT is ${PORT}, and must be a number below 65536.`;
   if (error.errcode === SQLITE_BUSY)
     return `Another backend uses the data in ${DATA_DIR}. DATA_DIR chooses another folder.`;
-  if (error.errcode !== undefined) return `The data in ${DATA_DIR} cannot be opened: ${error.message}`;
+  if (error instanceof DataError || error.errcode !== undefined)
+    return `The data in ${DATA_DIR} cannot be opened: ${error.message}`;
   // The system says itself which folder or address it refuses.
   return error.syscall ? error.message : error;
 }

@@ -1,5 +1,5 @@
 /** Starts the backend on one port, with its data, its content and the built app. */
-import { mkdirSync } from 'node:fs';
+import { chmodSync, mkdirSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { networkInterfaces } from 'node:os';
@@ -21,6 +21,8 @@ import { refuse, toVisit } from './visit.ts';
 
 /** Whoever opens thousands of lines at once must not have those of others thrown away. */
 const MOST_NEW_LINES = 4_096;
+
+const DATA_FILE = 'larkmoorhills.sqlite';
 
 export interface Options {
   /** 0 takes any free one. */
@@ -59,8 +61,11 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
   );
   const address = `http://${nameOf(host)}:${(server.address() as AddressInfo).port}`;
 
-  if (dataFolder) mkdirSync(dataFolder, { recursive: true });
-  const database = openDataFile(dataFolder ? join(dataFolder, 'larkmoorhills.sqlite') : IN_MEMORY);
+  if (dataFolder) {
+    mkdirSync(dataFolder, { recursive: true });
+    for (const name of [DATA_FILE, `${DATA_FILE}-wal`, 'mail', 'makers.json']) hide(join(dataFolder, name));
+  }
+  const database = openDataFile(dataFolder ? join(dataFolder, DATA_FILE) : IN_MEMORY);
   const backend = new Backend({
     database,
     content,
@@ -69,8 +74,6 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
     soon: setImmediate,
     whenWritten,
   });
-  // On a full disk the game can still be read.
-  await submitOwnEntries(backend.data).catch(error => console.error(error));
 
   const stopWatchingDisk = dataFolder ? watchDisk(dataFolder) : () => {};
   const stopWatching = watchDocuments(documentFolders, () => {
@@ -81,7 +84,7 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
       console.error(`The content stays as it was: ${(error as Error).message}`);
     }
   });
-  const endSockets = listenForSockets(server, backend, door);
+  const endSockets = listenForSockets(server, backend, door, options.publicAddress);
   const folders = { app: appFolder, media: contentFolders.map(folder => join(folder, 'media')) };
   const makers = dataFolder ? openMakersDoor(dataFolder, address, backend.data) : undefined;
   const answer = answerHttp(backend, folders, makers);
@@ -95,6 +98,8 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
       else refuse(visit, 500);
     });
   });
+  // On a full disk the game can still be read.
+  await submitOwnEntries(backend.data).catch(error => console.error(error));
 
   return {
     address,
@@ -108,6 +113,17 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
       database.close();
     },
   };
+}
+
+/** What players write is for nobody else on this machine. An earlier game has let all accounts read it. */
+function hide(path: string): void {
+  const found = statSync(path, { throwIfNoEntry: false });
+  if (!found || !(found.mode & 0o077)) return;
+  try {
+    chmodSync(path, found.isDirectory() ? 0o700 : 0o600);
+  } catch (error) {
+    console.error(`Other accounts of this machine can read ${path}: ${(error as Error).message}`);
+  }
 }
 
 /** A name under which the address can be opened, from other machines too if it is open to them. */

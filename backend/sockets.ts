@@ -10,6 +10,7 @@ import {
   MOST_CONNECTIONS_FROM_ADDRESS,
 } from './limits.ts';
 import type { Door } from './door.ts';
+import { plain } from './makers/plain.ts';
 
 const SILENCE_MS = 30_000;
 const LOOKS_AT_MEMORY_EVERY_MS = 1_000;
@@ -20,15 +21,24 @@ const COME_LATER = 1013;
 /** The greeting stands within. */
 const GREETING_BYTES = 500;
 
+/** Strangers can say that they come from anywhere. */
+const MOST_REFUSALS_TOLD = 20;
+const MOST_LETTERS_OF_PAGE = 100;
+
 /** Answers how to end all sockets. */
-export function listenForSockets(server: Server, backend: Backend, door: Door): () => void {
+export function listenForSockets(server: Server, backend: Backend, door: Door, publicAddress?: string): () => void {
+  const tellRefused = refusalsOf(publicAddress);
   const sockets = new WebSocketServer({
     server,
     path: '/socket',
     maxPayload: LARGEST_MESSAGE_BYTES,
     // All packing and unpacking would wait in one queue, and little can unpack to much. A first chat takes twenty kilobytes.
     perMessageDeflate: false,
-    verifyClient: ({ req }: { req: IncomingMessage }) => door.isOwnPage(req),
+    verifyClient: ({ req }: { req: IncomingMessage }) => {
+      const isWelcome = door.isOwnPage(req);
+      if (!isWelcome) tellRefused(req.headers.origin);
+      return isWelcome;
+    },
   });
   const alive = new WeakSet<WebSocket>();
   const open = new Map<string, Crowd>();
@@ -116,5 +126,16 @@ export function listenForSockets(server: Server, backend: Backend, door: Door): 
     clearInterval(relief);
     for (const socket of sockets.clients) socket.terminate();
     sockets.close();
+  };
+}
+
+/** Tells those who run the game once of each page that was refused: a proxy may stand before it that they have not named. */
+function refusalsOf(publicAddress = 'not set'): (origin?: string) => void {
+  const told = new Set<string>();
+  return origin => {
+    const page = plain(origin).slice(0, MOST_LETTERS_OF_PAGE);
+    if (told.has(page) || told.size === MOST_REFUSALS_TOLD) return;
+    told.add(page);
+    console.error(`Whoever opens the game at ${page} is refused: PROXY must be that address, and is ${publicAddress}.`);
   };
 }

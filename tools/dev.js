@@ -1,5 +1,6 @@
 /** Serves the app and reloads it on change: `npm run dev`. */
-import { compileContent, install, run, stay } from './project.js';
+import { compileContent, install, run } from './project.js';
+import { stay } from './stay.js';
 
 const BACKEND_PORT = '4201';
 

@@ -16,7 +16,8 @@ async function askGame(folder) {
     const text = await response.text();
     if (response.ok) console.log(text);
     else stop(text || `The game refuses: ${response.status}`);
-  } catch {
+  } catch (error) {
+    if (error.code === 'EACCES') stop(`Only the account that runs the game may ask it: ${error.message}`);
     stop(`No game runs on the data in ${folder}. DATA_DIR chooses another folder.`);
   }
 }

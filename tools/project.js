@@ -1,5 +1,5 @@
 /** What every command does first: install what is missing, build what has changed. Runs before anything is installed. */
-import { spawn, spawnSync } from 'node:child_process';
+import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join, relative, resolve } from 'node:path';
@@ -14,7 +14,7 @@ const SOURCES = [
 ];
 
 /** A machine may have an older Node: the one that comes with the project goes first. */
-const ENV = { ...process.env, PATH: `${join(ROOT, 'node_modules/.bin')}:${process.env.PATH}` };
+export const ENV = { ...process.env, PATH: `${join(ROOT, 'node_modules/.bin')}:${process.env.PATH}` };
 
 /** What deploys the game has packages of its own, in `hosted`, as nobody else needs them. */
 export function install(folder = '') {
@@ -57,21 +57,6 @@ export function run(command, args, env = {}, advice = '') {
   if (status === 0) return;
   if (advice) console.error(advice);
   process.exit(status || 1);
-}
-
-/** Runs a command until it or we are ended; one that ends takes the others along. */
-export function stay(command, args, env = {}) {
-  const child = spawn(command, args, { cwd: ROOT, env: { ...ENV, ...env }, stdio: 'inherit' });
-  let isWanted = false;
-  for (const signal of ['SIGINT', 'SIGTERM']) {
-    process.on(signal, () => {
-      isWanted = true;
-      child.kill(signal);
-    });
-  }
-  // Who was killed has no code, and has failed all the same.
-  child.on('exit', code => process.exit(code ?? (isWanted ? 0 : 1)));
-  process.on('exit', () => child.kill());
 }
 
 function files(path) {

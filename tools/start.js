@@ -1,6 +1,7 @@
 /** Plays the game on this machine: `npm start`. */
-import { build, install, stay } from './project.js';
+import { build, install } from './project.js';
+import { gameComesBack, stay } from './stay.js';
 
 install();
 build();
-stay('node', ['backend/main.ts']);
+stay('node', ['backend/main.ts'], {}, gameComesBack);

@@ -1,6 +1,5 @@
 /** The backend as a process of its own: ended by force, and visited by all kinds. The tests run side by side. */
 import { byPassword } from '../auth';
-import { spawn } from 'node:child_process';
 import { readdirSync, readFileSync } from 'node:fs';
 import { IncomingMessage, request, ServerResponse } from 'node:http';
 import { Socket } from 'node:net';
@@ -125,18 +124,13 @@ it.concurrent('tells the rest to who takes up a lot slowly', async ({ onTestFini
   socket.close();
 });
 
-it.concurrent('counts a game that was killed as failed', async () => {
-  const killed = `stay('node', ['-e', 'process.kill(process.pid, "SIGKILL")'])`;
-  const command = spawn(process.execPath, ['-e', `import('./tools/project.js').then(({ stay }) => ${killed})`]);
-  expect(await new Promise(resolve => command.once('exit', resolve))).toBe(1);
-});
-
 it.concurrent('says in one line why it does not start', async ({ onTestFinished }) => {
   const game = runningBackend(onTestFinished);
   const { port } = new URL(await game.startAt());
   const first = game.process!;
   expect(await game.start({ PORT: port })).toBe(`Port ${port} is taken. PORT chooses another one.`);
   first.kill();
+  expect(await game.start({ COMMENTS: 'Checked' })).toBe('COMMENTS is Checked, and must be "checked", or left out.');
 
   const cases = [
     ['{\n  "feed/kst": {\n    "v": nothing\n  }\n}', /broken\.json:3: Unexpected token/],
