@@ -160,7 +160,8 @@ tobin: last | =
 });
 
 it('names the files that a document needs', () => {
-  const message = { c: { im: 'ilka.jpg' }, snip: true, snipId: 'tune', song: true };
+  const vars = [{ key: 'wallpaper_ilka', val: 'reeds.jpg#111111#222222' }];
+  const message = { c: { im: 'ilka.jpg' }, snip: true, snipId: 'tune', song: true, vars };
   const documents = { 'themes/themes2': { themes: [{ hrs: [{ src: 'lake.jpg' }] }] }, scene: { messages: [message] } };
   expect([...mediaOf(documents)]).toEqual([
     'heros/lake.jpg',
@@ -169,6 +170,8 @@ it('names the files that a document needs', () => {
     'contacts/ilka_thumb.jpg',
     'music/tune.mp3',
     'images/tune.jpg',
+    'wallpapers/reeds.jpg',
+    'wallpapers/reeds_thumb.jpg',
   ]);
 });
 

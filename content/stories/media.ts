@@ -25,7 +25,7 @@ const NAMED: Readonly<Record<string, FilesOf>> = {
   // A wallpaper stands before its colours; "none" takes it down.
   'vars.val': (value, { key }) => {
     const [file, ...colours] = value.split('#');
-    return String(key).startsWith('wallpaper_') && colours.length ? [`wallpapers/${file}`] : [];
+    return String(key).startsWith('wallpaper_') && colours.length ? withTwin('wallpapers', file) : [];
   },
   // A channel plays what the player has chosen.
   mu: name => (name.startsWith('songchoice_') ? [] : [`music/${name}.mp3`]),

@@ -152,6 +152,7 @@ function dreamy(scale) {
 const wallpaper = (name, draw) => ({
   ...image(name, draw, { finish: { vignette: 0.2 } }),
   file: `content/media/wallpapers/${name}.jpg`,
+  thumb: 240,
 });
 
 export default [
