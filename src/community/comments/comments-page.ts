@@ -114,7 +114,7 @@ export class CommentsPage {
     const report: CommentReport = { prj: this.contentId(), cid, uid, rid: this.author.uid, ty: 'comment', n, m };
     const tell = () => void this.ask.tell(WORDS.comments.reported);
     if (this.reportedComments().includes(cid)) return tell();
-    const isSent = await this.storing.send(() => this.documents.add(REPORTS, report), tell);
+    const isSent = await this.storing.storeNowOrLater(() => this.documents.add(REPORTS, report), tell);
     if (isSent) this.reportedComments.update(reported => [...reported, cid]);
   });
 

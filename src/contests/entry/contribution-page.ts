@@ -160,7 +160,8 @@ export class ContributionPage {
   /** Shows it at once, and takes it back if it could not be stored. Answers whether it was. */
   private async change(change: Partial<ContestContribution>, record: object | null): Promise<boolean> {
     this.changes.update(changes => ({ ...changes, ...change }));
-    if (!record || (await this.storing.send(() => this.documents.update(this.place()!, record)))) return true;
+    if (!record || (await this.storing.storeNowOrLater(() => this.documents.update(this.place()!, record))))
+      return true;
     const isOther = ([key]: [string, unknown]) => !(key in change);
     this.changes.update(changes => Object.fromEntries(Object.entries(changes).filter(isOther)));
     return false;

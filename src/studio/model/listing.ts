@@ -20,7 +20,7 @@ export class Listing {
     const priv = !entry.priv;
     // Whoever opens a story again keeps its date.
     const crat = priv ? new Date(await this.clock.now()) : entry.crat;
-    const isSent = await this.storing.send(() =>
+    const isSent = await this.storing.storeNowOrLater(() =>
       this.documents.batch([
         // A scene that stands alone has no episode.
         ...(entry.ty === 'ech' ? [] : [update(episodePlace(projectId), { priv, crat })]),
@@ -34,7 +34,7 @@ export class Listing {
     const entry = this.project.projects[projectId]?.catalogue;
     if (!entry) return;
     const l = !entry.l;
-    const isSent = await this.storing.send(() =>
+    const isSent = await this.storing.storeNowOrLater(() =>
       this.documents.batch([update(episodePlace(projectId), { l }), update(cataloguePlace(projectId), { l })]),
     );
     if (isSent) await this.changeExports(projectId, { l });
@@ -44,7 +44,7 @@ export class Listing {
     const entry = this.project.projects[projectId]?.catalogue;
     if (!entry) return;
     let l = !entry.l;
-    const isSent = await this.storing.send(async () => {
+    const isSent = await this.storing.storeNowOrLater(async () => {
       const echo = await this.documents.get<Scene>(echoPlace(projectId, echoId));
       if (!echo?.info) throw new Error(`There is no echo "${echoId}"`);
       l = !echo.info.l;

@@ -18,10 +18,10 @@ export class Storing {
   }
 
   /**
-   * Sends one write, and answers whether it needs no second try: what is only on its way comes by itself, and would stand
-   * there twice. Tells `stored` of one that has arrived.
+   * For one write: answers whether it needs no second try. What is only on its way comes by itself, and would stand there
+   * twice. Tells `stored` of one that has arrived.
    */
-  async send(write: () => Promise<unknown>, stored = () => {}): Promise<boolean> {
+  async storeNowOrLater(write: () => Promise<unknown>, stored = () => {}): Promise<boolean> {
     let isLate = false;
     const isStored = await this.store(() =>
       write().catch(error => {
@@ -33,7 +33,7 @@ export class Storing {
     return isStored || isLate;
   }
 
-  /** Answers whether all of it worked. */
+  /** Answers whether all of it is stored: what is only on its way is not. */
   async store(work: () => Promise<unknown>): Promise<boolean> {
     try {
       await work();

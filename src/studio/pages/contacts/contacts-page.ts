@@ -115,7 +115,7 @@ export class ContactsPage implements ViewWillEnter {
       ...added.map((id): Write => ({ type: 'set', path: place(id), data: { id } })),
       ...removed.map((id): Write => ({ type: 'delete', path: place(id) })),
     ];
-    const isSent = await this.storing.send(() => this.documents.batch(writes));
+    const isSent = await this.storing.storeNowOrLater(() => this.documents.batch(writes));
     if (isSent) this.hasChosen = true;
     else this.checked.set(before);
   }

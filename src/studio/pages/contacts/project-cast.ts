@@ -68,7 +68,9 @@ export class ProjectCast {
       made.push({ id: PLAYER, n: this.texts.feed_you, im: `${PLAYER}.jpg`, d: '', scs: [] });
     }
     const writes = made.map((contact): Write => ({ type: 'set', path: place(contact.id), data: contact }));
-    return (await this.storing.send(() => this.documents.batch(writes))) ? made.map(contact => contact.id) : [];
+    return (await this.storing.storeNowOrLater(() => this.documents.batch(writes)))
+      ? made.map(contact => contact.id)
+      : [];
   }
 
   delete(projectId: string, { id }: StudioContact): Promise<boolean> {

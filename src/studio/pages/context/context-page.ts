@@ -103,7 +103,7 @@ export class ContextPage {
   }
 
   private write(done: string, work: () => Promise<unknown>): Promise<boolean> {
-    return this.storing.send(work, () => void this.toast(done));
+    return this.storing.storeNowOrLater(work, () => void this.toast(done));
   }
 
   private async toast(header: string): Promise<void> {

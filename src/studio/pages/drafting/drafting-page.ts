@@ -103,7 +103,7 @@ export class DraftingPage implements ViewWillEnter {
     const { uid } = this.author;
     if (!entered.title || !entered.link || !uid) return;
     const record = { t: entered.title, l: entered.link, uid };
-    const isSent = await this.storing.send(() => this.documents.add(this.place(), record));
+    const isSent = await this.storing.storeNowOrLater(() => this.documents.add(this.place(), record));
     if (isSent) this.typed = { title: '', link: '' };
   }
 

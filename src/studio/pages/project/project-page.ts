@@ -85,7 +85,7 @@ export class ProjectPage implements ViewWillEnter {
 
   /** A field is written alone: a co-author may have changed the others. */
   protected update = (change: { n: string } | { d: string }) =>
-    this.storing.send(() => this.documents.update(projectPlace(this.project.id()), change));
+    this.storing.storeNowOrLater(() => this.documents.update(projectPlace(this.project.id()), change));
 
   protected playtestStoryboard = () => this.exportSrv.playtestStoryboard(this.project.id());
   protected cloneProject = () => this.projects.clone(this.project.id());

@@ -100,6 +100,6 @@ export class CollabsPage implements ViewWillEnter {
   private placeOf = ({ id }: ProjectCredit) => projectPlace(this.project.id(), 'credits', id);
 
   private write(writes: readonly Write[]): Promise<boolean> {
-    return this.storing.send(() => this.documents.batch(writes));
+    return this.storing.storeNowOrLater(() => this.documents.batch(writes));
   }
 }
