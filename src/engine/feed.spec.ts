@@ -263,7 +263,7 @@ describe('reading a story once more', () => {
     expect(player.calls.findLast(([name]) => name === 'alert')?.[1]).toMatchObject({
       message: expect.stringContaining('"The "$&" tale"'),
     });
-    expect(reload).toHaveBeenCalledOnce();
+    expect(reload).toHaveBeenCalledExactlyOnceWith('/applets/feed/tale');
 
     player.restartApp();
     await player.wait(3 * 3_600_000);

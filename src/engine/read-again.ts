@@ -72,18 +72,19 @@ export class Rereading {
   }
 
   private async beginAnew(feedId: string): Promise<void> {
-    const route = { key: 'homescreen_last_used_applet_route', val: `/applets/feed/${feedId}`, noSync: true };
+    const address = feedId === KESTRINE.legacyFeed ? undefined : `/applets/feed/${feedId}`;
     const writes: VariableWrite[] = [
       { key: progressKey(feedId), val: 0 },
       { key: runKey(feedId), change: runs => countOf(runs) + 1 },
       { key: restartedKey(feedId), val: Date.now() },
       { key: replayKey(feedId), val: false },
-      ...(feedId === KESTRINE.legacyFeed ? [] : [route]),
+      ...(address ? [{ key: 'homescreen_last_used_applet_route', val: address, noSync: true }] : []),
     ];
     await this.story.inTurn(() => this.story.change(writes, () => this.story.dropWaiting(this.linesOf(feedId))));
     await this.util.sleep(RESTARTS_AFTER_MS);
     await this.hifi.cleanup();
-    this.restarting.reload();
+    // Whoever knows stories of players alone would be asked at the start to choose their first one.
+    this.restarting.reload(address);
   }
 
   /** What still waits in the chats of the feed belongs to the story that ends now. */
