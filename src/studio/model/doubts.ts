@@ -4,7 +4,7 @@ export class Doubts {
   readonly empty: string[] = [];
   /** Variables that are set behind a question, and hold before it is asked. */
   readonly early = new Set<string>();
-  /** Titles of the scenes that belong to a character who is not in the cast any more, or in which one speaks. */
+  /** Titles of the scenes in which somebody speaks who is not in the cast any more. */
   readonly uncast = new Set<string>();
   /** Titles of the scenes in which an answer still waits for its text. */
   readonly unwritten = new Set<string>();

@@ -128,6 +128,14 @@ it('warns where somebody speaks who is not in the cast, unless nobody sees who i
   }
 });
 
+it('gives the chat of a deleted character to whoever speaks first', () => {
+  const items = write(choose(['Hello?', 'Hallo?']), say('mara', 'Hm'));
+  const withWhom = (c?: string) =>
+    compileScene({ projectId: 'p', sceneId: 's', stb: 'echo', node: { c, cim: 'gone.jpg' }, items, project }).info.sc;
+  expect(withWhom('gone')).toEqual({ i: 'mara', n: 'Mara', im: 'mara.jpg' });
+  expect(withWhom()).toMatchObject({ i: 'helpBot' });
+});
+
 it('ends where a link leads nowhere or in a circle', () => {
   const items: StudioItem[] = [
     {

@@ -4,17 +4,18 @@
  * question goes to the line behind the setting, if nothing else leads there.
  */
 import type { MediaKind } from '../../engine/message-kinds';
-import type {
-  Branch,
-  Condition,
-  ContactRef,
-  ContentCard,
-  DecisionOption,
-  Message,
-  Scene,
-  SceneInfo,
-  Snippet,
-  VarAssignment,
+import {
+  type Branch,
+  type Condition,
+  type ContactRef,
+  type ContentCard,
+  type DecisionOption,
+  type Message,
+  type Scene,
+  type SceneInfo,
+  type Snippet,
+  USER_CONTACT,
+  type VarAssignment,
 } from '../../engine/story-format';
 import { Graph } from '../item-graph';
 import {
@@ -97,12 +98,10 @@ export function compileScene(scene: SceneToCompile): Scene {
     const { vars, n } = follow({ graph, carried, doubts: scene.doubts }, next, new Set());
     return { vars: [...before, ...vars], n: n.map(branch => ({ ...branch, n: `${id}_${branch.n}` })) };
   };
-  const { contactsById } = scene.project;
-  const { c: owner, t: title = '' } = scene.node;
-  if (owner && !contactsById[owner]) scene.doubts?.uncast.add(title);
+  const { t: title = '' } = scene.node;
   const speakerOf = (item: StudioItem, { c }: { c?: string | null } = item): ContactRef => {
-    const contact = contactsById[c ?? ''];
-    if (contact) return { i: contact.id, im: contact.im, n: contact.n };
+    const contact = scene.project.contactsById[c ?? ''];
+    if (contact) return refTo(contact);
     const isHeard = reached.has(item) && !item.sys && !item.nar && !item.crd;
     if (isHeard) scene.doubts?.uncast.add(title);
     return UNKNOWN;
@@ -125,8 +124,10 @@ export function compileScene(scene: SceneToCompile): Scene {
       const way = { vars, n: item.n === END ? [...ENDS] : n };
       return { ...common, ...compileMessage(item, language), c: speakerOf(item), ...way };
     });
-  return { info: infoOf(scene, id), messages };
+  return { info: infoOf(scene, id, ownerOf(scene, reached)), messages };
 }
+
+const refTo = ({ id, im, n }: StudioContact): ContactRef => ({ i: id, im, n });
 
 /** A scene that begins with a choice, a pause or a variable gets a line to begin with. */
 function withStart(items: readonly StudioItem[]): readonly StudioItem[] {
@@ -277,8 +278,19 @@ function flags<K extends keyof StudioItem & string>(item: StudioItem, ...names: 
   return Object.fromEntries(names.filter(name => item[name]).map(name => [name, true])) as Partial<Record<K, true>>;
 }
 
-function infoOf({ projectId, node, project, ...scene }: SceneToCompile, id: string): SceneInfo {
-  const { doc, contactsById } = project;
+/** With whom the player chats. Where that character was deleted, it is whoever speaks first. */
+function ownerOf({ node, project: { contactsById } }: SceneToCompile, reached: Iterable<StudioItem>): ContactRef {
+  const owner = contactsById[node.c ?? ''];
+  const others = [...reached].filter(({ c }) => c !== USER_CONTACT).flatMap(({ c }) => contactsById[c ?? ''] ?? []);
+  if (node.c && !owner && others.length) return refTo(others[0]);
+  return { i: node.c || HELP_BOT.i, im: node.cim || HELP_BOT.im, n: owner?.n ?? HELP_BOT.n };
+}
+
+function infoOf(
+  { projectId, node, project: { doc }, ...scene }: SceneToCompile,
+  id: string,
+  sc: ContactRef,
+): SceneInfo {
   const description = (scene.isWhole && doc.d) || node.d;
   return {
     crat: scene.now ?? new Date(),
@@ -292,11 +304,7 @@ function infoOf({ projectId, node, project, ...scene }: SceneToCompile, id: stri
     lang: doc.lang || BASE_LANGUAGE,
     mu: node.mu?.i || DEFAULT_MUSIC,
     s: !!node.s,
-    sc: {
-      i: node.c || HELP_BOT.i,
-      im: node.cim || HELP_BOT.im,
-      n: contactsById[node.c ?? '']?.n ?? HELP_BOT.n,
-    },
+    sc,
     stb: scene.stb,
     t: node.t || 'A Brightloom Story',
     v: 1,
