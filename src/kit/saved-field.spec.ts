@@ -1,31 +1,50 @@
 import { Component, signal } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
+import { KeyValueStore } from '../platform/key-value-store';
+import { TestBackend } from '../testing/backend';
 import { SavedField } from './saved-field';
 
 const save = vi.fn(async (_text: string) => true);
 const value = signal('Fog');
 
-@Component({ imports: [SavedField], template: `<blm-saved-field label="Title" [value]="value()" [save]="save" />` })
+@Component({
+  imports: [SavedField],
+  template: `<blm-saved-field label="Title" [value]="value()" [save]="save" [place]="place" />`,
+})
 class Host {
   readonly value = value;
   readonly save = save;
+  readonly place = ['stories', 'shore', 'n'];
+}
+
+beforeEach(() => {
+  value.set('Fog');
+  save.mockReset().mockResolvedValue(true);
+});
+
+function open() {
+  const fixture: ComponentFixture<Host> = TestBed.createComponent(Host);
+  TestBed.tick();
+  const find = <T extends Element>(selector: string) => fixture.nativeElement.querySelector(selector) as T;
+  const field = find<HTMLInputElement>('input');
+  return {
+    field,
+    other: () => find<HTMLButtonElement>('button'),
+    type(text: string) {
+      field.value = text;
+      field.dispatchEvent(new Event('input'));
+    },
+    async leave() {
+      field.dispatchEvent(new Event('blur'));
+      await fixture.whenStable();
+    },
+    close: () => fixture.destroy(),
+  };
 }
 
 it('keeps what is typed from co-authors and from failures, and stores it once', async () => {
-  const fixture = TestBed.createComponent(Host);
-  TestBed.tick();
-  const field: HTMLInputElement = fixture.nativeElement.querySelector('input');
-  const type = (text: string) => {
-    field.value = text;
-    field.dispatchEvent(new Event('input'));
-  };
-  const leave = async () => {
-    field.dispatchEvent(new Event('blur'));
-    await Promise.resolve();
-    await Promise.resolve();
-    TestBed.tick();
-  };
+  const { field, type, leave, close } = open();
   type('Rain');
   value.set('Snow');
   TestBed.tick();
@@ -43,6 +62,55 @@ it('keeps what is typed from co-authors and from failures, and stores it once', 
   TestBed.tick();
   expect(field.value).toBe('Hail');
   type('Mist');
-  fixture.destroy();
+  close();
   expect(save).toHaveBeenLastCalledWith('Mist');
+});
+
+describe('what an app was closed on', () => {
+  const keys = () => TestBed.inject(KeyValueStore).keys();
+  const typeAndClose = async (text: string) => {
+    save.mockResolvedValueOnce(false);
+    const { type, leave, close } = open();
+    type(text);
+    await leave();
+    save.mockResolvedValueOnce(false);
+    close();
+    save.mockClear();
+  };
+
+  it('is sent once its field is open again, and kept until it has arrived', async () => {
+    const backend = new TestBackend({ answersAll: true });
+    TestBed.configureTestingModule({ providers: backend.providers });
+    const { auth, documents } = backend.player;
+    const { uid } = await auth.signInAnonymously();
+    await typeAndClose('Rain');
+    backend.answersAfterMs = 200;
+    save.mockImplementation(async n => {
+      void documents.merge(['sync', uid, 'vars', 'n'], { n });
+      value.set(n);
+      return true;
+    });
+    const { field } = open();
+    await vi.waitFor(() => expect(save.mock.calls).toEqual([['Rain']]));
+    expect(field.value).toBe('Rain');
+    expect(await keys()).toHaveLength(1);
+    await vi.waitFor(async () => expect(await keys()).toEqual([]));
+  });
+
+  it('stands beside what a co-author has written meanwhile, and leaves the choice', async () => {
+    await typeAndClose('Rain');
+    value.set('Snow');
+    const first = open();
+    await vi.waitFor(() => expect(first.field.value).toBe('Rain'));
+    expect(first.other().textContent).toContain('Snow');
+    first.close();
+    expect(save).not.toHaveBeenCalled();
+
+    const { field, other, leave } = open();
+    await vi.waitFor(() => expect(field.value).toBe('Rain'));
+    other().click();
+    await leave();
+    expect([field.value, other(), await keys()]).toEqual(['Snow', null, []]);
+    expect(save).not.toHaveBeenCalled();
+  });
 });

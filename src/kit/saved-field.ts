@@ -1,8 +1,9 @@
 /**
- * A text that is stored when the player leaves its field. What others change meanwhile does not disturb who types, and a
- * text that could not be stored stays in the field:
+ * A text that is stored when the player leaves its field. What others change meanwhile does not disturb who types: it stands
+ * below, and a tap takes it. A text that could not be stored stays in the field; with a `place` of its own, it also comes
+ * back there after the app was closed:
  *
- *     <blm-saved-field label="Title" [value]="scene.t" [save]="saveTitle" />
+ *     <blm-saved-field label="Title" [value]="story.n" [save]="saveTitle" [place]="[...storyPlace, 'n']" />
  */
 import {
   booleanAttribute,
@@ -10,14 +11,20 @@ import {
   Component,
   computed,
   DestroyRef,
+  effect,
   inject,
   input,
   signal,
+  untracked,
 } from '@angular/core';
+import { LocalizationService } from '../localization/localization';
+import { IconComponent } from './icon';
+import { TypedWords, UnsentWords } from './unsent-words';
 
 @Component({
   selector: 'blm-saved-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent],
   template: `
     @if (lines()) {
       <textarea
@@ -42,8 +49,19 @@ import {
         (input)="type($event)"
         (blur)="store()"
         (keydown.enter)="leave($event)"
-        (keydown.escape)="giveUp($event)"
+        (keydown.escape)="escape($event)"
       />
+    }
+    @if (isChangedMeanwhile()) {
+      <!-- The field keeps the focus: whoever leaves it stores what stands there. -->
+      <button
+        type="button"
+        [attr.aria-label]="texts.restore + ': ' + value()"
+        (mousedown)="$event.preventDefault()"
+        (click)="giveUp()"
+      >
+        <blm-icon name="rotate-left" /><span>{{ value() || '–' }}</span>
+      </button>
     }
   `,
   styles: `
@@ -74,6 +92,18 @@ import {
         opacity: 1;
       }
     }
+    button {
+      display: flex;
+      gap: 0.5rem;
+      width: 100%;
+      min-height: 44px;
+      padding: 0.625rem 0.875rem;
+      color: var(--card-text);
+      font-size: 0.875rem;
+      font-weight: 400;
+      text-align: start;
+      overflow-wrap: anywhere;
+    }
   `,
 })
 export class SavedField {
@@ -87,33 +117,70 @@ export class SavedField {
   /** For texts of several lines. */
   readonly lines = input(false, { transform: booleanAttribute });
 
-  private readonly draft = signal<string | null>(null);
-  protected readonly text = computed(() => this.draft() ?? this.value());
+  /** The document and the field that the text is for. */
+  readonly place = input('', { transform: (path: readonly string[]) => path.join('/') });
+
+  protected readonly texts = inject(LocalizationService).texts;
+  private readonly unsent = inject(UnsentWords);
+
+  /** `isOld`: from before the field was opened. That replaces by itself only what it was meant to replace. */
+  private readonly typed = signal<(TypedWords & { isOld?: true }) | null>(null);
+  readonly text = computed(() => this.typed()?.text ?? this.value());
+  protected readonly isChangedMeanwhile = computed(() => {
+    const typed = this.typed();
+    return !!typed && ![typed.text, typed.before].includes(this.value());
+  });
 
   constructor() {
+    effect(() => {
+      const place = this.place();
+      untracked(() => void this.recall(place));
+    });
+    effect(() => {
+      if (this.typed()?.isOld && !this.isChangedMeanwhile()) untracked(() => void this.store());
+    });
     // A field that goes with its screen is never left.
-    inject(DestroyRef).onDestroy(() => void this.store());
+    inject(DestroyRef).onDestroy(() => {
+      if (!this.typed()?.isOld) void this.store();
+    });
   }
 
   protected type({ target }: Event): void {
-    this.draft.set((target as HTMLInputElement).value);
+    const [typed, value] = [this.typed(), this.value()];
+    const before = typed && typed.text !== value ? typed.before : value;
+    const words = { text: (target as HTMLInputElement).value, before };
+    this.typed.set(words);
+    void this.unsent.keep(this.place(), words);
   }
 
   protected async store(): Promise<void> {
-    const text = this.draft();
-    if (text === null) return;
+    const [typed, place] = [this.typed(), this.place()];
+    if (!typed) return;
+    const { text } = typed;
     const isStored = text === this.value() || (await this.save()(text));
+    if (!isStored) return;
     // The player may have gone on typing.
-    if (isStored && this.draft() === text) this.draft.set(null);
+    if (this.typed()?.text === text) this.typed.set(null);
+    await this.unsent.forgetOnceStored(place, text);
   }
 
   protected leave({ target }: Event): void {
     (target as HTMLInputElement).blur();
   }
 
-  protected giveUp(event: Event): void {
-    this.draft.set(null);
+  protected escape(event: Event): void {
+    this.giveUp();
     event.stopPropagation();
     this.leave(event);
+  }
+
+  protected giveUp(): void {
+    this.typed.set(null);
+    void this.unsent.forget(this.place());
+  }
+
+  private async recall(place: string): Promise<void> {
+    const words = await this.unsent.recall(place);
+    if (words && !this.typed()) this.typed.set({ ...words, isOld: true });
   }
 }

@@ -123,6 +123,9 @@ export abstract class Documents {
   /** Tells of each new connection: what failed for want of one can be tried again. */
   abstract whenConnected(tell: () => void): Stop;
 
+  /** Completes once the backend has answered all that was written so far: before, it ends with the app. */
+  abstract settled(): Promise<void>;
+
   /** Writes the whole document. */
   set(path: DocumentPath, data: object): Promise<void> {
     return this.batch([{ type: 'set', path, data }]);

@@ -69,6 +69,10 @@ export class SlowLine extends Documents {
     return this.noted(stop, () => this.connected.delete(tell));
   }
 
+  override settled(): Promise<void> {
+    return this.ask(() => this.documents.settled());
+  }
+
   override get<T>(path: DocumentPath): Promise<T | null> {
     return this.ask(() => this.documents.get<T>(path));
   }

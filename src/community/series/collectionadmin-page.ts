@@ -47,6 +47,7 @@ export class CollectionadminPage {
   private readonly address = toSignal(inject(ActivatedRoute).queryParamMap);
 
   private readonly collectionId = computed(() => this.address()?.get('collectionId') ?? '');
+  protected readonly place = computed(() => collectionPlace(this.collectionId()));
   protected readonly series = watching<Series | null, string>(
     (id, changed, failed) => watchSeries(this.documents, id, series => changed(series?.info ? series : null), failed),
     this.collectionId,
@@ -101,7 +102,11 @@ export class CollectionadminPage {
       const last = this.projects().at(-1);
       const places = [projectPlace(projectId), ...(entry ? [cataloguePlace(projectId)] : [])];
       await this.documents.batch([
-        { type: 'set', path: this.place('projects', projectId), data: { id: projectId, o: last ? last.o + 1 : 0 } },
+        {
+          type: 'set',
+          path: [...this.place(), 'projects', projectId],
+          data: { id: projectId, o: last ? last.o + 1 : 0 },
+        },
         ...places.map((place): Write => {
           return { type: 'set', path: [...place, 'collections', collectionId], data: { id: collectionId } };
         }),
@@ -112,7 +117,7 @@ export class CollectionadminPage {
 
   protected removeProject(projectId: string): Promise<boolean> {
     const links = [projectPlace, cataloguePlace].map(place => place(projectId, 'collections', this.collectionId()));
-    const paths = [this.place('projects', projectId), ...links];
+    const paths = [[...this.place(), 'projects', projectId], ...links];
     return this.write(...paths.map((path): Write => ({ type: 'delete', path })));
   }
 
@@ -126,7 +131,7 @@ export class CollectionadminPage {
     const button = document.activeElement as HTMLElement | null;
     // All are numbered anew, as two of them can have the same number.
     const moved = this.write(
-      ...order.map(({ id }, o): Write => ({ type: 'update', path: this.place('projects', id), data: { o } })),
+      ...order.map(({ id }, o): Write => ({ type: 'update', path: [...this.place(), 'projects', id], data: { o } })),
     );
     // Rows that change places lose the focus. They move as soon as the database's client tells of it, or with the answer.
     const keepFocus = () => document.activeElement === document.body && button?.focus();
@@ -135,6 +140,5 @@ export class CollectionadminPage {
     afterNextRender(keepFocus, { injector: this.injector });
   }
 
-  private place = (...below: string[]) => collectionPlace(this.collectionId(), ...below);
   private write = (...writes: Write[]) => this.storing.store(() => this.documents.batch(writes));
 }

@@ -4,6 +4,7 @@ import { IconComponent } from '../../kit/icon';
 import { SavedField } from '../../kit/saved-field';
 import { LocalizationService } from '../../localization/localization';
 import { AuthorService } from '../../studio/model/author';
+import { authorPlace } from '../../studio/places';
 
 const LONGEST = 32;
 
@@ -21,6 +22,7 @@ const LONGEST = 32;
         [most]="longest"
         [value]="stored()"
         [save]="submitPseudonym"
+        [place]="place()"
         (input)="pseudoTyped.set($any($event.target).value.trim())"
         (focusout)="pseudoTyped.set(null)"
       />
@@ -77,6 +79,7 @@ export class PseudonymField {
   protected readonly texts = inject(LocalizationService).texts;
 
   protected readonly longest = LONGEST;
+  protected readonly place = computed(() => [...authorPlace(this.author.uid), 'n']);
   protected readonly stored = computed(() => this.author.profile.n ?? '');
   /** Nothing while nobody types. */
   protected readonly pseudoTyped = signal<string | null>(null);

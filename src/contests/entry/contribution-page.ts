@@ -46,7 +46,7 @@ export class ContributionPage {
     const [presetId, id] = [this.presetId(), this.contributionId()];
     return uid && isPathSegment(presetId) && isPathSegment(id) ? [uid, presetId, id] : null;
   });
-  private readonly place = computed(() => this.names() && contributionsPlace(...this.names()!));
+  protected readonly place = computed(() => this.names() && contributionsPlace(...this.names()!));
 
   protected readonly preset = loading(async id => (await this.contests.getPreset(id)) ?? null, this.presetId);
   private readonly stored = watching<ContestContribution | null, DocumentPath>((place, changed, failed) => {

@@ -1,5 +1,5 @@
 /** A text of an entry, under a label that warns while it is missing. */
-import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IconComponent } from '../../kit/icon';
 import { SavedField } from '../../kit/saved-field';
 import { LocalizationService } from '../../localization/localization';
@@ -12,17 +12,18 @@ const LONGEST = 500;
   imports: [IconComponent, SavedField],
   template: `
     <div class="head">
-      <span aria-hidden="true" [class]="isEmpty() ? '--WARNING' : ''">{{ label() }}</span>
+      <span aria-hidden="true" [class]="field.text() ? '' : '--WARNING'">{{ label() }}</span>
       <button type="button" [attr.aria-label]="texts.ok" (click)="blurActive()"><blm-icon name="check" /></button>
     </div>
     <blm-saved-field
+      #field
       lines
       [label]="label()"
       [placeholder]="label()"
       [most]="longest"
       [value]="value()"
       [save]="save()"
-      (input)="isEmpty.set(!$any($event.target).value)"
+      [place]="place()"
     />
   `,
   styles: `
@@ -64,10 +65,9 @@ export class EntryField {
   readonly value = input('');
   /** Answers whether it was stored. */
   readonly save = input.required<(text: string) => Promise<boolean>>();
+  readonly place = input.required<readonly string[]>();
 
   protected readonly longest = LONGEST;
-  /** Also while it is being typed. */
-  protected readonly isEmpty = linkedSignal(() => !this.value());
 
   protected blurActive(): void {
     (document.activeElement as HTMLElement | null)?.blur();

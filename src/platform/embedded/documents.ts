@@ -39,6 +39,8 @@ export class EmbeddedDocuments extends Documents {
   private readonly watches = new Map<number, Watch>();
   /** The app's own writes that the backend has not answered yet, oldest first. */
   private readonly unconfirmed = new Map<number, { writes: StoredWrite[]; at: number }>();
+  /** Wait until there is none. */
+  private readonly waiting = new Set<() => void>();
 
   constructor(connection: Connection) {
     super();
@@ -74,6 +76,10 @@ export class EmbeddedDocuments extends Documents {
 
   whenConnected(tell: () => void): Stop {
     return this.connection.whenOpened(tell);
+  }
+
+  async settled(): Promise<void> {
+    if (this.unconfirmed.size) await new Promise<void>(resolve => this.waiting.add(resolve));
   }
 
   async batch(writes: readonly Write[]): Promise<void> {
@@ -143,6 +149,10 @@ export class EmbeddedDocuments extends Documents {
       if (!answered) continue;
       this.unconfirmed.delete(id);
       for (const watch of this.touchedBy(answered.writes)) changed.add(watch);
+    }
+    if (!this.unconfirmed.size) {
+      for (const tell of this.waiting) tell();
+      this.waiting.clear();
     }
     for (const { id, all, found, gone } of news) {
       const watch = this.watches.get(id);

@@ -114,6 +114,10 @@ export class ArrivingDocuments extends Documents {
     return this.follow(documents => documents.whenConnected(tell));
   }
 
+  async settled(): Promise<void> {
+    return (await this.documents()).settled();
+  }
+
   async batch(writes: readonly Write[]): Promise<void> {
     return (await this.documents()).batch(writes);
   }

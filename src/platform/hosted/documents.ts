@@ -26,6 +26,7 @@ import {
   startAfter,
   Timestamp,
   Transaction as HostedTransaction,
+  waitForPendingWrites,
   where,
   writeBatch,
 } from 'firebase/firestore';
@@ -119,6 +120,10 @@ export class HostedDocuments extends Documents {
   whenConnected(tell: () => void): Stop {
     this.connected.add(tell);
     return () => this.connected.delete(tell);
+  }
+
+  settled(): Promise<void> {
+    return waitForPendingWrites(this.database);
   }
 
   batch(writes: readonly Write[]): Promise<void> {

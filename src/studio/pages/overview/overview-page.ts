@@ -48,6 +48,8 @@ export class OverviewPage {
     () => this.author.uid || null,
   );
 
+  protected readonly place = computed(() => authorPlace(this.author.uid));
+
   constructor() {
     this.author.syncProjects();
     void this.initSync();

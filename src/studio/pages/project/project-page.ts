@@ -71,6 +71,7 @@ export class ProjectPage implements ViewWillEnter {
   /** Enough is there for the screen to stand still when the rest arrives. */
   protected readonly isReady = computed(() => this.project.mirror()?.has('doc', 'role', 'authors', 'catalogue'));
 
+  protected readonly place = computed(() => projectPlace(this.project.id()));
   protected readonly faces = computed(() => this.project.mirror()?.contacts.slice(0, SHOWN_FACES) ?? []);
   protected readonly sheets = computed(() => this.project.mirror()?.scenes.slice(0, SHOWN_SHEETS) ?? []);
 
@@ -85,7 +86,7 @@ export class ProjectPage implements ViewWillEnter {
 
   /** A field is written alone: a co-author may have changed the others. */
   protected update = (change: { n: string } | { d: string }) =>
-    this.storing.storeNowOrLater(() => this.documents.update(projectPlace(this.project.id()), change));
+    this.storing.storeNowOrLater(() => this.documents.update(this.place(), change));
 
   protected playtestStoryboard = () => this.exportSrv.playtestStoryboard(this.project.id());
   protected cloneProject = () => this.projects.clone(this.project.id());

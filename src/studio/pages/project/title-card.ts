@@ -1,6 +1,7 @@
 /** What a story or a series is called and what it is about, where its authors write it. Each text is stored alone. */
-import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { SavedField } from '../../../kit/saved-field';
+import type { DocumentPath } from '../../../platform/documents';
 
 const LONGEST_DESCRIPTION = 500;
 
@@ -10,17 +11,25 @@ const LONGEST_DESCRIPTION = 500;
   imports: [SavedField],
   host: { '[class.live]': 'isLive()' },
   template: `
-    <blm-saved-field class="name" label="Titel" placeholder="..." [value]="about().n ?? ''" [save]="saveName" />
     <blm-saved-field
+      class="name"
+      label="Titel"
+      placeholder="..."
+      [value]="about().n ?? ''"
+      [save]="saveName"
+      [place]="[...place(), 'n']"
+    />
+    <blm-saved-field
+      #description
       lines
       label="Beschreibung"
       placeholder="Beschreibung eingeben..."
       [most]="longest"
       [value]="about().d ?? ''"
       [save]="saveDescription"
-      (input)="length.set($any($event.target).value.length)"
+      [place]="[...place(), 'd']"
     />
-    <small>{{ length() }} / {{ longest }}</small>
+    <small>{{ description.text().length }} / {{ longest }}</small>
   `,
   styles: `
     @use '../../desk';
@@ -55,14 +64,13 @@ const LONGEST_DESCRIPTION = 500;
 })
 export class TitleCard {
   readonly about = input.required<{ n?: string; d?: string }>();
+  readonly place = input.required<DocumentPath>();
   /** Answers whether it was stored. */
   readonly save = input.required<(change: { n: string } | { d: string }) => Promise<boolean>>();
   /** Readers see it. */
   readonly isLive = input(false);
 
   protected readonly longest = LONGEST_DESCRIPTION;
-  /** Of the description, also while it is being typed. */
-  protected readonly length = linkedSignal(() => this.about().d?.length ?? 0);
 
   protected saveName = (n: string) => this.save()({ n });
   protected saveDescription = (d: string) => this.save()({ d });

@@ -56,6 +56,7 @@ export class CollabsPage implements ViewWillEnter {
     (this.project.mirror()?.credits ?? []).map(credit => ({
       ...credit,
       save: (cr: string) => this.updateCredit(credit, cr),
+      place: [...this.placeOf(credit), 'cr'],
     })),
   );
 
