@@ -128,6 +128,11 @@ it('warns where somebody speaks who is not in the cast, unless nobody sees who i
   }
 });
 
+it('lets the player answer also where they are not in the cast', () => {
+  const { messages } = compile(write(choose(['Yes', 'Ja'])));
+  expect(messages.find(({ d }) => d)!.p).toMatchObject([{ c: { i: 'user' } }]);
+});
+
 it('gives the chat of a deleted character to whoever speaks first', () => {
   const items = write(choose(['Hello?', 'Hallo?']), say('mara', 'Hm'));
   const withWhom = (c?: string) =>

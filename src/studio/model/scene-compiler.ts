@@ -62,6 +62,8 @@ const END = 'end';
 const DEFAULT_MUSIC = 'wasteland1';
 const DEFAULT_PAUSE_MINUTES = 30;
 const UNKNOWN: ContactRef = { i: 'unknown', im: 'thea.jpg', n: 'Unknown' };
+/** Answers are theirs, whoever is in the cast. */
+const PLAYER: StudioContact = { id: USER_CONTACT, im: 'user.jpg', n: 'You' };
 const HELP_BOT = { i: 'helpBot', im: 'helpBot.jpg', n: 'Help-Bot' };
 const PLAIN = { d: false, g: [], in: true, mods: [] };
 const EFFECTS = ['e_fl', 'e_ff', 'e_sf', 'e_vb'];
@@ -101,7 +103,7 @@ export function compileScene(scene: SceneToCompile): Scene {
   const { t: title = '' } = scene.node;
   const speakerOf = (item: StudioItem, { c }: { c?: string | null } = item): ContactRef => {
     const contact = scene.project.contactsById[c ?? ''];
-    if (contact) return refTo(contact);
+    if (contact || c === USER_CONTACT) return refTo(contact ?? PLAYER);
     const isHeard = reached.has(item) && !item.sys && !item.nar && !item.crd;
     if (isHeard) scene.doubts?.uncast.add(title);
     return UNKNOWN;
