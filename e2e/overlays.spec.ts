@@ -44,3 +44,21 @@ test('a sheet that a held finger has opened stays when the finger lifts', async 
   await page.getByRole('button', { name: 'Cancel' }).tap();
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
+
+test('a card on a phone that lies on its side shows its buttons, with large letters, too', async ({ newPhone }) => {
+  const page = await newPhone({ variables: { dev_debugMode: true } });
+  await page.setViewportSize({ width: 844, height: 390 });
+  await page.goto('/settings');
+  await page.addStyleTag({ content: 'html { font-size: 200%; }' });
+  for (const [card, button] of [
+    ['Sign-in sheet', 'Not now'],
+    ['Wait options', 'Previous conversation'],
+    ['Grammatical Gender', 'Cancel'],
+  ]) {
+    await page.getByRole('button', { name: card }).dispatchEvent('click');
+    const choice = page.getByRole('button', { name: button });
+    await expect(choice).toBeInViewport({ ratio: 1 });
+    await choice.tap();
+    await expect(choice).toHaveCount(0);
+  }
+});

@@ -5,10 +5,12 @@
  * What such a page reads of the screen, such as where a finger is, differs from its own pixels by `drawnAt`. In its styles a
  * part of its height is `var(--vh, 1vh)`, and `var(--drawn, 1)` the scale, for what stays as large as ever.
  */
-import { DestroyRef, ElementRef, inject } from '@angular/core';
+import { afterNextRender, DestroyRef, ElementRef, inject } from '@angular/core';
 
 /** No page needs more. */
 const LEAST_HEIGHT_PX = 560;
+/** Of its usual size. Below that nobody could read it. */
+const SMALLEST_CARD = 0.45;
 /** The phone's bars, and the dock. */
 const AROUND = ['--inset-top', '--inset-right', '--inset-bottom', '--inset-left', '--dock-room'];
 
@@ -16,13 +18,12 @@ const AROUND = ['--inset-top', '--inset-right', '--inset-bottom', '--inset-left'
 export function fitOnItsSide(): void {
   const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const fit = () => drawAt(page, Math.min(1, window.innerHeight / LEAST_HEIGHT_PX));
-  const isLying = matchMedia(`(orientation: landscape) and (max-height: ${LEAST_HEIGHT_PX - 1}px)`);
   let width = 0;
   const turn = () => {
     // A keyboard takes room while somebody writes, and of the height alone.
     if (width === window.innerWidth && document.activeElement?.matches('input, textarea')) return;
     width = window.innerWidth;
-    if (isLying.matches) fit();
+    if (isLying().matches) fit();
     else drawAt(page, 1);
   };
   addEventListener('resize', turn);
@@ -30,9 +31,25 @@ export function fitOnItsSide(): void {
   turn();
 }
 
+/** A card that would have to scroll there is drawn smaller until it fits, for as long as its page stands. */
+export function fitCardOnItsSide(): void {
+  const card = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const fit = new ResizeObserver(() => {
+    card.style.zoom = '';
+    const part = card.clientHeight / card.scrollHeight;
+    if (isLying().matches && part < 1) card.style.zoom = `${Math.max(SMALLEST_CARD, part)}`;
+  });
+  afterNextRender(() => fit.observe(card.parentElement!));
+  inject(DestroyRef).onDestroy(() => fit.disconnect());
+}
+
 /** How large an element is on the screen, measured by its own pixels. Not for one that is turned. */
 export function drawnAt(element: HTMLElement): number {
   return element.getBoundingClientRect().width / element.offsetWidth || 1;
+}
+
+function isLying(): MediaQueryList {
+  return matchMedia(`(orientation: landscape) and (max-height: ${LEAST_HEIGHT_PX - 1}px)`);
 }
 
 function drawAt(page: HTMLElement, scale: number): void {
