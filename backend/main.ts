@@ -36,15 +36,12 @@ try {
     approvesComments: COMMENTS !== 'checked',
   });
   console.log(`Larkmoor Hills: ${address}`);
-  // Whoever has started this one starts it anew, should it end by itself.
+  // Then `npm start` starts it anew, should it end by itself.
   process.send?.('answers');
 
-  let isEnding = false;
-  const end = async () => {
-    if (isEnding) return;
-    isEnding = true;
-    await close().finally(() => process.exit());
-  };
+  // Ctrl+C is heard more than once, and a killed `npm start` as a line that is cut.
+  let ending: Promise<void> | undefined;
+  const end = () => void (ending ??= close().finally(() => process.exit()));
   for (const reason of ['SIGINT', 'SIGTERM', 'disconnect']) process.on(reason, end);
 } catch (error) {
   console.error(explain(error as Error));

@@ -63,7 +63,7 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
 
   if (dataFolder) {
     mkdirSync(dataFolder, { recursive: true });
-    for (const name of [DATA_FILE, `${DATA_FILE}-wal`, 'mail', 'makers.json']) hide(join(dataFolder, name));
+    for (const name of [DATA_FILE, `${DATA_FILE}-wal`, 'mail', 'makers.json']) keepPrivate(join(dataFolder, name));
   }
   const database = openDataFile(dataFolder ? join(dataFolder, DATA_FILE) : IN_MEMORY);
   const backend = new Backend({
@@ -99,7 +99,7 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
     });
   });
   // On a full disk the game can still be read.
-  await submitOwnEntries(backend.data).catch(error => console.error(error));
+  void submitOwnEntries(backend.data).catch(error => console.error(error));
 
   return {
     address,
@@ -116,7 +116,7 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
 }
 
 /** What players write is for nobody else on this machine. An earlier game has let all accounts read it. */
-function hide(path: string): void {
+function keepPrivate(path: string): void {
   const found = statSync(path, { throwIfNoEntry: false });
   if (!found || !(found.mode & 0o077)) return;
   try {
