@@ -25,6 +25,8 @@ export class Places {
     for (let isDone = false; !isDone && this.cloud.isOwner(uid);) {
       const ours = here();
       const isReplayOurs = this.cloud.isUnsent(PLACE.replay + storyId);
+      // Other phones must not stand here before they know what was decided on the way.
+      await this.cloud.sendUnsent(uid);
       const { merged, isHeard } = await this.documents.transaction(async transaction => {
         const copies = new Map<string, VarValue>();
         for (const key of keys) {

@@ -1,4 +1,5 @@
 import { afterEach } from 'vitest';
+import { CloudVariables } from '../../shell/variables/cloud-variables';
 import { gain } from '../../shell/variables/variable-writes';
 import { VarValue } from '../../shell/variables/variable-values';
 import { testBackend, TestBackend } from '../../testing/backend';
@@ -42,6 +43,9 @@ const impress = (points: number, once?: string) => (phone: Phone) =>
   phone.varias.writeTogether([gain('reputation', points, once)]);
 const set = (values: Values) => async (phone: Phone) =>
   void (await phone.varias.writeTogether(Object.entries(values).map(([key, val]) => ({ key, val }))));
+
+const syncNow = (phone: Phone) =>
+  phone.get(ProgressSync).synchronize(phone.uid, { pull: true, push: true, silent: true });
 
 type Act = (phone: Phone) => Promise<unknown>;
 
@@ -142,6 +146,20 @@ describe.each(BACKENDS)('on the %s backend, two phones of one player', (_, open)
   });
 });
 
+it('a phone takes nothing for sent before it has arrived, however often it is sent', async () => {
+  const backend = testBackend();
+  const [a] = await two(backend, {});
+  a.line.cut();
+  await set({ lamp: 'lit' })(a);
+  await vi.waitFor(() => expect(console.error).toHaveBeenCalled());
+  a.line.restore();
+  const arrived = [1, 2].map(async () => {
+    await a.get(CloudVariables).sendUnsent(a.uid);
+    return backend.read(`sync/${a.uid}/vars_a/lamp`);
+  });
+  expect(await Promise.all(arrived)).toEqual([{ v: 'lit' }, { v: 'lit' }]);
+});
+
 describe('a scrapbook', () => {
   const page = (key: string, words = '') => ({
     key,
@@ -167,6 +185,8 @@ describe('a scrapbook', () => {
     b.line.restore();
     const all = ['thick0', 'thick1', 'thick2', 'tablet', 'phone'];
     for (const phone of [a, b]) await vi.waitFor(async () => expect(await keysIn(phone)).toEqual(all));
+    await syncNow(b);
+    expect(await keysIn(b)).toEqual(all);
 
     const next = await Phone.next(backend);
     phones.push(next);
@@ -181,7 +201,7 @@ it('"Sync now" leaves what the account has refused', async () => {
   const [a, b] = await two(testBackend(), { diary: 'short' });
   const diary = 'long'.repeat(400_000);
   await set({ diary })(a);
-  await a.get(ProgressSync).synchronize(a.uid, { pull: true, push: true, silent: true });
+  await syncNow(a);
   expect(await a.held('diary')).toEqual([diary]);
   expect(await b.held('diary')).toEqual(['short']);
 });

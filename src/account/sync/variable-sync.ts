@@ -163,8 +163,6 @@ export class VariableSync {
       if (!uid || uid !== this.auth.user()?.uid || this.store.hasStopped) return;
       await this.unlessRefused(() => this.balances.settle(uid));
       for (const record of this.cloud.unsentRecords()) await this.unlessRefused(() => this.records.merge(uid, record));
-      // Other phones must not stand in a story before they know what was decided on the way.
-      if (this.cloud.unsentStories().size) await this.cloud.sendUnsent(uid);
       for (const story of this.cloud.unsentStories()) {
         await this.unlessRefused(() => this.places.merge(uid, story, this.heard));
       }

@@ -6,7 +6,7 @@ import { PLACE } from '../../shell/variables/story-places';
 import { VarValue } from '../../shell/variables/variable-values';
 import { gain, VariableWrite } from '../../shell/variables/variable-writes';
 import { testBackend, TestBackend } from '../../testing/backend';
-import { Phone } from './phone';
+import { BEA, Phone } from './phone';
 import { WRITTEN, WrittenWords } from './written-words';
 
 const FIRST_TICKETS = 10_000;
@@ -47,6 +47,12 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
   // Whoever signs in keeps the larger balance, and so gets back what another phone has paid: in runs with that nobody pays.
   const mayLeave = number % 2 === 0;
   const away = new Set<Phone>();
+
+  /** What Bea has, who borrows a phone now and then. */
+  const beas = { sys_tickets: 20_000, sys_prog_shb: 50_000, eve_0: 7 };
+  const beasOwn = await Phone.first(backend, beas, BEA);
+  await rest();
+  beasOwn.end();
 
   const words = new WrittenWords(below);
   const write = ({ varias }: Phone, ...writes: VariableWrite[]) => varias.writeTogether(writes);
@@ -114,7 +120,7 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
     },
     async phone => {
       const { progress } = await read(phone, DECIDED);
-      await write(phone, { key: `${DECIDED}_${progress}`, val: below(100) });
+      await write(phone, { key: `${DECIDED}_${progress}`, val: 1 + below(100) });
       await write(phone, { key: PLACE.progress + DECIDED, val: progress + 1 });
     },
     async phone => signedIn(words.acts[below(words.acts.length)])(phone),
@@ -140,14 +146,41 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
       }
       await rest();
     },
+    async phone => {
+      if (!mayLeave || away.has(phone) || below(20)) return;
+      const giveTo = async (player?: typeof BEA) => {
+        await phone.settled();
+        await vi.dynamicImportSettled();
+        await phone.signOut();
+        await phone.settled();
+        await phone.signIn(player);
+        await phone.settled();
+      };
+      phone.line.restore();
+      await giveTo(BEA);
+      const held = await phone.held(...Object.keys(beas), 'eve_1', ...WRITTEN);
+      expect(held, `run ${number}`).toEqual([...Object.values(beas), null, null, null, null]);
+      beas.sys_tickets += 1 + below(9);
+      beas.sys_prog_shb += 100;
+      beas.eve_0 = below(100);
+      await write(phone, ...Object.entries(beas).map(([key, val]) => ({ key, val })));
+      await giveTo();
+    },
     rest,
     () => vi.advanceTimersByTimeAsync(1),
   ];
-  /** Wherever a phone stands, it knows what was decided on the way. */
-  const checkDecisions = async (phone: Phone) => {
-    const { progress } = await read(phone, DECIDED);
-    const last = Array.from({ length: Math.min(progress, 5) }, (_, n) => `${DECIDED}_${progress - 1 - n}`);
-    expect(await phone.held(...last), `run ${number}`).not.toContain(null);
+  const inAccount = (key: string) =>
+    ['vars_s', 'vars_a'].map(group => backend.read(`sync/${uid}/${group}/${key}`)?.['v'] as VarValue).find(Boolean);
+  const decisionsBefore = (place: unknown) => Array.from({ length: Number(place ?? 0) }, (_, n) => `${DECIDED}_${n}`);
+  /** Wherever the player stands, it is also known what was decided on the way. */
+  const checkDecisions = async () => {
+    const place = PLACE.progress + DECIDED;
+    const copies = decisionsBefore(inAccount(place)).slice(-5).map(inAccount);
+    expect(copies, `run ${number}`).not.toContain(undefined);
+    for (const phone of phones) {
+      const last = decisionsBefore((await phone.held(place))[0]).slice(-5);
+      expect(await phone.held(...last), `run ${number}`).not.toContain(null);
+    }
   };
 
   await rest();
@@ -159,7 +192,7 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
   }
   for (let step = 0; step < steps; step++) {
     await acts[below(acts.length)](phones[below(2)]);
-    for (const phone of phones) await checkDecisions(phone);
+    await checkDecisions();
   }
 
   for (const { line } of phones) line.restore();
@@ -171,17 +204,14 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
   await vi.dynamicImportSettled();
 
   const keys = ['sys_tickets', 'sys_reputation', 'usr_name', 'stt_lang', ...WRITTEN];
-  const places = [...STORIES, DECIDED].flatMap(story =>
-    [PLACE.progress, PLACE.run, PLACE.restarted].map(start => start + story),
-  );
-  const inAccount = [...keys, ...places].map(key =>
-    ['vars_s', 'vars_a'].map(group => backend.read(`sync/${uid}/${group}/${key}`)?.['v'] as VarValue).find(Boolean),
-  );
+  const places = [...STORIES, DECIDED].flatMap(story => Object.values(PLACE).map(start => start + story));
+  const all = [...keys, ...places, ...decisionsBefore(inAccount(PLACE.progress + DECIDED))];
+  const copies = all.map(inAccount);
   const plain = (values: readonly unknown[]) => values.map(value => value || null);
   for (const phone of phones) {
-    expect(plain(await phone.held(...keys, ...places)), `run ${number}`).toEqual(plain(inAccount));
+    expect(plain(await phone.held(...all)), `run ${number}`).toEqual(plain(copies));
   }
-  expect(inAccount.slice(0, 2), `run ${number}`).toEqual([tickets, reputation || undefined]);
+  expect(copies.slice(0, 2), `run ${number}`).toEqual([tickets, reputation || undefined]);
   expect(words.lostIn(await phones[0].held(...WRITTEN)), `run ${number}`).toEqual([]);
   for (const story of ['shb', 'lkh', 'tale']) {
     const { progress, run } = await read(phones[0], story);

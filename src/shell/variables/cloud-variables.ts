@@ -251,9 +251,12 @@ export class CloudVariables {
     }
     // Until the backend confirms this copy nobody knows what it holds.
     delete this.syncVars[key];
-    const copied = this.sendOne(key, value);
-    this.underWay.add(copied);
-    await copied.finally(() => this.underWay.delete(copied));
+    await this.onItsWay(this.sendOne(key, value));
+  }
+
+  private async onItsWay(sending: Promise<void>): Promise<void> {
+    this.underWay.add(sending);
+    await sending.finally(() => this.underWay.delete(sending));
   }
 
   private async sendOne(key: string, value: VarValue): Promise<void> {
@@ -270,10 +273,13 @@ export class CloudVariables {
    * Sends the copies that were left behind when the connection was gone or the app ended, as they are by now. Fails when
    * there is no connection.
    */
-  async sendUnsent(uid: string): Promise<void> {
+  sendUnsent(uid: string): Promise<void> {
+    // What is on its way is not sent twice, and counts as sent only when it has arrived.
+    return this.onItsWay(Promise.allSettled(this.underWay).then(() => this.sendLeft(uid)));
+  }
+
+  private async sendLeft(uid: string): Promise<void> {
     if (uid !== (await this.ownerOfDevice())) return;
-    // What is on its way is not sent twice.
-    await Promise.allSettled(this.underWay);
     const copies = [...this.unsent.keys()].filter(key => !this.isShared(key)).map(key => this.begin(key, null));
     const values = await this.valuesOf(copies.map(({ key }) => key));
     for (const copy of copies) copy.value = values.get(copy.key) ?? null;
