@@ -92,7 +92,7 @@ export const WORDS = {
       about: ({ uncast, unwritten, empty, early }: Doubts) =>
         [
           uncast.size &&
-            `Hier fehlt ein Charakter: ${quoted(uncast)}. Tippe dort auf sein Bild und wähle einen anderen.`,
+            `In ${quoted(uncast)} spricht ein Charakter, den es nicht mehr gibt. Tippe dort auf das leere Bild und wähle einen anderen.`,
           unwritten.size && `Hier wartet noch eine Antwort auf ihren Text: ${quoted(unwritten)}.`,
           empty.length && `Noch ohne Zeile: ${quoted(empty)}. Wer das spielt, kommt daran vorbei.`,
           early.size &&
