@@ -64,8 +64,10 @@ it('changes nothing when the account cannot be left', async () => {
 it('deletes the account with its copy, and goes on without the account of the phone', async () => {
   const { backend, said, reload, stored, auth, user } = setUp();
   const { uid } = await auth.signUp('ada@example.org', 'lantern');
+  await vi.waitFor(async () => expect(await stored('sync_player')).toEqual({ uid }));
   await backend.write(`sync/${uid}/vars_a/usr_name`, { v: 'Ada' });
   await user.deleteAccount();
+  expect(await stored('sync_player')).toBeNull();
   expect(said).toEqual(['Delete account', 'Delete account', 'Delete account', 'Account deleted.']);
   expect(backend.read(`sync/${uid}/vars_a/usr_name`)).toBeNull();
   expect(await stored('preventCloudUser')).toBe(true);

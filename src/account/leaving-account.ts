@@ -10,6 +10,7 @@ import { Auth } from '../platform/auth';
 import { Documents } from '../platform/documents';
 import { KeyValueStore } from '../platform/key-value-store';
 import { SyncCard } from './sync/sync-card';
+import { LAST_PLAYER } from './sync/takeover';
 import { UserService } from './user';
 
 const RESTARTS_AFTER_MS = 5_000;
@@ -68,6 +69,8 @@ export class LeavingAccount {
       if ((error as { code?: string }).code === 'auth/requires-recent-login') await this.proveFirst();
       return;
     }
+    // What they have played is on this phone alone now, and goes into whichever account comes next.
+    await this.store.remove(LAST_PLAYER);
     const restart = () => this.restart();
     setTimeout(restart, RESTARTS_AFTER_MS);
     const { account_deleted, account_deleted_explanation, ok } = texts;

@@ -13,9 +13,9 @@ import { VariableWrite } from '../../shell/variables/variable-writes';
 import { VariasService } from '../../shell/variables/varias';
 import { UserService } from '../user';
 
-const LAST_PLAYER = 'sync_player';
+/** Under which the store keeps who signed in here last by a name of their own. */
+export const LAST_PLAYER = 'sync_player';
 
-/** Who signed in here last by a name of their own. */
 interface LastPlayer {
   uid: string;
   /** What this device and the account had in common when they left. */
