@@ -40,7 +40,7 @@ export function withoutEmpty(scenes: readonly AssembledScene[], isEmpty: (id: st
   const byId = new Map(scenes.map(scene => [scene.node.id, scene]));
   const past = (branch: Branch, passed: ReadonlySet<string>): Branch[] => {
     if (!byId.has(branch.n) || !isEmpty(branch.n)) return [branch];
-    if (passed.has(branch.n)) return [...ENDS];
+    if (passed.has(branch.n)) return [{ ...branch, n: END }];
     const now = new Set([...passed, branch.n]);
     return byId
       .get(branch.n)!
