@@ -230,7 +230,7 @@ export class Entries {
     await this.documents.batch([
       { type: 'set', path: markerPlace(preset.id, uid), data: { uid } },
       { type: 'set', path: submissionPlace(preset.id, uid, id), data: submission },
-      { type: 'update', path: contributionsPlace(uid, preset.id, id), data: { ...contribution, pub: true } },
+      { type: 'update', path: contributionsPlace(uid, preset.id, id), data: { t, d, pub: true } },
     ]);
     return true;
   }
