@@ -188,7 +188,7 @@ export const WORDS = {
     },
     readOnly: 'Diese Szene kannst du lesen. Zum Schreiben muss ein Admin sie für dich öffnen.',
     noCharacter: 'Zum Schreiben brauchst du einen Charakter. Ein Admin kann dir einen freigeben.',
-    empty: 'Hier beginnt die Szene. Schreib ihre erste Zeile.',
+    empty: 'Hier beginnt die Szene mit ihrer ersten Zeile.',
     kickOff: {
       quote: 'Ein schlechter erster Satz kostet nichts. Keiner kostet den ganzen Abend.',
       author: 'Ilka Orme, Second Signal',
