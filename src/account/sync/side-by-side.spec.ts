@@ -6,6 +6,7 @@ import { testBackend, TestBackend } from '../../testing/backend';
 import { BACKENDS } from '../../testing/hosted/backend';
 import { BEA, Phone } from '../testing/phone';
 import { ProgressSync } from './progress-sync';
+import { VariableSync } from './variable-sync';
 
 type Values = Record<string, VarValue>;
 
@@ -119,8 +120,11 @@ describe.each(BACKENDS)('on the %s backend, two phones of one player', (_, open)
     const backend = await open();
     const [a, b] = await two(backend, { usr_name: 'Ada', ending: 'lake', stt_darkmode: 'never' });
     await b.varias.keepHere('stt_darkmode', 'always');
-    await set({ usr_name: 'Bea', ending: 'hill', boat: 'red' })(a);
+    await set({ tale_ign: true, usr_name: 'Bea', ending: 'hill', boat: 'red' })(a);
     await vi.waitFor(async () => expect(await b.held('usr_name', 'ending', 'boat')).toEqual(['Bea', 'hill', 'red']));
+    await a.settled();
+    await vi.waitFor(() => expect(b.get(VariableSync).isBehind).toBe(false));
+    expect(await b.held('tale_ign')).toEqual([null]);
     await b.start();
     await b.settled();
     expect(await b.held('stt_darkmode')).toEqual(['always']);

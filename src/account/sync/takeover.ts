@@ -38,40 +38,41 @@ export class Takeover {
     const owner = await this.cloud.ownerOfDevice();
     const last = await this.store.get<LastPlayer>(LAST_PLAYER);
     const isTogether = owner === uid;
+    const isBack = last?.uid === uid;
     // Guests and new accounts go on with what is here.
-    const isNewHere = !isTogether && last?.uid !== uid && this.user.authenticated && found.size > 0;
+    const isNewHere = !isTogether && !isBack && this.user.authenticated && found.size > 0;
     const isAfterOther = isNewHere && !!last;
 
     // Both sides may have balances, places in stories and pages that the other one lacks: sending them brings them together.
     const isMerged = (key: string) => this.cloud.isShared(key) && !(isRecord(key) ? isNewHere : isAfterOther);
-    const merged = [...found.keys()].filter(isMerged);
-    const unsettled = isTogether ? [] : merged.map(key => (storyOf(key) ? PROGRESS + storyOf(key) : key));
+    const merged = isTogether ? [] : [...found.keys()].filter(isMerged).map(markOf);
     const theirs = [...found].filter(([key]) => !isMerged(key));
     const onlyHere = [...(await this.cloud.everything()).keys()].filter(key => !found.has(key));
     const isForeign = (key: string) => isAfterOther && !key.startsWith('stt_');
-
+    const ours = onlyHere.filter(key => !isForeign(key));
     // What the account does not have yet is nowhere else.
     const isUnsent = (key: string) => isTogether && this.cloud.isUnsent(key);
     const writes: VariableWrite[] = [
       ...theirs.map(([key, value]) => ({ key, change: (held: VarValue) => (isUnsent(key) ? held : value) })),
       ...onlyHere.filter(isForeign).map(key => ({ key, val: undefined })),
     ];
+
     const known = await this.known.whenRead(theirs.filter(([key]) => !this.cloud.isShared(key)));
-    const records = await this.varias.getVariables(RECORD_KEYS);
+    await this.varias.getVariables(RECORD_KEYS);
     await this.varias.writeTogether(
       writes.map(write => ({ ...write, noSync: true, silent: true })),
-      () => {
-        const common = RECORD_KEYS.map((key, n) => [key, this.cloud.agreedOn(key, records[n])]);
-        const leaves = !isTogether && last?.uid === owner;
-        const ours = [...onlyHere.filter(key => !isForeign(key)), ...unsettled];
-        return {
-          ...known,
-          ...(leaves && { [LAST_PLAYER]: { uid: owner, records: Object.fromEntries(common) } }),
-          ...this.cloud.agreement(theirs.filter(([key]) => !isUnsent(key)).map(([key]) => [key, null])),
-          ...this.cloud.takeover(uid, ours, key => (last?.uid === uid && last.records?.[key as RecordKey]) || null),
-        };
-      },
+      () => ({
+        ...known,
+        ...(!isTogether && last?.uid === owner && { [LAST_PLAYER]: this.leaving(last.uid) }),
+        ...this.cloud.agreement(theirs.filter(([key]) => !isUnsent(key)).map(([key]) => [key, null])),
+        ...this.cloud.takeover(uid, [...ours, ...merged], key => (isBack && last.records?.[key as RecordKey]) || null),
+      }),
     );
+  }
+
+  private leaving(uid: string): LastPlayer {
+    const held = (key: RecordKey) => (this.varias.vars[key] ?? null) as VarValue;
+    return { uid, records: Object.fromEntries(RECORD_KEYS.map(key => [key, this.cloud.agreedOn(key, held(key))])) };
   }
 
   /** For a player who has come together with this device. */
@@ -81,4 +82,10 @@ export class Takeover {
     const last = await this.store.get<LastPlayer>(LAST_PLAYER);
     if (last?.uid !== uid) await this.store.set(LAST_PLAYER, { uid } satisfies LastPlayer);
   }
+}
+
+/** A place in a story is sent as a whole, whichever of its variables is marked. */
+function markOf(key: string): string {
+  const story = storyOf(key);
+  return story === null ? key : PROGRESS + story;
 }

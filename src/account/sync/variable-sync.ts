@@ -3,7 +3,7 @@ import { DestroyRef, ErrorHandler, inject, Injectable } from '@angular/core';
 import { cloudGroup, CloudVariable, LIVE_GROUP, OTHER_GROUP } from '../../shell/variables/cloud-groups';
 import { CloudVariables } from '../../shell/variables/cloud-variables';
 import { KnownCopy } from '../../shell/variables/known-copy';
-import { isRecord } from '../../shell/variables/player-records';
+import { isRecord, RecordKey } from '../../shell/variables/player-records';
 import { VarValue } from '../../engine/story-format';
 import { storyOf } from '../../shell/variables/story-places';
 import { VariasService } from '../../shell/variables/varias';
@@ -72,7 +72,9 @@ export class VariableSync {
         ['sync', uid, group],
         {},
         (_, changes) => {
-          for (const { type, id, data } of changes) if (type !== 'removed') this.news.set(id, data.v);
+          for (const { type, id, data } of changes) {
+            if (type !== 'removed' && isTaken([id, data.v])) this.news.set(id, data.v);
+          }
           unanswered.delete(group);
           // Both tell of what was written together, one right after the other.
           this.hearSoon ??= setTimeout(() => void this.hearNews(uid).catch(error => this.report(error)));
@@ -162,11 +164,13 @@ export class VariableSync {
       const uid = await this.cloud.ownerOfDevice();
       if (!uid || uid !== this.auth.user()?.uid || this.store.hasStopped) return;
       await this.unlessRefused(() => this.balances.settle(uid));
-      for (const record of this.cloud.unsentRecords()) await this.unlessRefused(() => this.records.merge(uid, record));
-      for (const story of this.cloud.unsentStories()) {
-        await this.unlessRefused(() => this.places.merge(uid, story, this.heard));
-      }
+      await this.bringTogether(uid, this.cloud.unsentRecords(), this.cloud.unsentStories());
     });
+  }
+
+  private async bringTogether(uid: string, records: Iterable<RecordKey>, stories: Iterable<string>): Promise<void> {
+    for (const record of records) await this.unlessRefused(() => this.records.merge(uid, record));
+    for (const story of stories) await this.unlessRefused(() => this.places.merge(uid, story, this.heard));
   }
 
   /** What the database refuses for good holds up nothing else. */
@@ -188,7 +192,7 @@ export class VariableSync {
     clearTimeout(this.hearSoon);
     this.hearSoon = undefined;
     return this.inTurn(async () => {
-      const news = [...this.news].filter(isTaken);
+      const news = [...this.news];
       if (this.unanswered.size || !this.cloud.isOwner(uid) || this.store.hasStopped) return;
       if (news.some(([key]) => key.includes('_std'))) {
         clearTimeout(this.lookForStories);
@@ -254,8 +258,7 @@ export class VariableSync {
     const records = news.map(([key]) => key).filter(isRecord);
     const balances = news.filter(([key]) => !storyOf(key) && !isRecord(key));
     if (balances.length) await this.unlessRefused(() => this.balances.hear(uid, balances));
-    for (const record of records) await this.unlessRefused(() => this.records.merge(uid, record));
-    for (const story of stories) await this.unlessRefused(() => this.places.merge(uid, story, this.heard));
+    await this.bringTogether(uid, records, stories);
   }
 }
 
