@@ -240,7 +240,7 @@ describe('a phone on which the player has signed out', () => {
   });
 });
 
-it('a tablet holds what is in the account of whoever signs in, and gives them nothing of the player before them', async () => {
+it('a tablet holds the story of whoever signs in, and gives them nothing of the player before them', async () => {
   const backend = testBackend();
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const adas = {

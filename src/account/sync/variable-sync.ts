@@ -4,8 +4,8 @@ import { cloudGroup, CloudVariable, LIVE_GROUP, OTHER_GROUP } from '../../shell/
 import { CloudVariables } from '../../shell/variables/cloud-variables';
 import { KnownCopy } from '../../shell/variables/known-copy';
 import { isRecord, RecordKey } from '../../shell/variables/player-records';
-import { VarValue } from '../../engine/story-format';
 import { storyOf } from '../../shell/variables/story-places';
+import { VarValue } from '../../shell/variables/variable-values';
 import { VariasService } from '../../shell/variables/varias';
 import { oneAfterAnother } from '../../kit/one-after-another';
 import { Auth } from '../../platform/auth';

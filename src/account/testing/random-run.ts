@@ -1,6 +1,7 @@
 /**
- * Two phones of one player at random: they win, pay, claim, read, decide, begin stories anew, read them once more, write, sign
- * out and in, lose their line in the middle of a question and end at any moment. The same number plays the same run.
+ * Two phones of one player at random: they win, pay, claim, read, decide, begin stories anew, read them once more, write,
+ * sign out and in, lend a phone to a friend, lose their line in the middle of a question and end at any moment. The same
+ * number plays the same run.
  */
 import { PLACE } from '../../shell/variables/story-places';
 import { VarValue } from '../../shell/variables/variable-values';
@@ -11,7 +12,7 @@ import { WRITTEN, WrittenWords } from './written-words';
 
 const FIRST_TICKETS = 10_000;
 const BADGES = 40;
-/** One that is only read, one that is also begun anew, one that is read once more, and one that the other phone hears late. */
+/** Two are only read, one is also begun anew, and one is begun anew and read once more. */
 const STORIES = ['shb', 'lkh', 'kst', 'tale'];
 /** In this one each step is decided. */
 const DECIDED = 'eve';
@@ -20,7 +21,7 @@ let isWarm = false;
 
 export async function playAtRandom(backend: TestBackend, number: number, steps: number): Promise<void> {
   // The first run fetches code that the next ones have, and so it would differ from the same one later.
-  if (!isWarm) await play(testBackend(), 0, 100);
+  if (!isWarm) await play(testBackend(), 0, 1_000);
   isWarm = true;
   await play(backend, number, steps);
 }

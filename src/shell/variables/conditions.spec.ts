@@ -1,5 +1,5 @@
 import { holds } from './conditions';
-import { VarValue } from '../../engine/story-format';
+import { VarValue } from './variable-values';
 
 describe('a condition', () => {
   it.each<[value: VarValue, wanted: string | number | boolean, holds: boolean]>([

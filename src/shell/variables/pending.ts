@@ -1,7 +1,8 @@
 /**
- * What a story has asked for and what has not come about yet: another scene, an episode, a question to the player, a change of language. The
- * store has an entry for each, by kind and id. It is written in one step with what asks for it, and removed in one step
- * with what it brings about; so that happens once, whenever the app ends and however long there is no connection.
+ * What a story has asked for and what has not come about yet: another scene, an episode, a question to the player, a
+ * change of language. The store has an entry for each, by kind and id. It is written in one step with what asks for it, and
+ * removed in one step with what it brings about; so that happens once, whenever the app ends and however long there is no
+ * connection.
  */
 import { Changes } from '../../platform/key-value-store';
 import { isPathSegment } from '../../platform/documents';
