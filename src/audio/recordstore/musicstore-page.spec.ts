@@ -130,6 +130,7 @@ it('says that the shop is dark, and opens on another try with all that the playe
   backend.restore();
   await screen.tap('Try again');
   await vi.waitFor(() => expect(screen.text()).toContain('From the racks'));
+  expect(screen.text()).toContain('Start listeningLamps');
   await vi.waitFor(() => expect(screen.text()).toContain('1 record'));
   await screen.tap('See all');
   await vi.waitFor(() => expect(screen.all('.records button')).toHaveLength(2));
