@@ -139,6 +139,18 @@ describe('the page of one story', () => {
     expect(await TestBed.inject(VariasService).getVariable('ach_blightmoor')).toBe(true);
   });
 
+  it('still makes way when the player comes back to a page that they left while it loaded', async () => {
+    await open({ id: 'ha2' }, [{ id: 'ha2', t: 'Blightmoor', rel: `${new Date().getFullYear() + 1}-10-31` }]);
+    const leadsOn = vi.mocked(navigation.navigateForward).mockClear();
+    const loaded = screen.page.loadSpinoff('ha2', null);
+    screen.page.ionViewWillLeave();
+    await loaded;
+    expect(leadsOn).not.toHaveBeenCalled();
+    screen.page.ionViewWillEnter();
+    void screen.page.ionViewDidEnter();
+    await vi.waitFor(() => expect(leadsOn).toHaveBeenCalledOnce());
+  });
+
   it('leads to the feed of a story that is told as one', async () => {
     await open({ id: 'kst' }, [{ id: 'kst', ty: 'feed', t: 'Kestrine' }]);
     await vi.waitFor(() =>

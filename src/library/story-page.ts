@@ -131,6 +131,8 @@ export class SpinoffAppletPage
 
   /** The player has gone on to another screen: nothing may lead them away from there. */
   private isLeft = false;
+  /** It makes way for another screen as soon as the player is back. */
+  private isStillToLeave = false;
   /** The story that was asked for last is the one that comes. */
   private latestLoad = {};
   private readonly subscriptions: Subscription[] = [];
@@ -164,6 +166,7 @@ export class SpinoffAppletPage
     this.isVisible = true;
     this.listen();
     this.isDebugMode = !!(await this.varias.getVariable('dev_debugMode'));
+    if (this.isStillToLeave) return this.leaveFor(this.story());
     if (this.currentSpinoff && !this.isLoading) {
       void this.contexts.setCurrentContext(this.currentSpinoff);
       await Promise.all([this.refreshSpinoffChats(), this.refreshRun()]);
@@ -206,6 +209,7 @@ export class SpinoffAppletPage
    */
   private leaveFor(story: SpinoffInfo | null): void {
     this.isLoading = false;
+    this.isStillToLeave = this.isLeft;
     if (this.isLeft) return;
     const details = { queryParams: { details: story?.id } };
     if (!story) void this.navigation.pop(LIBRARY);
