@@ -4,6 +4,8 @@
  */
 const HYPHEN = '\u00AD';
 const LONG = /[\p{Script=Latin}\p{M}]{6,}/gu;
+/** Whoever copies one of these by hand would copy the hyphen, too. */
+const ADDRESS = /\w[.@]\w|:\/\//;
 /** What goes along with a vowel behind it. Some sounds are written with several letters. */
 const SOUND = /(?:sch|(?<=[lnr])st|[cpst]h|ck|qu|[bcfgp]l|[bcdfgkptv]r|[cdrs]z|[^aeiou])$/iu;
 /** "Boathouse" has no such sound. */
@@ -32,9 +34,12 @@ export function divisible(word: string): string {
 export function withoutBrokenWords(text: Text): string {
   const { data, parentElement } = text;
   if (linesOf(text, 0, data.length) < 2 || parentElement!.closest(LEFT_ALONE)) return data;
-  return data.replace(LONG, (word, at: number) => {
-    const isBroken = linesOf(text, at, word.length) > 1 && !isDivided(parentElement!, word);
-    return isBroken ? divisible(word) : word;
+  return data.replace(/\S+/g, (part, start: number) => {
+    if (ADDRESS.test(part)) return part;
+    return part.replace(LONG, (word, at: number) => {
+      const isBroken = linesOf(text, start + at, word.length) > 1 && !isDivided(parentElement!, word);
+      return isBroken ? divisible(word) : word;
+    });
   });
 }
 

@@ -11,6 +11,7 @@ import { VariasService } from '../shell/variables/varias';
 import { HomescreenService } from '../home/homescreen';
 import { HomescreenComponent } from '../home/homescreen-component';
 import { KeptFocus } from '../kit/kept-focus';
+import { LatePictures } from '../kit/late-pictures';
 import { ShownTexts } from '../kit/shown-texts';
 import { Unanswered } from '../kit/unanswered';
 import { LocalizationService } from '../localization/localization';
@@ -75,7 +76,7 @@ export class AppComponent {
     void App.addListener('appUrlOpen', ({ url }) => url && this.deepLink.open(url));
     void this.openLaunchLink();
     inject(HeaderSpacerService).start();
-    for (const service of [KeptFocus, ShownTexts, Unanswered]) inject<unknown>(service);
+    for (const service of [KeptFocus, ShownTexts, LatePictures, Unanswered]) inject<unknown>(service);
     // Each new typeface has the browser lay out the whole screen again.
     whenStill(FETCH_FACES_AFTER_MS, () => FURTHER_FACES.forEach(face => void document.fonts.load(`1rem "${face}"`)));
   }

@@ -1,0 +1,29 @@
+import { TestBed } from '@angular/core/testing';
+import { expect, it, vi } from 'vitest';
+import { Documents } from '../platform/documents';
+import { LatePictures } from './late-pictures';
+
+it('hides a torn picture, and asks for it again: ever more rarely, and at each new connection', () => {
+  vi.useFakeTimers();
+  let connect = () => {};
+  const whenConnected = (tell: () => void) => {
+    connect = tell;
+    return () => {};
+  };
+  TestBed.configureTestingModule({ providers: [{ provide: Documents, useValue: { whenConnected } }] });
+  TestBed.inject(LatePictures);
+  const picture = new Image();
+  document.body.append(picture);
+  const ask = vi.spyOn(picture, 'src', 'set').mockImplementation(() => picture.dispatchEvent(new Event('error')));
+  picture.dispatchEvent(new Event('error'));
+  expect(picture.style.opacity).toBe('0');
+  vi.advanceTimersByTime(60_000);
+  expect(ask).toHaveBeenCalledTimes(4);
+  ask.mockImplementation(() => picture.dispatchEvent(new Event('load')));
+  connect();
+  vi.advanceTimersByTime(600_000);
+  expect(ask).toHaveBeenCalledTimes(5);
+  expect(picture.style.opacity).toBe('');
+  picture.remove();
+  vi.useRealTimers();
+});

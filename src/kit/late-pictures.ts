@@ -1,0 +1,57 @@
+/**
+ * Pictures that have not come for want of a connection. Where they are missing nothing shows, also no torn frame, and they
+ * are asked for again: soon, ever more rarely, and whenever there is a new connection.
+ */
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { Documents } from '../platform/documents';
+
+const FIRST_PAUSE_MS = 2_000;
+
+@Injectable({ providedIn: 'root' })
+export class LatePictures {
+  private readonly missing = new Set<HTMLImageElement>();
+  private pauseMs = FIRST_PAUSE_MS;
+  private next: ReturnType<typeof setTimeout> | undefined;
+
+  constructor() {
+    const failed = ({ target }: Event) => target instanceof HTMLImageElement && this.miss(target);
+    const loaded = ({ target }: Event) =>
+      this.missing.has(target as HTMLImageElement) && this.show(target as HTMLImageElement);
+    document.addEventListener('error', failed, { capture: true });
+    document.addEventListener('load', loaded, { capture: true });
+    const stop = inject(Documents).whenConnected(() => {
+      this.pauseMs = FIRST_PAUSE_MS;
+      this.askAgain();
+    });
+    inject(DestroyRef).onDestroy(() => {
+      stop();
+      clearTimeout(this.next);
+      document.removeEventListener('error', failed, { capture: true });
+      document.removeEventListener('load', loaded, { capture: true });
+    });
+  }
+
+  private miss(picture: HTMLImageElement): void {
+    this.missing.add(picture);
+    // Those who listen still hear what it shows.
+    picture.style.opacity = '0';
+    this.next ??= setTimeout(() => this.askAgain(), this.pauseMs);
+  }
+
+  private show(picture: HTMLImageElement): void {
+    this.missing.delete(picture);
+    picture.style.opacity = '';
+    if (!this.missing.size) this.pauseMs = FIRST_PAUSE_MS;
+  }
+
+  private askAgain(): void {
+    clearTimeout(this.next);
+    this.next = undefined;
+    this.pauseMs *= 2;
+    for (const picture of this.missing) {
+      const { src } = picture;
+      if (picture.isConnected) picture.src = src;
+      else this.missing.delete(picture);
+    }
+  }
+}
