@@ -9,6 +9,7 @@ import { freshId } from '../../platform/documents/values.ts';
 import { CloudVariable } from '../../shell/variables/cloud-groups';
 import { CloudVariables } from '../../shell/variables/cloud-variables';
 import { Earning, PaidMark } from '../../shell/variables/earnings';
+import { Ledger } from '../../shell/variables/ledger';
 import { countOf, VarValue } from '../../shell/variables/variable-values';
 import { VariasService } from '../../shell/variables/varias';
 
@@ -31,11 +32,12 @@ export class Balances {
   private readonly documents = inject(Documents);
   private readonly store = inject(KeyValueStore);
   private readonly cloud = inject(CloudVariables);
+  private readonly ledger = inject(Ledger);
   private readonly varias = inject(VariasService);
 
   /** Fails without a connection; the next one goes on. */
   async settle(uid: string): Promise<void> {
-    while ((await this.cloud.ownerOfDevice()) === uid && !this.store.hasStopped) {
+    while ((await this.ledger.ownerOfDevice()) === uid && !this.store.hasStopped) {
       if (!(await this.settleSome(uid))) return;
     }
   }
@@ -46,8 +48,8 @@ export class Balances {
     const hasFallen = ([key, sum]: (typeof news)[number]) =>
       key === NEVER_FALLS && this.withOwed(key, sum) < countOf(this.varias.vars[key]);
     const fallen = news.filter(hasFallen).map(([key]) => key);
-    if (fallen.length) await this.store.write(this.cloud.markUnsent(fallen));
-    const clear = news.filter(([key]) => !this.cloud.isOwed(key));
+    if (fallen.length) await this.store.write(this.ledger.markUnsent(fallen));
+    const clear = news.filter(([key]) => !this.ledger.isOwed(key));
     const writes = clear.map(([key, sum]) => ({ key, change: () => this.withOwed(key, sum), noSync: true }));
     if (writes.length) await this.varias.writeTogether(writes);
     // Nobody knows whether this news already holds what was sent from here: who adds it up finds out.
@@ -56,17 +58,17 @@ export class Balances {
 
   /** What the account has, with what it does not know yet. */
   private withOwed(balance: string, inAccount: unknown): number {
-    return Math.max(0, countOf(inAccount) + this.cloud.owedOf(balance));
+    return Math.max(0, countOf(inAccount) + this.ledger.owedOf(balance));
   }
 
   /** Answers whether there may be more. */
   private async settleSome(uid: string): Promise<boolean> {
     const phone = await this.phone();
-    await this.varias.getVariables(this.cloud.owed().first);
-    const { earned, first } = this.cloud.owed();
+    await this.varias.getVariables(this.ledger.owed().first);
+    const { earned, first } = this.ledger.owed();
     if (!earned.length && !first.length) return false;
     const sent = earned.slice(0, BATCH);
-    const held = new Map(first.map(key => [key, countOf(this.varias.vars[key]) - this.cloud.owedOf(key)] as const));
+    const held = new Map(first.map(key => [key, countOf(this.varias.vars[key]) - this.ledger.owedOf(key)] as const));
     const known = new Set(earned.map(({ id }) => id));
     const inAccount = await this.add(uid, ['sync', uid, RECEIPTS, phone], { sent, held, known });
 
@@ -77,7 +79,7 @@ export class Balances {
       silent: true,
     }));
     return this.varias.writeTogether(writes, () =>
-      this.cloud.isOwner(uid) ? { ...this.cloud.settled(sent), ...this.cloud.agreement(held) } : null,
+      this.ledger.isOwner(uid) ? { ...this.ledger.settled(sent), ...this.ledger.agreement(held) } : null,
     );
   }
 

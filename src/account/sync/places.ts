@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Documents } from '../../platform/documents';
 import { CloudVariable } from '../../shell/variables/cloud-groups';
 import { CloudVariables } from '../../shell/variables/cloud-variables';
+import { Ledger } from '../../shell/variables/ledger';
 import { differences, mergePlaces, placeOf, PLACE } from '../../shell/variables/story-places';
 import { VarValue } from '../../shell/variables/variable-values';
 import { VariasService } from '../../shell/variables/varias';
@@ -11,6 +12,7 @@ import { VariasService } from '../../shell/variables/varias';
 export class Places {
   private readonly documents = inject(Documents);
   private readonly cloud = inject(CloudVariables);
+  private readonly ledger = inject(Ledger);
   private readonly varias = inject(VariasService);
 
   /**
@@ -22,9 +24,9 @@ export class Places {
     const here = () => placeOf(storyId, key => (this.varias.vars[key] ?? null) as VarValue);
     await this.varias.getVariables(keys);
     // Whoever reads on meanwhile is merged once more.
-    for (let isDone = false; !isDone && this.cloud.isOwner(uid);) {
+    for (let isDone = false; !isDone && this.ledger.isOwner(uid);) {
       const ours = here();
-      const isReplayOurs = this.cloud.isUnsent(PLACE.replay + storyId);
+      const isReplayOurs = this.ledger.isUnsent(PLACE.replay + storyId);
       // Other phones must not stand here before they know what was decided on the way.
       await this.cloud.sendUnsent(uid);
       const { merged, isHeard } = await this.documents.transaction(async transaction => {
@@ -42,7 +44,7 @@ export class Places {
       const writes = news.map(([key, val]) => ({ key, val, noSync: true }));
       isDone = await this.varias.writeTogether(writes, () => {
         const isAsSent = !differences(storyId, ours, here()).length;
-        return isAsSent && this.cloud.isOwner(uid) ? this.cloud.agreement(keys.map(key => [key, null])) : null;
+        return isAsSent && this.ledger.isOwner(uid) ? this.ledger.agreement(keys.map(key => [key, null])) : null;
       });
     }
   }

@@ -2,7 +2,7 @@
 import { DestroyRef, ErrorHandler, inject, Injectable } from '@angular/core';
 import { HifiService } from '../../sound/hifi';
 import { Restarting } from '../../engine/app-restart';
-import { CloudVariables } from '../../shell/variables/cloud-variables';
+import { Ledger } from '../../shell/variables/ledger';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
 import { Documents, isOffline } from '../../platform/documents';
@@ -34,7 +34,7 @@ export interface SyncSteps {
 export class ProgressSync {
   private readonly user = inject(UserService);
   private readonly variables = inject(VariableSync);
-  private readonly cloud = inject(CloudVariables);
+  private readonly ledger = inject(Ledger);
   private readonly documents = inject(Documents);
   private readonly card = inject(SyncCard);
   private readonly restarting = inject(Restarting);
@@ -48,7 +48,7 @@ export class ProgressSync {
 
   constructor() {
     const stop = this.documents.whenConnected(() => void this.resume());
-    const isLate = () => this.cloud.isOwing || this.variables.isBehind;
+    const isLate = () => this.ledger.isOwing || this.variables.isBehind;
     const again = setInterval(() => isLate() && void this.resume(), TRY_AGAIN_EVERY_MS);
     inject(DestroyRef).onDestroy(() => {
       stop();
@@ -95,7 +95,7 @@ export class ProgressSync {
     const user = this.user.currentUser;
     if (!user) return;
     const { uid, isAnonymous } = user;
-    const isTogether = (await this.cloud.ownerOfDevice()) === uid;
+    const isTogether = (await this.ledger.ownerOfDevice()) === uid;
     // It is being done already.
     if (this.isRunning) return;
     if (!isTogether) {

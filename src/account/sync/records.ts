@@ -7,6 +7,7 @@ import { Documents, Transaction } from '../../platform/documents';
 import { freshId } from '../../platform/documents/values.ts';
 import { CloudVariable } from '../../shell/variables/cloud-groups';
 import { CloudVariables } from '../../shell/variables/cloud-variables';
+import { Ledger } from '../../shell/variables/ledger';
 import { mergeRecords, RecordKey } from '../../shell/variables/player-records';
 import { VarValue } from '../../shell/variables/variable-values';
 import { VariasService } from '../../shell/variables/varias';
@@ -24,6 +25,7 @@ const LONGEST_PART = 1_000_000;
 export class Records {
   private readonly documents = inject(Documents);
   private readonly cloud = inject(CloudVariables);
+  private readonly ledger = inject(Ledger);
   private readonly varias = inject(VariasService);
 
   /** Fails without a connection. */
@@ -31,9 +33,9 @@ export class Records {
     await this.varias.getVariable(key);
     const here = () => (this.varias.vars[key] ?? null) as VarValue;
     // Whatever the player changes meanwhile is merged once more.
-    for (let isDone = false; !isDone && this.cloud.isOwner(uid);) {
+    for (let isDone = false; !isDone && this.ledger.isOwner(uid);) {
       const ours = here();
-      const before = this.cloud.agreedOn(key, ours);
+      const before = this.ledger.agreedOn(key, ours);
       const merged = await this.documents.transaction(async transaction => {
         const { text, more } = await this.readWith(transaction, uid, key);
         const merged = mergeRecords(key, before, ours, text);
@@ -42,9 +44,9 @@ export class Records {
       });
       const write = { key, change: (now: VarValue) => mergeRecords(key, ours, now, merged), noSync: true };
       await this.varias.writeTogether(merged === ours ? [] : [write], () => {
-        if (!this.cloud.isOwner(uid)) return null;
+        if (!this.ledger.isOwner(uid)) return null;
         isDone = here() === ours;
-        return isDone ? this.cloud.agreement([[key, merged]]) : this.cloud.unsentSince(key, merged);
+        return isDone ? this.ledger.agreement([[key, merged]]) : this.ledger.unsentSince(key, merged);
       });
     }
   }

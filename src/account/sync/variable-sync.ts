@@ -3,6 +3,7 @@ import { DestroyRef, ErrorHandler, inject, Injectable } from '@angular/core';
 import { cloudGroup, CloudVariable, LIVE_GROUP, OTHER_GROUP } from '../../shell/variables/cloud-groups';
 import { CloudVariables } from '../../shell/variables/cloud-variables';
 import { KnownCopy } from '../../shell/variables/known-copy';
+import { Ledger } from '../../shell/variables/ledger';
 import { isRecord, RecordKey } from '../../shell/variables/player-records';
 import { storyOf } from '../../shell/variables/story-places';
 import { VarValue } from '../../shell/variables/variable-values';
@@ -28,6 +29,7 @@ export class VariableSync {
   private readonly auth = inject(Auth);
   private readonly documents = inject(Documents);
   private readonly cloud = inject(CloudVariables);
+  private readonly ledger = inject(Ledger);
   private readonly known = inject(KnownCopy);
   private readonly varias = inject(VariasService);
   private readonly events = inject(EventsService);
@@ -63,7 +65,7 @@ export class VariableSync {
   /** Hears at once what other devices change, as soon as this one and the account have come together. */
   async subscribeSynchonousVariables(uid: string): Promise<void> {
     this.unsubscribeSynchronousVariables();
-    const isTogether = (await this.cloud.ownerOfDevice()) === uid;
+    const isTogether = (await this.ledger.ownerOfDevice()) === uid;
     if (!isTogether || this.stop || this.isResting) return;
     void this.takeover.note(uid);
     const unanswered = (this.unanswered = new Set(GROUPS));
@@ -118,7 +120,7 @@ export class VariableSync {
   /** Takes the account's copy over into this device, and marks what the account is still to be told. */
   async merge(uid: string, pull: boolean): Promise<void> {
     if (pull) await this.sendUnsent(uid);
-    const isTogether = (await this.cloud.ownerOfDevice()) === uid;
+    const isTogether = (await this.ledger.ownerOfDevice()) === uid;
     const found = new Map(pull ? await this.readCopy(uid) : []);
     await this.takeover.take(uid, found);
     this.heard = found;
@@ -161,10 +163,10 @@ export class VariableSync {
   /** What two phones may change at once: it is brought together, never sent as it looks from here. */
   private sendShared(): Promise<void> {
     return this.inTurn(async () => {
-      const uid = await this.cloud.ownerOfDevice();
+      const uid = await this.ledger.ownerOfDevice();
       if (!uid || uid !== this.auth.user()?.uid || this.store.hasStopped) return;
       await this.unlessRefused(() => this.balances.settle(uid));
-      await this.bringTogether(uid, this.cloud.unsentRecords(), this.cloud.unsentStories());
+      await this.bringTogether(uid, this.ledger.unsentRecords(), this.ledger.unsentStories());
     });
   }
 
@@ -193,7 +195,7 @@ export class VariableSync {
     this.hearSoon = undefined;
     return this.inTurn(async () => {
       const news = [...this.news];
-      if (this.unanswered.size || !this.cloud.isOwner(uid) || this.store.hasStopped) return;
+      if (this.unanswered.size || !this.ledger.isOwner(uid) || this.store.hasStopped) return;
       if (news.some(([key]) => key.includes('_std'))) {
         clearTimeout(this.lookForStories);
         const look = () => this.events.publish('SYNC_findRunningStoryboards');
@@ -201,7 +203,7 @@ export class VariableSync {
       }
       await this.hearPlain(
         uid,
-        news.filter(([key]) => !this.cloud.isShared(key)),
+        news.filter(([key]) => !this.ledger.isShared(key)),
       );
       for (const [key, value] of news) this.heard.set(key, value);
       await this.hearShared(uid, news);
@@ -216,7 +218,7 @@ export class VariableSync {
     const news = told.filter(([key, value], n) => value !== (this.isLive(key) ? held[n] : known.get(key)));
     await this.take(news);
     // What was changed here is newer. But it may have arrived before this news, and only its answer not yet.
-    const unclear = news.filter(([key]) => this.cloud.isUnsent(key));
+    const unclear = news.filter(([key]) => this.ledger.isUnsent(key));
     if (!unclear.length) return;
     await this.cloud.sendUnsent(uid);
     const read = unclear.map(async ([key]): Promise<Variable> => {
@@ -235,14 +237,14 @@ export class VariableSync {
 
   /** All but what was changed here and is not sent yet. */
   private async take(news: readonly Variable[]): Promise<void> {
-    const isUnsent = (key: string) => this.cloud.isUnsent(key);
+    const isUnsent = (key: string) => this.ledger.isUnsent(key);
     const writes = news.map(([key, value]) => ({
       key,
       change: (held: VarValue) => (isUnsent(key) ? held : value),
       noSync: true,
       silent: !this.isLive(key),
     }));
-    const taken = () => this.cloud.agreement(news.filter(([key]) => !isUnsent(key)));
+    const taken = () => this.ledger.agreement(news.filter(([key]) => !isUnsent(key)));
     if (writes.length) await this.varias.writeTogether(writes, taken);
   }
 
@@ -251,7 +253,7 @@ export class VariableSync {
   }
 
   private async hearShared(uid: string, told: readonly Variable[]): Promise<void> {
-    const shared = told.filter(([key]) => this.cloud.isShared(key) && key !== `sys_${this.instance.instance}_prog`);
+    const shared = told.filter(([key]) => this.ledger.isShared(key) && key !== `sys_${this.instance.instance}_prog`);
     const held = await this.varias.getVariables(shared.map(([key]) => key));
     const news = shared.filter(([, value], n) => value !== held[n]);
     const stories = new Set(news.flatMap(([key]) => storyOf(key) ?? []));

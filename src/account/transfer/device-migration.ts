@@ -3,7 +3,7 @@
  * takes it from there. Limits keep progress from being handed around.
  */
 import { ErrorHandler, inject, Injectable } from '@angular/core';
-import { CloudVariables } from '../../shell/variables/cloud-variables';
+import { Ledger } from '../../shell/variables/ledger';
 import { typed } from '../../shell/variables/variable-values';
 import { VariableWrite } from '../../shell/variables/variable-writes';
 import { VariasService } from '../../shell/variables/varias';
@@ -49,7 +49,7 @@ export class DeviceMigration {
   private readonly clock = inject(SharedClock);
   private readonly store = inject(KeyValueStore);
   private readonly varias = inject(VariasService);
-  private readonly cloud = inject(CloudVariables);
+  private readonly ledger = inject(Ledger);
   private readonly sync = inject(VariableSync);
   private readonly navigation = inject(NavigationService);
   private readonly loading = inject(LoadingOverlay);
@@ -140,7 +140,7 @@ export class DeviceMigration {
     const values = new Map<string, unknown>([...carried.map(({ k, v }) => [k, typed(k, v)] as const), ...copy]);
     const writes = [...values].map(([key, val]): VariableWrite => ({ key, val, noSync: true, silent: true }));
     const agreed = copy.map(([key]) => [key, typed(key, values.get(key))] as const);
-    await this.varias.writeTogether(writes, () => this.cloud.agreement(agreed));
+    await this.varias.writeTogether(writes, () => this.ledger.agreement(agreed));
   }
 
   /** Answers who it is, if they may carry progress from one phone to another. */

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { MolertsService } from '../../alerts/molerts';
-import { CloudVariables } from '../../shell/variables/cloud-variables';
+import { Ledger } from '../../shell/variables/ledger';
 import { VariasService } from '../../shell/variables/varias';
 import { EventsService } from '../../platform/events';
 import { testBackend } from '../../testing/backend';
@@ -125,7 +125,7 @@ it('pays each reward once and opens the next group with the last one', async () 
 it('promises nothing for a badge that another phone has claimed meanwhile', async () => {
   const { achievements, alerts, backend, claim, find, varias } = await setUp({ ach_a: true });
   const { uid } = await backend.player.auth.signInAnonymously();
-  TestBed.inject(CloudVariables).takeover(uid, []);
+  TestBed.inject(Ledger).takeover(uid, []);
   await achievements.checkAchievements('lkh');
   await backend.write(`sync/${uid}/vars_a/rew_ach_a`, { v: true });
   expect(await claim('ach_a')).toBeNull();

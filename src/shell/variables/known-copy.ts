@@ -4,6 +4,8 @@
  */
 import { inject, Injectable } from '@angular/core';
 import { Changes, KeyValueStore } from '../../platform/key-value-store';
+import { InstanceService } from '../instance';
+import { cloudGroup, OTHER_GROUP } from './cloud-groups';
 import { VarValue } from './variable-values';
 
 const READ = 'sync_known';
@@ -12,7 +14,10 @@ const SINCE = 'sent_';
 @Injectable({ providedIn: 'root' })
 export class KnownCopy {
   private readonly store = inject(KeyValueStore);
+  private readonly instance = inject(InstanceService);
 
+  /** What the copy holds, as far as this run has heard. */
+  readonly syncVars: Record<string, VarValue> = Object.create(null);
   private earlier: Promise<Map<string, unknown> | null> | undefined;
   /** What was agreed on in this run: the store may not hold it yet. */
   private readonly lately = new Map<string, unknown>();
@@ -35,10 +40,19 @@ export class KnownCopy {
     return { ...Object.fromEntries(since), [READ]: Object.fromEntries(read) };
   }
 
-  /** An entry that says: both hold this by now. */
-  whenAgreed(key: string, value: unknown): Changes {
+  /** Entries that say: both hold this by now. Null says that nobody knows any more. */
+  whenAgreed(key: string, value: VarValue): Changes {
+    delete this.syncVars[key];
+    if (value === null) return {};
+    this.syncVars[key] = value;
+    // Live ones are compared with what the device holds.
+    if (cloudGroup(key, this.instance.instance) !== OTHER_GROUP) return {};
     this.lately.set(key, value);
     return { [SINCE + key]: value };
+  }
+
+  forgetRun(): void {
+    for (const key of Object.keys(this.syncVars)) delete this.syncVars[key];
   }
 
   private async load(): Promise<Map<string, unknown> | null> {

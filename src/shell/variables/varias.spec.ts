@@ -11,6 +11,7 @@ import { VariableActions } from '../../engine/variable-actions';
 import { EventsService } from '../../platform/events';
 import { cloudGroup } from './cloud-groups';
 import { CloudVariables } from './cloud-variables';
+import { Ledger } from './ledger';
 import { VariasService } from './varias';
 
 /** The service over a store, a signed-in player and a backend that remembers what was copied. */
@@ -269,13 +270,13 @@ describe('the cloud copy', () => {
     await vi.waitFor(() => expect(varias.syncVars).toEqual({ x: 1 }));
     player.uid = 'bea';
     await varias.setVariable('y', 1);
-    const cloud = TestBed.inject(CloudVariables);
-    await store.write(cloud.takeover('bea', ['x']));
+    const ledger = TestBed.inject(Ledger);
+    await store.write(ledger.takeover('bea', ['x']));
     expect(varias.syncVars).toEqual({});
     await varias.setVariable('x', 1);
     await vi.waitFor(() => expect(varias.syncVars).toEqual({ x: 1 }));
     expect(backend.copies).toEqual(['ada', 'bea'].map(uid => [uid, 'x', 1]));
-    expect(cloud.isUnsent('y')).toBe(true);
+    expect(ledger.isUnsent('y')).toBe(true);
   });
 
   it('leaves out what stays on the device', async () => {

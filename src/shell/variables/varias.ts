@@ -20,6 +20,7 @@ import { InstanceService } from '../instance';
 import { CloudVariables } from './cloud-variables';
 import { ComputedVariables } from './computed-variables';
 import { Condition, holds, variableOf } from './conditions';
+import { Ledger } from './ledger';
 import { pendingAfter } from './pending';
 import { countOf, leadingInteger, typed, VarValue } from './variable-values';
 import { gain, VariableWrite, workOut, WrittenVariable } from './variable-writes';
@@ -61,6 +62,7 @@ export class VariasService {
   private readonly instance = inject(InstanceService);
   private readonly computed = inject(ComputedVariables);
   private readonly cloud = inject(CloudVariables);
+  private readonly ledger = inject(Ledger);
   private readonly auth = inject(Auth);
   private readonly errors = inject(ErrorHandler);
   private readonly events = inject(EventsService);
@@ -241,7 +243,7 @@ export class VariasService {
   async pushAllToSync(): Promise<void> {
     const uid = (await this.auth.ready())?.uid;
     if (!uid) return;
-    await this.store.write(this.cloud.markUnsent([...(await this.cloud.everything()).keys()]));
+    await this.store.write(this.ledger.markUnsent([...(await this.cloud.everything()).keys()]));
     await this.cloud.sendUnsent(uid);
     this.cloud.whenOwed();
   }
@@ -258,11 +260,11 @@ export class VariasService {
     writes: readonly VariableWrite[],
     own: () => Changes | null = () => ({}),
   ): Promise<WrittenVariable[] | null> {
-    if (!this.waitingSteps && this.cloud.isReady && !this.unreadOf(writes).length) {
+    if (!this.waitingSteps && this.ledger.isReady && !this.unreadOf(writes).length) {
       return new Promise(resolve => resolve(this.commit(writes, own)));
     }
     this.waitingSteps++;
-    const step = Promise.all([this.lastStep, this.cloud.ready])
+    const step = Promise.all([this.lastStep, this.ledger.ready])
       .then(() => this.readFor(writes))
       .then(() => this.commit(writes, own))
       .finally(() => this.waitingSteps--);
@@ -298,8 +300,8 @@ export class VariasService {
     // Only the store tells a window that slept that another one has played on.
     await this.saved;
     if (this.store.hasStopped || !this.cloud.isCopied(variable)) return;
-    if (this.cloud.isShared(variable.key)) this.cloud.whenOwed();
-    else if (this.cloud.isUnsent(variable.key)) await this.syncVariable(variable.key, variable.value);
+    if (this.ledger.isShared(variable.key)) this.cloud.whenOwed();
+    else if (this.ledger.isUnsent(variable.key)) await this.syncVariable(variable.key, variable.value);
   }
 
   private save(changes: Changes): void {
