@@ -62,7 +62,7 @@ it('shows a comment of each player before the thousands of one', async () => {
   await backend.data.write(...writes);
   const shown = await comments({ words: [], data: backend.data, address: backend.address });
   expect(shown).toContain('Honk!');
-  expect(shown).toMatch(/And \d+ more\.$/);
+  expect(shown).toMatch(/And \d+ more: npm run comments -- --after \S+$/);
 });
 
 it('marks who has written the story on which they comment', async () => {
