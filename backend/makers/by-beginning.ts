@@ -1,5 +1,6 @@
 /** Ids are long: those who run the game write the beginning of one. `one` is what stands under it, such as "comment". */
 import { Refusal } from '../refusal.ts';
+import { plainId } from './plain.ts';
 
 export function byBeginning<T extends { id: string }>(
   all: readonly T[],
@@ -19,5 +20,5 @@ export function byBeginning<T extends { id: string }>(
 export function allByBeginning<T extends { id: string }>(all: readonly T[], beginning: string): T[] {
   const whole = all.find(({ id }) => id === beginning);
   if (whole) return [whole];
-  return beginning ? all.filter(({ id }) => id.startsWith(beginning)) : [];
+  return beginning ? all.filter(({ id }) => plainId(id).startsWith(beginning)) : [];
 }

@@ -16,7 +16,7 @@ import type { Write } from '../../src/platform/documents.ts';
 import { approved, CATALOGUE_COMMENTS, shown } from '../functions/approve-comments.ts';
 import { byBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
-import { plain } from './plain.ts';
+import { plain, plainId } from './plain.ts';
 import { inTurns, readable } from './readable.ts';
 
 const FOLDERS = [['socials2_comments'], ['cugc', 'comments', 'comments'], CATALOGUE_COMMENTS];
@@ -70,7 +70,7 @@ async function show({ id, path }: Waiting, data: MakersCall['data']): Promise<st
   if (!comment) return null;
   const { n, m, at } = comment;
   const about = 'post' in comment ? comment.post : ('pt' in comment && comment.pt) || comment.prj;
-  const head = `${id}  ${plain(n)}, on ${plain(about)}, ${new Date(at).toLocaleString()}`;
+  const head = `${plainId(id)}  ${plain(n)}, on ${plain(about)}, ${new Date(at).toLocaleString()}`;
   return [
     head,
     ...plain(m)

@@ -15,7 +15,7 @@ import { cardOf, presetOf, submissionOf, type EntryHome } from '../functions/con
 import { Refusal } from '../refusal.ts';
 import { byBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
-import { plain } from './plain.ts';
+import { plain, plainId } from './plain.ts';
 import { inTurns, MOST_LETTERS_OF_ONE, readable } from './readable.ts';
 
 type Data = MakersCall['data'];
@@ -108,7 +108,7 @@ async function show(entry: Entry, data: Data): Promise<string | null> {
     prob && `taken out: ${plain(note)}`,
   ].filter(Boolean);
   return [
-    `${id}  ${plain(t)}, by ${plain(athrn) || 'nobody'}, for ${plain(pre)}: ${marks.join(', ')}`,
+    `${plainId(id)}  ${plain(t)}, by ${plain(athrn) || 'nobody'}, for ${plain(pre)}: ${marks.join(', ')}`,
     ...reports,
     ...plain(d)
       .split('\n')

@@ -1,5 +1,6 @@
 /** One text below the other, as far as anybody reads. Strangers may have written the rest of a long list. */
 import { byBeginning } from './by-beginning.ts';
+import { plainId } from './plain.ts';
 
 const MOST_LETTERS = 500_000;
 /** Of each, where naming one shows all of it. */
@@ -31,10 +32,13 @@ export async function readable<T extends { id: string }>(
     letters += text.length;
     const left = all.length - place - 1;
     if (left && letters > MOST_LETTERS)
-      return [...texts, `And ${left} more: npm run ${several} -- --after ${one.id}`].join('\n\n');
+      return [...texts, `And ${left} more: npm run ${several} -- --after ${quoted(plainId(one.id))}`].join('\n\n');
   }
   return texts.join('\n\n');
 }
+
+/** The command is copied into a shell, and must do there what it says. */
+const quoted = (id: string) => (/^[\w-]+$/.test(id) ? id : `'${id.replaceAll("'", `'\\''`)}'`);
 
 /** Each player's first comes before anybody's second: whoever writes thousands hides nobody else. */
 export function inTurns<T>(all: readonly T[], playerOf: (one: T) => unknown): T[] {

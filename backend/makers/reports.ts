@@ -15,7 +15,7 @@ import { cataloguePlace } from '../../src/studio/places.ts';
 import { Refusal } from '../refusal.ts';
 import { byBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
-import { plain } from './plain.ts';
+import { plain, plainId } from './plain.ts';
 import { inTurns, readable } from './readable.ts';
 
 interface Reported {
@@ -67,7 +67,7 @@ async function show(id: string, data: MakersCall['data']): Promise<string | null
   const reported = await read(id, data);
   if (!reported) return null;
   const { title, comment } = reported;
-  if (!comment) return `${id}  on ${plain(title)}: gone already`;
+  if (!comment) return `${plainId(id)}  on ${plain(title)}: gone already`;
   const lines = plain(comment.m).split('\n');
-  return [`${id}  ${plain(comment.n)}, on ${plain(title)}`, ...lines.map(line => `    ${line}`)].join('\n');
+  return [`${plainId(id)}  ${plain(comment.n)}, on ${plain(title)}`, ...lines.map(line => `    ${line}`)].join('\n');
 }

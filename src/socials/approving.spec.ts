@@ -38,7 +38,7 @@ it('leaves them to those who run the game, if they want to read them first', asy
   const task = (...words: string[]) => comments({ words, data: backend.data, address: backend.address });
   expect(await task()).toBe('No comment waits.');
   await write('hello', 'help', '\u001b[2Jrude');
-  expect(await task()).toMatch(/^hello .*robot.*\n {4}hello\n\nhelp .*\n {4}help\n\n.*\n {4}\[2Jrude$/);
+  expect(await task()).toMatch(/^hello .*robot.*\n {4}hello\n\nhelp .*\n {4}help\n\n\[2Jrude .*\n {4}\[2Jrude$/);
   await expect(task('hel')).rejects.toThrow('Several comments begin with hel.');
   await expect(task('hello', 'nothing')).rejects.toThrow('No comment begins with nothing.');
   expect(await state('hello')).toBe('pending');
@@ -46,7 +46,7 @@ it('leaves them to those who run the game, if they want to read them first', asy
   await write('hell');
   expect(await task('hell', '--refuse')).toBe('Refused.');
   expect(await task('hello', 'help')).toBe('Approved.');
-  expect(await task('\u001b', '--refuse')).toBe('Refused.');
+  expect(await task('[2J', '--refuse')).toBe('Refused.');
   expect([await state('hello'), await state('help')]).toEqual(['approved', 'approved']);
   expect(await task()).toBe('No comment waits.');
 });
@@ -54,7 +54,12 @@ it('leaves them to those who run the game, if they want to read them first', asy
 it('shows a comment of each player before the thousands of one', async () => {
   await start(false);
   const comment = { post: 'goose', ctx: 'kst', n: 'Ada', lang: 'EN', st: 'pending' };
-  const rude = Array.from({ length: 600 }, (_, n) => ({ ...comment, uid: 'rude', at: n, m: 'x'.repeat(1_000) }));
+  const rude = Array.from({ length: 600 }, (_, n) => ({
+    ...comment,
+    uid: "it's $(rude)",
+    at: n,
+    m: 'x'.repeat(1_000),
+  }));
   const all = [...rude, { ...comment, uid: 'ada', at: 1_000, m: 'Honk!' }];
   const writes = all.map(
     (data, n) => ({ type: 'set', path: ['socials2_comments', `${data.uid}_${n}`], data }) as const,
@@ -62,7 +67,7 @@ it('shows a comment of each player before the thousands of one', async () => {
   await backend.data.write(...writes);
   const shown = await comments({ words: [], data: backend.data, address: backend.address });
   expect(shown).toContain('Honk!');
-  expect(shown).toMatch(/And \d+ more: npm run comments -- --after \S+$/);
+  expect(shown).toMatch(/And \d+ more: npm run comments -- --after 'it'\\''s \$\(rude\)_\d+'$/);
 });
 
 it('marks who has written the story on which they comment', async () => {
