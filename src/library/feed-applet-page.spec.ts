@@ -134,6 +134,18 @@ describe('the page of a feed', () => {
     expect(text()).toContain('Anna 100');
   });
 
+  it('comes as soon as there is a connection again', async () => {
+    await open('tale', {});
+    backend.cut();
+    dispatchEvent(new Event('offline'));
+    await tap(ENGLISH.tryAgain);
+    expect(text()).toContain(ENGLISH.feed_unreachable);
+    backend.ship(beat('tale', 100));
+    backend.restore();
+    dispatchEvent(new Event('online'));
+    await vi.waitFor(() => expect(text()).toContain('Anna 100'));
+  });
+
   it('tells that its authors have withdrawn the story', async () => {
     await open('tale', { 'cugc/feeds/feeds/tale': { ty: 'feed', ugc: true, l: false } });
     await TestBed.inject(LocalizationService).complete();

@@ -4,10 +4,12 @@ import {
   Component,
   computed,
   DestroyRef,
+  effect,
   ElementRef,
   inject,
   signal,
   viewChild,
+  untracked,
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
@@ -177,6 +179,10 @@ export class FeedAppletPage
     void this.homescreen.registerAppletUsageByRoute(this.route);
     if (this.feedId === CURRENT) void this.lookForLegacyProgress();
     void this.load();
+    effect(() => {
+      const wasUnreachable = () => !this.isLoading && this.feed.failure;
+      if (this.signal.connected && untracked(wasUnreachable)) void untracked(() => this.load());
+    });
   }
 
   ionViewWillEnter(): void {
