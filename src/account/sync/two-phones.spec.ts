@@ -16,18 +16,27 @@ describe('the second phone of a player', () => {
       stt_lang: 'EN',
       kst1_std: 'true',
       pin: '007',
+      scrapbook: 'hers',
     };
     const first = await adaHasPlayed(backend, { ...played, arr_news: '[{"i":1}]' });
     expect(first.reloads).toBe(1);
 
-    const own = { sys_tickets: '10', sys_shards: '40', stt_lang: 'DE', kst2_std: 'true', lkh1_ign: 'true' };
+    const own = {
+      sys_tickets: '10',
+      sys_shards: '40',
+      stt_lang: 'DE',
+      kst2_std: 'true',
+      lkh1_ign: 'true',
+      scrapbook: 'a guest',
+    };
     const second = new OwnPhone(backend, own).start();
     await second.settled();
     await second.signIn();
     expect(second.uid).toBe(first.uid);
     expect([second.cards, second.reloads, second.said]).toEqual([0, 1, []]);
-    const keys = ['sys_tickets', 'sys_shards', 'usr_name', 'stt_lang', 'kst1_std', 'kst2_std', 'pin', 'arr_news'];
-    expect((await second.held(...keys)).map(String)).toEqual(['25', '40', 'Ada', 'EN', 'true', 'true', '007', 'null']);
+    const keys = ['sys_tickets', 'sys_shards', 'usr_name', 'stt_lang', 'kst1_std', 'kst2_std', 'pin', 'scrapbook'];
+    expect((await second.held(...keys)).map(String)).toEqual(['25', '40', 'Ada', 'EN', 'true', 'true', '007', 'hers']);
+    expect(await second.held('arr_news')).toEqual([null]);
     for (const [key, value] of Object.entries({ sys_shards: 40, stt_lang: 'EN', kst2_std: true, pin: '007' })) {
       expect(copyOf(backend, first.uid, key)).toBe(value);
     }
