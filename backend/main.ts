@@ -39,10 +39,10 @@ try {
   // Then `npm start` starts it anew, should it end by itself.
   process.send?.('answers');
 
-  // Ctrl+C is heard more than once, and a killed `npm start` as a line that is cut.
+  // Ctrl+C is heard more than once, a closed terminal as SIGHUP, and a killed `npm start` as a line that is cut.
   let ending: Promise<void> | undefined;
   const end = () => void (ending ??= close().finally(() => process.exit()));
-  for (const reason of ['SIGINT', 'SIGTERM', 'disconnect']) process.on(reason, end);
+  for (const reason of ['SIGINT', 'SIGTERM', 'SIGHUP', 'disconnect']) process.on(reason, end);
 } catch (error) {
   console.error(explain(error as Error));
   process.exit(1);

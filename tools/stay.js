@@ -13,7 +13,7 @@ export function stay(command, args, env = {}, comesBack = () => false) {
   let isWanted = true;
   let child;
   begin();
-  for (const signal of ['SIGINT', 'SIGTERM']) {
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
     process.on(signal, () => {
       isWanted = false;
       child.kill(signal);
