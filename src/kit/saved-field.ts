@@ -80,6 +80,7 @@ import { TypedWords, UnsentWords } from './unsent-words';
       color: var(--blm-contrast-text);
       font: inherit;
       field-sizing: content;
+      --grows: 1;
       resize: none;
       text-overflow: ellipsis;
 

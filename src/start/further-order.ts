@@ -8,6 +8,7 @@ import { CoopService } from '../engine/coop';
 import { EngineService } from '../engine/engine';
 import { FeedService } from '../engine/feed';
 import { MetaService } from '../engine/meta';
+import { GrowingFields } from '../kit/growing-fields';
 import { MeantTaps } from '../kit/meant-taps';
 import { MouseRows } from '../kit/mouse-rows';
 import { ShareService } from '../kit/share';
@@ -58,6 +59,7 @@ export const FURTHER_ORDER: readonly Type<unknown>[] = [
   Doors,
   MeantTaps,
   MouseRows,
+  GrowingFields,
 ];
 
 /** What a newcomer opens next is here before the tap. */
