@@ -141,11 +141,7 @@ export class CoopLobbyComponent {
       this.error.set(this.texts.coop_error_name);
       return false;
     }
-    if (name !== this.storedName()) {
-      await this.varias.setVariable('usr_name', name);
-      // As it was stored: variables drop quotation marks.
-      this.name.set(this.storedName());
-    }
+    if (name !== this.storedName()) await this.varias.setVariable('usr_name', name);
     void this.coop.syncMe();
     return true;
   }

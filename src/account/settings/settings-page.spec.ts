@@ -47,7 +47,7 @@ async function open(variables: Record<string, string> = {}) {
   return { backend, store, asked, answers, varias, openPage: () => openScreen(SettingsPage) };
 }
 
-it('takes over the name that stands in its field when the player leaves it', async () => {
+it('takes over the name that was typed when the player leaves its field', async () => {
   const { varias, openPage } = await open();
   const screen = await openPage();
   const leave = async () => {
@@ -61,7 +61,13 @@ it('takes over the name that stands in its field when the player leaves it', asy
   // A story may give another one meanwhile.
   await varias.setVariable('usr_name', 'Bea');
   await screen.settle();
+  const write = vi.spyOn(varias, 'setVariable');
   expect(await leave()).toBe('Bea');
+  expect(write).not.toHaveBeenCalled();
+  await screen.enter('Name', 'Cleo');
+  await varias.keepHere('usr_name', 'Dora');
+  await screen.settle();
+  expect(await leave()).toBe('Cleo');
   await screen.enter('Name', '');
   expect(await leave()).toBe('');
 });

@@ -1,5 +1,5 @@
 /** Everything about the game that players can set, and the way to the account and to the support. */
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { ViewDidEnter, ViewWillEnter } from '@ionic/angular';
 import { NotificationsService } from '../../alerts/notifications';
@@ -8,6 +8,7 @@ import { EngineService } from '../../engine/engine';
 import { VariasService } from '../../shell/variables/varias';
 import { ThemeService } from '../../home/theme';
 import { Ask } from '../../kit/ask';
+import { draftOf } from '../../kit/draft';
 import { FeltButtons } from '../../kit/felt-buttons';
 import { IconComponent } from '../../kit/icon';
 import { NightTown } from '../../kit/night-town';
@@ -89,8 +90,8 @@ export class SettingsPage implements ViewWillEnter, ViewDidEnter {
   protected readonly vars = this.varias.vars;
 
   protected readonly isPreview = this.instance.isPreview;
-  /** Follows a name that is set elsewhere. */
-  protected readonly inputUserName = linkedSignal(() => String(this.vars['usr_name'] ?? ''));
+  private readonly userName = computed(() => String(this.vars['usr_name'] ?? ''));
+  protected readonly inputUserName = draftOf(this.userName);
   /** A long one breaks before its "@". */
   protected readonly address = computed(() => this.user.currentUser?.email?.replace('@', '\u200b@'));
   protected readonly gender = computed(() => GENDERS[String(this.vars['usr_gender'])]);
@@ -156,10 +157,10 @@ export class SettingsPage implements ViewWillEnter, ViewDidEnter {
     }
   }
 
+  /** Who only passes the field must not write over a name that another phone has just given. */
   protected saveUserName(): void {
     const name = this.inputUserName();
-    // Who has no name yet has not given themselves an empty one by passing the field.
-    if (name || this.vars['usr_name']) void this.varias.setVariable('usr_name', name);
+    if (name !== this.userName()) void this.varias.setVariable('usr_name', name);
   }
 
   protected async changeGender(): Promise<void> {

@@ -107,10 +107,7 @@ export class ProfileLook {
   async saveName(): Promise<void> {
     const name = this.inputName().trim();
     this.inputName.set(name);
-    if (!name || name === this.name()) return;
-    await this.varias.setVariable('usr_name', name);
-    // As it was stored: variables drop quotation marks.
-    this.inputName.set(this.name());
+    if (name && name !== this.name()) await this.varias.setVariable('usr_name', name);
   }
 
   saveStatus(typed: string): void {

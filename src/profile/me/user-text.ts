@@ -1,6 +1,6 @@
 /**
- * What players write, as a story variable keeps it unharmed: variables drop quotation marks, count "+3" and take "true"
- * for a yes. Plain older values are read as they stand.
+ * What players write, as a story variable keeps it unharmed: variables count "+3", take "true" for a yes and
+ * "none" for nothing. Plain older values are read as they stand.
  */
 const MARK = 'u:';
 

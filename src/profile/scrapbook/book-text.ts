@@ -20,7 +20,7 @@ export function hasChanged(page: ScrapbookLeaf): void {
 }
 
 function encode(text: string): string {
-  // Variables drop quotation marks and apostrophes.
+  // Stored books hold neither quotation marks nor apostrophes.
   return encodeURIComponent(text).replaceAll("'", '%27');
 }
 
