@@ -12,6 +12,7 @@ export class SignalService extends liveFields({ connected: true }) {
   private readonly overlays = inject(Overlays);
   private readonly texts = inject(LocalizationService).texts;
   private pendingAlert: ReturnType<typeof setTimeout> | undefined;
+  private alert: HTMLIonAlertElement | undefined;
 
   constructor() {
     super();
@@ -26,11 +27,12 @@ export class SignalService extends liveFields({ connected: true }) {
     );
   }
 
-  /** Many failed attempts in a row give one alert. */
+  /** Many failed attempts give one alert, until the player has read it. */
   alertNoConnection(message: string): void {
     clearTimeout(this.pendingAlert);
     this.pendingAlert = setTimeout(async () => {
-      await this.overlays.showAlert({
+      if (this.alert?.isConnected && this.alert.message === message) return;
+      this.alert = await this.overlays.showAlert({
         header: this.texts.signal_connection,
         subHeader: this.texts.signal_offline,
         message,
