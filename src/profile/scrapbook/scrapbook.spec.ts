@@ -119,23 +119,20 @@ it('makes an item of what a screen shows', () => {
   for (const [entry, expected] of made) expect(entry).toEqual(expected);
 });
 
-it('stays whole on the phone when it has outgrown its cloud copy', async () => {
+it('stays whole, also when it is thicker than a document of the account', async () => {
   const backend = testBackend();
   const phone = await adaHasPlayed(backend, { scrapbook: 'an earlier book' });
   phone.start();
   await phone.settled();
-  const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
   const scrapbook = TestBed.inject(ScrapbookService);
   const page = await scrapbook.addPage('Large');
   await scrapbook.addEntry(page, { kind: 'message', text: 'm'.repeat(1_100_000) });
-  await vi.waitFor(() => expect(logged.mock.calls.flat().join()).toContain('too large'));
   const [book] = await phone.held('scrapbook');
-
+  await phone.settled();
   phone.start();
-  await new Promise(resolve => setTimeout(resolve, 300));
+  await phone.settled();
   expect(await phone.held('scrapbook')).toEqual([book]);
   expect(readBook(book)![0].title).toBe('Large');
-  logged.mockRestore();
 });
 
 it('goes on with what another phone has made of the book, and changes that', async () => {
