@@ -12,3 +12,14 @@ it('tells in the words of the browser what an alert would say whose code does no
   expect(tell).toHaveBeenCalledExactlyOnceWith('Offline\n\nPlease connect.');
   await refused;
 });
+
+it('says the same once, until it was read', async () => {
+  const overlays = TestBed.inject(Overlays);
+  const tell = () => overlays.showAlert({ message: 'Please connect.' });
+  const [first, second] = await Promise.all([tell(), tell()]);
+  expect(second).toBe(first);
+  await first.dismiss();
+  const next = await tell();
+  expect(next).not.toBe(first);
+  await next.dismiss();
+});

@@ -19,6 +19,7 @@ export class Overlays {
   private readonly loadings = onDemand(
     async () => (await import('@ionic/angular/loading-controller')).LoadingController,
   );
+  private readonly shown = new Map<string, Promise<HTMLIonAlertElement>>();
 
   constructor() {
     // Who loses the connection is told so by an alert, and waits under an overlay: their code must be here by then.
@@ -34,7 +35,17 @@ export class Overlays {
     });
   }
 
-  async showAlert(options: AlertOptions): Promise<HTMLIonAlertElement> {
+  /** Says nothing twice at a time: many failed attempts, or a double tap, give one alert. */
+  showAlert(options: AlertOptions): Promise<HTMLIonAlertElement> {
+    const words = JSON.stringify(options);
+    const shown = this.shown.get(words) ?? this.present(options);
+    this.shown.set(words, shown);
+    const forget = () => this.shown.delete(words);
+    shown.then(alert => alert.onDidDismiss().then(forget), forget);
+    return shown;
+  }
+
+  private async present(options: AlertOptions): Promise<HTMLIonAlertElement> {
     const alert = await this.createAlert(options);
     await alert.present();
     return alert;

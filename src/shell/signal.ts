@@ -12,7 +12,6 @@ export class SignalService extends liveFields({ connected: true }) {
   private readonly overlays = inject(Overlays);
   private readonly texts = inject(LocalizationService).texts;
   private pendingAlert: ReturnType<typeof setTimeout> | undefined;
-  private alert: HTMLIonAlertElement | undefined;
 
   constructor() {
     super();
@@ -27,12 +26,11 @@ export class SignalService extends liveFields({ connected: true }) {
     );
   }
 
-  /** Many failed attempts give one alert, until the player has read it. */
+  /** Many failed attempts in a row give one alert. */
   alertNoConnection(message: string): void {
     clearTimeout(this.pendingAlert);
     this.pendingAlert = setTimeout(async () => {
-      if (this.alert?.isConnected && this.alert.message === message) return;
-      this.alert = await this.overlays.showAlert({
+      await this.overlays.showAlert({
         header: this.texts.signal_connection,
         subHeader: this.texts.signal_offline,
         message,
