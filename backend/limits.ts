@@ -41,8 +41,8 @@ export const MOST_BYTES_BEFORE_JOBS = 64 * MB;
 
 /** As many as the hosted database takes. */
 export const MOST_WRITES_AT_ONCE = 500;
-/** What all documents cost that are read, compared and written for one request: a story is written over its last version. */
-export const MOST_COST_OF_REQUEST = 64 * MB;
+/** What all documents cost that are read, compared and written for one request: a thick scrapbook is brought together with half of it. */
+export const MOST_COST_OF_REQUEST = 32 * MB;
 /** Screens ask for three. */
 export const MOST_CONDITIONS = 10;
 /** Names, searched values, the place behind which a list goes on, and what functions and forms are sent. */

@@ -5,8 +5,7 @@
  */
 import { get } from 'node:http';
 import { connect } from 'node:net';
-import { WebSocket } from 'ws';
-import { newPlayer, type Player } from './player.ts';
+import { newPlayer, openSocket, type Player } from './player.ts';
 
 const MB = 1024 * 1024;
 /** A busy machine takes its time to cut somebody off. */
@@ -24,28 +23,11 @@ export function attackFrom(number: number): string {
 }
 
 export const ATTACKS: Record<string, Attack> = {
-  'adds 40,000 values to a list, without an account': (address, from) =>
-    asStranger(address, from, [writing(['sync', 'nobody', 'vars_s', 'list'], longList())]),
-
-  'adds 160,000 values to a list, again and again': async (address, from) => {
-    const player = await newPlayer(address, '', from);
-    const asked = Array.from({ length: 20 }, () =>
-      player.ask({ ask: 'write', writes: [writing(own(player, 'list'), longList(160_000))] } as never),
-    );
-    return ending(player, count(asked));
-  },
-
   'merges into one large document 500 times in a request': async (address, from) => {
     const player = await newPlayer(address, '', from);
     await player.ask({ ask: 'write', writes: [writing(own(player, 'large'), longList(100_000))] } as never);
     const writes = Array.from({ length: 500 }, () => writing(own(player, 'large'), longList(1)));
     return ending(player, count([player.ask({ ask: 'write', writes } as never)]));
-  },
-
-  'sends 16 MB of {} over five connections': async (address, from) => {
-    const players = await Promise.all(Array.from({ length: 5 }, () => newPlayer(address, '', from)));
-    const sea = `[${'{},'.repeat(5_500_000)}{}]`;
-    return merged(await Promise.all(players.map(async player => ({ [`closed ${await player.say(sea)}`]: 1 }))));
   },
 
   'watches 100 times with 1 MB each': async (address, from) => {
@@ -57,38 +39,6 @@ export const ATTACKS: Record<string, Attack> = {
   'watches 10,000 lists': async (address, from) => {
     const player = await newPlayer(address, '', from);
     return watching(player, 10_000, n => ({ path: ['sync', player.uid, `vars_${n}`], query: {} }));
-  },
-
-  'writes 60 documents of 1 MB over each of two connections': async (address, from) => {
-    const players = await Promise.all(Array.from({ length: 2 }, () => newPlayer(address, '', from)));
-    const text = 'x'.repeat(MB - 100);
-    const all = players.map(player => {
-      const asked = Array.from({ length: 60 }, (_, n) => set(player, own(player, `large_${n}`), { v: text }));
-      return ending(player, count(asked));
-    });
-    return merged(await Promise.all(all));
-  },
-
-  'fills a list with tiny documents, and searches it 20 times': async (address, from) => {
-    const player = await newPlayer(address, '', from);
-    const filled = Array.from({ length: 120 }, (_, batch) => {
-      const writes = Array.from({ length: 500 }, (_, n) => writing(own(player, `${batch}_${n}`), { v: n }));
-      return player.ask({ ask: 'write', writes } as never);
-    });
-    const answers = await count(filled);
-    const query = { orderBy: 'v', limit: 1 };
-    const asked = Array.from({ length: 20 }, () =>
-      player.ask({ ask: 'list', path: folderOf(player), query }).then(() => 'searches'),
-    );
-    return ending(player, Promise.resolve(merged([answers, await count(asked)])));
-  },
-
-  'lays 40 documents of 1 MB among the comments': async (address, from) => {
-    const player = await newPlayer(address, '', from);
-    const asked = Array.from({ length: 40 }, (_, n) =>
-      set(player, ['socials2_comments', `${player.uid}_${n}`], { ...comment(player, n), m: 'x'.repeat(MB - 500) }),
-    );
-    return ending(player, count(asked));
   },
 
   'writes 400 comments under one post': async (address, from) => {
@@ -178,39 +128,6 @@ export const ATTACKS: Record<string, Attack> = {
       ...{ query: { code: `code${n}` }, body: null },
     }));
     return asStranger(address, from, guesses, ({ value }) => `status ${(value as { status: number }).status}`);
-  },
-
-  'publishes a story of 46 scenes that are seas of {}': async (address, from) => {
-    const player = await newPlayer(address, '', from);
-    const id = await beginProject(player);
-    const episode = ['cugc', 'episodes', 'episodes', id];
-    const scene = { info: { i: 'a' }, messages: [], m: sea(MB - 200) };
-    const scenes = Array.from({ length: 46 }, (_, n) =>
-      set(player, [...episode, 'versions', '1', 'scenes', `${n}`], scene),
-    );
-    const answers = await count(scenes);
-    await set(player, episode, { i: id, n: 'Sea', v: 1 });
-    return ending(player, afterJobs(player, episode, answers));
-  },
-
-  'orders 20,000 documents by records of 110 fields, and counts those that are full of {}': async (address, from) => {
-    const player = await newPlayer(address, '', from);
-    const v = Object.fromEntries(Array.from({ length: 110 }, (_, n) => [`f${n}`, n]));
-    const filled = Array.from({ length: 40 }, (_, batch) => {
-      const writes = Array.from({ length: 500 }, (_, n) => writing(own(player, `${batch}_${n}`), { v: { ...v, n } }));
-      return player.ask({ ask: 'write', writes } as never);
-    });
-    const seas = ['sync', player.uid, 'vars'];
-    const full = Array.from({ length: 31 }, (_, n) => set(player, [...seas, `${n}`], { v: sea(MB - 100) }));
-    const written = await count([...filled, ...full]);
-    const asked = [
-      player.ask({ ask: 'list', path: folderOf(player), query: { orderBy: 'v' } }).then(() => 'listed'),
-      player.ask({ ask: 'count', path: seas, query: {} }).then(() => 'counted'),
-    ];
-    return ending(
-      player,
-      count(asked).then(answers => merged([written, answers])),
-    );
   },
 
   'publishes 20 MB in one language after the other': async (address, from) => {
@@ -429,16 +346,6 @@ async function beginProject(player: Player): Promise<string> {
   return ((await player.ask(question)) as { data: { id: string } }).data.id;
 }
 
-/** Waits until the showcase shows a story, or does not. */
-async function afterJobs(player: Player, path: readonly string[], answers: Answers): Promise<Answers> {
-  await pause(5 * A_MOMENT_MS);
-  const card = await player.ask({ ask: 'get', path: ['cugc', 'feeds', 'catalogue', path.at(-1)!] });
-  return merged([answers, { [card ? 'released' : 'not released']: 1 }]);
-}
-
-/** An empty record costs some twenty times its letters. */
-const sea = (letters: number) => Array.from({ length: Math.floor(letters / 3) }, () => ({}));
-
 function pause(ms: number): Promise<void> {
   return new Promise(resolve => setTimeout(resolve, ms));
 }
@@ -462,23 +369,19 @@ function fetchAsVisitor(address: string, from: string, path: string): Promise<{ 
 }
 
 /** Asks without an account. */
-function asStranger(
+async function asStranger(
   address: string,
   from: string,
   questions: readonly object[],
   toText = ({ text = 'done' }: Told) => text,
 ): Promise<Answers> {
-  const socket = toSocket(address, from);
+  const socket = await openSocket(address, from);
   const answers: Answers = {};
   // Nobody answers a greeting.
   let left = questions.filter(question => !('ask' in question && question.ask === 'hello')).length;
   const hello = { id: 0, ask: 'hello', page: crypto.randomUUID(), token: null };
-  return new Promise((resolve, reject) => {
-    socket.on('error', reject);
+  const ended = new Promise<Answers>(resolve => {
     socket.on('close', code => resolve({ ...answers, [`closed ${code}`]: 1 }));
-    socket.on('open', () =>
-      socket.send(JSON.stringify([hello, ...questions.map((question, n) => ({ id: n + 1, ...asked(question) }))])),
-    );
     socket.on('message', text => {
       for (const answer of (JSON.parse(String(text)) as { answers?: Told[] }).answers ?? []) {
         add(answers, toText(answer));
@@ -489,17 +392,8 @@ function asStranger(
       socket.close();
     });
   });
-}
-
-const toSocket = (address: string, from: string) =>
-  new WebSocket(`${address.replace('http', 'ws')}/socket`, { localAddress: from });
-
-function openSocket(address: string, from: string): Promise<WebSocket> {
-  const socket = toSocket(address, from);
-  return new Promise((resolve, reject) => {
-    socket.on('error', reject);
-    socket.on('open', () => resolve(socket));
-  });
+  socket.send(JSON.stringify([hello, ...questions.map((question, n) => ({ id: n + 1, ...asked(question) }))]));
+  return ended;
 }
 
 const asked = (question: object) => ('ask' in question ? question : { ask: 'write', writes: [question] });

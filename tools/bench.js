@@ -9,10 +9,12 @@ install();
 install('hosted');
 ensureChromium();
 build();
-const wanted = process.argv.slice(2);
+const words = process.argv.slice(2);
+const options = words.filter(word => word.startsWith('--'));
+const wanted = words.filter(word => !options.includes(word));
 for (const file of readdirSync(join(ROOT, 'tools/bench')).sort()) {
   const name = file.replace('.ts', '');
   if (!file.endsWith('.ts') || (wanted.length && !wanted.includes(name))) continue;
   console.log(`\n— ${name}`);
-  run('node', [`tools/bench/${file}`]);
+  run('node', [`tools/bench/${file}`, ...options]);
 }

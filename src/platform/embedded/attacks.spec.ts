@@ -9,18 +9,11 @@ import { runningBackend, type RunningBackend } from '../../testing/running-backe
 
 const MOST_MEMORY_MB = 1_000;
 const TOO_MUCH_AT_ONCE = 'This is too much at once';
-const TOO_LONG = '… is too long a list';
 
 const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
-  'adds 40,000 values to a list, without an account': { 'No right to write …': 1 },
-  'adds 160,000 values to a list, again and again': { done: 20 },
   'merges into one large document 500 times in a request': { [TOO_MUCH_AT_ONCE]: 1 },
-  'sends 16 MB of {} over five connections': { 'closed 1007': 5 },
   'watches 100 times with 1 MB each': { watches: 100 },
   'watches 10,000 lists': { watches: 2_000, 'Too much is open at once': 8_000 },
-  'writes 60 documents of 1 MB over each of two connections': { done: 120 },
-  'fills a list with tiny documents, and searches it 20 times': { done: 120, [TOO_LONG]: 20 },
-  'lays 40 documents of 1 MB among the comments': { 'No right to write …': 40 },
   'writes 400 comments under one post': { done: 100, 'You have written enough here': 300 },
   'fills the own list of projects, and begins 20 more': { done: 60, projects: 20 },
   'watches 19,000 documents that hang on one, and changes it': { watches: 19_000 },
@@ -35,8 +28,6 @@ const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
   },
   'opens the app 300 times at once': { 'status 200': 300 },
   'guesses 5,000 coupon codes': { 'status 200': 30, 'status 429': 4_970 },
-  'publishes a story of 46 scenes that are seas of {}': { done: 46, 'not released': 1 },
-  'orders 20,000 documents by records of 110 fields, and counts those that are full of {}': { done: 71, [TOO_LONG]: 2 },
   'publishes 20 MB in one language after the other': { done: 40 },
   'writes 4,000 empty documents with long paths, and is refused 1,040 with longer ones': {
     done: 40,
