@@ -26,14 +26,20 @@ it('takes nobody for new whose store does not answer yet', async () => {
 });
 
 it('tells once of each post that a story has released, if need be after the next start', async () => {
-  const raised: { id: string; isStillNew: () => Promise<boolean> }[] = [];
-  const alert_newPost = async ({ id }: NewPost, _: () => void, isStillNew: () => Promise<boolean>) =>
-    void raised.push({ id, isStillNew });
+  const raised: { id: string; open: () => void; isStillNew: () => Promise<boolean> }[] = [];
+  const alert_newPost = async ({ id }: NewPost, open: () => void, isStillNew: () => Promise<boolean>) =>
+    void raised.push({ id, open, isStillNew });
+  const socials = {
+    trigger: async (id: string) => ({ id }),
+    newestPost: async () => null,
+    filter: { kind: 'thr' },
+    closeFilter: vi.fn(),
+  };
   TestBed.configureTestingModule({
     providers: [
       ...testBackend().providers,
       { provide: MolertsService, useValue: { alert_newPost } },
-      { provide: SocialsService, useValue: { trigger: async (id: string) => ({ id }), newestPost: async () => null } },
+      { provide: SocialsService, useValue: socials },
     ],
   });
   const varias = TestBed.inject(VariasService);
@@ -50,5 +56,7 @@ it('tells once of each post that a story has released, if need be after the next
   TestBed.inject(EventsService).publish('socialsPostTriggered', { postId: 'told', at: Date.now() });
   await vi.waitFor(() => expect(raised.map(({ id }) => id)).toEqual(['missed', 'told']));
   for (const { isStillNew } of raised) expect([await isStillNew(), await isStillNew()]).toEqual([true, false]);
+  raised[0].open();
+  expect(socials.closeFilter).toHaveBeenCalledOnce();
   vi.useRealTimers();
 });

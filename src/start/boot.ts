@@ -63,7 +63,11 @@ export class BootService {
   private readonly timers = new Timers();
   readonly push = inject(PushService);
 
-  private readonly openSocials = () => this.navigation.navigateRoot('/applets/socials');
+  private readonly openSocials = () => {
+    // A thread that was left open would hide the post.
+    if (this.socials.filter?.kind === 'thr') void this.socials.closeFilter();
+    this.navigation.navigateRoot('/applets/socials');
+  };
 
   private analyticsConsentListening = false;
 
