@@ -53,5 +53,15 @@ export class LatePictures {
       if (picture.isConnected) picture.src = src;
       else this.missing.delete(picture);
     }
+    askForGlyphs();
   }
+}
+
+/** Nobody hears whether a glyph has come. The browser asks again only for one that was another in between. */
+function askForGlyphs(): void {
+  const icons = [...document.querySelectorAll<HTMLElement>('blm-icon')];
+  const glyphs = icons.map(icon => icon.style.getPropertyValue('--glyph'));
+  for (const icon of icons) icon.style.removeProperty('--glyph');
+  void document.body.offsetWidth;
+  icons.forEach((icon, n) => icon.style.setProperty('--glyph', glyphs[n]));
 }
