@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { MolertsService } from '../../alerts/molerts';
 import { Ask } from '../../kit/ask';
+import { LoadingOverlay } from '../../kit/loading-overlay';
 import { LocalizationService } from '../../localization/localization';
 import { Auth, AuthUser, byPassword, Credential, ProviderId } from '../../platform/auth';
 import { DeviceAccount } from '../device-account';
@@ -18,6 +19,7 @@ export class Linking {
   private readonly errors = inject(SignInErrors);
   private readonly molerts = inject(MolertsService);
   private readonly ask = inject(Ask);
+  private readonly loading = inject(LoadingOverlay);
   private readonly user = inject(UserService);
   private readonly device = inject(DeviceAccount);
   private readonly providers = inject(ProviderSignIn);
@@ -42,7 +44,9 @@ export class Linking {
 
     const again = () => this.linkWithProvider(provider, email, password, silent, attempt + 1);
     try {
-      await this.auth.link(credential);
+      // Google and Apple show a window of their own.
+      const isAwaited = !silent && provider === 'password';
+      await this.loading.during(isAwaited, this.texts.oneMomentPlease, () => this.auth.link(credential));
     } catch (error) {
       const code = codeOf(error);
       if (code === 'auth/provider-already-linked') {
@@ -69,7 +73,7 @@ export class Linking {
       return this.ask.tell({ subHeader, message });
     }
     try {
-      await this.auth.unlink(provider);
+      await this.loading.during(true, this.texts.oneMomentPlease, () => this.auth.unlink(provider));
     } catch {
       return;
     }

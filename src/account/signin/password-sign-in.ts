@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { MolertButton, MolertsService, Tone } from '../../alerts/molerts';
 import { Ask } from '../../kit/ask';
+import { LoadingOverlay } from '../../kit/loading-overlay';
 import { LocalizationService } from '../../localization/localization';
 import { Auth, AuthUser, byPassword } from '../../platform/auth';
 import { EventsService } from '../../platform/events';
@@ -19,6 +20,7 @@ export class PasswordSignIn {
   private readonly errors = inject(SignInErrors);
   private readonly molerts = inject(MolertsService);
   private readonly ask = inject(Ask);
+  private readonly loading = inject(LoadingOverlay);
   private readonly events = inject(EventsService);
   private readonly user = inject(UserService);
   private readonly signedIn = inject(SignedIn);
@@ -34,7 +36,7 @@ export class PasswordSignIn {
     }
     let user: AuthUser;
     try {
-      user = await this.auth.signUp(email, password);
+      user = await this.waitFor(() => this.auth.signUp(email, password), silent);
     } catch (error) {
       return this.explainSignUp(error, silent);
     }
@@ -49,7 +51,7 @@ export class PasswordSignIn {
     if (attempt > ATTEMPTS) return this.errors.tell('passwordRefused', { silent });
     let user: AuthUser;
     try {
-      user = await this.auth.signIn(byPassword(email, password));
+      user = await this.waitFor(() => this.auth.signIn(byPassword(email, password)), silent);
     } catch (error) {
       console.error('[USER] signInWithPassword failed', codeOf(error), (error as Error).message);
       if (!silent) await this.explainSignIn(error, email);
@@ -89,7 +91,7 @@ export class PasswordSignIn {
     const { texts } = this;
     const address = email.replace(/\s/g, '');
     try {
-      await this.auth.sendPasswordReset(address);
+      await this.waitFor(() => this.auth.sendPasswordReset(address));
     } catch (error) {
       const code = codeOf(error);
       if (code === 'auth/invalid-email') {
@@ -109,7 +111,7 @@ export class PasswordSignIn {
     const user = await this.auth.ready();
     if (!user) return;
     try {
-      await this.auth.sendEmailVerification();
+      await this.waitFor(() => this.auth.sendEmailVerification());
     } catch (error) {
       return this.errors.tell('verificationNotSent', { text: this.errors.reasonOf(error) });
     }
@@ -124,8 +126,13 @@ export class PasswordSignIn {
     });
   }
 
+  /** On a slow line the player sees that their tap is being answered. */
+  private waitFor<T>(work: () => Promise<T>, silent = false): Promise<T> {
+    return this.loading.during(!silent, this.texts.oneMomentPlease, work);
+  }
+
   private async setPassword(password: string): Promise<void> {
-    await this.auth.updatePassword(password);
+    await this.waitFor(() => this.auth.updatePassword(password));
     const { success: subHeader, account_updatePassword_success: message } = this.texts;
     await this.ask.tell({ subHeader, message });
     await this.user.reloadUser();

@@ -59,7 +59,11 @@ export class CloudVariables {
     const won = earningOf(written, before);
     const isInGain = (key: string) => !!won && (BALANCES.includes(key) || won.once.some(({ name }) => name === key));
     const keys = written.filter(one => this.isCopied(one) && !isInGain(one.key)).map(({ key }) => key);
-    for (const key of keys) this.latest.delete(key);
+    for (const key of keys) {
+      this.latest.delete(key);
+      // Until the backend confirms the next copy nobody knows what it holds.
+      delete this.syncVars[key];
+    }
     return { ...this.ledger.markUnsent(keys, before), ...(won && this.ledger.earn(won)) };
   }
 
@@ -90,8 +94,6 @@ export class CloudVariables {
       console.log('NO KEY');
       return;
     }
-    // Until the backend confirms this copy nobody knows what it holds.
-    delete this.syncVars[key];
     await this.onItsWay(this.sendOne(key, value));
   }
 

@@ -221,13 +221,23 @@ describe('the cloud copy', () => {
   });
 
   it('ends with the last value, though it is the one before the last again', async () => {
-    const { varias, backend } = setUp({ sync_owner: 'ada' });
+    const { varias, backend, store } = setUp({ sync_owner: 'ada' });
+    const isSent = () => vi.waitFor(() => expect(stored(store)).not.toHaveProperty('unsent_x'));
     await varias.setVariable('x', 1);
-    await vi.waitFor(() => expect(varias.syncVars).toEqual({ x: 1 }));
+    await isSent();
     void varias.setVariable('x', 2);
     await varias.setVariable('x', 1);
-    await vi.waitFor(() => expect(varias.syncVars).toEqual({ x: 1 }));
+    await isSent();
     expect(backend.copies.at(-1)).toEqual(['ada', 'x', 1]);
+
+    const [first, second] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+    const write = vi.spyOn(store, 'write');
+    for (const { promise } of [first, second]) write.mockImplementationOnce(() => promise);
+    for (const value of [2, 1]) await varias.setVariable('x', value);
+    first.resolve();
+    await new Promise(resolve => setTimeout(resolve));
+    second.resolve();
+    await vi.waitFor(() => expect(varias.syncVars).toEqual({ x: 1 }));
   });
 
   it('ends with what is written while older values are being sent', async () => {

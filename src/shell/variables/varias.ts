@@ -297,11 +297,13 @@ export class VariasService {
   }
 
   private async copyToCloud(variable: WrittenVariable): Promise<void> {
+    const { key, value } = variable;
     // Only the store tells a window that slept that another one has played on.
     await this.saved;
     if (this.store.hasStopped || !this.cloud.isCopied(variable)) return;
-    if (this.ledger.isShared(variable.key)) this.cloud.whenOwed();
-    else if (this.ledger.isUnsent(variable.key)) await this.syncVariable(variable.key, variable.value);
+    if (this.ledger.isShared(key)) this.cloud.whenOwed();
+    // What has changed again meanwhile is copied as it is by then.
+    else if (this.ledger.isUnsent(key) && this.values[key] === value) await this.syncVariable(key, value);
   }
 
   private save(changes: Changes): void {
