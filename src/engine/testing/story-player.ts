@@ -46,8 +46,13 @@ export interface Shelf {
   providers?: readonly Provider[];
 }
 
+interface AlertButton {
+  text: string;
+  handler?: (entered?: unknown) => unknown;
+}
+
 interface Alert {
-  buttons: { text: string; handler?: (entered?: unknown) => unknown }[];
+  buttons: (AlertButton | string)[];
 }
 
 const BEGIN = Date.UTC(2030, 0, 1, 12);
@@ -233,7 +238,10 @@ export class StoryPlayer {
       getTop: async () => undefined,
       create: async (alert: Alert) => {
         this.calls.push(['alert', alert]);
-        const pressed = () => alert.buttons.find(({ text }) => text === this.alertButton);
+        const buttons = alert.buttons.map((button): AlertButton =>
+          typeof button === 'string' ? { text: button } : button,
+        );
+        const pressed = () => buttons.find(({ text }) => text === this.alertButton);
         return {
           present: async () => pressed()?.handler?.(this.alertEntry),
           querySelector: () => null,
