@@ -51,9 +51,9 @@ it('stores what was chosen together with what a co-author chose meanwhile', asyn
   await expect.poll(() => read('')).toMatchObject({ n: 'Renamed', meta });
 });
 
-it('asks whether that was all, and goes on with what was chosen', async () => {
+it('asks whether that was all, goes on with what was chosen, and stores it also for who does not answer', async () => {
   const { open, read } = await aPage();
-  const choose = vi.spyOn(TestBed.inject(Ask), 'choose').mockResolvedValueOnce('goOn').mockResolvedValueOnce('close');
+  const choose = vi.spyOn(TestBed.inject(Ask), 'choose').mockResolvedValueOnce('goOn').mockResolvedValueOnce(null);
   const again = vi.spyOn(TestBed.inject(NavigationService), 'pushCUGC_metadata').mockReturnValue(undefined as never);
   const first = await open();
   await first.tap('The Lake');

@@ -124,9 +124,9 @@ export class MetadataPage implements ViewWillLeave {
 
     const { missing, answers, ...words } = WORDS.metadata;
     const message = (['cos', 'tgs', 'spo'] as const).map(list => (meta[list].length ? '' : missing[list])).join('');
-    const answer = message ? await this.ask.choose({ ...words, message }, answers) : 'close';
-    if (answer === 'close') await this.doClose();
-    else if (answer === 'goOn') void this.navigation.pushCUGC_metadata(this.project.id());
+    const goesOn = !!message && (await this.ask.choose({ ...words, message }, answers)) === 'goOn';
+    if (goesOn) void this.navigation.pushCUGC_metadata(this.project.id());
+    else await this.doClose();
   }
 
   private doClose(): Promise<boolean> {
