@@ -10,6 +10,9 @@ it.each(['ion-alert', 'ion-modal'])('asks who waits for the next line, but not o
     providers: [NotificationPrompt, { provide: NotificationsService, useValue: { askForNotifications } }],
   });
   const open = document.body.appendChild(document.createElement(overlay));
+  await vi.advanceTimersByTimeAsync(100);
+  // The real element, which other tests bring along, hides until it is presented.
+  open.classList.remove('overlay-hidden');
   TestBed.inject(NotificationPrompt).askForNotificationsWhenIdle();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(askForNotifications).not.toHaveBeenCalled();
