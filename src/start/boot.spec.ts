@@ -7,6 +7,7 @@ import { MolertsService } from '../alerts/molerts';
 import type { NewPost } from '../alerts/new-post-card';
 import { EventsService } from '../platform/events';
 import { VariasService } from '../shell/variables/varias';
+import { NavigationService } from '../shell/navigation';
 import { SocialsService } from '../socials/socials';
 import { testBackend } from '../testing/backend';
 import { BootService } from './boot';
@@ -56,7 +57,8 @@ it('tells once of each post that a story has released, if need be after the next
   TestBed.inject(EventsService).publish('socialsPostTriggered', { postId: 'told', at: Date.now() });
   await vi.waitFor(() => expect(raised.map(({ id }) => id)).toEqual(['missed', 'told']));
   for (const { isStillNew } of raised) expect([await isStillNew(), await isStillNew()]).toEqual([true, false]);
+  const leads = vi.spyOn(TestBed.inject(NavigationService), 'navigateRoot').mockReturnValue(undefined);
   raised[0].open();
-  expect(socials.closeFilter).toHaveBeenCalledOnce();
+  expect(socials.closeFilter).toHaveBeenCalledBefore(leads);
   vi.useRealTimers();
 });
