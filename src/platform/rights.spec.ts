@@ -99,8 +99,8 @@ cugc/authors/authors/{uid}/friendrequests/{friend}                        so    
 cugc/authors/authors/{uid}/**                                             o     o     o      o      o      goes
 
 cugc/echoes/echoes/{content}/echoes/**                                    all   all   cam    cam    cam    stays
-cugc/episodes/episodes/{content}                                          all   all   cam    cam    cam    stays
-cugc/episodes/episodes/{content}/versions/**                              all   all   cam    cam    cam    stays
+cugc/episodes/episodes/{project}                                          all   all   cam    cam    cam    stays
+cugc/episodes/episodes/{project}/versions/**                              all   all   cam    cam    cam    stays
 cugc/catalogue/catalogue/{content}                                        all   all   cam    cam    cam    stays
 meta/contactpics                                                          all   all   m      m      m      stays
 meta/tags                                                                 all   all   m      m      m      stays
@@ -221,7 +221,7 @@ const REFUSED: readonly (readonly [by: string, pattern: string, fields: object])
   ['a', 'cugc/authors/authors/{uid}/invites/{project}', { n: 'more' }],
   ['o', 'cugc/authors/authors/{uid}/friendrequests/{friend}', { in: true, acc: true, m: LONG, n: LONG }],
   ['a', 'cugc/echoes/echoes/{content}/echoes/**', { info: { feed: 'shb' } }],
-  ['a', 'cugc/episodes/episodes/{content}', { lang: 5, crat: LATE }],
+  ['a', 'cugc/episodes/episodes/{project}', { lang: 5, crat: LATE }],
   ['a', 'cugc/catalogue/catalogue/{content}', { bdg_edt: true, ftd: 1, lang: 5, t: LONG, crat: LATE, tgs: 'none' }],
   ['a', 'cugc/invites/invites/{invite}', { uid: 'O', prjId: 'own', usn: LONG }],
 ];
