@@ -82,9 +82,10 @@ export class Walker {
         }
       } catch (error) {
         // A page that goes away while somebody looks is no trouble; one that never answers is.
-        if (error === TOO_LATE) await this.tell(`no answer at ${this.place()}`);
-        else if (this.page.isClosed()) throw error;
-        if (error === TOO_LATE || !this.isInGame) await this.begin('/applets');
+        if (this.page.isClosed()) throw error;
+        const isAlive = await inTime(this.page.evaluate(() => true)).catch(() => false);
+        if (error === TOO_LATE && !isAlive) await this.tell(`no answer at ${this.place()}`);
+        if (!isAlive || !this.isInGame) await this.begin('/applets');
       }
     }
     await this.context.close();
@@ -110,7 +111,9 @@ export class Walker {
   private listen(): void {
     this.context.on('weberror', error => this.isOnline && void this.tell(`an error: ${error.error()}`));
     this.page.on('response', response => {
-      if (response.status() >= 400) void this.tell(`${response.status()}: ${new URL(response.url()).pathname}`);
+      // Not every picture has a small twin that comes first.
+      if (response.status() >= 400 && !response.url().includes('_thumb.'))
+        void this.tell(`${response.status()}: ${new URL(response.url()).pathname}`);
     });
     this.page.on('crash', () => void this.tell('the page crashed'));
     this.page.on('dialog', dialog => void dialog.accept().catch(() => {}));
