@@ -9,10 +9,18 @@ import { Content } from '../../../backend/content.ts';
 import { costOf } from '../../../backend/cost.ts';
 import { IN_MEMORY, openDataFile, STEPS } from '../../../backend/data-file.ts';
 import { DocumentStore, MAKERS } from '../../../backend/documents.ts';
-import { BYTES_BESIDE_FILE, MOST_COST_OF_LIST, MOST_COST_OF_PLAYER, MOST_FILE_BYTES } from '../../../backend/limits.ts';
+import {
+  BYTES_BESIDE_DOCUMENT,
+  BYTES_BESIDE_FILE,
+  BYTES_BESIDE_PART,
+  MOST_COST_OF_LIST,
+  MOST_COST_OF_PLAYER,
+  MOST_FILE_BYTES,
+} from '../../../backend/limits.ts';
 import { Watches, type Watch } from '../../../backend/watches.ts';
 import { says, sceneOf } from '../../engine/testing/tiny-stories';
 import { testBackend, type TestBackend } from '../../testing/backend';
+import type { Query } from '../documents';
 import { timestamp } from '../documents/values';
 
 const roomOf = ({ database }: TestBackend, uid: string) =>
@@ -54,6 +62,54 @@ it('lists and counts by what documents cost, not by their letters', async () => 
   await expect(documents.count(own, {})).rejects.toMatchObject(refused);
   await expect(documents.list(own, { orderBy: 'v', limit: 1 })).rejects.toMatchObject(refused);
   expect(await documents.get([...own, '0'])).toEqual(sea(parts));
+});
+
+it('counts names, commas and brackets as it counts letters', () => {
+  const cost = (value: unknown) => costOf('', JSON.stringify(value));
+  const named = (count: number) => Object.fromEntries(Array.from({ length: count }, (_, n) => [`a${n}`, 0]));
+  expect(cost([{}, {}])).toBe(BYTES_BESIDE_DOCUMENT + 7 + 4 * BYTES_BESIDE_PART);
+  const text = '[{},{}] "a":\\';
+  expect(cost(text)).toBe(BYTES_BESIDE_DOCUMENT + JSON.stringify(text).length);
+  expect(cost([named(50), named(50)]) - cost([named(50)])).toBeLessThan(3_000);
+  expect(cost(named(1_000))).toBeGreaterThan(200_000);
+});
+
+it('reads no message that would take seconds, and counts the others by what they cost once read', () => {
+  const backend = new Backend({
+    ...{ database: openDataFile(IN_MEMORY), content: new Content(), sendMail: () => {}, soon: () => {} },
+    derivePassword: async (_, salt) => salt,
+  });
+  let ends = 0;
+  const client = backend.connect('here', { send: () => {}, end: () => void ends++ });
+  backend.hear(client, `[${'{},'.repeat(100_000)}{}]`);
+  expect(client.waitingBytes).toBeGreaterThan(6_000_000);
+  const names = Array.from({ length: 80_000 }, (_, n) => `"${n}":0`);
+  for (const text of [`[${'{},'.repeat(300_000)}{}]`, `[{"id":1,"v":{${names}}}]`]) backend.hear(client, text);
+  expect(ends).toBe(2);
+});
+
+it('compares with plain values alone, and lets all records stand beside each other', async () => {
+  const { documents, auth } = testBackend().player;
+  const own = ['sync', (await auth.signInAnonymously()).uid, 'vars'];
+  const values = [{ z: 1 }, { a: 2 }, timestamp(2_000), [2], [1], timestamp(1_000), 'fog', 7];
+  for (const [n, v] of values.entries()) await documents.set([...own, `${n}`], { v });
+  const found = async (query: Query) => (await documents.list(own, query)).map(({ id }) => Number(id));
+  expect(await found({ orderBy: 'v' })).toEqual([7, 5, 2, 6, 3, 4, 0, 1]);
+  expect(await found({ where: [['v', '>', timestamp(1_500)]] })).toEqual([2]);
+  for (const wanted of [{ a: 0 }, [1], { seconds: { a: 0 }, nanoseconds: 0 }])
+    await expect(found({ where: [['v', '>', wanted as never]] })).rejects.toMatchObject({ code: 'invalid-argument' });
+});
+
+it('touches no more for one request than others can wait for', async () => {
+  const { documents, auth } = testBackend().player;
+  const own = ['sync', (await auth.signInAnonymously()).uid, 'vars'];
+  const paths = Array.from({ length: 20 }, (_, n) => [...own, `${n}`]);
+  for (const path of paths) await documents.set(path, { v: 'x'.repeat(1_000_000) });
+  const mark = (count: number) =>
+    documents.batch(paths.slice(0, count).map(path => ({ type: 'merge', path, data: { w: 1 } })));
+  await mark(10);
+  await expect(mark(20)).rejects.toMatchObject({ code: 'resource-exhausted' });
+  expect(await documents.get(paths[19])).not.toHaveProperty('w');
 });
 
 it('shows the newest stories to everybody, however many one stranger adds', async () => {
