@@ -4,7 +4,7 @@ import { IconComponent } from '../../../kit/icon';
 import type { ProjectContext } from '../../records';
 import { ContextMark } from './context-mark';
 
-type Typed = Partial<Pick<ProjectContext, 't' | 'd'>>;
+export type TypedContext = Partial<Pick<ProjectContext, 't' | 'd'>>;
 
 @Component({
   selector: 'app-context-block',
@@ -94,11 +94,11 @@ type Typed = Partial<Pick<ProjectContext, 't' | 'd'>>;
 export class ContextBlock {
   readonly context = input.required<ProjectContext>();
   /** Answers whether it was stored. */
-  readonly save = input.required<(context: ProjectContext) => Promise<boolean>>();
+  readonly save = input.required<(context: ProjectContext, typed: TypedContext) => Promise<boolean>>();
   readonly deleted = output();
 
   protected readonly isOpen = signal(false);
-  private readonly typed = signal<Typed>({});
+  private readonly typed = signal<TypedContext>({});
   /** An open text stands without the blank lines around it. */
   protected readonly shown = computed(() => {
     const context = this.context();
@@ -110,13 +110,13 @@ export class ContextBlock {
     inject(DestroyRef).onDestroy(() => void (Object.keys(this.typed()).length && this.store()));
   }
 
-  protected type(typed: Typed): void {
+  protected type(typed: TypedContext): void {
     this.typed.update(before => ({ ...before, ...typed }));
   }
 
   protected async store(): Promise<void> {
     const typed = this.typed();
     // The author may have gone on typing.
-    if ((await this.save()(this.shown())) && this.typed() === typed) this.typed.set({});
+    if ((await this.save()(this.context(), typed)) && this.typed() === typed) this.typed.set({});
   }
 }

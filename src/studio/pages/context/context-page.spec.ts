@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { Overlays } from '../../../platform/overlays';
 import { openScreen } from '../../../testing/screen';
+import { projectPlace } from '../../places';
 import { aStudioAt } from '../../testing/a-studio-at';
 import { ContextPage } from './context-page';
 
@@ -13,7 +14,6 @@ it('creates, saves and deletes contexts, and brings none back', async () => {
     said.push(header);
     return { present: async () => {} } as never;
   });
-  const contexts = () => project.projects[projectId].contexts;
   const screen = await openScreen(ContextPage);
   await expect.poll(() => screen.all('form').length).toBe(1);
 
@@ -21,18 +21,21 @@ it('creates, saves and deletes contexts, and brings none back', async () => {
   await screen.enter('New context', 'genre');
   await screen.tap('Create');
   await expect.poll(() => said).toEqual(['Created']);
-  const [{ id }] = contexts();
+  const [{ id }] = project.projects[projectId].contexts;
   expect(read(`contexts/${id}`)).toEqual({ t: 'genre', d: '' });
 
-  await studio.put(`contexts/${id}`, { t: 'genre', d: 'Noir\n' });
-  await expect.poll(() => contexts()[0].d).toBe('Noir\n');
   await screen.tap('genre');
+  await screen.enter('genre', 'Noir');
+  // A co-author gives it another name meanwhile.
+  await backend.data.write({ type: 'update', path: projectPlace(projectId, 'contexts', id), data: { t: 'mood' } });
   screen.all('textarea')[0].dispatchEvent(new Event('blur'));
-  await expect.poll(() => read(`contexts/${id}`)).toEqual({ t: 'genre', d: 'Noir', id });
+  await expect.poll(() => read(`contexts/${id}`)).toEqual({ t: 'mood', d: 'Noir' });
 
   const text = screen.all('textarea')[0];
+  text.dispatchEvent(new Event('blur'));
+  await expect.poll(() => said).toEqual(['Created', 'Saved', 'Saved']);
   await screen.tap('Delete');
-  await expect.poll(() => said).toEqual(['Created', 'Saved', 'Deleted']);
+  await expect.poll(() => said.at(-1)).toBe('Deleted');
   text.dispatchEvent(new Event('blur'));
   await backend.quiet();
   expect(read(`contexts/${id}`)).toBeNull();

@@ -10,7 +10,7 @@ import { Storing } from '../../model/storing';
 import { projectPlace } from '../../places';
 import type { ProjectContext } from '../../records';
 import { openProject } from '../open-project';
-import { ContextBlock } from './context-block';
+import { ContextBlock, type TypedContext } from './context-block';
 import { ContextMark } from './context-mark';
 
 const TOAST_MS = 1_000;
@@ -89,9 +89,9 @@ export class ContextPage {
   }
 
   /** What a co-author has deleted meanwhile does not come back. */
-  protected pushContext = async (context: ProjectContext): Promise<boolean> => {
-    const isThere = this.project.mirror()?.contexts.some(({ id }) => id === context.id);
-    return !!isThere && this.write('Saved', () => this.documents.set(this.placeOf(context.id), context));
+  protected pushContext = async ({ id }: ProjectContext, typed: TypedContext): Promise<boolean> => {
+    const isThere = this.project.mirror()?.contexts.some(context => context.id === id);
+    return !!isThere && this.write('Saved', () => this.documents.update(this.placeOf(id), typed));
   };
 
   protected deleteContext({ id }: ProjectContext): void {
