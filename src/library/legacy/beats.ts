@@ -41,7 +41,7 @@ export class LegacyBeats {
 
   private async executeItem(beat: OpenableBeat): Promise<void> {
     const { prj, scn, bot, prog } = beat;
-    if (prj && scn) await this.engine.openEcho({ projectId: prj, sceneId: scn, source: 'official' });
+    if (prj && scn) await this.engine.openEchoOrTell({ projectId: prj, sceneId: scn, source: 'official' });
     if ((prj && scn) || bot) await this.feeds.updateProgress(FEED, prog);
     if (this.instance.feed) void this.journal.trackProgress(FEED, beat as FeedBeat);
   }

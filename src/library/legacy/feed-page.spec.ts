@@ -162,7 +162,7 @@ describe('a beat of the older page', () => {
     const beat = (prog: number) => ({ i: `b${prog}`, prog, prj: 'kst', scn: `s${prog}`, upcoming: true }) as FeedBeat;
     const beats = [beat(300), beat(200), beat(100)];
     feeds.createFeed('kst').feed = beats;
-    const chat = vi.spyOn(TestBed.inject(EngineService), 'openEcho').mockResolvedValue(true);
+    const chat = vi.spyOn(TestBed.inject(EngineService), 'openEchoOrTell').mockResolvedValue();
     const held = vi.spyOn(TestBed.inject(MolertsService), 'alert_feedOptions').mockResolvedValue();
     await TestBed.inject(LegacyBeats).openItem(beats[place]);
     expect([chat.mock.calls.length, held.mock.calls.length]).toEqual(outcome === 'opens' ? [1, 0] : [0, 1]);

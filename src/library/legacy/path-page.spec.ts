@@ -64,7 +64,7 @@ describe('the chapter path', () => {
     for (const [key, value] of Object.entries(variables)) await TestBed.inject(VariasService).setVariable(key, value);
     const done: unknown[] = [];
     const keep = (what: string) => (async (...rest: unknown[]) => void done.push([what, ...rest])) as never;
-    vi.spyOn(TestBed.inject(EngineService), 'openEcho').mockImplementation(keep('chat'));
+    vi.spyOn(TestBed.inject(EngineService), 'openEchoOrTell').mockImplementation(keep('chat'));
     vi.spyOn(TestBed.inject(NavigationService), 'pushCUGC_challenge').mockImplementation(keep('challenge'));
     vi.spyOn(TestBed.inject(Ask), 'tell').mockImplementation(keep('says'));
     vi.spyOn(TestBed.inject(Sheets), 'open').mockImplementation(

@@ -84,7 +84,7 @@ export class PathPage implements ViewWillEnter {
   }
 
   private async openChat({ pid, cid }: PathItem): Promise<void> {
-    if (pid && cid) await this.engine.openEcho({ projectId: pid, sceneId: cid, source: 'official' });
+    if (pid && cid) await this.engine.openEchoOrTell({ projectId: pid, sceneId: cid, source: 'official' });
   }
 
   private async openPost(item: PathItem): Promise<void> {
