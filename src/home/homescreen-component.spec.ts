@@ -87,7 +87,7 @@ describe('HomescreenComponent', () => {
     await settle();
     expect(ids()).toBe('kst feed socials radio expand');
     point('kst', 'pointerup', 4);
-    favourite('kst').click();
+    favourite('kst').dispatchEvent(new MouseEvent('click', { detail: 1, bubbles: true }));
     await settle();
     expect(ids()).toBe('feed socials kst radio expand');
     expect(opened).not.toHaveBeenCalled();

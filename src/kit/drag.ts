@@ -4,7 +4,8 @@
  *
  *     <button appDrag (picked)="start(book)" (dragged)="follow($event)" (dropped)="keep()" (stepped)="move(book, $event)">
  */
-import { DestroyRef, Directive, ElementRef, inject, output } from '@angular/core';
+import { DestroyRef, Directive, inject, output } from '@angular/core';
+import { swallowClick } from './hold';
 
 const HOLD_MS = 450;
 const MOVED_PX = 10;
@@ -36,20 +37,9 @@ export class Drag {
   readonly stepped = output<-1 | 1>();
 
   private held: Press | null = null;
-  private swallowsClick = false;
 
   constructor() {
-    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    const swallow = (click: Event) => {
-      if (!this.swallowsClick) return;
-      click.stopImmediatePropagation();
-      click.preventDefault();
-    };
-    element.addEventListener('click', swallow, { capture: true });
-    inject(DestroyRef).onDestroy(() => {
-      clearTimeout(this.held?.timer);
-      element.removeEventListener('click', swallow, { capture: true });
-    });
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.held?.timer));
   }
 
   protected press(event: PointerEvent): void {
@@ -57,7 +47,7 @@ export class Drag {
     (event.currentTarget as Element).setPointerCapture(event.pointerId);
     const timer = setTimeout(() => {
       this.held!.isHeld = true;
-      this.swallowsClick = true;
+      swallowClick();
       this.picked.emit();
     }, HOLD_MS);
     this.held = { pointer: event.pointerId, x: event.clientX, y: event.clientY, timer, isHeld: false };
@@ -79,10 +69,7 @@ export class Drag {
     if (event.pointerId !== press?.pointer) return;
     clearTimeout(press.timer);
     this.held = null;
-    if (!press.isHeld) return;
-    // The click that the release brings about is none of the player's.
-    setTimeout(() => (this.swallowsClick = false));
-    this.dropped.emit();
+    if (press.isHeld) this.dropped.emit();
   }
 
   protected step(event: KeyboardEvent): void {

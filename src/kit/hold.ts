@@ -66,8 +66,8 @@ export class LkhHoldDirective {
   }
 }
 
-/** Until the next press. Some phones send no click then. */
-function swallowClick(): void {
+/** The one that ends a hold, wherever it lands. Some phones send none: the next press is meant again. */
+export function swallowClick(): void {
   const swallow = (click: MouseEvent) => {
     // Keys click, too, and so does the app itself.
     if (!click.detail) return;
