@@ -55,6 +55,7 @@ it('changes nothing when the account cannot be left', async () => {
   await vi.waitFor(() => expect(cards()).toBe(0));
   vi.spyOn(auth, 'deleteAccount').mockImplementationOnce(refused);
   await user.deleteAccount();
+  expect(said.at(-1)).toBe('Please connect to the Internet.');
   expect(backend.read(`sync/${uid}/vars_a/usr_name`)).toEqual({ v: 'Ada' });
   expect(backend.read(`sync/${uid}/vars_a/deleted`)).toBeNull();
   expect(await stored('preventCloudUser')).toBeNull();

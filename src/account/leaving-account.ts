@@ -5,10 +5,13 @@ import { HifiService } from '../sound/hifi';
 import { Restarting } from '../engine/app-restart';
 import { CloudVariable, OTHER_GROUP } from '../shell/variables/cloud-groups';
 import { Ask } from '../kit/ask';
+import { LoadingOverlay } from '../kit/loading-overlay';
 import { LocalizationService } from '../localization/localization';
 import { Auth } from '../platform/auth';
 import { Documents } from '../platform/documents';
 import { KeyValueStore } from '../platform/key-value-store';
+import { SignInErrors } from './signin/sign-in-errors';
+import { codeOf } from './signin/signed-in';
 import { SyncCard } from './sync/sync-card';
 import { LAST_PLAYER } from './sync/takeover';
 import { UserService } from './user';
@@ -25,6 +28,8 @@ export class LeavingAccount {
   private readonly hifi = inject(HifiService);
   private readonly restarting = inject(Restarting);
   private readonly ask = inject(Ask);
+  private readonly loading = inject(LoadingOverlay);
+  private readonly errors = inject(SignInErrors);
   private readonly user = inject(UserService);
   private readonly localization = inject(LocalizationService);
   private readonly texts = this.localization.texts;
@@ -61,13 +66,11 @@ export class LeavingAccount {
       (await this.confirm(title, texts.account_delete_deviceRemains, 'skull', '--DANGER', title));
     const uid = this.user.currentUser?.uid;
     if (!isCertain || !uid) return;
-    const restore = await this.markAsDeleted(uid);
     try {
-      await this.forGood(() => this.auth.deleteAccount());
+      await this.loading.during(true, texts.oneMomentPlease, () => this.markAndDelete(uid));
     } catch (error) {
-      await restore();
-      if ((error as { code?: string }).code === 'auth/requires-recent-login') await this.proveFirst();
-      return;
+      if (codeOf(error) === 'auth/requires-recent-login') return this.proveFirst();
+      return this.ask.tell({ subHeader: texts.error, message: this.errors.reasonOf(error) || texts.unknownError });
     }
     // What they have played is on this phone alone now, and goes into whichever account comes next.
     await this.store.remove(LAST_PLAYER);
@@ -103,6 +106,16 @@ export class LeavingAccount {
       ];
       void this.molerts.show({ title, text, icon, iconAnimation: 'fade', iconColor: color, buttons });
     });
+  }
+
+  private async markAndDelete(uid: string): Promise<void> {
+    const restore = await this.markAsDeleted(uid);
+    try {
+      await this.forGood(() => this.auth.deleteAccount());
+    } catch (error) {
+      await restore();
+      throw error;
+    }
   }
 
   /** What others may still read of the player. Answers how to take it back, for an account that stays after all. */

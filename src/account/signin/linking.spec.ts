@@ -2,6 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MolertsService } from '../../alerts/molerts';
 import { Ask } from '../../kit/ask';
+import { LoadingOverlay } from '../../kit/loading-overlay';
 import { LocalizationService } from '../../localization/localization';
 import { Auth, AuthError, AuthUser, SignInMethod } from '../../platform/auth';
 import { SETTINGS } from '../../platform/settings';
@@ -71,6 +72,17 @@ it('says to those who sign up or in without a connection that they need one', as
   await service.signInWithPassword('ada@example.org', 'lantern');
   const { signal_blank } = TestBed.inject(LocalizationService).texts;
   expect(alert.mock.calls).toEqual([2023, 2024].map(code => [code, null, signal_blank]));
+});
+
+it('shows on a slow line that a tap on a way in is being answered', async () => {
+  const { service } = setUp(google);
+  const show = vi.spyOn(TestBed.inject(LoadingOverlay), 'show').mockResolvedValue({ dismiss: vi.fn() } as never);
+  const slowly = () => new Promise<never>((_, refuse) => setTimeout(refuse, 150, new AuthError('auth/x')));
+  Object.assign(TestBed.inject(Auth), { link: slowly, signIn: slowly, sendPasswordReset: slowly });
+  await service.linkWithProvider('password', 'ada@example.org', 'lantern');
+  await service.signInWithPassword('ada@example.org', 'lantern');
+  await service.sendPasswordResetEmail('ada@example.org');
+  expect(show).toHaveBeenCalledTimes(3);
 });
 
 it.each([

@@ -74,8 +74,9 @@ export class Linking {
     }
     try {
       await this.loading.during(true, this.texts.oneMomentPlease, () => this.auth.unlink(provider));
-    } catch {
-      return;
+    } catch (error) {
+      const { error: subHeader, unknownError } = this.texts;
+      return this.ask.tell({ subHeader, message: this.errors.reasonOf(error) || unknownError });
     }
     await this.user.reloadUser();
     await this.user.setCloudSettings(`provider_${provider}`, false);

@@ -1,6 +1,7 @@
 /** Asks the player once more who they are, before something that only they may do. */
 import { inject, Injectable } from '@angular/core';
 import { Ask } from '../../kit/ask';
+import { LoadingOverlay } from '../../kit/loading-overlay';
 import { LocalizationService } from '../../localization/localization';
 import { Auth, byPassword, Credential } from '../../platform/auth';
 import { DeviceService } from '../../shell/device';
@@ -14,6 +15,7 @@ type Ways = Record<'password' | 'google' | 'apple', boolean>;
 export class ProvingAgain {
   private readonly auth = inject(Auth);
   private readonly ask = inject(Ask);
+  private readonly loading = inject(LoadingOverlay);
   private readonly errors = inject(SignInErrors);
   private readonly user = inject(UserService);
   private readonly device = inject(DeviceService);
@@ -74,7 +76,8 @@ export class ProvingAgain {
   /** Another account is no proof. */
   private async prove(credential: Credential, refused: SignInError): Promise<boolean> {
     try {
-      await this.auth.reauthenticate(credential);
+      const isAwaited = 'password' in credential;
+      await this.loading.during(isAwaited, this.texts.oneMomentPlease, () => this.auth.reauthenticate(credential));
       return true;
     } catch (error) {
       return this.refuse(refused, this.errors.reasonOf(error));
