@@ -15,12 +15,18 @@ export class Places {
   private readonly ledger = inject(Ledger);
   private readonly varias = inject(VariasService);
 
+  /** Whether the account has the player elsewhere in the story, as far as this phone has heard. */
+  async isElsewhere(storyId: string, heard: ReadonlyMap<string, VarValue>): Promise<boolean> {
+    const here = await this.varias.getVariables(keysOf(storyId));
+    return keysOf(storyId).some((key, n) => heard.has(key) && heard.get(key) !== here[n]);
+  }
+
   /**
    * Fails without a connection. `heard` is what this phone has taken up of the account: where another one has read on since
    * then, nobody is taken before it is also known here what was decided on the way.
    */
   async merge(uid: string, storyId: string, heard: ReadonlyMap<string, VarValue>): Promise<void> {
-    const keys = Object.values(PLACE).map(start => start + storyId);
+    const keys = keysOf(storyId);
     const here = () => placeOf(storyId, key => (this.varias.vars[key] ?? null) as VarValue);
     await this.varias.getVariables(keys);
     // Whoever reads on meanwhile is merged once more.
@@ -48,4 +54,8 @@ export class Places {
       });
     }
   }
+}
+
+function keysOf(storyId: string): string[] {
+  return Object.values(PLACE).map(start => start + storyId);
 }

@@ -256,7 +256,11 @@ export class VariableSync {
     const shared = told.filter(([key]) => this.ledger.isShared(key) && key !== `sys_${this.instance.instance}_prog`);
     const held = await this.varias.getVariables(shared.map(([key]) => key));
     const news = shared.filter(([, value], n) => value !== held[n]);
-    const stories = new Set(news.flatMap(([key]) => storyOf(key) ?? []));
+    // What was told of a place before may have waited for what is told now.
+    const stories: string[] = [];
+    for (const story of new Set(shared.flatMap(([key]) => storyOf(key) ?? []))) {
+      if (await this.places.isElsewhere(story, this.heard)) stories.push(story);
+    }
     const records = news.map(([key]) => key).filter(isRecord);
     const balances = news.filter(([key]) => !storyOf(key) && !isRecord(key));
     if (balances.length) await this.unlessRefused(() => this.balances.hear(uid, balances));
