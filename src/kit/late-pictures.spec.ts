@@ -19,10 +19,19 @@ it('hides a torn picture, and asks for it again: ever more rarely, and at each n
   expect(picture.style.opacity).toBe('0');
   vi.advanceTimersByTime(60_000);
   expect(ask).toHaveBeenCalledTimes(4);
+
+  const other = document.body.appendChild(new Image());
+  const askForOther = vi.spyOn(other, 'src', 'set').mockImplementation(() => other.dispatchEvent(new Event('load')));
+  other.dispatchEvent(new Event('error'));
+  vi.advanceTimersByTime(2_000);
+  expect(askForOther).toHaveBeenCalledOnce();
+  other.remove();
+
+  ask.mockClear();
   ask.mockImplementation(() => picture.dispatchEvent(new Event('load')));
   connect();
   vi.advanceTimersByTime(600_000);
-  expect(ask).toHaveBeenCalledTimes(5);
+  expect(ask).toHaveBeenCalledOnce();
   expect(picture.style.opacity).toBe('');
   picture.remove();
   vi.useRealTimers();

@@ -32,6 +32,12 @@ export class LatePictures {
   }
 
   private miss(picture: HTMLImageElement): void {
+    if (!this.missing.has(picture)) {
+      // Another one may be gone for good, and is hardly asked for any more.
+      clearTimeout(this.next);
+      this.next = undefined;
+      this.pauseMs = FIRST_PAUSE_MS;
+    }
     this.missing.add(picture);
     // Those who listen still hear what it shows.
     picture.style.opacity = '0';
