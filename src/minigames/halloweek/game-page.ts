@@ -141,7 +141,7 @@ export class HalloweekGamePage implements ViewDidEnter, ViewWillLeave {
   constructor() {
     fitOnItsSide();
     onBack(
-      () => !this.isGone,
+      () => true,
       () => this.goBack(),
     );
     inject(DestroyRef).onDestroy(() => {
