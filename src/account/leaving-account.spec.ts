@@ -3,6 +3,7 @@ import { AlertCard, MolertsService } from '../alerts/molerts';
 import { Restarting } from '../engine/app-restart';
 import { Ask } from '../kit/ask';
 import { Auth, AuthError } from '../platform/auth';
+import { DocumentError, Documents } from '../platform/documents';
 import { KeyValueStore } from '../platform/key-value-store';
 import { testBackend } from '../testing/backend';
 import { SyncCard } from './sync/sync-card';
@@ -59,6 +60,19 @@ it('changes nothing when the account cannot be left', async () => {
   expect(backend.read(`sync/${uid}/vars_a/usr_name`)).toEqual({ v: 'Ada' });
   expect(backend.read(`sync/${uid}/vars_a/deleted`)).toBeNull();
   expect(await stored('preventCloudUser')).toBeNull();
+  expect(reload).not.toHaveBeenCalled();
+});
+
+it('neither marks nor deletes an account that cannot be read', async () => {
+  const { backend, said, reload, auth, user } = setUp();
+  const { uid } = await auth.signUp('ada@example.org', 'lantern');
+  await user.synchronize(uid, { push: true, silent: true });
+  reload.mockClear();
+  await backend.write(`sync/${uid}/vars_a/usr_name`, { v: 'Ada' });
+  vi.spyOn(TestBed.inject(Documents), 'get').mockRejectedValue(new DocumentError('unavailable'));
+  await user.deleteAccount();
+  expect(said.at(-1)).toBe('Please connect to the Internet.');
+  expect(backend.read(`sync/${uid}/vars_a/usr_name`)).toEqual({ v: 'Ada' });
   expect(reload).not.toHaveBeenCalled();
 });
 

@@ -122,7 +122,8 @@ export class LeavingAccount {
   private async markAsDeleted(uid: string): Promise<() => Promise<void>> {
     const paths = ['usr_name', 'deleted'].map(key => ['sync', uid, OTHER_GROUP, key]);
     const quietly = (work: Promise<unknown>) => work.catch(() => null);
-    const before = await Promise.all(paths.map(path => quietly(this.documents.get<CloudVariable>(path))));
+    // Who can't be asked what stands there can't delete the account either.
+    const before = await Promise.all(paths.map(path => this.documents.get<CloudVariable>(path)));
     await quietly(this.documents.set(paths[0], { v: 'Unknown' }));
     await quietly(this.documents.set(paths[1], { v: true }));
     return async () => {

@@ -53,6 +53,7 @@ export class SignInErrors {
   reasonOf(error: unknown): string {
     switch (codeOf(error)) {
       case 'auth/network-request-failed':
+      case 'unavailable':
         return this.texts.signal_blank;
       case 'auth/operation-not-allowed':
         return this.texts.account_wayNotSetUp;
