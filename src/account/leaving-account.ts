@@ -14,6 +14,7 @@ import { SignInErrors } from './signin/sign-in-errors';
 import { codeOf } from './signin/signed-in';
 import { SyncCard } from './sync/sync-card';
 import { LAST_PLAYER } from './sync/takeover';
+import { DELETED } from './sync/variable-sync';
 import { UserService } from './user';
 
 const RESTARTS_AFTER_MS = 5_000;
@@ -120,12 +121,11 @@ export class LeavingAccount {
 
   /** What others may still read of the player. Answers how to take it back, for an account that stays after all. */
   private async markAsDeleted(uid: string): Promise<() => Promise<void>> {
-    const paths = ['usr_name', 'deleted'].map(key => ['sync', uid, OTHER_GROUP, key]);
+    const paths = Object.keys(DELETED).map(key => ['sync', uid, OTHER_GROUP, key]);
     const quietly = (work: Promise<unknown>) => work.catch(() => null);
     // Who can't be asked what stands there can't delete the account either.
     const before = await Promise.all(paths.map(path => this.documents.get<CloudVariable>(path)));
-    await quietly(this.documents.set(paths[0], { v: 'Unknown' }));
-    await quietly(this.documents.set(paths[1], { v: true }));
+    for (const [n, v] of Object.values(DELETED).entries()) await quietly(this.documents.set(paths[n], { v }));
     return async () => {
       for (const [n, path] of paths.entries()) {
         const kept = before[n];

@@ -99,6 +99,18 @@ it('hears what another phone does in its order, though some of it takes longer t
   await vi.waitFor(async () => expect(await phone.held('sys_tickets')).toEqual(['31']));
 });
 
+it('keeps its name while the account is being deleted', async () => {
+  const backend = testBackend();
+  const phone = await adaHasPlayed(backend, { usr_name: 'Ada' });
+  phone.start();
+  await phone.settled();
+  await backend.write(`sync/${phone.uid}/vars_a/usr_name`, { v: 'Unknown' });
+  await backend.write(`sync/${phone.uid}/vars_a/deleted`, { v: true });
+  await backend.write(`sync/${phone.uid}/vars_a/pin`, { v: '007' });
+  await vi.waitFor(async () => expect(await phone.held('pin')).toEqual(['007']));
+  expect(await phone.held('usr_name', 'deleted')).toEqual(['Ada', null]);
+});
+
 it('keeps what another phone has won while one that was offline wins and sends at once', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const backend = testBackend();

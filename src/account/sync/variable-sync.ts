@@ -20,6 +20,8 @@ import { Records } from './records';
 import { Takeover } from './takeover';
 
 const GROUPS = [OTHER_GROUP, LIVE_GROUP];
+/** What an account that is being deleted tells whoever may still read it. Its player's own phones keep what they have. */
+export const DELETED: Record<string, VarValue> = { usr_name: 'Unknown', deleted: true };
 const LOOK_FOR_STORIES_AFTER_MS = 1_000;
 
 type Variable = readonly [key: string, value: VarValue];
@@ -269,6 +271,7 @@ export class VariableSync {
 }
 
 function isTaken([key, value]: Variable): boolean {
+  if (DELETED[key] === value) return false;
   // What a player declined on another device says nothing about this one.
   return ['string', 'number', 'boolean'].includes(typeof value) && !key.endsWith('_ign');
 }
