@@ -59,7 +59,7 @@ export async function attackedBackend(): Promise<AttackedBackend> {
     end() {
       void player.terminate();
       backend.kill('SIGKILL');
-      rmSync(folder, { recursive: true });
+      rmSync(folder, { recursive: true, maxRetries: 3 });
     },
   };
 }

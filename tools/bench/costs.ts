@@ -23,8 +23,9 @@ const STORED = [
 ] as const;
 /** Fewer where so many are refused. */
 const AT_ONCE = [500, 100, 30, 10, 3];
-/** Who has worked no more than this in a tenth of a second has nothing left to do. */
-const IDLE_MS = 20;
+/** Who has worked no more than this between two looks has nothing left to do but to answer the player. */
+const IDLE_MS = 80;
+const LOOKS_EVERY_MS = 200;
 
 /** Together they make one message, as long as those may be that come without an account. */
 const FIRST_LETTERS = 20_000;
@@ -43,8 +44,8 @@ for (const shape of Object.keys(SHAPES)) {
   await visitWith(shape);
   await storeAndAsk(shape);
   await setGoing(shape);
+  console.log(`${shape}: ${tried} tried so far, of which ${slow} take ${MS} ms or more`);
 }
-console.log(`${tried} tried, ${slow} take ${MS} ms or more`);
 game.end();
 process.exit();
 
@@ -140,7 +141,7 @@ async function sendFromAll(shape: string, letters: number): Promise<void> {
 /** Until a backend has done all that was set going. */
 async function idle(game: AttackedBackend, meanwhile = () => {}): Promise<void> {
   for (let worked = game.workedMs(), before = -Infinity; worked - before > IDLE_MS && !game.hasEnded();) {
-    await new Promise(resolve => setTimeout(resolve, 100));
+    await new Promise(resolve => setTimeout(resolve, LOOKS_EVERY_MS));
     meanwhile();
     [before, worked] = [worked, game.workedMs()];
   }
