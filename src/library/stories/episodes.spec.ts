@@ -1,8 +1,11 @@
+import { TestBed } from '@angular/core/testing';
 import { VarValue } from '../../engine/story-format';
 import { SpinoffInfo } from '../../engine/spinoffs/spinoff-info';
+import { SpinoffProgress } from '../../engine/spinoffs/spinoff-progress';
 import { currentEpisode, episodeList, episodePercent, inOrder } from './episode-cards';
 import { detailEpisodes, featured, hasRecap } from './detail-episodes';
 import { recapOf } from './recap';
+import { SeriesEpisodes } from './series-episodes';
 
 const series: SpinoffInfo = { id: 's', ty: 'series', t: 'S', bli: 's', epts: ['A', 'B', 'C', 'D', 'E'], touched: 1 };
 const scenes = (completed: number, all: number) =>
@@ -19,6 +22,22 @@ describe('the episodes of a series', () => {
     expect(order([])).toEqual([3, 4, 5, 1, 2]);
     expect(order([1, 4])).toEqual([3, 5, 2, 4, 1]);
     expect([currentEpisode(series, 's'), currentEpisode({ ...series, touched: 0 }, 's3')]).toEqual([1, 0]);
+  });
+
+  it('are done once they are finished, also the one that was played last', async () => {
+    const playedStoryboard = async (id: string) =>
+      ['s1', 's2'].includes(id) ? { info: { i: id, completed: id === 's1' }, scenes: scenes(1, 2) } : null;
+    const storyboardOf = vi.fn().mockResolvedValueOnce('s1').mockResolvedValue('s2');
+    const progress = { provide: SpinoffProgress, useValue: { playedStoryboard, storyboardOf } };
+    TestBed.configureTestingModule({ providers: [progress] });
+    const episodes = TestBed.inject(SeriesEpisodes);
+    const shown = async () => {
+      await episodes.refresh([series], () => true);
+      return episodes.of(series).map(({ n, state, pct }) => [n, state, pct]);
+    };
+    const others = [3, 4, 5].map(n => [n, '', 0]);
+    expect(await shown()).toEqual([[2, '', 0], ...others, [1, 'done', 0]]);
+    expect(await shown()).toEqual([[2, 'current', 50], ...others, [1, 'done', 0]]);
   });
 
   it('tell how much of one was played', () => {

@@ -40,7 +40,7 @@ export class SeriesEpisodes {
         : inOrder(next, current);
       this.cards.update(all => ({ ...all, [series.id]: ordered }));
     };
-    const wasDone = ({ id, state }: EpisodeCard) => !state && known.get(id)?.state === 'done';
+    const wasDone = ({ id }: EpisodeCard) => known.get(id)?.state === 'done';
     show(
       cards.map(card => (wasDone(card) ? { ...card, state: 'done' } : card)),
       !mayMove(),
@@ -48,8 +48,8 @@ export class SeriesEpisodes {
 
     const storyboards = await this.readStoryboards(cards.map(({ id }) => id));
     const settled = cards.map((card, at): EpisodeCard => {
-      if (card.state === 'current') return { ...card, pct: episodePercent(storyboards[at]) };
-      return storyboards[at]?.info.completed ? { ...card, state: 'done' } : card;
+      if (storyboards[at]?.info.completed) return { ...card, state: 'done' };
+      return card.state === 'current' ? { ...card, pct: episodePercent(storyboards[at]) } : card;
     });
     show(settled, !mayMove());
   }
