@@ -127,7 +127,7 @@ it('publishes no scene that only an earlier try had', async () => {
     return found.map(({ id }) => id.split('_')[1]);
   };
   vi.spyOn(TestBed.inject(Documents), 'set').mockRejectedValueOnce(new Error('lost'));
-  expect(await exports.exportAuto(SAMPLE)).toBe(false);
+  expect(await exports.exportStoryboard(SAMPLE)).toBe(false);
   expect(await published()).toEqual(['call', 'collect', 'rain', 'thanks']);
   const begins = (id: string, s: boolean) =>
     backend.data.write({ type: 'update', path: projectPlace(SAMPLE, 'scenes', id), data: { s } });
@@ -136,8 +136,18 @@ it('publishes no scene that only an earlier try had', async () => {
   await expect
     .poll(() => project.projects[SAMPLE].scenes.filter(({ s }) => s).map(({ id }) => id))
     .toEqual(['collect']);
-  expect(await exports.exportAuto(SAMPLE)).toBe(true);
+  expect(await exports.exportStoryboard(SAMPLE)).toBe(true);
   expect(await published()).toEqual(['collect']);
+});
+
+it('gives each of two authors who publish at the same moment a version of their own', async () => {
+  const { exports, backend } = await anAuthor();
+  const whole = await exports.prepareStoryboard(SAMPLE);
+  const short = { ...whole, fullScenes: whole.fullScenes.slice(0, 1) };
+  await Promise.all([whole, short].map(bundle => exports.exportAsEpisode(SAMPLE, bundle)));
+  const scenesOf = async (version: string) =>
+    (await backend.data.list(episodePlace(SAMPLE, 'versions', version, 'scenes'))).length;
+  expect([await scenesOf('1'), await scenesOf('2')].sort()).toEqual([1, 4]);
 });
 
 it('leads past scenes without a line and names them, and publishes no story without any', async () => {

@@ -135,7 +135,7 @@ export class Publishing {
       this.storing.store(async () => {
         const before = await this.documents.get<StoryboardInfo>(episodePlace(projectId));
         const { meta, athrs, cnts } = this.creditsOf(projectId);
-        const v = (Number.parseInt(String(before?.v), 10) || 0) + 1;
+        const v = await this.nextVersion(projectId, Number.parseInt(String(before?.v), 10) || 0);
         const more = { athrs, cnts, meta, msgc: messageCount, v: String(v), ...(isPrivate && { priv: true }) };
         const info = { ...bundle.storyboard.info, ...more };
         published = { ...bundle, storyboard: { ...bundle.storyboard, info } };
@@ -183,6 +183,18 @@ export class Publishing {
       if (await transaction.get(place)) transaction.update(place, entry);
       else transaction.set(place, entry);
     });
+  }
+
+  /** Two authors who publish at the same moment write a version each. */
+  private async nextVersion(projectId: string, last: number): Promise<number> {
+    const v = last + 1;
+    try {
+      await this.documents.create(episodePlace(projectId, 'versions', String(v)), {});
+      return v;
+    } catch (error) {
+      if ((error as DocumentError).code !== 'already-exists') throw error;
+      return this.nextVersion(projectId, v);
+    }
   }
 
   private async writeEpisode(projectId: string, { storyboard: { info }, fullScenes }: Bundle): Promise<void> {
