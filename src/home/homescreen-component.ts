@@ -14,6 +14,7 @@ import { NavigationStart, Router } from '@angular/router';
 import { ContextService } from '../engine/contexts';
 import { onBack } from '../kit/back';
 import { LkhHoldDirective } from '../kit/hold';
+import { oneAtATime } from '../kit/one-at-a-time';
 import { LocalizationService } from '../localization/localization';
 import { EventsService } from '../platform/events';
 import { later } from '../platform/later';
@@ -111,7 +112,8 @@ export class HomescreenComponent {
     if (picture) this.events.publish('keepStory', { picture, title: applet.title });
   }
 
-  protected async openApplet(applet: Applet): Promise<void> {
+  /** By its second tap a double tap may find another tile. */
+  private readonly openApplet = oneAtATime(async (applet: Applet) => {
     if (!applet.available) return;
     if (applet.isToggleIcon) return this.toggle();
 
@@ -120,7 +122,7 @@ export class HomescreenComponent {
     if (applet.canBeStart) await this.homescreen.setLastUsedAppletRoute(applet.route);
     this.homescreen.isExpanded = false;
     this.navigation.navigateRoot(applet.route);
-  }
+  });
 
   /** The button that was pressed goes out of sight: the focus moves on to the first one that comes into it. */
   private toggle(): void {

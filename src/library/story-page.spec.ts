@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { CoopService } from '../engine/coop';
 import { DUO } from '../engine/coop/testing/duo';
 import { PartnerPhone } from '../engine/coop/testing/partner-phone';
@@ -149,6 +150,13 @@ describe('the page of one story', () => {
     screen.page.ionViewWillEnter();
     void screen.page.ionViewDidEnter();
     await vi.waitFor(() => expect(leadsOn).toHaveBeenCalledOnce());
+  });
+
+  it('makes way all the same when its tile is tapped twice', async () => {
+    await open({ id: 'ha2' }, [{ id: 'ha2', t: 'Blightmoor', rel: `${new Date().getFullYear() + 1}-10-31` }]);
+    await vi.waitFor(() => expect(navigation.navigateForward).toHaveBeenCalledOnce());
+    await TestBed.inject(Router).navigateByUrl(TestBed.inject(Router).url);
+    expect(navigation.navigateForward).toHaveBeenCalledTimes(2);
   });
 
   it('leads to the feed of a story that is told as one', async () => {

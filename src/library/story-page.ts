@@ -11,7 +11,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, NavigationSkipped, Router } from '@angular/router';
 import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ContextService } from '../engine/contexts';
@@ -147,6 +147,11 @@ export class SpinoffAppletPage
       void this.contexts.setCurrentContext(id);
       void this.loadSpinoff(id, this.goneOnTo() ?? params.get('episodeId'));
     });
+    // Who taps the same tile once more breaks off that the page makes way.
+    const taps = inject(Router).events.subscribe(event => {
+      const isInTheWay = !this.isLeft && !this.isLoading && !this.currentEpisodeId;
+      if (event instanceof NavigationSkipped && isInTheWay) this.leaveFor(this.story());
+    });
     this.launch.booted = true;
     // Without a connection nothing begins.
     effect(() => {
@@ -154,7 +159,7 @@ export class SpinoffAppletPage
     });
     inject(DestroyRef).onDestroy(() => {
       this.isLeft = true;
-      for (const subscription of [route, ...this.subscriptions]) subscription.unsubscribe();
+      for (const subscription of [route, taps, ...this.subscriptions]) subscription.unsubscribe();
     });
   }
 
