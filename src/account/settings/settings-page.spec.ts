@@ -72,6 +72,15 @@ it('takes over the name that was typed when the player leaves its field', async 
   expect(await leave()).toBe('');
 });
 
+it('takes over the name that is being typed when the player goes to another app', async () => {
+  const { varias, openPage } = await open();
+  const screen = await openPage();
+  await screen.enter('Name', 'Ada');
+  document.dispatchEvent(new Event('visibilitychange'));
+  await screen.settle();
+  expect(await varias.getVariable('usr_name')).toBe('Ada');
+});
+
 it('offers a neutral form only in languages that have one, and still says who chose it', async () => {
   const { varias, asked, answers, openPage } = await open();
   const screen = await openPage();

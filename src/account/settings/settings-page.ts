@@ -65,6 +65,8 @@ const DARK_MODES: Record<string, { name: keyof Texts; apply: (theme: ThemeServic
   templateUrl: './settings-page.html',
   styleUrl: './settings-page.scss',
   hostDirectives: [FeltButtons],
+  // Whoever goes to another app may end this one there.
+  host: { '(document:visibilitychange)': 'saveUserName()' },
 })
 export class SettingsPage implements ViewWillEnter, ViewDidEnter {
   private readonly ask = inject(Ask);

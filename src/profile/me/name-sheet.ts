@@ -65,7 +65,8 @@ import { NAME_MAX, ProfileLook } from './profile-look';
     </blm-bottom-sheet>
   `,
   styleUrls: ['./profile-sheet.scss', './name-sheet.scss'],
-  host: { 'animate.leave': 'sheet-leaves' },
+  // Whoever goes to another app may end this one there.
+  host: { 'animate.leave': 'sheet-leaves', '(document:visibilitychange)': 'look.saveName()' },
 })
 export class NameSheet {
   private readonly localization = inject(LocalizationService);
