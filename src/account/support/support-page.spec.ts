@@ -54,6 +54,21 @@ it('greets who has not written yet, and shows what they write', async () => {
   expect(screen.page.text()).toBe('');
 });
 
+it('brings a letter back that was begun before the game was closed, until it is sent', async () => {
+  const { screen, backend } = await open();
+  await screen.enter('Write a message', 'Where is');
+  const again = async () => {
+    const next = await openScreen(SupportPage);
+    await backend.quiet();
+    await next.settle();
+    return next;
+  };
+  const next = await again();
+  expect(next.page.text()).toBe('Where is');
+  await next.page.send();
+  expect((await again()).page.text()).toBe('');
+});
+
 it('attaches up to three pictures, and keeps them with the letter when they cannot be sent', async () => {
   const { screen, said, photos, backend } = await open();
   const [attach] = screen.all('.attach');

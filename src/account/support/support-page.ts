@@ -24,8 +24,10 @@ import { coveredByKeyboard } from '../../kit/keyboard';
 import { NightTown } from '../../kit/night-town';
 import { PageComponent } from '../../kit/page';
 import { scrollAreaOf } from '../../kit/reading-place';
+import { UnsentWords } from '../../kit/unsent-words';
 import { LocalizationService } from '../../localization/localization';
 import { whyRefused } from '../../localization/refusals';
+import { Auth } from '../../platform/auth';
 import { PhotoLibrary } from '../../platform/phone/photo-library';
 import { SETTINGS } from '../../platform/settings';
 import { SharedClock } from '../../platform/shared-clock';
@@ -46,6 +48,8 @@ interface Image {
   preview: string;
 }
 
+/** Under which the phone keeps a letter that was begun. */
+const LETTER = 'support';
 const PICTURE = { quality: 82, width: 1_600 };
 /** So far from its end the list counts as read to the end. */
 const AT_END_PX = 40;
@@ -85,6 +89,8 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
   private readonly navigation = inject(NavigationService);
   private readonly photos = inject(PhotoLibrary);
   private readonly router = inject(Router);
+  private readonly auth = inject(Auth);
+  private readonly unsent = inject(UnsentWords);
   private readonly vibration = inject(VibrationService);
   protected readonly inbox = inject(InboxService);
   protected readonly instance = inject(InstanceService);
@@ -130,6 +136,7 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
   constructor() {
     // By the time a letter is written, there may be no connection to fetch what sends it.
     void import('./correspondence').catch(() => {});
+    void this.recallLetter();
     effect(() => {
       if (this.isInFront() && this.mode() === 'chat' && this.inbox.unread) untracked(() => void this.inbox.markRead());
     });
@@ -172,6 +179,12 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
     });
   }
 
+  protected write(text: string): void {
+    this.text.set(text);
+    this.grow();
+    void this.unsent.keep(LETTER, { text, before: '' });
+  }
+
   async addImage(): Promise<void> {
     if (!this.canAttach()) return;
     try {
@@ -202,6 +215,7 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
         this.images().map(({ data }) => data),
       );
       this.text.set('');
+      void this.unsent.forget(LETTER);
       this.images.set([]);
       void this.vibration.notification('success');
       this.whenDrawn(() => this.grow());
@@ -251,7 +265,7 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
   }
 
   /** The field is as high as its text, up to a few lines. */
-  protected grow(): void {
+  private grow(): void {
     const field = this.field()?.nativeElement;
     if (!field) return;
     field.style.height = `${FIELD_PX}px`;
@@ -274,6 +288,14 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
   protected feel({ target }: Event): void {
     const button = (target as Element).closest('button');
     if (button && !button.closest('ion-header, dialog')) void this.vibration.click();
+  }
+
+  private async recallLetter(): Promise<void> {
+    await this.auth.ready();
+    const begun = await this.unsent.recall(LETTER);
+    if (!begun || this.text()) return;
+    this.text.set(begun.text);
+    this.whenDrawn(() => this.grow());
   }
 
   private showNewest(messages: number): void {
