@@ -1,5 +1,5 @@
 /** Runs the backend: `node backend/main.ts`, with the settings that the README lists. */
-import { existsSync } from 'node:fs';
+import { statSync } from 'node:fs';
 import { ContentError } from './content.ts';
 import { DataError } from './data-file.ts';
 import { startBackend } from './server.ts';
@@ -20,9 +20,11 @@ process.on('unhandledRejection', error => console.error(error));
 process.umask(0o077);
 
 try {
-  const missing = CONTENT_DIR.find(folder => !existsSync(folder));
+  const missing = CONTENT_DIR.find(folder => !statSync(folder, { throwIfNoEntry: false })?.isDirectory());
   if (missing) throw new ContentError(`CONTENT_DIR names ${missing}, and there is no such folder.`);
-  if (PROXY && !/^https?:\/\/[^/]+$/.test(PROXY))
+  const proxy = PROXY && URL.parse(PROXY);
+  // Links of mails begin with it, and pages are known by it.
+  if (PROXY && !(proxy && /^https?:$/.test(proxy.protocol) && proxy.href === `${proxy.origin}/`))
     throw new ContentError(`PROXY is ${PROXY}, and must be where players find the game, such as https://example.org.`);
   if (COMMENTS && COMMENTS !== 'checked')
     throw new ContentError(`COMMENTS is ${COMMENTS}, and must be "checked", or left out.`);
@@ -32,7 +34,7 @@ try {
     dataFolder: DATA_DIR,
     contentFolders: ['content', ...CONTENT_DIR],
     appFolder: process.env['DIST'] || undefined,
-    publicAddress: PROXY,
+    publicAddress: proxy ? proxy.origin : undefined,
     approvesComments: COMMENTS !== 'checked',
   });
   console.log(`Larkmoor Hills: ${address}`);

@@ -131,6 +131,11 @@ it.concurrent('says in one line why it does not start', async ({ onTestFinished 
   expect(await game.start({ PORT: port })).toBe(`Port ${port} is taken. PORT chooses another one.`);
   first.kill();
   expect(await game.start({ COMMENTS: 'Checked' })).toBe('COMMENTS is Checked, and must be "checked", or left out.');
+  for (const proxy of ['https://hills.example?play', 'https://two hills'])
+    expect(await game.start({ PROXY: proxy })).toMatch(/^PROXY is .*, and must be where players find the game.*$/);
+  expect(await game.start({ PROXY: 'https://Hills.example/' })).toMatch(/^Larkmoor Hills: /);
+  game.process!.kill();
+  expect(await game.start({ CONTENT_DIR: 'README.md' })).toMatch(/^CONTENT_DIR names README.md, and/);
 
   const cases = [
     ['{\n  "feed/kst": {\n    "v": nothing\n  }\n}', /broken\.json:3: Unexpected token/],
