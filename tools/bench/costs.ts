@@ -93,7 +93,9 @@ async function storeAndAsk(shape: string): Promise<void> {
 
 async function setGoing(shape: string): Promise<void> {
   for (const [what, { each, then }] of Object.entries(SET_GOING)) {
-    for (const [letters, most] of STORED) {
+    for (const [letters, mostStored] of STORED) {
+      // The makers' side looks at all of them again whenever some are added.
+      const most = mostStored / 4;
       await attempt(`${what}: ${shape}, ${most} of ${sizeOf(letters)}`, async () => {
         const stranger = new Stranger(game.address);
         const home = await stranger.home();
