@@ -126,14 +126,14 @@ export class VariableActions {
     await this.localization.complete();
     const { settings_profile_howAdress_1: subHeader } = this.texts;
     const { settings_profile_howAdress_8: male, settings_profile_howAdress_9: female } = this.texts;
-    void this.hear('usergender', this.ask.choose({ subHeader }, { male, female }), choose);
+    void this.hear('usergender', this.ask.choose({ subHeader, staysOpen: true }, { male, female }), choose);
   }
 
   private async askForName(evenIfKnown: boolean): Promise<void> {
     const name = await this.varias.getVariable('usr_name');
     if (name !== null && name !== 'ask' && !evenIfKnown) return this.settle('username');
     await this.localization.complete();
-    void this.hear('username', this.ask.askText(nameQuestion(this.texts)), entered =>
+    void this.hear('username', this.ask.askText({ ...nameQuestion(this.texts), staysOpen: true }), entered =>
       this.varias.setVariable('usr_name', entered),
     );
   }

@@ -20,6 +20,8 @@ export interface Words {
   asker?: DestroyRef;
   /** Goes by itself then. */
   closesAfterMs?: number;
+  /** It is about the player, and stays open on whatever page they come to. */
+  staysOpen?: boolean;
 }
 
 interface Button<Answer> {
@@ -152,13 +154,14 @@ export class Ask {
   }
 
   private open<Answer>(
-    { asker, closesAfterMs, ...words }: Words,
+    { asker, closesAfterMs, staysOpen, ...words }: Words,
     buttons: readonly Button<Answer>[],
     inputs: AlertInput[] = [],
   ): Promise<Answer | null> {
     const create = (answered: (answer: Answer | null) => void) =>
       this.overlays.createAlert({
         ...words,
+        ...(staysOpen && { cssClass: 'blm__alert stays' }),
         inputs,
         buttons: buttons.map(({ answer, ...button }) => ({
           ...button,

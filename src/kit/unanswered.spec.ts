@@ -12,6 +12,7 @@ it('cancels open questions on the way to another page, and leaves what is still 
   open('ion-alert', 'question', ['No', 'Yes']);
   open('ion-action-sheet', 'list', ['Delete', 'Cancel']);
   open('ion-alert', 'notice', ['OK']);
+  open('ion-alert', 'question about the player', ['He', 'She'], 'stays');
   open('ion-alert', 'next question', ['No', 'Yes'], 'overlay-hidden');
   const router = TestBed.inject(Router);
   router.resetConfig([{ path: '**', children: [] }]);

@@ -1,13 +1,14 @@
 /**
  * Whatever leads the player to another page closes the questions that stand open, as "Cancel" would: the next page could not
- * know what they are about. What only tells something stays until it is read.
+ * know what they are about. What only tells something stays until it is read, and what is about the player until it is
+ * answered.
  */
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 
 type Question = HTMLIonAlertElement | HTMLIonActionSheetElement;
 
-const QUESTIONS = ':is(ion-alert, ion-action-sheet):not(.overlay-hidden)';
+const QUESTIONS = ':is(ion-alert, ion-action-sheet):not(.overlay-hidden, .stays)';
 
 @Injectable({ providedIn: 'root' })
 export class Unanswered {
