@@ -71,7 +71,7 @@ function read(stored: VarValue): unknown {
 }
 
 function written(record: unknown, mark: string): string {
-  // Variables drop quotation marks and apostrophes.
+  // As the pages that write these records do.
   return mark + encodeURIComponent(JSON.stringify(record)).replaceAll("'", '%27');
 }
 
