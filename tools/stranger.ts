@@ -78,10 +78,9 @@ export class Stranger {
 
   async leave(): Promise<void> {
     if (!this.session) return;
-    const player = await this.connected();
     // What they have stored must not be in the way of the next one.
-    await player.ask({ ask: 'auth', call: 'deleteAccount', values: [] }).catch(() => {});
-    player.close();
+    await this.ask({ ask: 'auth', call: 'deleteAccount', values: [] });
+    this.player?.close();
   }
 
   private async connected(): Promise<Player> {
