@@ -34,8 +34,8 @@ test('a shared story is read to its end, whoever speaks next, and begun anew', a
   await expect(speaker).toHaveText('Ben');
   await expect(line('I have it.')).toBeVisible();
 
-  await page.goto('/start?story=pier7');
-  await tap('Restart');
+  await page.locator('app-chat-header').getByRole('button', { name: 'Back' }).tap();
+  await page.locator('app-content').getByRole('button', { name: 'Restart', exact: true }).tap();
   await expectNoBarrier(page);
   await choose('Continue');
   await expect(speaker).toHaveText('Ben');

@@ -22,8 +22,6 @@ export interface CommunityStoryboard {
   fullScenes: readonly Scene[];
 }
 
-const HOME = '/applets';
-
 @Injectable({ providedIn: 'root' })
 export class CommunityStoryboards {
   private readonly documents = inject(Documents);
@@ -65,7 +63,6 @@ export class CommunityStoryboards {
       if (start) await this.starts.startPending(start);
       return start;
     });
-    await this.navigation.navigateRoot(HOME);
     if (first) await this.navigation.openChat(first, { progNext: true });
     this.telemetry.cugc_start(header.i);
   }
