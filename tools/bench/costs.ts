@@ -6,6 +6,7 @@
  * `ONLY='a condition' npm run bench -- costs` tries only what has these words in its name. `npm run bench -- costs --crowd` prints
  * instead how much memory each shape takes at most when 280 lines without an account say it at once.
  */
+import { MOST_SCENES } from '../../src/studio/model/showcase-chats.ts';
 import { attackedBackend, type AttackedBackend } from '../attacked-backend.ts';
 import { ADDRESSES, CALLS, PLACES, REQUESTS, SEARCHES, SET_GOING, VALUE } from '../places.ts';
 import { openSocket } from '../player.ts';
@@ -94,8 +95,8 @@ async function storeAndAsk(shape: string): Promise<void> {
 async function setGoing(shape: string): Promise<void> {
   for (const [what, { each, then }] of Object.entries(SET_GOING)) {
     for (const [letters, mostStored] of STORED) {
-      // The makers' side looks at all of them again whenever some are added.
-      const most = mostStored / 4;
+      // A story of more scenes is not released.
+      const most = Math.min(mostStored, MOST_SCENES);
       await attempt(`${what}: ${shape}, ${most} of ${sizeOf(letters)}`, async () => {
         const stranger = new Stranger(game.address);
         const home = await stranger.home();
