@@ -152,11 +152,20 @@ describe('the page of one story', () => {
     await vi.waitFor(() => expect(leadsOn).toHaveBeenCalledOnce());
   });
 
-  it('makes way all the same when its tile is tapped twice', async () => {
+  it('makes way all the same when its tile is tapped twice, and once the connection is back', async () => {
     await open({ id: 'ha2' }, [{ id: 'ha2', t: 'Blightmoor', rel: `${new Date().getFullYear() + 1}-10-31` }]);
     await vi.waitFor(() => expect(navigation.navigateForward).toHaveBeenCalledOnce());
-    await TestBed.inject(Router).navigateByUrl(TestBed.inject(Router).url);
+    const router = TestBed.inject(Router);
+    await router.navigateByUrl(router.url);
     expect(navigation.navigateForward).toHaveBeenCalledTimes(2);
+
+    const isOnline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    dispatchEvent(new Event('offline'));
+    await router.navigateByUrl('/lost/on/the/way').catch(() => {});
+    TestBed.tick();
+    isOnline.mockRestore();
+    dispatchEvent(new Event('online'));
+    await vi.waitFor(() => expect(navigation.navigateForward).toHaveBeenCalledTimes(3));
   });
 
   it('leads to the feed of a story that is told as one', async () => {

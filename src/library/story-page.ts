@@ -11,7 +11,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { ActivatedRoute, NavigationSkipped, Router } from '@angular/router';
+import { ActivatedRoute, NavigationError, NavigationSkipped, Router } from '@angular/router';
 import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ContextService } from '../engine/contexts';
@@ -131,7 +131,7 @@ export class SpinoffAppletPage
 
   /** The player has gone on to another screen: nothing may lead them away from there. */
   private isLeft = false;
-  /** It makes way for another screen as soon as the player is back. */
+  /** It makes way for another screen as soon as the player is back, or the connection. */
   private isStillToLeave = false;
   /** The story that was asked for last is the one that comes. */
   private latestLoad = {};
@@ -147,10 +147,12 @@ export class SpinoffAppletPage
       void this.contexts.setCurrentContext(id);
       void this.loadSpinoff(id, this.goneOnTo() ?? params.get('episodeId'));
     });
-    // Who taps the same tile once more breaks off that the page makes way.
-    const taps = inject(Router).events.subscribe(event => {
-      const isInTheWay = !this.isLeft && !this.isLoading && !this.currentEpisodeId;
-      if (event instanceof NavigationSkipped && isInTheWay) this.leaveFor(this.story());
+    const ways = inject(Router).events.subscribe(event => {
+      if (this.isLeft || this.isLoading || this.currentEpisodeId) return;
+      // Who taps the same tile once more breaks off that the page makes way.
+      if (event instanceof NavigationSkipped) this.leaveFor(this.story());
+      // Without a connection the next screen's code is missing.
+      else if (event instanceof NavigationError) this.isStillToLeave = true;
     });
     this.launch.booted = true;
     // Without a connection nothing begins.
@@ -159,7 +161,7 @@ export class SpinoffAppletPage
     });
     inject(DestroyRef).onDestroy(() => {
       this.isLeft = true;
-      for (const subscription of [route, taps, ...this.subscriptions]) subscription.unsubscribe();
+      for (const subscription of [route, ways, ...this.subscriptions]) subscription.unsubscribe();
     });
   }
 
@@ -245,6 +247,7 @@ export class SpinoffAppletPage
   }
 
   private beginMissed(): void {
+    if (this.isStillToLeave) return this.leaveFor(this.story());
     if (!this.currentEpisodeId || this.isLoading || this.overview()) return;
     void this.loadSpinoff(this.currentSpinoff!, this.currentEpisodeId);
   }
