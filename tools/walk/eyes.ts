@@ -195,7 +195,7 @@ export function openEyes(): void {
       offered().flatMap(control => {
         const { x, y } = middleOf(control);
         const cover = under(x, y);
-        if (!isOnScreen(control) || control.matches(ARRANGED) || canBeReached(control)) return [];
+        if (!isOnScreen(control) || control.closest(ARRANGED) || canBeReached(control)) return [];
         if (isLaidOver(cover, control)) return [];
         return [`"${labelOf(control)}" (${placeOf(control)}) lies under ${placeOf(cover)}`];
       }),
