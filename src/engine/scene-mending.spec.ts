@@ -1,6 +1,6 @@
 import { testBackend } from '../testing/backend';
 import { readScene } from './scene-mending';
-import { Scene } from './story-format';
+import { DecisionOption, Scene } from './story-format';
 import { StoryPlayer } from './testing/story-player';
 import { aScene, asks, says, sceneOf, to } from './testing/tiny-stories';
 
@@ -45,6 +45,14 @@ describe('a scene that is read', () => {
       asks({ Yes: 'end' }, { i: 'ask', at: 5 }),
     );
     expect(readScene(structuredClone(scene))).toEqual(scene);
+  });
+
+  it('names the reader wherever a text does, as a line and as an answer', () => {
+    const scene = readScene(
+      aScene(says('Who?', { t_f: 'Who, [username]?' }), asks({ 'I am [username].': 'end', No: 'end' })),
+    );
+    const [line, { p }] = scene!.messages;
+    expect([line, ...(p as DecisionOption[])].map(({ usn = false }) => usn)).toEqual([true, true, false]);
   });
 
   it.each([

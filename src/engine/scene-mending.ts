@@ -81,7 +81,12 @@ function mendOption(stored: Entry): DecisionOption {
 /** What lines and answers have in common. */
 function mendLine(stored: Entry): Entry {
   const line = withTexts(stored, TEXTS);
-  return keep(line, { c: contactOf(line['c']), vars: 'vars' in line ? assignmentsOf(line['vars']) : undefined });
+  const isNamed = TEXTS.some(key => String(line[key]).includes('[username]'));
+  return keep(line, {
+    c: contactOf(line['c']),
+    vars: 'vars' in line ? assignmentsOf(line['vars']) : undefined,
+    usn: isNamed || line['usn'],
+  });
 }
 
 /** A path without links has come to its end. */

@@ -129,8 +129,8 @@ it('warns where somebody speaks who is not in the cast, unless nobody sees who i
 });
 
 it('lets the player answer also where they are not in the cast', () => {
-  const { messages } = compile(write(choose(['Yes', 'Ja'])));
-  expect(messages.find(({ d }) => d)!.p).toMatchObject([{ c: { i: 'user' } }]);
+  const { messages } = compile(write(choose(['I am [username].', 'Ich bin [username].'])));
+  expect(messages.find(({ d }) => d)!.p).toMatchObject([{ c: { i: 'user' }, usn: true }]);
 });
 
 it('gives the chat of a deleted character to whoever speaks first', () => {

@@ -209,7 +209,8 @@ function setTooEarly(ways: readonly Way[], asked: string | undefined): string[] 
 
 function compileOption(option: StudioOption, scn: string, c: ContactRef, way: Way, looks: object): DecisionOption {
   const t = option.m ?? '';
-  return { c, conds: [], mods: [], scn, st: '', t, ...way, ...mediaIn(t, [WRITTEN.song, WRITTEN.clip]), ...looks };
+  const media = mediaIn(t, [WRITTEN.song, WRITTEN.clip]);
+  return { c, conds: [], mods: [], scn, st: '', t, ...way, ...media, ...nameIn(t), ...looks };
 }
 
 function compileMessage(item: StudioItem, language: string): Partial<Message> {
@@ -225,7 +226,7 @@ function compileMessage(item: StudioItem, language: string): Partial<Message> {
     ...flags(item, 'sys', 'cro', 'nar'),
     ...(isTime && { tmp: true }),
     ...mediaIn(t),
-    ...(t.includes('[username]') && { usn: true }),
+    ...nameIn(t),
     ...(item.lnk && linkIn(t)),
     ...(card && { crd: true, cdi: toCard(card) }),
     ...(EFFECTS.includes(item.eff ?? '') && { eff: true, [item.eff!]: true }),
@@ -268,6 +269,10 @@ function snippetOf(rest: string, kind: Snippet): Partial<Message> {
   if (parts.length !== 3 && !(kind.song && parts.length === 4)) return {};
   const [snipId, snipH, snipT, songCh] = parts;
   return { snip: true, ...kind, snipId, snipH, snipT, t: `${snipH}: ${snipT}`, ...(songCh && { songCh }) };
+}
+
+function nameIn(text: string): { usn?: true } {
+  return text.includes('[username]') ? { usn: true } : {};
 }
 
 function linkIn(text: string): Partial<Message> {
