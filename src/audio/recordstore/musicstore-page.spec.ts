@@ -3,6 +3,7 @@ import { VariasService } from '../../shell/variables/varias';
 import { LocalizationService } from '../../localization/localization';
 import { EventsService } from '../../platform/events';
 import { DocumentError, Documents } from '../../platform/documents';
+import { HomescreenService } from '../../home/homescreen';
 import { pretendAudio } from '../../testing/audio';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';
@@ -94,6 +95,19 @@ it('adds a record to what has come into the library meanwhile, such as from a ch
   row(screen, 1).click();
   await vi.advanceTimersByTimeAsync(100);
   expect(await varias.getArray('musicstore_owned')).toEqual(['lamps', 'low']);
+});
+
+it('counts as used also from a chat, and is where the next start leads only as an applet', async () => {
+  setUp();
+  const homescreen = TestBed.inject(HomescreenService);
+  const used = vi.spyOn(homescreen, 'updateLastUsedIcons');
+  for (const asModal of [true, false]) {
+    await (await openScreen(MusicstorePage, { asModal })).leave();
+    await vi.waitFor(() => expect(used).toHaveBeenCalledWith('musicstore'));
+    await vi.advanceTimersByTimeAsync(100);
+    expect(await homescreen.getLastUsedAppletRoute()).toBe(asModal ? null : '/applets/musicstore');
+    used.mockClear();
+  }
 });
 
 it('plays the last of two records that were tapped at once', async () => {

@@ -64,6 +64,7 @@ export class MusicstorePage implements OnInit, ViewDidEnter, ViewWillLeave {
   protected readonly player = inject(RecordPlayer);
   private readonly addresses = inject(ActivatedRoute, { optional: true });
   private readonly modals = inject(ModalController);
+  private readonly homescreen = inject(HomescreenService);
   private readonly data = inject(DataService);
   private readonly events = inject(EventsService);
   private readonly theme = inject(ThemeService);
@@ -135,7 +136,6 @@ export class MusicstorePage implements OnInit, ViewDidEnter, ViewWillLeave {
 
   constructor() {
     void this.localization.complete();
-    void inject(HomescreenService).registerAppletUsageByRoute('/applets/musicstore');
     onBack(
       () => this.route() || this.view() !== 'store',
       () => (this.route() ? this.backFromAlbum() : this.backToStore()),
@@ -145,10 +145,13 @@ export class MusicstorePage implements OnInit, ViewDidEnter, ViewWillLeave {
   ngOnInit(): void {
     void this.catalog.loadMetadata();
     if (this.asModal()) {
+      // The next start leads to the story, not here.
+      void this.homescreen.updateLastUsedIcons('musicstore');
       const id = this.openAlbumId();
       if (id) this.openAlbum({ id });
       return;
     }
+    void this.homescreen.registerAppletUsageByRoute('/applets/musicstore');
     const addresses = this.addresses?.queryParamMap.subscribe(query => {
       const id = query.get('album');
       if (id) this.openAlbum({ id });
