@@ -68,6 +68,12 @@ export default ts.config(
     },
   },
   {
+    // Strangers cause errors: `backend/log.ts` keeps them from filling the disk.
+    files: ['backend/**/*.ts'],
+    ignores: ['backend/log.ts'],
+    rules: { 'no-console': ['error', { allow: ['log'] }] },
+  },
+  {
     files: ['**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
   },

@@ -5,6 +5,7 @@ import type { Session } from '../src/platform/embedded/protocol.ts';
 import { freshId } from '../src/platform/documents/values.ts';
 import type { Database } from './data-file.ts';
 import { MAILS_ASKED_FROM_ADDRESS, MAILS_TO_ADDRESS, NEW_ACCOUNTS_FROM_ADDRESS, PASSWORD_ATTEMPTS } from './limits.ts';
+import { tellError } from './log.ts';
 import type { SendMail } from './mail.ts';
 import { Pace } from './pace.ts';
 import type { Passwords } from './passwords.ts';
@@ -267,7 +268,7 @@ export class Accounts {
       while (!(await this.around.run(asker, () => this.forget(uid))));
     } catch (error) {
       // The next start tries again.
-      console.error(error);
+      tellError(error);
     }
   }
 

@@ -22,6 +22,7 @@ import {
   MOST_WATCHES,
   MOST_WATCHES_FROM_ADDRESS,
 } from './limits.ts';
+import { tellError } from './log.ts';
 import { Pace } from './pace.ts';
 import type { Page, Pages } from './pages.ts';
 import { Refusal } from './refusal.ts';
@@ -167,7 +168,7 @@ export class Answers {
         client.tell({ id: watch.id, ...toAnswer(error) });
         return;
       }
-      console.error(error);
+      tellError(error);
       const again = () => {
         if (client.watches.get(watch.id) !== watch) return;
         watch.known = undefined;
@@ -236,6 +237,6 @@ const watchesTooMuch = () => new Refusal('resource-exhausted', 'Too much is open
 export function toAnswer(error: unknown): { code: string; text: string } {
   if (error instanceof Refusal) return { code: error.code, text: error.message };
   if (isFull(error)) return { code: 'resource-exhausted', text: 'The game has no room left, and has saved nothing' };
-  console.error(error);
+  tellError(error);
   return { code: 'internal', text: 'The backend failed' };
 }

@@ -1,6 +1,7 @@
 /** Tells those who run the game when the disk with its data gets full: then players can save nothing more. */
 import { statfs } from 'node:fs/promises';
 import { LEAST_FREE_BYTES } from './limits.ts';
+import { tell, tellError } from './log.ts';
 
 /** Then the game has told where it answers. */
 const LOOKS_FIRST_AFTER_MS = 1_000;
@@ -15,9 +16,9 @@ export function watchDisk(folder: string): () => void {
     // Said once, and again when half of it is gone.
     if (free > Math.min(LEAST_FREE_BYTES, lastTold / 2) || lastTold === 0) return;
     lastTold = free;
-    console.error(`The disk gets full: ${Math.floor(free / 1e6)} MB are left for what players write, in ${folder}.`);
+    tell(`The disk gets full: ${Math.floor(free / 1e6)} MB are left for what players write, in ${folder}.`);
   };
-  const lookQuietly = () => void look().catch(error => console.error(error));
+  const lookQuietly = () => void look().catch(error => tellError(error));
   const first = setTimeout(lookQuietly, LOOKS_FIRST_AFTER_MS);
   const timer = setInterval(lookQuietly, LOOKS_EVERY_MS);
   return () => {

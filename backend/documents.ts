@@ -16,6 +16,7 @@ import {
   MOST_COST_OF_REQUEST,
   MOST_COST_WHERE_ALL_WRITE,
 } from './limits.ts';
+import { tellError } from './log.ts';
 import { Refusal } from './refusal.ts';
 
 /** A limited list is put in order each time so many more are found. */
@@ -117,7 +118,7 @@ export class DocumentStore {
       // Strangers could close a list to all others.
       if (isEverybodys && (cost > MOST_COST_OF_LIST || costOfFound > MOST_COST_WHERE_ALL_WRITE.list)) break;
       if (cost > MOST_COST_OF_LIST) throw new Refusal('resource-exhausted', `${collection} is too long a list`);
-      const data = read(row['data'] as string, () => console.error(`${collection}/${id} cannot be read`));
+      const data = read(row['data'] as string, () => tellError(`${collection}/${id} cannot be read`));
       const whole = data && laidOver ? covered(shipped.get(id) ?? null, data, laidOver) : data;
       if (!whole) continue;
       shipped.delete(id);

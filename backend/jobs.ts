@@ -7,6 +7,7 @@ import type { DocumentStore } from './documents.ts';
 import type { WrittenJob } from './functions/index.ts';
 import type { GameData } from './game-data.ts';
 import { BYTES_BESIDE_DOCUMENT, MOST_BYTES_BEFORE_JOBS, MOST_JOBS_AT_ONCE } from './limits.ts';
+import { tell, tellError } from './log.ts';
 import { toPattern } from './patterns.ts';
 import type { Asker, Turns } from './turns.ts';
 
@@ -86,7 +87,7 @@ export class Jobs {
       count: database.prepare('UPDATE jobs SET tries = tries + ? WHERE path = ?'),
     };
     for (const { path } of this.statements.givenUp.all())
-      console.error(`The job for ${path} has ended the game again and again. It waits until that is written anew.`);
+      tell(`The job for ${path} has ended the game again and again. It waits until that is written anew.`);
   }
 
   /** Belongs into the commit that writes these documents. */
@@ -165,7 +166,7 @@ export class Jobs {
     try {
       await this.around.run(asker, () => void this.statements.count.run(more, path));
     } catch (error) {
-      if (!isFull(error)) console.error(error);
+      if (!isFull(error)) tellError(error);
       return false;
     }
     if (more > 0) this.tried.add(path);
@@ -207,7 +208,7 @@ export class Jobs {
       await job({ at, before, when: noted.at || Date.now(), data }).catch(error => {
         // Those who run the game are told once that the disk is full.
         if (isFull(error)) isDone = false;
-        else console.error(error);
+        else tellError(error);
       });
     }
     return isDone;
@@ -234,7 +235,7 @@ export class Jobs {
         for (const one of gone) this.statements.forget.run(one);
       };
       await this.around.run(NOBODY, forgetAll).catch(error => {
-        if (!isFull(error)) console.error(error);
+        if (!isFull(error)) tellError(error);
         this.ended.clear();
       });
       for (const one of gone) this.ended.delete(one);

@@ -123,6 +123,9 @@ export const FUNCTION_CALLS: PaceLimit = { most: 3_000, withinMs: MINUTE_MS };
 /** Nobody types more codes, and whoever guesses them needs millions. */
 export const COUPON_ATTEMPTS: PaceLimit = { most: 30, withinMs: 10 * MINUTE_MS };
 
+/** What the log takes: some hundred kilobytes a minute, and whoever reads it sees what is wrong. */
+export const ERRORS_TOLD: PaceLimit = { most: 100, withinMs: MINUTE_MS };
+
 /** With less room on the disk those who run the game are told. */
 export const LEAST_FREE_BYTES = 1024 * MB;
 

@@ -2,6 +2,7 @@
 import { statSync } from 'node:fs';
 import { ContentError } from './content.ts';
 import { DataError } from './data-file.ts';
+import { tellError } from './log.ts';
 import { startBackend } from './server.ts';
 
 const SQLITE_BUSY = 5;
@@ -15,7 +16,7 @@ const COMMENTS = process.env['COMMENTS'];
 const PROXY = process.env['PROXY'] || undefined;
 
 // One player's trouble ends nobody else's game.
-process.on('unhandledRejection', error => console.error(error));
+process.on('unhandledRejection', error => tellError(error));
 // What they write is for nobody else on this machine.
 process.umask(0o077);
 
@@ -46,7 +47,7 @@ try {
   const end = () => void (ending ??= close().finally(() => process.exit()));
   for (const reason of ['SIGINT', 'SIGTERM', 'SIGHUP', 'disconnect']) process.on(reason, end);
 } catch (error) {
-  console.error(explain(error as Error));
+  tellError(explain(error as Error));
   process.exit(1);
 }
 

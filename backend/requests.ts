@@ -24,9 +24,9 @@ export function readMessage(text: string): Fields[] {
 }
 
 export function readRequest(fields: Fields): Request {
-  const read = READERS[fields['ask'] as Request['ask']];
-  if (!Object.hasOwn(READERS, fields['ask'] as string)) throw wrong('request');
-  return { id: fields['id'], ask: fields['ask'], ...read(fields) } as Request;
+  const { id, ask } = fields;
+  if (typeof ask !== 'string' || !Object.hasOwn(READERS, ask)) throw wrong('request');
+  return { id, ask, ...READERS[ask as Request['ask']](fields) } as Request;
 }
 
 const READERS: Record<Request['ask'], (fields: Fields) => object> = {
@@ -121,8 +121,8 @@ function collectionPath(value: unknown): string[] {
 
 function segments(value: unknown): string[] {
   const path = list(value);
-  const isLong = path.length > MOST_SEGMENTS_OF_PATH || path.join('/').length > LONGEST_PATH;
-  if (!path.length || isLong || !path.every(isPathSegment)) throw wrong('path');
+  const isRight = path.length && path.length <= MOST_SEGMENTS_OF_PATH && path.every(isPathSegment);
+  if (!isRight || path.join('/').length > LONGEST_PATH) throw wrong('path');
   return path;
 }
 
@@ -149,8 +149,17 @@ function text(value: unknown, most = LONGEST_TEXT): string {
 
 /** What is written down in few letters. */
 function short<T extends object>(value: T): T {
-  if (JSON.stringify(value).length > LONGEST_TEXT) throw wrong('question');
+  if (lettersOf(value) > LONGEST_TEXT) throw wrong('question');
   return value;
+}
+
+function lettersOf(value: object): number {
+  try {
+    return JSON.stringify(value).length;
+  } catch {
+    // Its records lie too deep in each other.
+    return Infinity;
+  }
 }
 
 function isNumbered(value: unknown): boolean {

@@ -12,6 +12,7 @@ import { submitOwnEntries } from './functions/own-entries.ts';
 import { watchDisk } from './disk.ts';
 import { doorOf, isInTurn, refuseCrowds } from './door.ts';
 import { answerHttp } from './http.ts';
+import { tell, tellError } from './log.ts';
 import { mailToFolder } from './mail.ts';
 import { openMakersDoor } from './makers/door.ts';
 import { deriveSlowly } from './passwords.ts';
@@ -81,7 +82,7 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
       content.replace(readDocuments(documentFolders));
       backend.contentChanged();
     } catch (error) {
-      console.error(`The content stays as it was: ${(error as Error).message}`);
+      tell(`The content stays as it was: ${(error as Error).message}`);
     }
   });
   const endSockets = listenForSockets(server, backend, door, options.publicAddress);
@@ -93,13 +94,13 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
     const visit = toVisit(request, response, door);
     answer(visit).catch(error => {
       if (error instanceof Refusal) return refuse(visit, 429);
-      console.error(error);
+      tellError(error);
       if (response.headersSent) response.destroy();
       else refuse(visit, 500);
     });
   });
   // On a full disk the game can still be read.
-  void submitOwnEntries(backend.data).catch(error => console.error(error));
+  void submitOwnEntries(backend.data).catch(error => tellError(error));
 
   return {
     address,
@@ -122,7 +123,7 @@ function keepPrivate(path: string): void {
   try {
     chmodSync(path, found.isDirectory() ? 0o700 : 0o600);
   } catch (error) {
-    console.error(`Other accounts of this machine can read ${path}: ${(error as Error).message}`);
+    tell(`Other accounts of this machine can read ${path}: ${(error as Error).message}`);
   }
 }
 

@@ -10,6 +10,7 @@ import {
   MOST_CONNECTIONS_FROM_ADDRESS,
 } from './limits.ts';
 import type { Door } from './door.ts';
+import { tell } from './log.ts';
 import { plain } from './makers/plain.ts';
 
 const SILENCE_MS = 30_000;
@@ -136,6 +137,6 @@ function refusalsOf(publicAddress = 'not set'): (origin?: string) => void {
     const page = plain(origin).slice(0, MOST_LETTERS_OF_PAGE);
     if (told.has(page) || told.size === MOST_REFUSALS_TOLD) return;
     told.add(page);
-    console.error(`Whoever opens the game at ${page} is refused: PROXY must be that address, and is ${publicAddress}.`);
+    tell(`Whoever opens the game at ${page} is refused: PROXY must be that address, and is ${publicAddress}.`);
   };
 }

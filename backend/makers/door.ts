@@ -3,6 +3,7 @@ import { randomBytes, timingSafeEqual } from 'node:crypto';
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { GameData } from '../game-data.ts';
+import { tellError } from '../log.ts';
 import { Refusal } from '../refusal.ts';
 import { readBody, refuse, type Visit } from '../visit.ts';
 import { MAKERS_TASKS } from './index.ts';
@@ -16,7 +17,7 @@ export function openMakersDoor(dataFolder: string, address: string, data: GameDa
     writeFileSync(join(dataFolder, 'makers.json'), JSON.stringify({ address, key }), { mode: 0o600 });
   } catch (error) {
     // On a full disk the game can still be read.
-    console.error(error);
+    tellError(error);
   }
   const expected = Buffer.from(`Bearer ${key}`);
 
@@ -39,6 +40,6 @@ export function openMakersDoor(dataFolder: string, address: string, data: GameDa
 
 /** What was typed wrongly is said; all else is a fault of the game. */
 function explain(error: Error & { code?: string }): string {
-  if (!(error instanceof Refusal) && !error.code?.startsWith('ERR_PARSE_ARGS')) console.error(error);
+  if (!(error instanceof Refusal) && !error.code?.startsWith('ERR_PARSE_ARGS')) tellError(error);
   return error.message;
 }

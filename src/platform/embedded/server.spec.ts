@@ -293,9 +293,12 @@ it.concurrent('hears only its own pages, and survives what makes no sense', asyn
     '{"id":1,"ask":"get","path":["feed","../x"]}',
     '{"id":2,"ask":"toString"}',
     '{"id":3,"ask":"write","writes":[{}]}',
+    '{"id":4,"ask":{"toString":1}}',
+    '{"id":5,"ask":"get","path":[{"toString":1},"x"]}',
+    `{"id":6,"ask":"function","name":"react","query":{},"body":{"v":${'['.repeat(20_000)}${']'.repeat(20_000)}}}`,
   ];
   const { answers } = JSON.parse(await visit({}, `[${odd}]`));
-  expect(answers.map(({ code }: { code: string }) => code)).toEqual(Array(3).fill('invalid-argument'));
+  expect(answers.map(({ code }: { code: string }) => code)).toEqual(odd.map(() => 'invalid-argument'));
 });
 
 it.concurrent('writes mails whose links work', async ({ onTestFinished }) => {

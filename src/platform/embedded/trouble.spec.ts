@@ -10,6 +10,7 @@ import { Content } from '../../../backend/content.ts';
 import { openDataFile, STEPS } from '../../../backend/data-file.ts';
 import { DocumentStore } from '../../../backend/documents.ts';
 import { doorOf } from '../../../backend/door.ts';
+import { tell, tellError } from '../../../backend/log.ts';
 import { testBackend } from '../../testing/backend';
 import { byPassword } from '../auth';
 
@@ -34,6 +35,20 @@ it('leaves out a document that cannot be read, and tells only who asks for it', 
     'internal',
     'ok',
   ]);
+});
+
+it('tells a hundred errors a minute, and all that comes seldom', () => {
+  vi.useFakeTimers();
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  for (let minute = 0; minute < 2; minute++) {
+    vi.advanceTimersByTime(60_000);
+    log.mockClear();
+    for (let n = 0; n < 5_000; n++) tellError(new Error('Fog'));
+    tell('The disk gets full');
+    expect(log).toHaveBeenCalledTimes(102);
+    expect(log.mock.calls.slice(100).flat()).toEqual([expect.stringContaining('100 a minute'), 'The disk gets full']);
+  }
+  vi.useRealTimers();
 });
 
 it('refuses only the write that the disk does not take', async () => {
