@@ -59,11 +59,12 @@ describe('IndexedStore', () => {
     await before.write({ a: 1, b: 1, c: 1 });
     void before.write({ a: 2, b: undefined });
     dispatchEvent(new Event('pagehide'));
-    void before.set('c', { n: 3 });
+    const kinds = { n: 3, set: new Set(['x', new Map([['y', [1]]])]) };
+    void before.set('c', kinds);
 
     const next = new IndexedStore('away');
     await next.claim();
-    expect(await next.getMany(['a', 'b', 'c'])).toEqual([2, null, { n: 3 }]);
+    expect(await next.getMany(['a', 'b', 'c'])).toEqual([2, null, kinds]);
     await next.set('a', 4);
     const last = new IndexedStore('away');
     await last.claim();
