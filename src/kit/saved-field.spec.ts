@@ -66,6 +66,20 @@ it('keeps what is typed from co-authors and from failures, and stores it once', 
   expect(save).toHaveBeenLastCalledWith('Mist');
 });
 
+it('replaces nothing that came after its player had left, until they type again', async () => {
+  const { field, other, type, leave } = open();
+  save.mockResolvedValueOnce(false);
+  type('Rain');
+  await leave();
+  value.set('Snow');
+  TestBed.tick();
+  await leave();
+  expect([save.mock.calls, field.value, other().textContent]).toEqual([[['Rain']], 'Rain', 'Snow']);
+  type('Rain!');
+  await leave();
+  expect(save).toHaveBeenLastCalledWith('Rain!');
+});
+
 describe('what an app was closed on', () => {
   const keys = () => TestBed.inject(KeyValueStore).keys();
   const typeAndClose = async (text: string) => {
@@ -102,6 +116,9 @@ describe('what an app was closed on', () => {
     value.set('Snow');
     const first = open();
     await vi.waitFor(() => expect(first.field.value).toBe('Rain'));
+    expect(first.other().textContent).toContain('Snow');
+    // A tap into the field and elsewhere decides nothing.
+    await first.leave();
     expect(first.other().textContent).toContain('Snow');
     first.close();
     expect(save).not.toHaveBeenCalled();

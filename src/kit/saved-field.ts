@@ -131,6 +131,8 @@ export class SavedField {
     const typed = this.typed();
     return !!typed && ![typed.text, typed.before].includes(this.value());
   });
+  /** What stood there when the field was left, and is replaced; null while the player types. */
+  private replaced: string | null = null;
 
   constructor() {
     effect(() => {
@@ -151,14 +153,18 @@ export class SavedField {
     const before = typed && typed.text !== value ? typed.before : value;
     const words = { text: (target as HTMLInputElement).value, before };
     this.typed.set(words);
+    this.replaced = null;
     void this.unsent.keep(this.place(), words);
   }
 
   protected async store(): Promise<void> {
-    const [typed, place] = [this.typed(), this.place()];
+    const [typed, place, value] = [this.typed(), this.place(), this.value()];
     if (!typed) return;
+    this.replaced ??= value;
+    // What others have written since stays until the player types again, or takes it.
+    if (this.isChangedMeanwhile() && value !== this.replaced) return;
     const { text } = typed;
-    const isStored = text === this.value() || (await this.save()(text));
+    const isStored = text === value || (await this.save()(text));
     if (!isStored) return;
     // The player may have gone on typing.
     if (this.typed()?.text === text) this.typed.set(null);
@@ -182,6 +188,8 @@ export class SavedField {
 
   private async recall(place: string): Promise<void> {
     const words = await this.unsent.recall(place);
-    if (words && !this.typed()) this.typed.set({ ...words, isOld: true });
+    if (!words || this.typed()) return;
+    this.replaced = words.before;
+    this.typed.set({ ...words, isOld: true });
   }
 }
