@@ -1,7 +1,6 @@
 /** The feed of one story world: follows its newest posts, pages back into older ones, and holds what is still to come. */
 import { effect, inject, Injectable, untracked } from '@angular/core';
 import { KESTRINE } from '../engine/story-worlds';
-import { VariasService } from '../shell/variables/varias';
 import { Change, CollectionPath, DocumentError, Documents, Found, isPathSegment, Stop } from '../platform/documents';
 import { EventsService } from '../platform/events';
 import { PostCounters } from './counters';
@@ -9,6 +8,7 @@ import { KnownPosts, postsPath } from './known-posts';
 import { isUsable, PostDocument, PostLanguage, SocialPost } from './posts';
 import { ReleasedPosts } from './released-posts';
 import { SocialsService } from './socials';
+import { TownNews } from './town-news';
 
 /** Of a page of seven. */
 const LEAST_SHOWN = 4;
@@ -19,7 +19,7 @@ type Written = Found<PostDocument>;
 export class SocialsFeed {
   private readonly documents = inject(Documents);
   private readonly events = inject(EventsService);
-  private readonly varias = inject(VariasService);
+  private readonly news = inject(TownNews);
   private readonly socials = inject(SocialsService);
   private readonly released = inject(ReleasedPosts);
   private readonly known = inject(KnownPosts);
@@ -148,7 +148,7 @@ export class SocialsFeed {
       this.greeted.add(post);
       this.counters.welcome(newest);
     }
-    void this.varias.keepHere(`post_${newest.id}`, true);
+    void this.news.know(newest.id);
   }
 
   private fail(path: CollectionPath, error: DocumentError): void {

@@ -2,36 +2,29 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { SupportInboxService } from '../account/support-inbox';
-import { MolertsService } from '../alerts/molerts';
 import { PushService } from './server-notices';
 import { EngineService } from '../engine/engine';
-import { KESTRINE } from '../engine/story-worlds';
 import { VariasService } from '../shell/variables/varias';
 import { BackButton } from '../kit/back';
 import { WebAnalytics } from '../platform/phone/analytics';
 import { StorePlatform } from '../platform/phone/store';
-import { SocialsService } from '../socials/socials';
+import { TownNews } from '../socials/town-news';
 import { AnalyticsConsentService } from '../shell/analytics-consent';
 import { ConsentService } from '../shell/consent';
 import { DeepLinkService } from '../shell/deep-link';
 import { DeviceService } from '../shell/device';
-import { EventsService } from '../platform/events';
 import { FEATURES } from '../shell/features';
 import { InstanceService } from '../shell/instance';
 import { Launch } from '../shell/launch';
 import { hideSplash } from '../shell/launch-cover';
-import { NavigationService } from '../shell/navigation';
 import { TelemetryService } from '../shell/telemetry';
 import { TrackingService } from '../shell/tracking';
-import { progressKey } from '../engine/story-variables';
 import { Timers } from '../kit/timers';
 
 const ANNOUNCE_REPLIES_AFTER_MS = 6_000;
 const CHECK_POST_AFTER_MS = 10_000;
 const COUNT_BOOT_AFTER_MS = 30_000;
 const COUNT_SESSION_AFTER_MS = 60_000;
-const POST_IS_NEW_MS = 86_400_000;
-const BOOTS_BEFORE_POSTS = 2;
 
 /** These screens take the cover away themselves, when their content is ready. */
 const COVERED_ROUTES = ['', '/', '/splash', '/onboarding'];
@@ -44,7 +37,6 @@ export class BootService {
   private readonly launch = inject(Launch);
   private readonly varias = inject(VariasService);
   private readonly engine = inject(EngineService);
-  private readonly events = inject(EventsService);
   private readonly device = inject(DeviceService);
   private readonly deepLink = inject(DeepLinkService);
   private readonly instance = inject(InstanceService);
@@ -56,27 +48,14 @@ export class BootService {
   private readonly webAnalytics = inject(WebAnalytics);
   private readonly store = inject(StorePlatform);
   private readonly back = inject(BackButton);
-  private readonly socials = inject(SocialsService);
-  private readonly molerts = inject(MolertsService);
-  private readonly navigation = inject(NavigationService);
+  private readonly news = inject(TownNews);
   private readonly supportInbox = inject(SupportInboxService);
   private readonly timers = new Timers();
   readonly push = inject(PushService);
 
-  private readonly openSocials = () => {
-    // A thread that was left open would hide the post.
-    if (this.socials.filter?.kind === 'thr') void this.socials.closeFilter();
-    this.navigation.navigateRoot('/applets/socials');
-  };
-
   private analyticsConsentListening = false;
 
   constructor() {
-    this.events.subscribe('socialsPostTriggered', async ({ postId, at }) => {
-      // A story that is read again releases it again.
-      await this.varias.keepHere(`post_${postId}`, false);
-      await this.announceReleasedPost(postId, Number(at));
-    });
     void this.boot();
   }
 
@@ -101,8 +80,8 @@ export class BootService {
     if (this.device.operatingSystem === 'android') this.handleBackButton();
 
     this.timers.later(() => this.supportInbox.announceReplies(), ANNOUNCE_REPLIES_AFTER_MS);
-    this.timers.later(() => void this.checkLatestPost(this.openSocials), CHECK_POST_AFTER_MS);
-    this.timers.later(() => void this.announceReleasedPosts(), CHECK_POST_AFTER_MS);
+    this.timers.later(() => void this.news.checkLatestPost(), CHECK_POST_AFTER_MS);
+    this.timers.later(() => void this.news.tellMissed(), CHECK_POST_AFTER_MS);
     this.timers.later(() => void this.checkBootCount(), COUNT_BOOT_AFTER_MS);
     this.timers.later(() => this.telemetry.verify('session'), COUNT_SESSION_AFTER_MS);
   }
@@ -154,39 +133,5 @@ export class BootService {
 
   async checkBootCount(): Promise<void> {
     await this.varias.incrementCount('sys_boot', 1);
-  }
-
-  async checkLatestPost(open: () => void): Promise<void> {
-    if ((await this.varias.getCount('sys_boot')) <= BOOTS_BEFORE_POSTS) return;
-    const post = await this.socials.newestPost();
-    if (!post || Date.now() - post.at > POST_IS_NEW_MS) return;
-    if (post.prog && post.prog > (await this.varias.getCount(progressKey(KESTRINE.feed)))) return;
-    await this.molerts.alert_newPost(post, open, () => this.isUntold(post.id));
-  }
-
-  /** The game may have ended in the chat that released them. */
-  private async announceReleasedPosts(): Promise<void> {
-    const prefix = FEATURES.triggeredPostPrefix;
-    const releases = (await this.varias.returnVariables()).filter(key => key.startsWith(`var_${prefix}`));
-    for (const key of releases) {
-      const postId = key.slice(`var_${prefix}`.length);
-      const at = await this.varias.getCount(prefix + postId);
-      const isNew = Date.now() - at <= POST_IS_NEW_MS && (await this.isUntold(postId));
-      if (isNew) void this.announceReleasedPost(postId, at);
-    }
-  }
-
-  private async announceReleasedPost(postId: string, at: number): Promise<void> {
-    const post = await this.socials.trigger(postId, at);
-    if (!post) return;
-    await this.molerts.alert_newPost(post, this.openSocials, async () => {
-      const isUntold = await this.isUntold(postId);
-      if (isUntold) await this.varias.keepHere(`post_${postId}`, true);
-      return isUntold;
-    });
-  }
-
-  private async isUntold(postId: string): Promise<boolean> {
-    return !(await this.varias.getVariable(`post_${postId}`));
   }
 }
