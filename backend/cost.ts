@@ -1,5 +1,12 @@
 /** What a text of JSON costs, in memory, on the disk and in time: the one measure of all limits. */
-import { BYTES_BESIDE_DOCUMENT, BYTES_BESIDE_NAME, BYTES_BESIDE_PART, ORDINARY_NAMES } from './limits.ts';
+import {
+  BYTES_BESIDE_DOCUMENT,
+  BYTES_BESIDE_NAME,
+  BYTES_BESIDE_PART,
+  BYTES_FOR_LETTER_OF_LONG_NAME,
+  LONGEST_NAME,
+  ORDINARY_NAMES,
+} from './limits.ts';
 
 const [QUOTE, BACKSLASH, COLON, COMMA, BRACKET, BRACE] = [...'"\\:,[{'].map(letter => letter.charCodeAt(0));
 
@@ -15,9 +22,9 @@ export function costOf(path: string, text: string, most = Infinity): number {
       const end = endOfText(text, at + 1);
       name = text.slice(at + 1, end);
       at = end;
-    } else if (letter === COLON && !names.has(name)) {
-      names.add(name);
-      if (names.size > ORDINARY_NAMES) cost += BYTES_BESIDE_NAME;
+    } else if (letter === COLON) {
+      if (name.length > LONGEST_NAME) cost += name.length * BYTES_FOR_LETTER_OF_LONG_NAME;
+      else if (!names.has(name) && names.add(name).size > ORDINARY_NAMES) cost += BYTES_BESIDE_NAME;
     }
   }
   return cost;

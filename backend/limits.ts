@@ -74,6 +74,9 @@ export const BYTES_BESIDE_DOCUMENT = 1_000;
 /** For each different name of its fields, as the engine keeps something for each. Most documents have no more than the ordinary ones. */
 export const BYTES_BESIDE_NAME = 200;
 export const ORDINARY_NAMES = 10;
+/** No hosted database takes a longer one. The engine tells long names of one length apart by comparing all their letters. */
+export const LONGEST_NAME = 1_500;
+export const BYTES_FOR_LETTER_OF_LONG_NAME = 20;
 /** For each comma and bracket in it: what lies between them takes so much memory. Two thirds of what a scene costs. */
 export const BYTES_BESIDE_PART = 30;
 /** What the documents cost that a list looks through. A story of two hundred long scenes costs half of it. */

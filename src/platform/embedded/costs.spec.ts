@@ -74,6 +74,12 @@ it('counts names, commas and brackets as it counts letters', () => {
   expect(cost(named(1_000))).toBeGreaterThan(200_000);
 });
 
+it.each(['Nebel über dem Moor', '"[{},', 'C:\\', '\\"[{},\\\\'])('counts the bytes of %s, and finds its end', text => {
+  const json = JSON.stringify({ a: text, [text]: [text, {}] });
+  const parts = '{,[,{'.length;
+  expect(costOf('', json)).toBe(BYTES_BESIDE_DOCUMENT + Buffer.byteLength(json) + parts * BYTES_BESIDE_PART);
+});
+
 it('reads no message that would take seconds, and counts the others by what they cost once read', () => {
   const backend = new Backend({
     ...{ database: openDataFile(IN_MEMORY), content: new Content(), sendMail: () => {}, soon: () => {} },
@@ -83,9 +89,11 @@ it('reads no message that would take seconds, and counts the others by what they
   const client = backend.connect('here', { send: () => {}, end: () => void ends++ });
   backend.hear(client, `[${'{},'.repeat(100_000)}{}]`);
   expect(client.waitingBytes).toBeGreaterThan(6_000_000);
-  const names = Array.from({ length: 80_000 }, (_, n) => `"${n}":0`);
-  for (const text of [`[${'{},'.repeat(300_000)}{}]`, `[{"id":1,"v":{${names}}}]`]) backend.hear(client, text);
-  expect(ends).toBe(2);
+  const names = (count: number, beginning = '') => Array.from({ length: count }, (_, n) => `"${beginning}${n}":0`);
+  // Long ones that differ only at their end are compared letter by letter.
+  const seas = [`{${names(80_000)}}`, `{${names(900, 'x'.repeat(16_400))}}`, `[${'{},'.repeat(300_000)}{}]`];
+  for (const sea of seas) backend.hear(client, `[{"id":1,"v":${sea}}]`);
+  expect(ends).toBe(seas.length);
 });
 
 it('compares with plain values alone, and lets all records stand beside each other', async () => {
