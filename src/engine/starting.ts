@@ -5,6 +5,7 @@ import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
 import { lastLineOf } from './last-lines';
 import { ContinueResult } from './looking-ahead';
+import { OldAnswers } from './old-answers';
 import { PENDING } from '../shell/variables/pending';
 import { answer, asAuthored, say } from './played-messages';
 import { ScenePlans, startPaths, to } from './scene-plans';
@@ -41,6 +42,7 @@ export class SceneStarts {
   private readonly plans = inject(ScenePlans);
   private readonly lists = inject(ChatLists);
   private readonly variables = inject(SceneVariables);
+  private readonly oldAnswers = inject(OldAnswers);
   private readonly varias = inject(VariasService);
   private readonly events = inject(EventsService);
   private readonly telemetry = inject(TelemetryService);
@@ -133,7 +135,7 @@ export class SceneStarts {
   /** The messages as their author wrote them, with those that stand in the chat from the beginning. */
   private async opening(scene: Scene, queue: boolean, now: number): Promise<Opening> {
     const fresh: Scene = { ...scene, messages: scene.messages.map(asAuthored) };
-    const variables: VarAssignment[] = [];
+    const variables = scene.info.stb === ECHO ? await this.oldAnswers.ofEcho(scene) : [];
     if (!queue) return { messages: fresh.messages, variables, plan: [] };
 
     const there = scene.info.pres ? fresh.messages.filter(({ pres }) => pres) : [];

@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { EventsService } from '../platform/events';
 import { PENDING } from '../shell/variables/pending';
+import { OldAnswers } from './old-answers';
 import { asAuthored } from './played-messages';
 import { sceneKey, Story, StoryboardRegistryEntry, storyboardKey, STORYBOARDS } from './story';
 import { Scene, Storyboard, StoryboardInfo } from './story-format';
@@ -10,6 +11,7 @@ import { SceneSource } from './trust';
 @Injectable({ providedIn: 'root' })
 export class StoryboardCopies {
   private readonly story = inject(Story);
+  private readonly oldAnswers = inject(OldAnswers);
   private readonly events = inject(EventsService);
 
   /**
@@ -54,7 +56,7 @@ export class StoryboardCopies {
     const storyboard = await this.story.inTurn(async () => {
       const held = await this.story.storyboard(storyboardId);
       const scenes = await this.scenesOf(held);
-      await this.story.change([], () => {
+      await this.story.change(await this.oldAnswers.ofProject(storyboardId), () => {
         for (const entry of this.entriesOf(storyboardId)) Object.assign(entry, running(), { archived: false });
         if (!held) return [STORYBOARDS];
         this.dropWaiting(held);
@@ -83,7 +85,7 @@ export class StoryboardCopies {
     await this.story.inTurn(async () => {
       const scene = await this.story.scene(sceneId);
       if (!scene) return;
-      await this.story.change([], () => {
+      await this.story.change(await this.oldAnswers.ofScene(scene), () => {
         makeUnplayed(scene);
         this.story.dropWaiting(this.story.queue.of(sceneId));
         return [sceneKey(sceneId), ...this.pend(sceneId)];

@@ -87,7 +87,8 @@ export function projectOfId(sceneId: string): string {
   return sceneId.split('_')[0];
 }
 
-function projectOf({ i, stb, prj }: Written['info']): string {
+/** The project to which a player's scene belongs. */
+export function projectOf({ i, stb, prj }: Written['info']): string {
   return stb === ECHO || stb === TRANSIENT ? (prj ?? projectOfId(i)) : stb;
 }
 
