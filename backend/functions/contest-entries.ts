@@ -9,10 +9,12 @@ import type {
   ContestVote,
 } from '../../src/contests/records.ts';
 import type { Scene } from '../../src/engine/story-format.ts';
+import { isPathSegment } from '../../src/platform/documents.ts';
 import type { Data as Fields } from '../../src/platform/documents/values.ts';
 import type { FunctionCall, WrittenJob } from './index.ts';
 import { isSame, keepUpToDate } from './keep-up-to-date.ts';
 import { MOST_LETTERS_OF_TEXT, short } from './short.ts';
+import { isScene } from './written-scene.ts';
 
 type Data = FunctionCall['data'];
 
@@ -135,22 +137,22 @@ export function cardOf(submission: ContestSubmission, uid: string): Fields {
 }
 
 async function canBePlayed({ prj, scn }: ContestSubmission, data: Data): Promise<boolean> {
-  const scene = await data.get<Scene>(['cugc', 'echoes', 'echoes', prj, 'echoes', `${prj}_${scn}`]);
-  return !!scene && reachesEnd(scene);
+  const name = `${prj}_${scn}`;
+  const scene = isPathSegment(name) && (await data.get(['cugc', 'echoes', 'echoes', prj, 'echoes', name]));
+  return isScene(scene) && reachesEnd(scene);
 }
 
 function reachesEnd({ messages }: Scene): boolean {
   const byId = new Map(messages.map(message => [message.i, message]));
-  const open = messages.filter(({ s }) => s).map(({ i }) => i);
-  const seen = new Set(open);
-  for (const id of open) {
+  // Those that are found on the way follow behind the starts, each once.
+  const reached = new Set(messages.filter(({ s }) => s).map(({ i }) => i));
+  for (const id of reached) {
     const message = byId.get(id);
     const ways = Array.isArray(message?.p) ? message.p : [message];
     for (const { n } of ways.flatMap(way => way?.n ?? [])) {
       // What names no line ends the scene.
       if (!byId.has(n)) return true;
-      if (!seen.has(n)) open.push(n);
-      seen.add(n);
+      reached.add(n);
     }
   }
   return false;

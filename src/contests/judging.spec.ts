@@ -1,5 +1,5 @@
 /** What becomes of a submitted entry: checked, listed, voted for, taken out, withdrawn. */
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { WHEN_WRITTEN, type WrittenJob } from '../../backend/functions/index.ts';
 import { entries } from '../../backend/makers/entries.ts';
 import { serverTime } from '../platform/documents';
@@ -108,6 +108,27 @@ it('leaves an entry and its votes to the admin who has submitted it', async () =
   await backend.quiet();
   expect(card()).toMatchObject({ uid: own, vts: 1 });
   expect(backend.read(votePlace('roof', other).join('/'))).toMatchObject({ vts: 1, lst: 1 });
+});
+
+it('looks at each line of an entry once, and takes no other document for a scene', async () => {
+  const told = vi.spyOn(console, 'error');
+  const backend = testBackend({ documents: aContest() });
+  const { uid } = await backend.player.auth.signInAnonymously();
+  const verdictOn = async (id: string, scene: object, scn = 's') => {
+    await backend.write(`cugc/echoes/echoes/${id}/echoes/${id}_s`, scene);
+    const place = submissionPlace(CONTEST, uid, id).join('/');
+    await backend.write(place, { prj: id, scn, pre: CONTEST, t: id, d: '', athrn: 'Wren' });
+    await expect.poll(() => backend.read(place)).toMatchObject({ prob: true });
+  };
+  const started = performance.now();
+  const start = { i: 'a', s: true };
+  const back = Array.from({ length: 8_000 }, () => ({ n: 'a' }));
+  await verdictOn('starts', { info: {}, messages: [...back.map(() => start), { ...start, n: back }] });
+  expect(performance.now() - started).toBeLessThan(1_000);
+  await verdictOn('text', { info: {}, messages: 'Once upon a time' });
+  await verdictOn('odd', { info: {}, messages: [null, { i: 'a', s: true, n: [null] }] });
+  await verdictOn('nowhere', scene('end'), 'a/b');
+  expect(told).not.toHaveBeenCalled();
 });
 
 it('shows makers what was reported first, and leads them on to the next page', async () => {
