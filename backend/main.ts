@@ -6,6 +6,7 @@ import { tellError } from './log.ts';
 import { startBackend } from './server.ts';
 
 const SQLITE_BUSY = 5;
+const ANSWERS_EVERY_MS = 1_000;
 
 // An empty setting counts as none: without a folder, what players write would be gone at the end.
 const PORT = process.env['PORT'] || '4200';
@@ -39,8 +40,10 @@ try {
     approvesComments: COMMENTS !== 'checked',
   });
   console.log(`Larkmoor Hills: ${address}`);
-  // Then `npm start` starts it anew, should it end by itself.
-  process.send?.('answers');
+  // Else `npm start` starts it anew. When that has gone, nobody needs to hear it.
+  const answer = () => process.send?.('answers', undefined, undefined, () => {});
+  answer();
+  setInterval(answer, ANSWERS_EVERY_MS);
 
   // Ctrl+C is heard more than once, a closed terminal as SIGHUP, and a killed `npm start` as a line that is cut.
   let ending: Promise<void> | undefined;

@@ -1,7 +1,7 @@
 /** Plays the game on this machine: `npm start`. */
+import { keep } from './keeper.js';
 import { build, install } from './project.js';
-import { gameComesBack, stay } from './stay.js';
 
 install();
 build();
-stay('node', ['backend/main.ts'], {}, gameComesBack);
+keep('node', ['backend/main.ts']);

@@ -2,6 +2,7 @@
 import { spawn } from 'node:child_process';
 import { chmodSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { createInterface } from 'node:readline';
 import { expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { newPlayer } from '../../../tools/player.ts';
@@ -62,15 +63,71 @@ it.concurrent('tells once of each page that it refuses, and what PROXY says', as
   await vi.waitFor(() => expect(log).toBe(line('https://www.fog.example') + line('https://x.example')));
 });
 
-it.concurrent.each([
-  ['comes back, but not for ever', 'process.send("answers", () => process.kill(process.pid, "SIGKILL"))', 1, 5],
-  ['stays away if it has never answered', 'process.exit(3)', 3, 0],
-  ['stays away if it was told to end', 'process.send("answers", () => process.exit())', 0, 0],
-])('%s', async (_, game, code, lines) => {
-  const script = `import('./tools/stay.js').then(all => all.stay('node', ['-e', ${JSON.stringify(game)}], {}, all.gameComesBack))`;
-  const command = spawn(process.execPath, ['-e', script]);
-  let log = '';
-  command.stderr.on('data', text => (log += text));
-  expect(await new Promise(resolve => command.once('close', resolve))).toBe(code);
-  expect(log.match(/\n/g) ?? []).toHaveLength(lines);
+/** The command that keeps the game, with a small one in its place. Its seconds pass when we say so. */
+function keeperOf(game: string, onTestFinished: (end: () => void) => void) {
+  const clock = `globalThis.setInterval = second => process.stdin.on('data', seconds => seconds.forEach(second));`;
+  const keep = `import('./tools/keeper.js').then(({ keep }) => keep('node', ['-e', ${JSON.stringify(game)}]));`;
+  const command = spawn(process.execPath, ['-e', clock + keep]);
+  onTestFinished(() => void command.kill('SIGKILL'));
+  const said: string[] = [];
+  createInterface(command.stdout).on('line', line => said.push(line));
+  createInterface(command.stderr).on('line', line => said.push(line));
+  return {
+    command,
+    said,
+    hears: (line: string) => vi.waitFor(() => expect(said.at(-1)).toContain(line), 60_000),
+    ends: new Promise(resolve => command.once('close', resolve)),
+    pass: (seconds: number) => void command.stdin.write('.'.repeat(seconds)),
+  };
+}
+
+it.concurrent('brings the game back, whatever has ended it, until it is told to end', async ({ onTestFinished }) => {
+  const { folder } = runningBackend(onTestFinished);
+  const game = `
+    const { appendFileSync, readFileSync } = require('fs');
+    appendFileSync('${folder}/starts', '.');
+    const start = readFileSync('${folder}/starts').length;
+    if (start === 6) process.exit(3);
+    process.send('answers', () => {
+      if (start < 6) process.kill(process.pid, 'SIGKILL');
+      console.log('Start ' + start);
+      process.on('SIGINT', () => process.exit());
+      for (;;);
+    });
+  `;
+  const { command, said, hears, ends, pass } = keeperOf(game, onTestFinished);
+  await hears('The game has ended 5 times within a minute. It tries again in a minute.');
+  pass(60);
+  await hears('The game could not start. It tries again in a minute.');
+  pass(60);
+  await hears('Start 7');
+  pass(29);
+  await new Promise(resolve => setTimeout(resolve, 500));
+  expect(said.at(-1)).toBe('Start 7');
+  pass(1);
+  await hears('Start 8');
+  command.kill('SIGINT');
+  await new Promise(resolve => setTimeout(resolve, 500));
+  pass(5);
+  expect(await ends).toBe(0);
+  const again = 'The game has ended. It starts again.';
+  const byForce = 'The game stands still, and is ended by force.';
+  expect(said.filter(line => !line.endsWith('in a minute.'))).toEqual([
+    ...[again, again, again, again],
+    ...['Start 7', byForce, again, 'Start 8', byForce],
+  ]);
+});
+
+it.concurrent.for([
+  ['stays away if it has never answered', 'process.exit(3)', 3],
+  ['stays away if it was told to end', 'process.send("answers", () => process.exit())', 0],
+  ['can be ended while it waits', 'process.send("answers", () => process.abort())', 0, 'in a minute'],
+  ['can be ended while it starts', 'console.log("It reads"); for (;;);', 0, 'It reads'],
+] as const)('%s', async ([, game, code, isToldToEndAt], { onTestFinished }) => {
+  const { command, hears, ends } = keeperOf(game, onTestFinished);
+  if (isToldToEndAt) {
+    await hears(isToldToEndAt);
+    command.kill('SIGINT');
+  }
+  expect(await ends).toBe(code);
 });
