@@ -26,7 +26,6 @@ import { SharedClock } from '../../platform/shared-clock';
 import { DataService } from '../../shell/data';
 import { IabService } from '../../shell/iab';
 import { AuthorService } from '../model/author';
-import { newId } from '../model/copying';
 import { chatLine } from '../model/project';
 import { Storing } from '../model/storing';
 import { openProject } from '../pages/open-project';
@@ -34,6 +33,7 @@ import { PageOrSheet } from '../pages/page-or-sheet';
 import { SlidingRow } from '../pages/sliding-row';
 import { projectPlace } from '../places';
 import type { StudioChatMessage, StudioItem } from '../records';
+import { ReturnedTexts } from '../returned-texts';
 import { WORDS } from '../words';
 
 const SCROLL_MS = 400;
@@ -51,7 +51,8 @@ export class StudioChatPage implements ViewWillEnter {
   private readonly documents = inject(Documents);
   private readonly clock = inject(SharedClock);
   private readonly storing = inject(Storing);
-  private readonly author = inject(AuthorService);
+  private readonly returned = inject(ReturnedTexts);
+  protected readonly author = inject(AuthorService);
   private readonly iab = inject(IabService);
   private readonly data = inject(DataService);
   private readonly injector = inject(Injector);
@@ -79,7 +80,10 @@ export class StudioChatPage implements ViewWillEnter {
   protected readonly itemText = linkedSignal(() => this.about()?.m ?? '');
   /** Nothing until they have arrived. */
   private readonly comments = signal<readonly StudioChatMessage[] | null>(null);
-  protected readonly inputText = signal('');
+  private readonly place = computed(() =>
+    this.about() ? [...this.itemPlace(), 'comments'] : projectPlace(this.project.id(), 'chat'),
+  );
+  protected readonly inputText = computed(() => this.returned.at(this.place().join('/')));
 
   protected readonly lines = computed(() => {
     const mirror = this.project.mirror();
@@ -105,6 +109,11 @@ export class StudioChatPage implements ViewWillEnter {
       size.observe(this.footer().nativeElement);
       onCleanup(() => size.disconnect());
     });
+    // What could not be heard of may have arrived all the same.
+    effect(() => {
+      const ids = this.lines()?.map(({ id }) => id);
+      if (ids) untracked(() => this.returned.forget(this.place().join('/'), ids));
+    });
     let isOpen = false;
     effect(() => {
       const lines = this.lines();
@@ -125,25 +134,30 @@ export class StudioChatPage implements ViewWillEnter {
     this.data.showHomescreen = false;
   }
 
-  /** A line that could not be stored comes back into the field. */
+  protected type(text: string): void {
+    void this.returned.keep(this.place().join('/'), text);
+  }
+
+  /** A line that could not be stored comes back into the field, also when its author has left meanwhile. */
   async sendMessage(event: Event): Promise<void> {
     event.preventDefault();
-    const t = this.inputText();
     const { uid } = this.author;
-    if (!t) return this.field().nativeElement.focus();
-    if (!uid) return;
-    this.inputText.set('');
     this.field().nativeElement.focus();
-    const line = { t, uid, at: await this.clock.now() };
-    const isStored = await this.storing.store(() =>
-      // Sent now or never: one that came later would stand there twice.
-      this.documents.transaction(async transaction => {
-        transaction.set([...this.place(), newId()], line);
-        if (this.about()) transaction.update(this.itemPlace(), { com: true });
-      }),
-    );
-    if (isStored) this.scrollToBottom(true);
-    else this.inputText.update(typed => (typed ? `${t}\n${typed}` : t));
+    if (!this.inputText() || !uid) return;
+    const place = this.place();
+    const item = this.about() && this.itemPlace();
+    const store = async (t: string, id: string) => {
+      const line = { t, uid, at: await this.clock.now() };
+      return this.storing.store(() =>
+        this.documents.transaction(async transaction => {
+          // An earlier try may have arrived.
+          if (await transaction.get([...place, id])) return;
+          transaction.set([...place, id], line);
+          if (item) transaction.update(item, { com: true });
+        }),
+      );
+    };
+    if (await this.returned.send(place.join('/'), store)) this.scrollToBottom(true);
   }
 
   protected deleteMessage({ id }: StudioChatMessage): Promise<boolean> {
@@ -182,9 +196,5 @@ export class StudioChatPage implements ViewWillEnter {
 
   private itemPlace(): string[] {
     return [...projectPlace(this.project.id(), 'scenes', this.sceneId(), 'items', this.about()!.i)];
-  }
-
-  private place(): string[] {
-    return this.about() ? [...this.itemPlace(), 'comments'] : [...projectPlace(this.project.id(), 'chat')];
   }
 }

@@ -26,14 +26,14 @@ export class Composing {
   private readonly texts = inject(LocalizationService).texts;
 
   private readonly place = computed(() => this.desk.live.steps()?.place ?? '');
-  /** The place whose returned text stands in the field. The phone keeps what its author makes of it. */
-  private returnedTo = '';
+  /** The place whose next line stands in the field. The phone keeps what its author makes of it. */
+  private keptAt = '';
 
   constructor() {
     effect(() => {
-      const isFree = this.desk.live.hasArrived() && this.desk.inputMode() === 'creating';
-      const text = isFree ? this.returned.at(this.place()) : '';
-      if (text) untracked(() => this.takeBack(text));
+      if (!this.desk.live.hasArrived() || this.desk.inputMode() !== 'creating') return;
+      const text = this.returned.at(this.place());
+      untracked(() => this.takeBack(text));
     });
     // Where a co-author deletes the line that is being changed, what was typed becomes the next one.
     effect(() => {
@@ -41,18 +41,20 @@ export class Composing {
       const id = inputMode() === 'editing' ? editingStepId() : insertingStep()?.i;
       if (inputMode() === 'creating' || [...told()].some(({ i }) => i === id)) return;
       untracked(() => {
-        const text = inputText();
+        const text = this.keptAt ? '' : inputText();
         this.resetInput();
-        inputText.set(text);
+        if (text) void this.returned.leave(this.place(), text);
       });
     });
   }
 
   /** The author types in the field. */
   type(text: string): void {
-    this.desk.inputText.set(text);
-    if (this.returnedTo && this.returnedTo === this.place()) void this.returned.keep(this.returnedTo, text);
-    if (!text) this.returnedTo = '';
+    const { inputText, inputMode, live } = this.desk;
+    inputText.set(text);
+    if (inputMode() !== 'editing' && live.hasArrived()) this.keptAt = this.place();
+    if (this.keptAt && this.keptAt === this.place()) void this.returned.keep(this.keptAt, text);
+    if (!text) this.keptAt = '';
   }
 
   /** Sends what stands in the field: as the next line, in place of an edited one, or between two. */
@@ -122,14 +124,14 @@ export class Composing {
     const said = item.spl ? (option ?? desk.getChosenOption(item)) : item;
     if (fill) {
       desk.inputText.set(said?.m ?? '');
-      this.returnedTo = '';
+      this.keptAt = '';
     }
     desk.selectedContact.set(said?.c ?? item.c ?? '');
   }
 
   resetInput(): void {
     const { desk } = this;
-    this.returnedTo = '';
+    this.keptAt = '';
     desk.inputText.set('');
     desk.inputMode.set('creating');
     desk.editingStepId.set('null');
@@ -239,7 +241,7 @@ export class Composing {
     if (!item || textOf(item) !== before || !isAlone) return;
     this.startEditing(item, null, false);
     desk.inputText.set(text);
-    this.returnedTo = this.place();
+    this.keptAt = this.place();
   }
 
   private fillAnswer({ i, chs }: StudioItem, text: string, contact: string): Promise<boolean> {
@@ -308,13 +310,12 @@ export class Composing {
     return (contacts[place + 1] ?? contacts[place - 1] ?? contacts[place])?.id ?? contactId;
   }
 
-  /** In front of what is being typed. */
+  /** What was typed before the scene had arrived stands behind it. */
   private takeBack(text: string): void {
     const { inputText } = this.desk;
-    const typed = this.returnedTo ? '' : inputText();
-    const isNew = !!typed && typed !== text;
-    this.returnedTo = this.place();
-    inputText.set(isNew ? `${text}\n${typed}` : text);
-    if (isNew) void this.returned.keep(this.returnedTo, inputText());
+    const typed = this.keptAt ? '' : inputText();
+    this.keptAt = text && this.place();
+    if (typed && typed !== text) this.type(text ? `${text}\n${typed}` : typed);
+    else inputText.set(text);
   }
 }

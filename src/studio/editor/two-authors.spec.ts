@@ -86,6 +86,25 @@ for (const [backend, start] of BACKENDS) {
     expect([ada.said(), bea.desk.inputText()]).toEqual([['One', 'Three and four'], '']);
   });
 
+  it(`keeps the next line while it is typed, whatever else its author does (${backend})`, async () => {
+    const { bea, settle } = await twoAuthors(await open(), write(say('mara', 'One'), say('mara', 'Two')));
+    const stands = () => expect.poll(() => bea.desk.inputText()).toBe('Thr');
+    bea.composing.type('Thr');
+    bea.closeApp();
+    bea.openApp();
+    await stands();
+    await expect.poll(() => bea.isThere).toBe(true);
+    await bea.correct('One', 'Uno');
+    await stands();
+    bea.composing.startInserting('before', bea.find('Two'));
+    bea.composing.stopInserting();
+    await stands();
+    bea.composing.startInserting('before', bea.find('Two'));
+    await bea.composing.sendMessage();
+    await settle();
+    expect([bea.said(), bea.desk.inputText()]).toEqual([['Uno', 'Thr', 'Two'], '']);
+  });
+
   it(`gives back an answer whose way a co-author has taken away, and what would correct their words (${backend})`, async () => {
     const scene = write(
       say('mara', 'One'),
