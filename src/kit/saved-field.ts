@@ -110,8 +110,8 @@ import { TypedWords, UnsentWords } from './unsent-words';
 export class SavedField {
   readonly label = input.required<string>();
   readonly value = input('');
-  /** Answers whether it was stored. */
-  readonly save = input.required<(text: string) => Promise<boolean>>();
+  /** Answers whether it was stored. A form that stores all its fields at once leaves this out, and asks for what is `given`. */
+  readonly save = input<(text: string) => Promise<boolean>>(async () => false);
   readonly placeholder = input('');
   readonly most = input<number | null>(null);
   readonly disabled = input(false);
@@ -133,6 +133,11 @@ export class SavedField {
   });
   /** What stood there when the field was left, and is replaced; null while the player types. */
   private replaced: string | null = null;
+
+  /** What the player wants to stand there; nothing where that is up to others. */
+  given(): string | undefined {
+    return this.isOvertaken() ? undefined : this.typed()?.text;
+  }
 
   constructor() {
     effect(() => {
@@ -161,8 +166,7 @@ export class SavedField {
     const [typed, place, value] = [this.typed(), this.place(), this.value()];
     if (!typed) return;
     this.replaced ??= value;
-    // What others have written since stays until the player types again, or takes it.
-    if (this.isChangedMeanwhile() && value !== this.replaced) return;
+    if (this.isOvertaken()) return;
     const { text } = typed;
     const isStored = text === value || (await this.save()(text));
     if (!isStored) return;
@@ -184,6 +188,11 @@ export class SavedField {
   protected giveUp(): void {
     this.typed.set(null);
     void this.unsent.forget(this.place());
+  }
+
+  /** What others have written since the player left the field stays until they type again, or take it. */
+  private isOvertaken(): boolean {
+    return this.isChangedMeanwhile() && this.replaced !== null && this.value() !== this.replaced;
   }
 
   private async recall(place: string): Promise<void> {

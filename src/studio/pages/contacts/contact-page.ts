@@ -1,4 +1,7 @@
-/** The form for one character: name, description and face. Whoever opens it stores what it closes with. */
+/**
+ * The form for one character: name, description and face. Whoever opens it stores what it closes with; until then the phone
+ * keeps it.
+ */
 import {
   afterNextRender,
   ChangeDetectionStrategy,
@@ -7,12 +10,17 @@ import {
   ElementRef,
   inject,
   input,
+  linkedSignal,
   signal,
+  untracked,
   viewChild,
+  viewChildren,
 } from '@angular/core';
 import { IconComponent } from '../../../kit/icon';
 import { loading, LoadingComponent } from '../../../kit/loading';
-import { Documents } from '../../../platform/documents';
+import { SavedField } from '../../../kit/saved-field';
+import { UnsentWords } from '../../../kit/unsent-words';
+import { type DocumentPath, Documents } from '../../../platform/documents';
 import { mediaUrl } from '../../../platform/media';
 import { ContactFace } from '../../contact-face';
 import { MakersRight } from '../../makers-right';
@@ -37,7 +45,8 @@ const CONTEXTS = [
 ] as const;
 type Context = (typeof CONTEXTS)[number];
 
-type ContactText = 'n' | 'd' | 'c_c' | 'c_s' | 'fixID' | 'im';
+/** In the order of their fields. */
+const TEXTS = ['n', 'd', 'c_c', 'c_s'] as const;
 
 const toPicture = (number: number) => {
   const id = `_cugc_cont${number}.jpg`;
@@ -47,28 +56,27 @@ const toPicture = (number: number) => {
 @Component({
   selector: 'app-contact',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PageOrSheet, PictureGrid, IconComponent, LoadingComponent, ContactFace],
+  imports: [PageOrSheet, PictureGrid, SavedField, IconComponent, LoadingComponent, ContactFace],
   template: `
     <app-page-or-sheet title="Charakter" asModal [finish]="close">
       <form (submit)="$event.preventDefault(); close()">
-        <img alt="" [appContactFace]="edited().im" />
-        <label for="contact-name">Name</label>
-        <input
-          id="contact-name"
-          type="text"
-          autocomplete="off"
+        <img alt="" [appContactFace]="im()" />
+        <span aria-hidden="true">Name</span>
+        <blm-saved-field
+          label="Name"
           placeholder="Name..."
-          [value]="edited().n ?? ''"
-          (input)="type('n', $event)"
+          [value]="contact().n ?? ''"
+          [place]="placeOf('n')"
+          (keydown.enter)="close()"
         />
-        <label for="contact-text">Beschreibung</label>
-        <textarea
-          id="contact-text"
-          rows="2"
+        <span aria-hidden="true">Beschreibung</span>
+        <blm-saved-field
+          lines
+          label="Beschreibung"
           placeholder="Beschreibung eingeben..."
-          [value]="edited().d ?? ''"
-          (input)="type('d', $event)"
-        ></textarea>
+          [value]="contact().d ?? ''"
+          [place]="placeOf('d')"
+        />
         @if (isMaker()) {
           <div class="contexts">
             @for (context of contexts; track context.key) {
@@ -82,14 +90,16 @@ const toPicture = (number: number) => {
               </button>
             }
           </div>
-          @if (expanded(); as context) {
-            <textarea
+          @for (context of contexts; track context.key) {
+            <blm-saved-field
+              lines
               class="context"
-              [attr.aria-label]="context.label"
+              [hidden]="context !== expanded()"
+              [label]="context.label"
               [placeholder]="context.label + '...'"
-              [value]="edited()[context.key] ?? ''"
-              (input)="type(context.key, $event)"
-            ></textarea>
+              [value]="contact()[context.key] ?? ''"
+              [place]="placeOf(context.key)"
+            />
           }
           <label for="contact-id">ID</label>
           <input
@@ -97,8 +107,8 @@ const toPicture = (number: number) => {
             type="text"
             autocomplete="off"
             placeholder="ID..."
-            [value]="edited().fixID ?? ''"
-            (input)="type('fixID', $event)"
+            [value]="fixID()"
+            (input)="fixID.set($any($event.target).value)"
           />
           <label for="contact-image">Image</label>
           <input
@@ -106,8 +116,8 @@ const toPicture = (number: number) => {
             type="text"
             autocomplete="off"
             placeholder="Image..."
-            [value]="edited().im ?? ''"
-            (input)="type('im', $event)"
+            [value]="im()"
+            (input)="selectPic($any($event.target).value)"
           />
         }
       </form>
@@ -117,7 +127,7 @@ const toPicture = (number: number) => {
           <h2>Profilbild</h2>
         }
         @for (group of groups; track $index) {
-          <app-picture-grid round [pictures]="group" [chosen]="edited().im ?? null" (picked)="selectPic($event.id)" />
+          <app-picture-grid round [pictures]="group" [chosen]="im() || null" (picked)="selectPic($event.id)" />
         }
       }
     </app-page-or-sheet>
@@ -141,9 +151,17 @@ const toPicture = (number: number) => {
     form {
       display: grid;
     }
+    span,
     label {
       @include desk.label;
       margin-top: 1rem;
+    }
+    blm-saved-field {
+      margin-top: 0.375rem;
+
+      &[hidden] {
+        display: none;
+      }
     }
     input,
     textarea {
@@ -166,7 +184,7 @@ const toPicture = (number: number) => {
       }
     }
     .context {
-      min-height: 100px;
+      --least-height: 100px;
     }
     h2 {
       @include desk.section;
@@ -178,12 +196,17 @@ const toPicture = (number: number) => {
 })
 export class ContactPage {
   private readonly documents = inject(Documents);
+  private readonly unsent = inject(UnsentWords);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   private readonly page = viewChild.required(PageOrSheet);
+  private readonly fields = viewChildren(SavedField);
   protected readonly isMaker = inject(MakersRight).isMaker;
 
   readonly contact = input({}, { transform: (given?: EditedContact): EditedContact => given ?? {} });
-  protected readonly edited = signal<EditedContact>({});
+  /** Its document. */
+  readonly place = input<DocumentPath>([]);
+  protected readonly im = linkedSignal(() => this.contact().im ?? '');
+  protected readonly fixID = signal('');
 
   protected readonly contexts = CONTEXTS;
   protected readonly expanded = signal<Context | null>(null);
@@ -195,7 +218,10 @@ export class ContactPage {
   });
 
   constructor() {
-    effect(() => this.edited.set({ ...this.contact() }));
+    effect(() => {
+      const place = this.placeOf('im').join('/');
+      untracked(() => void this.recallFace(place));
+    });
     afterNextRender(() => {
       if (this.contact().n) return;
       const { nativeElement } = this.host;
@@ -205,23 +231,27 @@ export class ContactPage {
     });
   }
 
-  protected type(key: ContactText, { target }: Event): void {
-    const { value } = target as HTMLInputElement;
-    this.edited.update(contact => ({ ...contact, [key]: value }));
-  }
+  protected placeOf = (key: keyof StudioContact): DocumentPath => (this.place().length ? [...this.place(), key] : []);
 
   protected toggleContext(context: Context): void {
-    const isOpen = this.expanded() === context;
-    this.expanded.set(isOpen ? null : context);
-    if (!isOpen) this.edited.update(contact => ({ ...contact, [context.key]: (contact[context.key] ?? '').trim() }));
+    this.expanded.update(expanded => (expanded === context ? null : context));
   }
 
   protected selectPic(im: string): void {
-    this.edited.update(contact => ({ ...contact, im }));
+    this.im.set(im);
+    void this.unsent.keep(this.placeOf('im').join('/'), { text: im, before: this.contact().im ?? '' });
   }
 
   protected readonly close = (): void => {
-    const { d = '', ...contact } = this.edited();
-    this.page().close({ ...contact, d: d.trim() });
+    const texts = this.fields().map((field, n) => [TEXTS[n], field.given()] as const);
+    const typed = Object.fromEntries(texts.filter(([, text]) => text !== undefined));
+    const fixID = this.fixID();
+    this.page().close({ ...this.contact(), ...typed, im: this.im(), ...(fixID && { fixID }) });
   };
+
+  /** One that others have chosen since stays. */
+  private async recallFace(place: string): Promise<void> {
+    const chosen = await this.unsent.recall(place);
+    if (chosen && chosen.before === (this.contact().im ?? '')) this.im.set(chosen.text);
+  }
 }

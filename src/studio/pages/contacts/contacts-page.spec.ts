@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { Sheets } from '../../../kit/open-sheet';
-import { openScreen } from '../../../testing/screen';
+import { DocumentError, Documents } from '../../../platform/documents';
+import { openScreen, type OpenScreen } from '../../../testing/screen';
 import type { StudioContact } from '../../records';
 import { aStudioAt } from '../../testing/a-studio-at';
+import { PageOrSheet } from '../page-or-sheet';
 import { ContactsPage } from './contacts-page';
 
 it('lets whoever is made for a scene speak there, and the player with the first of them', async () => {
@@ -34,4 +36,73 @@ it('leaves alone what a co-author writes while only a face is chosen', async () 
   await screen.tap('Mara Keeps the lamp.');
   await backend.quiet();
   expect(read('contacts/mara')).toEqual({ ...theirs, im: 'fog.jpg' });
+});
+
+describe('what could not be stored', () => {
+  const CREATE = 'Eigenen Charakter erstellen Erstelle eine neue Figur nach deinen Vorstellungen';
+  const ABOUT = 'Beschreibung eingeben...';
+
+  /** The sheet opens for real, and is closed with its cross. */
+  async function aCast(mara: object) {
+    const studio = await aStudioAt();
+    await studio.put('contacts/mara', mara);
+    const screen = await openScreen(ContactsPage);
+    const documents = TestBed.inject(Documents);
+    return {
+      ...studio,
+      async fill(opener: string, work: (form: OpenScreen<unknown>) => unknown, { isOffline = false } = {}) {
+        const closed = Promise.withResolvers<never>();
+        vi.spyOn(PageOrSheet.prototype, 'close').mockImplementation(edited => closed.resolve(edited as never));
+        vi.spyOn(TestBed.inject(Sheets), 'open').mockImplementationOnce(async (page, { inputs }) => {
+          const form = await openScreen(await page(), inputs);
+          await work(form);
+          await form.tap('Close');
+          await form.leave();
+          return closed.promise;
+        });
+        if (isOffline) vi.spyOn(documents, 'batch').mockRejectedValueOnce(new DocumentError('unavailable'));
+        await screen.settle();
+        await screen.tap(opener);
+        await expect
+          .poll(() => vi.mocked(TestBed.inject(Sheets).open).mock.settledResults.at(-1)?.type)
+          .toBe('fulfilled');
+        await studio.backend.quiet();
+      },
+    };
+  }
+
+  const fieldOf = (form: OpenScreen<unknown>, name: string) =>
+    form.all<HTMLTextAreaElement>('input, textarea').find(({ placeholder }) => placeholder === name)!;
+
+  it('stands in the form again: the fields that were changed, beside what others have written there since', async () => {
+    const mara = { n: 'Mara', im: 'thea.jpg', d: 'Keeps the lamp.' };
+    const { fill, put, read } = await aCast(mara);
+    await fill('Mara Keeps the lamp.', form => form.enter(ABOUT, 'Keeps the light.'), { isOffline: true });
+    await put('contacts/mara', { ...mara, n: 'Quill' });
+    await fill('Quill Keeps the lamp.', form => expect(fieldOf(form, ABOUT).value).toBe('Keeps the light.'), {
+      isOffline: true,
+    });
+    await put('contacts/mara', { ...mara, d: 'Keeps a dog.' });
+    await fill('Mara Keeps a dog.', form => expect(form.text()).toContain('Keeps a dog.'));
+    expect(read('contacts/mara')).toMatchObject({ n: 'Mara', d: 'Keeps a dog.' });
+    await fill('Mara Keeps a dog.', form => form.enter(ABOUT, 'Keeps the light, and a dog.'));
+    expect(read('contacts/mara')).toMatchObject({ n: 'Mara', d: 'Keeps the light, and a dog.' });
+    await fill('Mara Keeps the light, and a dog.', form => form.enter('Name...', 'Mara Quill'));
+    expect(read('contacts/mara')).toEqual({ ...mara, n: 'Mara Quill', d: 'Keeps the light, and a dog.' });
+  });
+
+  it('stands in the form for the next new character, who comes once', async () => {
+    const { fill, project, projectId } = await aCast({ n: 'Mara' });
+    const names = () => project.projects[projectId].contacts.map(({ n }) => n);
+    const nameIn = (form: OpenScreen<unknown>) => fieldOf(form, 'Name...').value;
+    const toby = async (form: OpenScreen<unknown>) => {
+      await form.enter('Name...', 'Toby');
+      await form.enter(ABOUT, 'Knows the way.');
+    };
+    await fill(CREATE, toby, { isOffline: true });
+    await fill(CREATE, form => expect([nameIn(form), fieldOf(form, ABOUT).value]).toEqual(['Toby', 'Knows the way.']));
+    await expect.poll(names).toEqual(['Mara', 'Toby']);
+    await fill(CREATE, form => expect(nameIn(form)).toBe(''));
+    expect(names()).toEqual(['Mara', 'Toby']);
+  });
 });

@@ -1,6 +1,7 @@
 /** Changes the cast of a project. What others gave a character, such as the right to write as them, stays. */
 import { inject, Injectable } from '@angular/core';
 import { Sheets } from '../../../kit/open-sheet';
+import { UnsentWords } from '../../../kit/unsent-words';
 import { LocalizationService } from '../../../localization/localization';
 import { Documents, Write } from '../../../platform/documents';
 import { freshId } from '../../../platform/documents/values';
@@ -13,12 +14,17 @@ import type { EditedContact } from './contact-page';
 const DEFAULT_PICTURE = 'thea.jpg';
 const PLAYER = 'user';
 const FIELDS = ['n', 'im', 'd', 'c_c', 'c_s'] as const;
+/** Under which the phone keeps the id of the next character. */
+const NEXT = 'next';
+
+const keyOf = (projectId: string, ...field: string[]) => projectPlace(projectId, 'contacts', ...field).join('/');
 
 @Injectable({ providedIn: 'root' })
 export class ProjectCast {
   private readonly documents = inject(Documents);
   private readonly project = inject(ProjectService);
   private readonly storing = inject(Storing);
+  private readonly unsent = inject(UnsentWords);
   private readonly sheets = inject(Sheets);
   private readonly texts = inject(LocalizationService).texts;
 
@@ -27,40 +33,70 @@ export class ProjectCast {
       () => import('./canoncontacts-page').then(m => m.CanoncontactsPage),
       { label: 'Kanon-Charaktere', inputs: { asModal: true } },
     );
-    return chosen ? this.store(projectId, { id: chosen.i, im: `${chosen.i}.jpg`, n: chosen.n ?? '' }) : [];
+    if (!chosen) return [];
+    return (await this.store(projectId, { id: chosen.i, im: `${chosen.i}.jpg`, n: chosen.n ?? '' })) ?? [];
   }
 
-  /** `plain`: takes over name and face alone, also without a name. Answers who is new in the project. */
+  /**
+   * What could not be stored stands in the form again. `plain`: takes over name and face alone, also without a name. Answers who
+   * is new in the project.
+   */
   async edit(
     projectId: string,
     contact: EditedContact = { n: '', im: DEFAULT_PICTURE },
     plain = false,
   ): Promise<readonly string[]> {
+    const id = contact.id ?? (await this.begun(projectId));
     const edited = await this.sheets.open<EditedContact>(() => import('./contact-page').then(m => m.ContactPage), {
       label: 'Charakter',
-      inputs: { contact },
+      inputs: { contact, place: projectPlace(projectId, 'contacts', id) },
     });
-    if (!edited || (!edited.n && !plain)) return [];
-    const { id, n, im } = edited;
-    if (plain) return this.store(projectId, { id, n, im }, contact);
+    if (!edited) return [];
+    if (!edited.n && !plain) {
+      void this.unsent.forget(keyOf(projectId, id, 'n'));
+      return [];
+    }
     const { fixID, ...rest } = edited;
-    return fixID
+    const { n, im } = edited;
+    const stored = await (fixID && !plain
       ? this.store(projectId, { ...rest, id: fixID, im: `${fixID}.jpg` })
-      : this.store(projectId, rest, contact);
+      : this.store(projectId, plain ? { id, n, im } : { ...rest, id }, contact));
+    if (!stored) return [];
+    void this.unsent.forgetOnceStored(keyOf(projectId, NEXT), id);
+    for (const key of FIELDS) void this.unsent.forgetOnceStored(keyOf(projectId, id, key), edited[key] ?? '');
+    return stored;
   }
 
-  /** Of a character that is there, it writes only what differs from what was shown. Answers who is new in the project. */
-  private async store(projectId: string, edited: EditedContact, shown: EditedContact = {}): Promise<readonly string[]> {
-    const cast = this.project.projects[projectId]?.contacts ?? [];
-    const id = edited.id || freshId();
+  /** Until it is stored, a new character keeps its id. */
+  private async begun(projectId: string): Promise<string> {
+    const begun = (await this.unsent.recall(keyOf(projectId, NEXT)))?.text;
+    if (begun && !this.castOf(projectId).some(contact => contact.id === begun)) return begun;
+    const id = freshId();
+    await this.unsent.keep(keyOf(projectId, NEXT), { text: id, before: '' });
+    return id;
+  }
+
+  /**
+   * Of a character that is there, it writes only what differs from what was shown. Answers who is new in the project, or null
+   * where it was not stored.
+   */
+  private async store(
+    projectId: string,
+    edited: EditedContact & { id: string },
+    shown: EditedContact = {},
+  ): Promise<readonly string[] | null> {
+    const cast = this.castOf(projectId);
+    const { id } = edited;
     const place = (contactId: string) => projectPlace(projectId, 'contacts', contactId);
     const isThere = cast.some(contact => contact.id === id);
     const known = isThere ? shown : {};
-    const changed = FIELDS.filter(key => edited[key] !== undefined && edited[key] !== (known[key] ?? ''));
-    const fields = Object.fromEntries(changed.map(key => [key, edited[key]]));
+    const written = { ...edited, d: edited.d?.trim() };
+    const changed = FIELDS.filter(key => written[key] !== undefined && written[key] !== (known[key] ?? ''));
+    const fields = Object.fromEntries(changed.map(key => [key, written[key]]));
     if (isThere) {
-      if (changed.length) await this.storing.store(() => this.documents.update(place(id), fields));
-      return [];
+      const isSent =
+        !changed.length || (await this.storing.storeNowOrLater(() => this.documents.update(place(id), fields)));
+      return isSent ? [] : null;
     }
     const made = [{ n: '', im: DEFAULT_PICTURE, d: '', scs: [], ...fields, id }];
     // Whoever plays the story answers as themselves, unless its author gives them another part.
@@ -70,8 +106,10 @@ export class ProjectCast {
     const writes = made.map((contact): Write => ({ type: 'set', path: place(contact.id), data: contact }));
     return (await this.storing.storeNowOrLater(() => this.documents.batch(writes)))
       ? made.map(contact => contact.id)
-      : [];
+      : null;
   }
+
+  private castOf = (projectId: string): readonly StudioContact[] => this.project.projects[projectId]?.contacts ?? [];
 
   delete(projectId: string, { id }: StudioContact): Promise<boolean> {
     return this.storing.store(() => this.documents.delete(projectPlace(projectId, 'contacts', id)));
