@@ -52,7 +52,7 @@ it('changes nothing when the account cannot be left', async () => {
   };
   vi.spyOn(auth, 'signOut').mockImplementationOnce(refused);
   await user.logout();
-  expect(said.at(-1)).toContain('Nothing has changed');
+  expect(said.at(-1)).toContain('Please connect to the Internet');
   await vi.waitFor(() => expect(cards()).toBe(0));
   vi.spyOn(auth, 'deleteAccount').mockImplementationOnce(refused);
   await user.deleteAccount();

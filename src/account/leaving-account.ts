@@ -8,16 +8,18 @@ import { Ask } from '../kit/ask';
 import { LoadingOverlay } from '../kit/loading-overlay';
 import { LocalizationService } from '../localization/localization';
 import { Auth } from '../platform/auth';
-import { Documents } from '../platform/documents';
+import { DocumentError, Documents } from '../platform/documents';
 import { KeyValueStore } from '../platform/key-value-store';
 import { SignInErrors } from './signin/sign-in-errors';
 import { codeOf } from './signin/signed-in';
 import { SyncCard } from './sync/sync-card';
-import { LAST_PLAYER } from './sync/takeover';
-import { DELETED } from './sync/variable-sync';
+import { LeftHere } from './sync/left-here';
+import { Takeover } from './sync/takeover';
+import { DELETED, VariableSync } from './sync/variable-sync';
 import { UserService } from './user';
 
 const RESTARTS_AFTER_MS = 5_000;
+const SENT_WITHIN_MS = 10_000;
 
 @Injectable({ providedIn: 'root' })
 export class LeavingAccount {
@@ -32,6 +34,9 @@ export class LeavingAccount {
   private readonly loading = inject(LoadingOverlay);
   private readonly errors = inject(SignInErrors);
   private readonly user = inject(UserService);
+  private readonly variables = inject(VariableSync);
+  private readonly takeover = inject(Takeover);
+  private readonly left = inject(LeftHere);
   private readonly localization = inject(LocalizationService);
   private readonly texts = this.localization.texts;
 
@@ -42,13 +47,25 @@ export class LeavingAccount {
     if (!(await this.confirm(title, account_signoutWarning, 'door-open', '--DANGER', confirm))) return;
     const card = await this.card.open();
     try {
+      if (this.user.authenticated) await this.takeLeave();
       await this.forGood(() => this.auth.signOut());
     } catch {
+      const uid = this.user.currentUser?.uid;
+      if (uid) void this.takeover.note(uid);
       await card.close();
       return this.ask.tell({ subHeader: this.texts.error, message: this.texts.account_signoutFailed });
     }
     await this.user.unsubscribeSynchronousVariables();
     await this.restart();
+  }
+
+  /** What was played here goes up first: nobody else could send it. */
+  private async takeLeave(): Promise<void> {
+    const { uid } = this.user.currentUser!;
+    const { promise: isLate, reject } = Promise.withResolvers<never>();
+    const late = setTimeout(() => reject(new DocumentError('unavailable')), SENT_WITHIN_MS);
+    await Promise.race([this.variables.sendUnsent(uid), isLate]).finally(() => clearTimeout(late));
+    await this.takeover.noteLeaving(uid);
   }
 
   async deleteAccount(): Promise<void> {
@@ -74,7 +91,7 @@ export class LeavingAccount {
       return this.ask.tell({ subHeader: texts.error, message: this.errors.reasonOf(error) || texts.unknownError });
     }
     // What they have played is on this phone alone now, and goes into whichever account comes next.
-    await this.store.remove(LAST_PLAYER);
+    await this.store.write(this.left.forget(uid));
     const restart = () => this.restart();
     setTimeout(restart, RESTARTS_AFTER_MS);
     const { account_deleted, account_deleted_explanation, ok } = texts;

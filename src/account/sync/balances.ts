@@ -14,9 +14,9 @@ import { countOf, VarValue } from '../../shell/variables/variable-values';
 import { VariasService } from '../../shell/variables/varias';
 
 /** Of each phone, what the account has taken over from it last. */
-const RECEIPTS = 'won_by';
+export const RECEIPTS = 'won_by';
 /** What is paid only once, beside the variables that say so. */
-const PAID_ONCE = 'won_once';
+export const PAID_ONCE = 'won_once';
 /** Tells this phone's receipts from those of the player's other phones. */
 const PHONE = 'sync_phone';
 const NEVER_FALLS = 'sys_reputation';

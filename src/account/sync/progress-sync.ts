@@ -10,6 +10,7 @@ import { NavigationService } from '../../shell/navigation';
 import { UtilService } from '../../shell/util';
 import { UserService } from '../user';
 import { SyncCard } from './sync-card';
+import { Takeover } from './takeover';
 import { VariableSync } from './variable-sync';
 
 const ATTEMPTS = 10;
@@ -34,6 +35,7 @@ export interface SyncSteps {
 export class ProgressSync {
   private readonly user = inject(UserService);
   private readonly variables = inject(VariableSync);
+  private readonly takeover = inject(Takeover);
   private readonly ledger = inject(Ledger);
   private readonly documents = inject(Documents);
   private readonly card = inject(SyncCard);
@@ -95,7 +97,7 @@ export class ProgressSync {
     const user = this.user.currentUser;
     if (!user) return;
     const { uid, isAnonymous } = user;
-    const isTogether = (await this.ledger.ownerOfDevice()) === uid;
+    const isTogether = await this.takeover.isTogether(uid);
     // It is being done already.
     if (this.isRunning) return;
     if (!isTogether) {

@@ -17,7 +17,7 @@ interface StoredRecord extends CloudVariable {
   more?: readonly string[];
 }
 
-const REST = 'vars_rest';
+export const REST = 'vars_rest';
 /** Records are written in letters of one byte. */
 const LONGEST_PART = 1_000_000;
 

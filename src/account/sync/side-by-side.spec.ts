@@ -11,7 +11,10 @@ import { VariableSync } from './variable-sync';
 type Values = Record<string, VarValue>;
 
 const phones: Phone[] = [];
-afterEach(() => phones.splice(0).forEach(phone => phone.end()));
+afterEach(async () => {
+  await vi.dynamicImportSettled();
+  for (const phone of phones.splice(0)) phone.end();
+});
 
 async function two(backend: TestBackend, variables: Values): Promise<readonly [a: Phone, b: Phone]> {
   vi.spyOn(console, 'error').mockImplementation(() => {});

@@ -1,27 +1,23 @@
 /**
- * Makes this device a player's, at a sign-in or when they ask for it: the account's copy holds, and gets what it lacks. Who
- * comes back goes on with what was written here meanwhile. Who comes after somebody else takes over nothing of theirs.
+ * Makes this device a player's, at a sign-in or when they ask for it. `arrival.ts` tells what becomes of the variables that
+ * others have left here.
  */
 import { inject, Injectable } from '@angular/core';
-import { KeyValueStore } from '../../platform/key-value-store';
+import { Changes, KeyValueStore } from '../../platform/key-value-store';
 import { CloudVariables } from '../../shell/variables/cloud-variables';
 import { KnownCopy } from '../../shell/variables/known-copy';
 import { Ledger } from '../../shell/variables/ledger';
-import { isRecord, RECORD_KEYS, RecordKey } from '../../shell/variables/player-records';
-import { PROGRESS, storyOf } from '../../shell/variables/story-places';
 import { VarValue } from '../../shell/variables/variable-values';
 import { VariableWrite } from '../../shell/variables/variable-writes';
 import { VariasService } from '../../shell/variables/varias';
 import { UserService } from '../user';
+import { arrive, Outcome } from './arrival';
+import { Known, LeftHere, Values } from './left-here';
 
-/** Under which the store keeps who signed in here last by a name of their own. */
-export const LAST_PLAYER = 'sync_player';
+/** The player's picture, which lies beside the variables and never leaves the device. */
+const PICTURE = 'userPic';
 
-interface LastPlayer {
-  uid: string;
-  /** What this device and the account had in common when they left. */
-  records?: Partial<Record<RecordKey, VarValue>>;
-}
+type Decide = (now: Values, known: Known) => Outcome & { changes?: Changes };
 
 @Injectable({ providedIn: 'root' })
 export class Takeover {
@@ -29,65 +25,137 @@ export class Takeover {
   private readonly cloud = inject(CloudVariables);
   private readonly ledger = inject(Ledger);
   private readonly known = inject(KnownCopy);
+  private readonly left = inject(LeftHere);
   private readonly varias = inject(VariasService);
   private readonly user = inject(UserService);
 
-  /**
-   * `found` is the account's copy. All of it lies in the store at once, together with the mark of all that the account is
-   * still to be told: whatever breaks off later goes on from there.
-   */
-  async take(uid: string, found: ReadonlyMap<string, VarValue>): Promise<void> {
-    const owner = await this.ledger.ownerOfDevice();
-    const last = await this.store.get<LastPlayer>(LAST_PLAYER);
-    const isTogether = owner === uid;
-    const isBack = last?.uid === uid;
-    // Guests and new accounts go on with what is here.
-    const isNewHere = !isTogether && !isBack && this.user.authenticated && found.size > 0;
-    const isAfterOther = isNewHere && !!last;
-
-    // Both sides may have balances, places in stories and pages that the other one lacks: sending them brings them together.
-    const isMerged = (key: string) => this.ledger.isShared(key) && !(isRecord(key) ? isNewHere : isAfterOther);
-    const merged = isTogether ? [] : [...found.keys()].filter(isMerged).map(markOf);
-    const theirs = [...found].filter(([key]) => !isMerged(key));
-    const onlyHere = [...(await this.cloud.everything()).keys()].filter(key => !found.has(key));
-    const isForeign = (key: string) => isAfterOther && !key.startsWith('stt_');
-    const ours = onlyHere.filter(key => !isForeign(key));
-    // What the account does not have yet is nowhere else.
-    const isUnsent = (key: string) => isTogether && this.ledger.isUnsent(key);
-    const writes: VariableWrite[] = [
-      ...theirs.map(([key, value]) => ({ key, change: (held: VarValue) => (isUnsent(key) ? held : value) })),
-      ...onlyHere.filter(isForeign).map(key => ({ key, val: undefined })),
-    ];
-
-    const known = await this.known.whenRead(theirs.filter(([key]) => !this.ledger.isShared(key)));
-    await this.varias.getVariables(RECORD_KEYS);
-    await this.varias.writeTogether(
-      writes.map(write => ({ ...write, noSync: true, silent: true })),
-      () => ({
-        ...known,
-        ...(!isTogether && last?.uid === owner && { [LAST_PLAYER]: this.leaving(last.uid) }),
-        ...this.ledger.agreement(theirs.filter(([key]) => !isUnsent(key)).map(([key]) => [key, null])),
-        ...this.ledger.takeover(uid, [...ours, ...merged], key => (isBack && last.records?.[key as RecordKey]) || null),
-      }),
-    );
+  /** Whether the player and this device have met. A guest's account that gets a name still has what somebody else has left. */
+  async isTogether(uid: string): Promise<boolean> {
+    if ((await this.ledger.ownerOfDevice()) !== uid) return false;
+    const last = await this.left.last();
+    return !this.user.authenticated || !last || last.uid === uid;
   }
 
-  private leaving(uid: string): LastPlayer {
-    const held = (key: RecordKey) => (this.varias.vars[key] ?? null) as VarValue;
-    return { uid, records: Object.fromEntries(RECORD_KEYS.map(key => [key, this.ledger.agreedOn(key, held(key))])) };
+  /** `found` is the account's copy. */
+  async take(uid: string, found: Values): Promise<void> {
+    if (await this.isTogether(uid)) return this.refresh(uid, found);
+    const isGuest = !this.user.authenticated && !found.size;
+    return isGuest ? this.goOn(uid) : this.arrive(uid, found);
   }
 
-  /** For a player who has come together with this device. */
+  /** Whoever plays here next is told apart from the player who signs out now. */
+  async noteLeaving(uid: string): Promise<void> {
+    if ((await this.ledger.ownerOfDevice()) !== uid) return;
+    const known = await this.known.held();
+    const now = await this.readAll();
+    await this.varias.writeTogether([], () => this.left.note(uid, this.left.leaving({ uid }, now(), known)));
+  }
+
+  /** For a player who is here: the note of who was here last may be missing, or not be true any more. */
   async note(uid: string): Promise<void> {
-    // Somebody else may be signing in by now.
-    if (!this.user.authenticated || this.user.currentUser?.uid !== uid) return;
-    const last = await this.store.get<LastPlayer>(LAST_PLAYER);
-    if (last?.uid !== uid) await this.store.set(LAST_PLAYER, { uid } satisfies LastPlayer);
+    const last = await this.left.last();
+    const isNoted = !!last && !!(await this.left.by(last.uid));
+    if (!last || isNoted !== (last.uid === uid)) return;
+    const known = await this.known.held();
+    const now = await this.readAll();
+    await this.varias.writeTogether([], () => {
+      // Somebody else may be signing in by now.
+      if (!this.ledger.isOwner(uid) || this.user.currentUser?.uid !== uid) return null;
+      return isNoted ? this.left.arrived(uid) : this.left.note(last.uid, this.left.leaving(last, now(), known));
+    });
   }
-}
 
-/** A place in a story is sent as a whole, whichever of its variables is marked. */
-function markOf(key: string): string {
-  const story = storyOf(key);
-  return story === null ? key : PROGRESS + story;
+  /** They have come together before. */
+  private async refresh(uid: string, found: Values): Promise<void> {
+    const isNamed = this.user.authenticated;
+    const isNew = (await this.left.last())?.uid !== uid;
+    const paid = isNamed ? await this.ledger.paidToGuest() : [];
+    await this.commit(uid, found, (now, known) => {
+      const isAlone = (key: string) => !isNew && this.left.isHereAlone(key, now.get(key) ?? null, known);
+      const isNews = ([key, value]: readonly [string, VarValue]) =>
+        !this.ledger.isShared(key) && !this.ledger.isUnsent(key) && !(isAlone(key) && value === known?.get(key));
+      const onlyHere = [...now.keys()].filter(key => !found.has(key) && !isAlone(key));
+      return {
+        values: new Map([...found].filter(isNews)),
+        unsent: new Map(onlyHere.map(key => [key, true])),
+        changes: isNamed ? { ...this.left.arrived(uid), ...this.ledger.endGuest(paid, uid, []) } : {},
+      };
+    });
+  }
+
+  /** A guest goes on with what is here. */
+  private async goOn(uid: string): Promise<void> {
+    const last = await this.left.last();
+    const isNoted = !last || !!(await this.left.by(last.uid));
+    await this.commit(uid, new Map(), (now, known) => ({
+      values: new Map(),
+      unsent: new Map([...now.keys()].map(key => [key, true])),
+      changes: isNoted ? {} : this.left.note(last.uid, this.left.leaving(last, now, known)),
+    }));
+  }
+
+  private async arrive(uid: string, found: Values): Promise<void> {
+    const last = await this.left.last();
+    const noted = last && (await this.left.by(last.uid));
+    const own = await this.left.by(uid);
+    const paid = await this.ledger.paidToGuest();
+    const isNamed = this.user.authenticated;
+    await this.commit(uid, found, (now, known) => {
+      const lasts = noted ?? (last && this.left.leaving(last, now, known));
+      const isBack = last?.uid === uid;
+      const won = [...paid, ...this.ledger.nameless()];
+      const outcome = arrive({
+        found,
+        now,
+        before: lasts && new Map(Object.entries(lasts.held)),
+        mine: isBack ? lasts : own,
+        isBack,
+        won: won.filter(({ once }) => once.length),
+        isHereAlone: key => found.size > 0 && this.left.isHereAlone(key, now.get(key) ?? null, known),
+      });
+      const changes = {
+        ...(lasts && this.left.note(last!.uid, lasts)),
+        ...(isNamed ? this.left.arrived(uid) : this.left.forget(uid)),
+        ...this.ledger.endGuest(won, uid, outcome.earned),
+      };
+      return { ...outcome, changes };
+    });
+  }
+
+  /**
+   * All lies in the store at once, together with the mark of all that the account is still to be told: whatever breaks off
+   * later goes on from there.
+   */
+  private async commit(uid: string, found: Values, decide: Decide): Promise<void> {
+    const known = await this.known.held();
+    const copy = await this.known.whenRead([...found].filter(([key]) => !this.ledger.isShared(key)));
+    const read = await this.readAll();
+    const writes: VariableWrite[] = [];
+    await this.varias.writeTogether(writes, () => {
+      // What is played until this very moment counts.
+      const now = read();
+      const { values, unsent, changes } = decide(now, known);
+      const news = [...values].filter(([key, value]) => value !== now.get(key));
+      writes.push(
+        ...news.filter(([key]) => key !== PICTURE).map(([key, val]) => ({ key, val, noSync: true, silent: true })),
+      );
+      unsent.delete(PICTURE);
+      return {
+        ...copy,
+        ...changes,
+        ...Object.fromEntries(news.filter(([key]) => key === PICTURE)),
+        ...this.ledger.agreement([...values.keys()].map(key => [key, null])),
+        ...this.ledger.takeover(uid, unsent.keys(), key => unsent.get(key) ?? null),
+      };
+    });
+  }
+
+  /** Answers how to look at all variables of this device, which are in memory then. */
+  private async readAll(): Promise<() => Values> {
+    const keys = [...(await this.cloud.everything()).keys()];
+    await this.varias.getVariables(keys);
+    const picture = [PICTURE, await this.store.get<string>(PICTURE)] as const;
+    const held = () => keys.map(key => [key, (this.varias.vars[key] ?? null) as VarValue] as const);
+    return () => new Map([...held(), picture].filter(([, value]) => value !== null));
+  }
 }

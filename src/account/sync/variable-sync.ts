@@ -1,7 +1,7 @@
 /** Brings what the player's other devices have changed to this one, and what was changed here to the account's copy. */
 import { DestroyRef, ErrorHandler, inject, Injectable } from '@angular/core';
 import { cloudGroup, CloudVariable, LIVE_GROUP, OTHER_GROUP } from '../../shell/variables/cloud-groups';
-import { CloudVariables } from '../../shell/variables/cloud-variables';
+import { CloudVariables, inBatches } from '../../shell/variables/cloud-variables';
 import { KnownCopy } from '../../shell/variables/known-copy';
 import { Ledger } from '../../shell/variables/ledger';
 import { isRecord, RecordKey } from '../../shell/variables/player-records';
@@ -14,9 +14,9 @@ import { Documents, isOffline, Stop } from '../../platform/documents';
 import { EventsService } from '../../platform/events';
 import { KeyValueStore } from '../../platform/key-value-store';
 import { InstanceService } from '../../shell/instance';
-import { Balances } from './balances';
+import { Balances, PAID_ONCE, RECEIPTS } from './balances';
 import { Places } from './places';
-import { Records } from './records';
+import { Records, REST } from './records';
 import { Takeover } from './takeover';
 
 const GROUPS = [OTHER_GROUP, LIVE_GROUP];
@@ -67,7 +67,7 @@ export class VariableSync {
   /** Hears at once what other devices change, as soon as this one and the account have come together. */
   async subscribeSynchonousVariables(uid: string): Promise<void> {
     this.unsubscribeSynchronousVariables();
-    const isTogether = (await this.ledger.ownerOfDevice()) === uid;
+    const isTogether = await this.takeover.isTogether(uid);
     if (!isTogether || this.stop || this.isResting) return;
     void this.takeover.note(uid);
     const unanswered = (this.unanswered = new Set(GROUPS));
@@ -122,7 +122,8 @@ export class VariableSync {
   /** Takes the account's copy over into this device, and marks what the account is still to be told. */
   async merge(uid: string, pull: boolean): Promise<void> {
     if (pull) await this.sendUnsent(uid);
-    const isTogether = (await this.ledger.ownerOfDevice()) === uid;
+    const isTogether = await this.takeover.isTogether(uid);
+    if (!isTogether && this.ledger.isOwner(uid)) await this.empty(uid);
     const found = new Map(pull ? await this.readCopy(uid) : []);
     await this.takeover.take(uid, found);
     this.heard = found;
@@ -148,6 +149,17 @@ export class VariableSync {
     if ((await this.documents.list(['sync', uid, LIVE_GROUP], { limit: 2 })).length > 1) return;
     await this.varias.pushAllToSync();
     await this.varias.setVariable('syncedAfterUpdate3', true);
+  }
+
+  /** For a guest's account that gets a name: what this device had sent there may be somebody else's. */
+  private async empty(uid: string): Promise<void> {
+    const groups = [...GROUPS, REST, RECEIPTS, PAID_ONCE].map(group => ['sync', uid, group]);
+    const found = groups.map(async group => (await this.documents.list(group)).map(({ id }) => [...group, id]));
+    const marks = [...(await this.cloud.everything()).keys()].map(key => this.cloud.pathOf(uid, key));
+    const paths = new Map([...marks, ...(await Promise.all(found)).flat()].map(path => [path.join('/'), path]));
+    for (const some of inBatches([...paths.values()])) {
+      await this.documents.transaction(async transaction => some.forEach(path => transaction.delete(path)));
+    }
   }
 
   /** All that the account's copy holds. */

@@ -4,7 +4,7 @@
  */
 import { ApplicationRef, Type } from '@angular/core';
 import { createApplication } from '@angular/platform-browser';
-import { MolertsService } from '../../alerts/molerts';
+import { AlertCard, MolertsService } from '../../alerts/molerts';
 import { Restarting } from '../../engine/app-restart';
 import { Ask } from '../../kit/ask';
 import { Auth } from '../../platform/auth';
@@ -72,11 +72,13 @@ export class Phone {
     return this.app!.injector.get(service);
   }
 
-  /** The app starts again, with an account that nobody knows yet. */
-  async signOut(): Promise<void> {
-    this.end();
-    await this.player.auth.signOut();
+  /** The app starts again, with an account that nobody knows yet. Answers whether the player could leave. */
+  async signOut(): Promise<boolean> {
+    const { uid } = this;
+    await this.get(UserService).logout();
+    if (this.player.auth.user()?.uid === uid) return false;
     await this.start();
+    return true;
   }
 
   signIn(who = ADA): Promise<void> {
@@ -85,6 +87,8 @@ export class Phone {
 
   /** The app ends, if it runs, and starts again. */
   async start(): Promise<this> {
+    // Code that is still being fetched finds no app any more.
+    await vi.dynamicImportSettled();
     this.end();
     const { auth, files, functions } = this.player;
     const nothing = async () => {};
@@ -92,6 +96,7 @@ export class Phone {
       {},
       { get: (_, name) => (typeof name === 'string' && !/^ng/.test(name) ? nothing : undefined) },
     );
+    const agreeing = { show: async ({ buttons }: AlertCard) => buttons?.at(-1)?.handler?.() };
     const providers = [
       { provide: KeyValueStore, useValue: this.store },
       { provide: Documents, useValue: this.line },
@@ -99,7 +104,8 @@ export class Phone {
       { provide: Files, useValue: files },
       { provide: Functions, useValue: functions },
       { provide: SyncCard, useValue: { open: async () => ({ close: nothing }) } },
-      ...[MolertsService, Ask, Overlays, Restarting, HifiService].map(provide => ({ provide, useValue: silent })),
+      { provide: MolertsService, useValue: agreeing },
+      ...[Ask, Overlays, Restarting, HifiService].map(provide => ({ provide, useValue: silent })),
     ];
     this.app = await createApplication({ providers: [...testProviders, ...providers] });
     this.get(UserService);

@@ -178,7 +178,8 @@ export const accountTextsDutch: Record<keyof typeof accountTexts, string> = {
   account_syncInProgress: 'Er worden belangrijke wijzigingen doorgevoerd. Laat de app even open.',
   account_syncFailed:
     'Je voortgang kon niet worden gesynchroniseerd. Er is niets verloren: het gebeurt zodra er weer verbinding is.',
-  account_signoutFailed: 'Uitloggen is niet gelukt. Er is niets veranderd. Probeer het nog eens.',
+  account_signoutFailed:
+    'Uitloggen is niet gelukt: je account heeft nog niet alles ontvangen. Maak verbinding met internet en probeer het nog eens.',
   account_syncProgress: 'Gegevens en voortgang synchroniseren',
   account_syncProgress_explanation: 'Dit gaat vanzelf. Op eigen risico kun je het ook zelf in gang zetten.',
   account_syncProgress_warning: 'Laat de app open zolang het synchroniseren duurt.',

@@ -177,7 +177,8 @@ export const accountTexts = {
   account_syncInProgress: 'Important updates are being applied. Please do not close the app.',
   account_syncFailed:
     'Your progress could not be synced. Nothing is lost: it is done as soon as there is a connection again.',
-  account_signoutFailed: 'You could not be signed out. Nothing has changed. Please try again.',
+  account_signoutFailed:
+    'You could not be signed out: your account has not received everything yet. Please connect to the Internet and try again.',
   account_syncProgress: 'Sync my data & progress',
   account_syncProgress_explanation:
     'This happens automatically. You can kick off the process manually at your own risk.',

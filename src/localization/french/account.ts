@@ -180,7 +180,8 @@ export const accountTextsFrench: Record<keyof typeof accountTexts, string> = {
   account_syncInProgress: 'Des mises à jour importantes sont en cours. Ne ferme pas l’appli.',
   account_syncFailed:
     'Impossible de synchroniser ta progression. Rien n’est perdu : ce sera fait dès que la connexion reviendra.',
-  account_signoutFailed: 'La déconnexion n’a pas marché. Rien n’a changé. Réessaie.',
+  account_signoutFailed:
+    'La déconnexion n’a pas marché : ton compte n’a pas encore tout reçu. Connecte-toi à Internet et réessaie.',
   account_syncProgress: 'Synchroniser données et progression',
   account_syncProgress_explanation: 'Ça se fait tout seul. Tu peux aussi le lancer à la main, à tes risques et périls.',
   account_syncProgress_warning: 'Ne ferme pas l’appli pendant la synchronisation.',

@@ -183,7 +183,8 @@ export const accountTextsGerman: Record<keyof typeof accountTexts, string> = {
   account_syncInProgress: 'Wichtige Änderungen werden übernommen. Bitte schließ die App nicht.',
   account_syncFailed:
     'Dein Fortschritt konnte nicht abgeglichen werden. Es ist nichts verloren: Das wird nachgeholt, sobald es wieder eine Verbindung gibt.',
-  account_signoutFailed: 'Die Abmeldung hat nicht geklappt. Es hat sich nichts geändert. Bitte versuch es noch einmal.',
+  account_signoutFailed:
+    'Die Abmeldung hat nicht geklappt: Dein Konto hat noch nicht alles erhalten. Bitte verbinde dich mit dem Internet und versuch es noch einmal.',
   account_syncProgress: 'Daten & Fortschritt synchronisieren',
   account_syncProgress_explanation: 'Das passiert von selbst. Auf eigene Gefahr kannst du es auch von Hand anstoßen.',
   account_syncProgress_warning: 'Bitte schließ die App nicht, solange die Synchronisierung läuft.',

@@ -178,7 +178,8 @@ export const accountTextsItalian: Record<keyof typeof accountTexts, string> = {
   account_syncInProgress: 'Stiamo applicando aggiornamenti importanti. Non chiudere l’app.',
   account_syncFailed:
     'Non è stato possibile sincronizzare i tuoi progressi. Non hai perso nulla: ci pensiamo noi appena torna la connessione.',
-  account_signoutFailed: 'Non è stato possibile uscire. Non è cambiato nulla. Riprova.',
+  account_signoutFailed:
+    'Non è stato possibile uscire: il tuo account non ha ancora ricevuto tutto. Connettiti a internet e riprova.',
   account_syncProgress: 'Sincronizza dati e progressi',
   account_syncProgress_explanation:
     'Di solito succede da sé. Se vuoi, puoi farlo partire a mano, a tuo rischio e pericolo.',

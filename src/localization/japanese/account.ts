@@ -174,7 +174,8 @@ export const accountTextsJapanese: Record<keyof typeof accountTexts, string> = {
   account_reauthNeeded: '続けるには、もう一度ログインしてください。',
   account_syncInProgress: '大事な更新をしています。アプリを閉じないでください。',
   account_syncFailed: '進行状況を同期できませんでした。何も失われていません。接続が戻りしだい、続きをします。',
-  account_signoutFailed: 'ログアウトできませんでした。状態は元のままです。もう一度試してみてください。',
+  account_signoutFailed:
+    'ログアウトできませんでした。まだアカウントに保存されていないものがあります。インターネットに接続して、もう一度試してみてください。',
   account_syncProgress: 'データと進行状況を同期',
   account_syncProgress_explanation: 'ふだんは自動で行われます。手動でもできますが、自己責任でお願いします。',
   account_syncProgress_warning: '同期が終わるまで、アプリを閉じないでください。',

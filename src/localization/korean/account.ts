@@ -174,7 +174,8 @@ export const accountTextsKorean: Record<keyof typeof accountTexts, string> = {
   account_reauthNeeded: '계속하려면 다시 한번 로그인해 주세요.',
   account_syncInProgress: '중요한 변경 사항을 적용하고 있어요. 앱을 닫지 말아 주세요.',
   account_syncFailed: '진행 상황을 동기화하지 못했어요. 사라진 것은 없어요. 다시 연결되는 대로 마저 할게요.',
-  account_signoutFailed: '로그아웃하지 못했어요. 바뀐 것은 없어요. 다시 시도해 주세요.',
+  account_signoutFailed:
+    '로그아웃하지 못했어요. 아직 계정에 저장되지 않은 것이 있어요. 인터넷에 연결하고 다시 시도해 주세요.',
   account_syncProgress: '데이터와 진행 상황 동기화',
   account_syncProgress_explanation: '원래는 저절로 돼요. 직접 시작할 수도 있지만, 문제가 생겨도 책임지기 어려워요.',
   account_syncProgress_warning: '동기화하는 동안에는 앱을 닫지 말아 주세요.',

@@ -174,7 +174,8 @@ export const accountTextsPolish: Record<keyof typeof accountTexts, string> = {
   account_syncInProgress: 'Trwa ważna aktualizacja. Nie zamykaj aplikacji.',
   account_syncFailed:
     'Nie udało się zsynchronizować postępów. Nic nie zginęło: dokończymy, gdy tylko wróci połączenie.',
-  account_signoutFailed: 'Nie udało się wylogować. Nic się nie zmieniło. Spróbuj jeszcze raz.',
+  account_signoutFailed:
+    'Nie udało się wylogować: na twoim koncie nie ma jeszcze wszystkiego. Połącz się z internetem i spróbuj jeszcze raz.',
   account_syncProgress: 'Synchronizuj dane i postępy',
   account_syncProgress_explanation: 'To dzieje się samo. Możesz też uruchomić to ręcznie, na własne ryzyko.',
   account_syncProgress_warning: 'Nie zamykaj aplikacji, dopóki trwa synchronizacja.',

@@ -180,7 +180,8 @@ export const accountTextsPortuguese: Record<keyof typeof accountTexts, string> =
   account_syncInProgress: 'Há mudanças importantes em andamento. Não feche o app.',
   account_syncFailed:
     'Não foi possível sincronizar seu progresso. Nada se perdeu: ele é sincronizado assim que a conexão voltar.',
-  account_signoutFailed: 'Não foi possível sair da conta. Nada mudou. Tente de novo.',
+  account_signoutFailed:
+    'Não foi possível sair da conta: ela ainda não recebeu tudo. Conecte-se à internet e tente de novo.',
   account_syncProgress: 'Sincronizar dados e progresso',
   account_syncProgress_explanation:
     'Isso acontece sozinho. Por sua conta e risco, você também pode começar manualmente.',

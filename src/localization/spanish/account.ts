@@ -177,7 +177,8 @@ export const accountTextsSpanish: Record<keyof typeof accountTexts, string> = {
   account_syncInProgress: 'Estamos guardando cambios importantes. No cierres la app.',
   account_syncFailed:
     'No se ha podido sincronizar tu progreso. No se ha perdido nada: se hará en cuanto vuelva la conexión.',
-  account_signoutFailed: 'No se ha podido cerrar la sesión. No ha cambiado nada. Inténtalo de nuevo.',
+  account_signoutFailed:
+    'No se ha podido cerrar la sesión: tu cuenta aún no lo ha recibido todo. Conéctate a internet e inténtalo de nuevo.',
   account_syncProgress: 'Sincronizar mis datos y mi progreso',
   account_syncProgress_explanation: 'Se hace solo. También puedes iniciarlo a mano, por tu cuenta y riesgo.',
   account_syncProgress_warning: 'No cierres la app mientras se sincroniza.',

@@ -173,7 +173,7 @@ export const accountTextsTurkish: Record<keyof typeof accountTexts, string> = {
   account_reauthNeeded: 'Bunun için bir kez daha giriş yapman gerekiyor.',
   account_syncInProgress: 'Önemli güncellemeler yapılıyor. Uygulamayı kapatma.',
   account_syncFailed: 'İlerlemen eşitlenemedi. Kaybolan bir şey yok: Bağlantı gelir gelmez kaldığı yerden hallederiz.',
-  account_signoutFailed: 'Çıkış yapılamadı. Hiçbir şey değişmedi. Yeniden dene.',
+  account_signoutFailed: 'Çıkış yapılamadı: Hesabına henüz her şey ulaşmadı. İnternete bağlan ve yeniden dene.',
   account_syncProgress: 'Verilerimi ve ilerlememi eşitle',
   account_syncProgress_explanation: 'Bu kendiliğinden olur. Elle de başlatabilirsin, ama sorumluluk sende.',
   account_syncProgress_warning: 'Eşitleme sürerken uygulamayı kapatma.',

@@ -130,10 +130,7 @@ export class CloudVariables {
     const gone = copies.filter(({ value }) => value === null);
     if (gone.length) await this.confirm(gone);
     const left = copies.filter(({ value }) => value !== null);
-    const batches = Array.from({ length: Math.ceil(left.length / BATCH) }, (_, n) =>
-      left.slice(n * BATCH, (n + 1) * BATCH),
-    );
-    await Promise.all(batches.map(batch => this.send(uid, batch)));
+    await Promise.all(inBatches(left).map(batch => this.send(uid, batch)));
   }
 
   private begin(key: string, value: VarValue): Copy {
@@ -188,6 +185,10 @@ export class CloudVariables {
     });
     return values;
   }
+}
+
+export function inBatches<T>(all: readonly T[]): T[][] {
+  return Array.from({ length: Math.ceil(all.length / BATCH) }, (_, n) => all.slice(n * BATCH, (n + 1) * BATCH));
 }
 
 function isJson(text: string | undefined): boolean {

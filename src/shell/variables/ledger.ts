@@ -19,6 +19,8 @@ import { countOf, VarValue } from './variable-values';
 const STORED = 'var_';
 const UNSENT = 'unsent_';
 const EARNED = 'earned_';
+/** What a guest has won that an account pays only once: the one that they sign in to may have paid it already. */
+const GUESTS = 'guest_';
 const OWNER = 'sync_owner';
 /** Earlier releases sent sums, and kept here what the copy last held. */
 const AGREED = 'agreed_';
@@ -98,8 +100,7 @@ export class Ledger {
    */
   takeover(uid: string, keys: Iterable<string>, before?: (key: string) => VarValue): Changes {
     // What an account that has no name here has won is in the sums that this device holds, and they are compared.
-    const nameless = uid === this.owner ? [] : [...this.earned.values()].filter(({ player }) => !player);
-    const counted = this.settled(nameless);
+    const counted = this.settled(uid === this.owner ? [] : this.nameless());
     // What another account held last says nothing about this one.
     if (uid !== this.owner) for (const record of this.unsentRecords()) this.unsent.delete(record);
     this.owner = uid;
@@ -118,8 +119,38 @@ export class Ledger {
 
   /** Entries that say: these are in the account's balances. */
   settled(earned: readonly Earning[]): Changes {
-    for (const { id } of earned) this.earned.delete(id);
-    return Object.fromEntries(earned.map(({ id }) => [EARNED + id, undefined]));
+    const changes: Changes = {};
+    for (const earning of earned) {
+      this.earned.delete(earning.id);
+      changes[EARNED + earning.id] = undefined;
+      if (this.auth.user()?.isAnonymous && earning.once.length) changes[GUESTS + earning.id] = earning;
+    }
+    return changes;
+  }
+
+  /** What a guest's account has paid and another one may have paid, too. */
+  async paidToGuest(): Promise<Earning[]> {
+    const entries = (await this.store.keys()).filter(key => key.startsWith(GUESTS));
+    return (await this.store.getMany<Earning>(entries)).filter(earning => earning !== null);
+  }
+
+  /** What nobody with a name has won, and no account has heard of yet. */
+  nameless(): Earning[] {
+    return [...this.earned.values()].filter(({ player }) => !player);
+  }
+
+  /** Entries that make an end of a guest, who turns out to be the `player`: this is what their account is told of the gains. */
+  endGuest(won: readonly Earning[], player: string, theirs: readonly Earning[]): Changes {
+    const changes: Changes = {};
+    for (const { id } of won) {
+      this.earned.delete(id);
+      Object.assign(changes, { [EARNED + id]: undefined, [GUESTS + id]: undefined });
+    }
+    for (const earning of theirs) {
+      this.earned.set(earning.id, { ...earning, player });
+      changes[EARNED + earning.id] = { ...earning, player };
+    }
+    return changes;
   }
 
   get isOwing(): boolean {

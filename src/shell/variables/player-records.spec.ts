@@ -1,4 +1,4 @@
-import { mergeRecords, RecordKey } from './player-records';
+import { mergeRecords, RecordKey, withGuests } from './player-records';
 
 const write = (mark: string, record: unknown) => mark + encodeURIComponent(JSON.stringify(record));
 const read = (stored: unknown) => JSON.parse(decodeURIComponent(String(stored).replace(/^u:/, '')));
@@ -104,4 +104,32 @@ it.each([
   ['what nobody can read, but not over the rest', 'x', '%', book({}), book({})],
 ])('takes over %s', (_, before, ours, theirs, both) => {
   expect(mergeRecords('scrapbook', before, ours, theirs)).toBe(both);
+});
+
+describe('what a guest has written', () => {
+  it('comes behind the pages of the account, without what a player before them has written', () => {
+    const before = book({ a: { x: 'hers' }, b: 'Her lake' });
+    const now = book({ a: { x: 'hers', y: 'mine' }, b: 'Her lake', c: 'My hill' });
+    const withTheirs = withGuests('scrapbook', book({ d: 'Home' }), before, now);
+    expect(pagesOf(withTheirs)).toEqual([
+      ['d', 'Home'],
+      [expect.any(String), '', 'mine'],
+      ['c', 'My hill'],
+    ]);
+    expect(pagesOf(withGuests('scrapbook', null, before, now))).toHaveLength(2);
+    expect(withGuests('scrapbook', 'as it was', before, before)).toBe('as it was');
+  });
+
+  it('answers what the account has left open', () => {
+    const [before, now] = [{ food: 'Soup' }, { food: 'Soup', drink: 'Tea', motto: 'Row on' }];
+    const album = withGuests('me_album', write('u:', { drink: 'Milk' }), write('u:', before), write('u:', now));
+    expect(read(album)).toEqual({ drink: 'Milk', motto: 'Row on' });
+    const seats = withGuests(
+      'me_people',
+      write('u:', [{ k: 'friend' }]),
+      null,
+      write('u:', [{ k: 'friend', c: 'ilka' }]),
+    );
+    expect(read(seats)).toEqual([{ k: 'friend', c: 'ilka' }]);
+  });
 });

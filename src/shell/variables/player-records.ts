@@ -3,22 +3,37 @@
  * one variable, and two phones may change it at once: then what has changed here is laid over what the account holds.
  */
 import { freshId } from '../../platform/documents/values.ts';
-import { Item, mergeFields, mergeLists } from './two-sides';
+import { isSame, Item, mergeFields, mergeLists } from './two-sides';
 import { VarValue } from './variable-values';
 
-type Merge = (before: unknown, ours: unknown, theirs: unknown) => unknown;
+interface RecordRules {
+  merge(before: unknown, ours: unknown, theirs: unknown): unknown;
+  /** What somebody has written in it since then. */
+  since(before: unknown, now: unknown): unknown;
+}
 
 const RECORDS = {
-  scrapbook: (before, ours, theirs) => {
-    const [was, our, their] = [before, ours, theirs].map(book => itemsOf(book, 'pages'));
-    return { v: 1, pages: mergeLists('key', was, our, their, mergePages) };
+  scrapbook: {
+    merge: (before, ours, theirs) => {
+      const [was, our, their] = [before, ours, theirs].map(book => itemsOf(book, 'pages'));
+      return { v: 1, pages: mergeLists('key', was, our, their, mergePages) };
+    },
+    since: (before, now) => ({ pages: newItems('key', itemsOf(before, 'pages'), itemsOf(now, 'pages'), newOfPage) }),
   },
-  me_album: (before, ours, theirs) => mergeFields(itemOf(before), itemOf(ours), itemOf(theirs)),
-  me_people: (before, ours, theirs) => {
-    const [was, our, their] = [before, ours, theirs].map(listOf);
-    return mergeLists('k', was, our, their, (...seats) => [mergeFields(...seats)]);
+  me_album: {
+    merge: (before, ours, theirs) => mergeFields(itemOf(before), itemOf(ours), itemOf(theirs)),
+    since: (before, now) =>
+      Object.fromEntries(Object.entries(itemOf(now)).filter(([name, value]) => !isSame(value, itemOf(before)[name]))),
   },
-} satisfies Record<string, Merge>;
+  me_people: {
+    merge: (before, ours, theirs) => {
+      const [was, our, their] = [before, ours, theirs].map(listOf);
+      return mergeLists('k', was, our, their, (...seats) => [mergeFields(...seats)]);
+    },
+    since: (before, now) =>
+      newItems('k', listOf(before), listOf(now), (was, seat) => (isSame(was, seat) ? [] : [seat])),
+  },
+} satisfies Record<string, RecordRules>;
 
 export type RecordKey = keyof typeof RECORDS;
 export const RECORD_KEYS = Object.keys(RECORDS) as RecordKey[];
@@ -38,7 +53,43 @@ export function mergeRecords(key: RecordKey, before: VarValue, ours: VarValue, t
   if (ours === null || ours === before || ours === theirs) return theirs;
   const [was, our, their] = [before, ours, theirs].map(read);
   if (our === undefined || their === undefined) return our === undefined ? theirs : ours;
-  return written(RECORDS[key](was, our, their), key === 'scrapbook' ? '' : MARK);
+  return written(key, RECORDS[key].merge(was, our, their));
+}
+
+/**
+ * What an account has, with what a guest has written here since `before`. New pages come behind the account's; where both
+ * have answered the same, the account's answer holds.
+ */
+export function withGuests(key: RecordKey, account: VarValue, before: VarValue, now: VarValue): VarValue {
+  if (account === null && before === null) return now;
+  const [was, is] = [before ?? 'none', now ?? 'none'].map(read);
+  const own = is && RECORDS[key].since(was, is);
+  const isEmpty = !Object.keys(key === 'scrapbook' ? itemsOf(own, 'pages') : itemOf(own)).length;
+  if (isEmpty) return account;
+  const guests = written(key, own);
+  return key === 'scrapbook' ? mergeRecords(key, null, guests, account) : mergeRecords(key, null, account, guests);
+}
+
+function newItems(
+  field: string,
+  before: readonly Item[],
+  now: readonly Item[],
+  newOf: (was: Item, item: Item) => readonly Item[],
+): Item[] {
+  const known = new Map(before.map(item => [item?.[field], item]));
+  return now.flatMap(item => {
+    const was = known.get(item?.[field]);
+    return was ? newOf(was, item) : [item];
+  });
+}
+
+/** New notes, and those that say something else by now, on a page of their own. */
+function newOfPage(was: Item, page: Item): Item[] {
+  const hasNewWords = (before: Item, now: Item) => WORDS.some(field => now[field] && now[field] !== before[field]);
+  const newOf = (before: Item, entry: Item) => (hasNewWords(before, entry) ? [entry] : []);
+  const entries = newItems('key', itemsOf(was, 'entries'), itemsOf(page, 'entries'), newOf);
+  const title = page['title'] === was['title'] ? '' : page['title'];
+  return entries.length || title ? [{ ...page, key: freshId(), title, entries }] : [];
 }
 
 function mergePages(before: Item | undefined, ours: Item, theirs: Item): Item[] {
@@ -70,9 +121,9 @@ function read(stored: VarValue): unknown {
   }
 }
 
-function written(record: unknown, mark: string): string {
+function written(key: RecordKey, record: unknown): string {
   // As the pages that write these records do.
-  return mark + encodeURIComponent(JSON.stringify(record)).replaceAll("'", '%27');
+  return (key === 'scrapbook' ? '' : MARK) + encodeURIComponent(JSON.stringify(record)).replaceAll("'", '%27');
 }
 
 function itemOf(record: unknown): Item {

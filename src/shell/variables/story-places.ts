@@ -21,12 +21,17 @@ export const PLACE = {
 
 export type Place = Record<keyof typeof PLACE, VarValue>;
 
-const PARTS = Object.keys(PLACE) as (keyof Place)[];
+export const PARTS = Object.keys(PLACE) as (keyof Place)[];
 
 /** The story whose place a variable belongs to. */
 export function storyOf(key: string): string | null {
   const prefix = Object.values(PLACE).find(start => key.startsWith(start) && key.length > start.length);
   return prefix ? key.slice(prefix.length) : null;
+}
+
+/** Whether a story has set the variable, or it marks one of its scenes as played. */
+export function belongsTo(storyId: string, key: string): boolean {
+  return key.startsWith(`${storyId}_`) || (/^(ech|scn|prj)_/.test(key) && key.includes(`_${storyId}_`));
 }
 
 export function placeOf(storyId: string, read: (key: string) => VarValue): Place {
@@ -54,7 +59,7 @@ export function mergePlaces(ours: Place, theirs: Place, isReplayOurs: boolean): 
   return newer.replay ? { ...newer, reached: furthest } : { ...newer, progress: furthest };
 }
 
-function furthestOf({ progress, replay, reached }: Place): number {
+export function furthestOf({ progress, replay, reached }: Place): number {
   return Math.max(countOf(progress), replay ? countOf(reached) : 0);
 }
 
