@@ -97,7 +97,12 @@ export class Backend {
       wake: () => this.wake(),
     });
     this.accounts.takeUp();
-    void this.jobs.takeUp();
+    this.jobs.begin();
+  }
+
+  /** The game was told to end. */
+  end(): void {
+    this.jobs.forgetTries();
   }
 
   connect(from: string, wire: Wire): Client {

@@ -100,6 +100,10 @@ export const STEPS: readonly string[] = [
     -- A job that found no room on the disk was taken for one that had ended the game.
     UPDATE jobs SET tries = 0;
   `,
+  `
+    -- An end of the game during a job was always taken for one over it.
+    UPDATE jobs SET tries = 0;
+  `,
 ];
 
 export function openDataFile(file: string, steps: readonly string[] = STEPS): Database {

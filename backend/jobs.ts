@@ -17,6 +17,8 @@ const MOST_TRIES = 3;
 const LEFT = 'left';
 /** What has found no room on the disk. */
 const TRIES_AGAIN_AFTER_MS = 60_000;
+/** What the game has ended over. */
+const RESTS_MS = 3_600_000;
 const NOBODY: Asker = { from: 'jobs', uid: null };
 
 interface Surroundings {
@@ -65,7 +67,7 @@ export class Jobs {
   private written: Omit<Open, 'waits' | 'runs'>[] = [];
   /** Documents whose jobs have ended, and are still noted. */
   private readonly ended = new Set<string>();
-  /** Begun anew, and counted as a try: until it is written that the game has not ended over it. */
+  /** Begun anew, and counted as a try: until it is written that this has not ended the game. */
   private readonly tried = new Set<string>();
   private isTakingUp = false;
   private triesAgain?: ReturnType<typeof setTimeout>;
@@ -83,8 +85,10 @@ export class Jobs {
         SELECT path, uid FROM jobs WHERE tries < ${MOST_TRIES}
         ORDER BY tries, row_number() OVER (PARTITION BY uid ORDER BY at)
       `),
+      hasEnded: database.prepare(`SELECT 1 FROM jobs WHERE tries > 0 AND tries < ${MOST_TRIES} LIMIT 1`),
       givenUp: database.prepare(`SELECT path FROM jobs WHERE tries >= ${MOST_TRIES}`),
       count: database.prepare('UPDATE jobs SET tries = tries + ? WHERE path = ?'),
+      countNone: database.prepare('UPDATE jobs SET tries = tries - 1 WHERE path IN (SELECT value FROM json_each(?))'),
     };
     for (const { path } of this.statements.givenUp.all())
       tell(`The job for ${path} has ended the game again and again. It waits until that is written anew.`);
@@ -108,7 +112,7 @@ export class Jobs {
   /** Belongs behind that commit. */
   committed(): void {
     for (const { path, asker, bytes } of this.written) {
-      this.ended.delete(path);
+      if (this.ended.delete(path)) this.tried.delete(path);
       const open = this.open.get(path) ?? { path, asker, bytes, waits: false, runs: 0 };
       if (!this.open.has(path)) this.count(open, bytes);
       this.open.set(path, open);
@@ -140,8 +144,24 @@ export class Jobs {
     }
   }
 
-  /** Takes up what the last run has left, or a full disk, one after another: one of them may have ended the game. */
-  async takeUp(): Promise<void> {
+  /** Takes up what the last run has left. Where the game has ended over that, too, it first goes on without it. */
+  begin(): void {
+    if (!this.statements.hasEnded.get()) return void this.takeUp();
+    tell('The game has ended over what was left undone. That waits for an hour.');
+    this.takeUpAfter(RESTS_MS);
+  }
+
+  /** The game ends because it was told to, not over a job. */
+  forgetTries(): void {
+    try {
+      this.statements.countNone.run(JSON.stringify([...this.tried]));
+    } catch (error) {
+      if (!isFull(error)) tellError(error);
+    }
+  }
+
+  /** What was left, or a full disk has not taken, one after another: one of them may have ended the game. */
+  private async takeUp(): Promise<void> {
     this.isTakingUp = true;
     let hadRoom = true;
     for (const row of this.statements.left.all()) {
@@ -149,7 +169,6 @@ export class Jobs {
       if (this.open.has(path)) continue;
       const asker = { from: LEFT, uid };
       if ((await this.countTry(path, 1, asker)) && (await this.do(path, asker))) {
-        this.tried.delete(path);
         if (!this.open.has(path)) void this.forget(path);
       } else {
         hadRoom = false;
@@ -157,7 +176,7 @@ export class Jobs {
       }
     }
     this.isTakingUp = false;
-    if (!hadRoom) this.tryAgainLater();
+    if (!hadRoom) this.takeUpAfter(TRIES_AGAIN_AFTER_MS);
   }
 
   /** A try counts until it has ended: then the game goes on. Answers whether there was room to write that. */
@@ -174,12 +193,12 @@ export class Jobs {
     return true;
   }
 
-  private tryAgainLater(): void {
+  private takeUpAfter(ms: number): void {
     this.triesAgain ??= setTimeout(() => {
       this.triesAgain = undefined;
-      if (this.isTakingUp) this.tryAgainLater();
+      if (this.isTakingUp) this.takeUpAfter(ms);
       else void this.takeUp();
-    }, TRIES_AGAIN_AFTER_MS);
+    }, ms);
     this.triesAgain.unref?.();
   }
 
@@ -218,7 +237,7 @@ export class Jobs {
     if (open.waits || open.runs) return;
     this.open.delete(open.path);
     if (isDone) void this.forget(open.path);
-    else this.tryAgainLater();
+    else this.takeUpAfter(TRIES_AGAIN_AFTER_MS);
     const hadTooMany = this.bytes.get(open.asker.from)! > MOST_BYTES_BEFORE_JOBS;
     this.count(open, -open.bytes);
     if (hadTooMany) this.around.wake();
@@ -238,7 +257,10 @@ export class Jobs {
         if (!isFull(error)) tellError(error);
         this.ended.clear();
       });
-      for (const one of gone) this.ended.delete(one);
+      for (const one of gone) {
+        this.ended.delete(one);
+        this.tried.delete(one);
+      }
     }
   }
 

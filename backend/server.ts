@@ -111,6 +111,7 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
       endSockets();
       server.closeAllConnections();
       await new Promise(resolve => server.close(resolve));
+      backend.end();
       database.close();
     },
   };

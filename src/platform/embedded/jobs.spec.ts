@@ -16,33 +16,104 @@ function takeTime(): void {
   vi.spyOn(performance, 'now').mockImplementation(() => (now += 5));
 }
 
-it('leaves a job alone over which the game has ended three times, and does all others', async () => {
-  const begun: string[] = [];
+it('begins anew what the last run has left, once an hour if the game has ended over that, and three times at most', async () => {
+  vi.useFakeTimers();
+  let begun: string[] = [];
   const job: WrittenJob = async ({ at }) => {
     begun.push(at['name']);
     // Nothing comes after the end of the process.
     if (at['name'] === 'poison') await new Promise(() => {});
   };
-  const first = testBackend({ whenWritten: { [VARIABLE]: job } });
+  const whenWritten = { [VARIABLE]: job };
+  const first = testBackend({ whenWritten });
+  const { database } = first;
   const { documents, auth } = first.player;
   const { uid } = await auth.signInAnonymously();
-  for (const name of ['poison', 'honey', 'tea']) await documents.set(['sync', uid, 'vars', name], { v: 1 });
+  for (const name of ['poison', 'honey', 'tea']) {
+    await documents.set(['sync', uid, 'vars', name], { v: 1 });
+    vi.advanceTimersByTime(1);
+  }
   await first.quiet();
   expect(begun).toEqual(['poison']);
 
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});
-  const runs: string[][] = [];
+  const runs: { atOnce: string[]; later: string[] }[] = [];
   for (let run = 0; run < 5; run++) {
-    begun.length = 0;
-    await testBackend({ whenWritten: { [VARIABLE]: job }, database: first.database }).quiet();
-    runs.push([...begun]);
+    vi.clearAllTimers();
+    begun = [];
+    const backend = testBackend({ whenWritten, database });
+    const other = backend.newPlayer();
+    const path = ['sync', (await other.auth.signInAnonymously()).uid, 'vars', 'milk'];
+    await other.documents.set(path, { v: 1 });
+    await backend.quiet();
+    const atOnce = begun.splice(0);
+    await vi.advanceTimersByTimeAsync(3_600_000);
+    runs.push({ atOnce, later: begun });
   }
-  expect(runs.map(names => names.filter(name => name === 'poison').length)).toEqual([1, 1, 1, 0, 0]);
-  expect(runs.flat().filter(name => name !== 'poison')).toEqual(['honey', 'tea']);
+  expect(runs).toEqual([
+    { atOnce: ['poison', 'milk'], later: [] },
+    { atOnce: ['milk'], later: ['honey', 'tea', 'poison'] },
+    { atOnce: ['milk'], later: ['poison'] },
+    { atOnce: ['milk'], later: [] },
+    { atOnce: ['milk'], later: [] },
+  ]);
   expect(log.mock.calls.flat().join()).toContain(`sync/${uid}/vars/poison`);
 });
 
-it('does what a full disk has not taken as soon as there is room, however often the game was started meanwhile', async () => {
+it('takes no orderly end for a job that ends the game', async () => {
+  let begun = 0;
+  const job: WrittenJob = () => {
+    begun++;
+    return new Promise(() => {});
+  };
+  const whenWritten = { [VARIABLE]: job };
+  let backend = testBackend({ whenWritten });
+  const { documents, auth } = backend.player;
+  const { uid } = await auth.signInAnonymously();
+  await documents.set(['sync', uid, 'vars', 'a'], { v: 1 });
+  for (let run = 0; run < 5; run++) {
+    await backend.quiet();
+    backend.end();
+    backend = testBackend({ whenWritten, database: backend.database });
+  }
+  await backend.quiet();
+  expect(begun).toBe(6);
+});
+
+it.each([
+  ['waits for it', 0, 'makers'],
+  ['is done beside it', 0, 'player'],
+  ['is done beside one that was left', 1, 'makers'],
+])('does the job for what is written while one goes on, and forgets none: it %s', async (_, starts, writer) => {
+  const begun: { v: unknown; end(): void }[] = [];
+  const job: WrittenJob = async ({ at, data }) => {
+    const { v } = (await data.get(['sync', at['uid'], 'vars', at['name']]))!;
+    await new Promise<void>(end => begun.push({ v, end }));
+  };
+  const whenWritten = { [VARIABLE]: job };
+  const first = testBackend({ whenWritten });
+  const { database } = first;
+  const { auth, documents } = first.player;
+  const { uid } = await auth.signInAnonymously();
+  const path = ['sync', uid, 'vars', 'a'];
+  await first.write(path.join('/'), { v: 1 });
+  await first.quiet();
+  const backend = starts ? testBackend({ whenWritten, database }) : first;
+  await backend.quiet();
+  await (writer === 'makers' ? backend.write(path.join('/'), { v: 2 }) : documents.set(path, { v: 2 }));
+  await backend.quiet();
+  begun[starts].end();
+  await backend.quiet();
+  expect(begun.at(-1)!.v).toBe(2);
+
+  // It has not ended either, and is noted until then.
+  expect(database.prepare('SELECT path FROM jobs').all()).toHaveLength(1);
+  begun.at(-1)!.end();
+  await backend.quiet();
+  expect(database.prepare('SELECT path FROM jobs').all()).toEqual([]);
+});
+
+it.each([0, 5])('does what a full disk has not taken once there is room, after %i new starts', async starts => {
   vi.useFakeTimers();
   const job: WrittenJob = ({ at, data }) =>
     data.write({ type: 'set', path: ['trove', at['name']], data: { text: 'x'.repeat(100_000) } });
@@ -54,8 +125,10 @@ it('does what a full disk has not taken as soon as there is room, however often 
   const limit = (pages: number) => database.exec(`PRAGMA max_page_count = ${pages}`);
   limit(Number(database.prepare('PRAGMA page_count').get()!['page_count']) + 5);
   await documents.set(['sync', uid, 'vars', 'a'], { v: 1 });
+  await backend.quiet();
+  expect(backend.read('trove/a')).toBeNull();
   const log = vi.spyOn(console, 'error');
-  for (let run = 0; run < 5; run++) {
+  for (let start = 0; start < starts; start++) {
     await vi.advanceTimersByTimeAsync(300_000);
     expect(backend.read('trove/a')).toBeNull();
     vi.clearAllTimers();
