@@ -4,7 +4,11 @@
  * changed by then, each job knows how it was before.
  */
 import type { Data } from '../../src/platform/documents/values.ts';
+import { projectPlace } from '../../src/studio/places.ts';
+import { LARGEST_DOCUMENT_BYTES } from '../limits.ts';
+import { Refusal } from '../refusal.ts';
 import type { WrittenJob } from './index.ts';
+import { isTooMuch } from './too-much.ts';
 
 interface Day {
   day: number;
@@ -25,12 +29,27 @@ const DAY_MS = 86_400_000;
 /** Clocks of a hosted project may differ by so much. */
 const CLOCKS_DIFFER_MS = 5_000;
 
-export const copyScene: WrittenJob = async ({ at, before = null, when = Date.now(), data }) => {
+export const copyScene: WrittenJob = async written => {
+  const { at, when = Date.now(), data } = written;
+  try {
+    await keepCopy(written, when);
+  } catch (error) {
+    if (!isTooMuch(error)) throw error;
+    // The scene keeps its last copy, and nobody looks again that day.
+    const over: Day = { day: dayOf(when), by: at['item'], readAt: 0, was: {} };
+    await data.write({ type: 'set', path: claimOf(at), data: over });
+  }
+};
+
+const dayOf = (when: number) => Math.floor(when / DAY_MS);
+const claimOf = ({ project, scene }: Record<string, string>) => ['trove', 'days', project, scene];
+
+async function keepCopy({ at, before = null, data }: Parameters<WrittenJob>[0], when: number): Promise<void> {
   const { project, scene, item } = at as Record<'project' | 'scene' | 'item', string>;
   const place = ['trove', 'scenes', project, scene];
   const replaced = ['trove', 'replaced', project, scene];
-  const claim = ['trove', 'days', project, scene];
-  const day = Math.floor(when / DAY_MS);
+  const claim = claimOf(at);
+  const day = dayOf(when);
   const isOver = (last: Day | null) =>
     !!last && (last.day > day || (last.day === day && last.readAt !== null && when > last.readAt + CLOCKS_DIFFER_MS));
   if (isOver(await data.get<Day>(claim))) return;
@@ -56,21 +75,24 @@ export const copyScene: WrittenJob = async ({ at, before = null, when = Date.now
   });
   if (claimed?.by !== item || claimed.readAt !== null) return;
 
-  const found = await data.list(['cugc', 'projects', 'projects', project, 'scenes', scene, 'items']);
+  const found: Data[] = [];
+  let letters = 0;
+  for await (const { data: held } of data.listAll(projectPlace(project, 'scenes', scene, 'items'))) {
+    found.push(held);
+    letters += JSON.stringify(held).length;
+    if (letters > LARGEST_DOCUMENT_BYTES) throw new Refusal('invalid-argument', 'The scene is too large for a copy');
+  }
   await data.transaction(async ({ get, set }) => {
     const [today, copy] = [await get<Day>(claim), await get<Copy>(place)];
     if (today?.day !== day || today.readAt !== null) return;
-    const items = asBefore(
-      found.map(({ data: held }) => held),
-      today,
-    );
+    const items = asBefore(found, today);
     set(claim, { ...today, readAt: Date.now() });
     // Whoever has emptied a scene by mistake finds it in the last copy.
     if (!items.length) return;
     set(place, { at: when, items });
     if (copy) set(replaced, copy);
   });
-};
+}
 
 function asBefore(items: readonly Data[], { was }: Day): Data[] {
   const old = Object.values(was).flatMap(({ data }) => (data ? [data] : []));

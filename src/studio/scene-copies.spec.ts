@@ -1,5 +1,5 @@
 /** The day's copy of a scene, on both backends: as it stood before the day's first change. */
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { WHEN_WRITTEN, type WrittenJob } from '../../backend/functions/index.ts';
 import { testBackend } from '../testing/backend';
 import { BACKENDS } from '../testing/hosted/backend';
@@ -18,10 +18,10 @@ it.each(BACKENDS)('keeps all that the first change of the day takes away (%s)', 
     // The scene was written long ago.
     if (!written.before && written.at['item'] !== '5') return void seen.add(written.at['item']);
     const { data } = written;
-    const list: typeof data.list = (...asked) => (lists++, data.list(...asked));
+    const listAll: typeof data.listAll = (...asked) => (lists++, data.listAll(...asked));
     const counted = {
       get: data.get.bind(data),
-      list,
+      listAll,
       write: data.write.bind(data),
       transaction: data.transaction.bind(data),
     };
@@ -64,4 +64,19 @@ it('keeps it also when all new lines come in one write', async () => {
   await expect.poll(() => Object.keys(backend.read('trove/days/fog/shore')?.['was'] ?? {})).toHaveLength(lines.length);
   await backend.quiet();
   expect(backend.read(COPY)).toEqual({ at: 1, items: old });
+});
+
+it.each(BACKENDS)('leaves the last copy of a scene that has become too large for one (%s)', async (_, open) => {
+  const told = vi.spyOn(console, 'error');
+  // The scene was written long ago.
+  const job: WrittenJob = async written => void (written.before && (await WHEN_WRITTEN[PATTERN](written)));
+  const backend = await open({ whenWritten: { [PATTERN]: job } });
+  const copy = { at: 1, items: old };
+  await backend.write(COPY, copy);
+  for (const m of ['a', 'b'])
+    for (const { i } of old) await backend.write([...ITEMS, i].join('/'), { i, m: m.repeat(300_000) });
+  await expect.poll(() => backend.read('trove/days/fog/shore')).toMatchObject({ was: {}, readAt: 0 });
+  await backend.quiet();
+  expect(backend.read(COPY)).toEqual(copy);
+  expect(told).not.toHaveBeenCalled();
 });
