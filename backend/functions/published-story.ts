@@ -3,18 +3,23 @@
  * only what the showcase tells of them stays in memory.
  */
 import type { Scene } from '../../src/engine/story-format.ts';
+import { isPathSegment } from '../../src/platform/documents.ts';
 import {
   areInRow,
   bytesOf,
   forks,
+  joinedChat,
   LARGEST_CHAT_BYTES,
   MOST_SCENES,
   type Step,
 } from '../../src/studio/model/showcase-chats.ts';
-import { compressToEcho } from '../../src/studio/model/storyboard-assembly.ts';
 import type { FunctionCall } from './index.ts';
 import { MOST_LETTERS_OF_MARK, short } from './short.ts';
 import { openingOf, type Episode, type Opening } from './showcase-card.ts';
+import { isScene } from './written-scene.ts';
+
+/** Of scenes that become one chat: what stands there beside their lines takes no room in it. */
+const MOST_JOINED_BYTES = 2 * LARGEST_CHAT_BYTES;
 
 export interface Chat {
   opening: Opening;
@@ -27,34 +32,36 @@ type FoundScene = Chat & { step: Step };
 
 /** Null where there is no scene yet, or more than the showcase can hold. */
 export async function chatsOf(id: string, episode: Episode, data: FunctionCall['data']): Promise<Chat[] | null> {
-  const folder = ['cugc', 'episodes', 'episodes', id, 'versions', String(episode.v), 'scenes'];
+  const version = typeof episode.v === 'number' ? String(episode.v) : episode.v;
+  if (!isPathSegment(version)) return null;
+  const folder = ['cugc', 'episodes', 'episodes', id, 'versions', version, 'scenes'];
   const found: FoundScene[] = [];
   let allBytes = 0;
   let isOneChat = false;
-  for await (const { id: i, data: scene } of data.listAll<Scene>(folder)) {
-    const { info } = scene;
+  for await (const { id: i, data: stored } of data.listAll(folder)) {
     // The studio writes each under its own id.
-    if (info?.i !== i) continue;
-    const n = info.n?.map(next => ({ ...next, n: short(next.n, MOST_LETTERS_OF_MARK) }));
+    const toScene = (document: unknown) => (isScene(document) && document.info.i === i ? document : null);
+    const scene = toScene(stored);
+    if (!scene) continue;
+    const { s, n } = scene.info;
+    const step = { i, s, n: n?.map(next => ({ n: short(next.n, MOST_LETTERS_OF_MARK), conds: [] })) };
     const bytes = bytesOf(scene);
-    const read = () => data.get<Scene>([...folder, i]);
-    found.push({ step: { i, s: info.s, n }, opening: openingOf(id, scene), bytes, read });
+    const read = async () => toScene(await data.get([...folder, i]));
+    found.push({ step, opening: openingOf(id, scene), bytes, read });
     allBytes += bytes;
-    isOneChat ||= forks(info);
-    if (found.length > MOST_SCENES || (isOneChat && allBytes > LARGEST_CHAT_BYTES)) return null;
+    isOneChat ||= forks(scene.info);
+    if (found.length > MOST_SCENES || (isOneChat && allBytes > MOST_JOINED_BYTES)) return null;
   }
 
   const chats = inOrder(found);
-  if (areInRow(chats.map(({ step }) => step))) return fitting(chats);
-  if (allBytes > LARGEST_CHAT_BYTES) return null;
+  if (!chats.length) return null;
+  if (!isOneChat && areInRow(chats.map(({ step }) => step)))
+    return chats.every(({ bytes }) => bytes <= LARGEST_CHAT_BYTES) ? chats : null;
+  if (allBytes > MOST_JOINED_BYTES) return null;
   const scenes = await Promise.all(chats.map(chat => chat.read()));
-  const fullScenes = scenes.filter(scene => !!scene);
-  const whole = compressToEcho({ storyboard: { info: episode, scenes: [] }, fullScenes });
-  return fitting([{ opening: openingOf(id, whole), bytes: bytesOf(whole), read: async () => whole }]);
-}
-
-function fitting(chats: readonly Chat[]): Chat[] | null {
-  return chats.length && chats.every(({ bytes }) => bytes <= LARGEST_CHAT_BYTES) ? [...chats] : null;
+  const storyboard = { info: { ...episode, i: id }, scenes: [] };
+  const whole = joinedChat({ storyboard, fullScenes: scenes.filter(scene => !!scene) });
+  return whole && [{ opening: openingOf(id, whole), bytes: bytesOf(whole), read: async () => whole }];
 }
 
 /** From the start on, each before those that follow it. */

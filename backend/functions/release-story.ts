@@ -12,6 +12,7 @@ import type { FunctionCall, WrittenJob } from './index.ts';
 import { isSame } from './keep-up-to-date.ts';
 import { chatsOf, type Chat } from './published-story.ts';
 import { cardOf, castOf, toBeats, type Episode } from './showcase-card.ts';
+import { isTooMuch } from './too-much.ts';
 
 const PORTION_BYTES = 1_000_000;
 /** Each may be as large as a document can be. */
@@ -41,13 +42,20 @@ export const releaseStory: WrittenJob = async ({ at: { project: id }, data }) =>
       if (isStill) await work(transaction);
       return isStill;
     });
+  const keep = () => write(transaction => keepLast(id, episode, transaction));
   const chats = episode && (await chatsOf(id, episode, data));
-  if (!chats) return void (await write(transaction => keepLast(id, episode, transaction)));
+  if (!chats) return void (await keep());
 
   const lang = isPathSegment(episode.lang) ? episode.lang.toUpperCase() : 'DE';
   const release = { id, data, episode, lang, beats: toBeats(chats.map(({ opening }) => opening)), write };
-  const isShown = (await tidy(release)) && (await bring(chats, release)) && (await show(release));
-  if (isShown) await tidy(release);
+  try {
+    const isShown = (await tidy(release)) && (await bring(chats, release)) && (await show(release));
+    if (isShown) await tidy(release);
+  } catch (error) {
+    // With its cast, the first chat can be too large after all.
+    if (!isTooMuch(error)) throw error;
+    await keep();
+  }
 };
 
 /** Readers keep the version that they had, if its author lets them. */

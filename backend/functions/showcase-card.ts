@@ -66,7 +66,7 @@ export function cardOf(
     t: short(episode.n),
     d: short(episode.d, MOST_LETTERS_OF_TEXT),
     im: short(episode.im, MOST_LETTERS_OF_MARK),
-    msgc: Number(episode.msgc) || 0,
+    msgc: typeof episode.msgc === 'number' ? episode.msgc : 0,
     ...looksOf(id),
     priv: !!episode.priv,
     pmax: beats.at(-1)!.prog,

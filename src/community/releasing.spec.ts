@@ -1,5 +1,5 @@
 /** How a published episode reaches the community's readers. */
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { APPROVING, WHEN_WRITTEN } from '../../backend/functions/index.ts';
 import { sceneOf, says, to } from '../engine/testing/tiny-stories';
 import { BACKENDS, type Open } from '../testing/hosted/backend';
@@ -119,6 +119,17 @@ describe.each(BACKENDS)('%s', (_, open) => {
     await expect.poll(card).toMatchObject({ v: '1', l: false });
   });
 
+  it('measures a story that forks as the studio does, whatever stands beside its lines', async () => {
+    const { backend, publish, card } = await aCommunity(open);
+    const scenes = ['cugc', 'episodes', 'episodes', 'fog', 'versions', '1', 'scenes'];
+    for (const i of ['fog_c', 'fog_d']) {
+      const scene = sceneOf({ i, stb: 'fog', s: true, d: 'x'.repeat(20_000) }, says('x'.repeat(490_000)));
+      await backend.write([...scenes, i].join('/'), scene);
+    }
+    await publish('1', true);
+    await expect.poll(card).toMatchObject({ v: '1', l: true });
+  });
+
   it('shows all of a story or nothing of it, however many portions it comes in', async () => {
     const backend = await open({ whenWritten: {} });
     const write = async (v: string, names: string[], lang: string) => {
@@ -153,5 +164,55 @@ describe.each(BACKENDS)('%s', (_, open) => {
     expect([...seen]).toEqual(['', 'a,b,c,d', 'e,b,a']);
     for (const gone of ['a/langs/EN', 'd/langs/EN'])
       expect(backend.read(`cugc/feeds/feeds/fog/scenes/${gone}`)).toBeNull();
+  });
+});
+
+describe('what no studio has written', () => {
+  const odd = sceneOf({ i: 'fog_odd', s: true }, says('Hello'));
+  const line = odd.messages[0];
+  /** Each takes the place of the story's first scene. */
+  const SCENES: Record<string, object> = {
+    'lines that are no list': { ...odd, messages: 'Hello' },
+    'a line that is none': { ...odd, messages: [null, line] },
+    'a text that is none': { ...odd, messages: [{ ...line, t: { toString: 1 } }] },
+    'ways that are none': { ...odd, messages: [{ ...line, n: [null] }] },
+    'answers that are none': { ...odd, messages: [{ ...line, d: true, p: [null] }] },
+    'scenes behind it that are no list': { ...odd, info: { ...odd.info, n: 'fog_b' } },
+  };
+
+  it.each(Object.entries(SCENES))('%s: the story is shown without it', async (_, scene) => {
+    const told = vi.spyOn(console, 'error');
+    const { backend, publish, card } = await aCommunity(BACKENDS[0][1]);
+    await backend.write('cugc/episodes/episodes/fog/versions/1/scenes/fog_odd', scene);
+    await publish('1');
+    await expect.poll(card).toMatchObject({ pmax: 200 });
+    expect(told).not.toHaveBeenCalled();
+  });
+
+  const EPISODES: Record<string, object> = {
+    'a version that is none': { v: { toString: 1 } },
+    'a version that leads elsewhere': { v: 'a/b' },
+    'more of a cast than a chat can hold': {
+      cnts: Array.from({ length: 50 }, () => ({ id: '\u0001'.repeat(500), im: '\u0001'.repeat(500) })),
+    },
+  };
+
+  it.each(Object.entries(EPISODES))('%s: readers keep what they had', async (_, more) => {
+    const told = vi.spyOn(console, 'error');
+    const { backend, publish, card } = await aCommunity(BACKENDS[0][1]);
+    await publish('1');
+    await expect.poll(card).toMatchObject({ v: '1', priv: false });
+    const long = sceneOf({ i: 'fog_a', s: true, n: [to('fog_b')] }, says('x'.repeat(990_000)));
+    await backend.write('cugc/episodes/episodes/fog/versions/2/scenes/fog_a', long);
+    await backend.write('cugc/episodes/episodes/fog', { i: 'fog', v: '2', priv: true, ...more });
+    await expect.poll(card).toMatchObject({ v: '1', priv: true });
+    expect(told).not.toHaveBeenCalled();
+  });
+
+  it('an id that all lines would name, and marks that are none', async () => {
+    const { backend, publish, card } = await aCommunity(BACKENDS[0][1]);
+    await publish('1', true, { i: 'x'.repeat(400_000), msgc: { toString: 1, valueOf: 1 } });
+    await expect.poll(card).toMatchObject({ msgc: 0, pmax: 100 });
+    expect(backend.read('cugc/feeds/feeds/fog/beats/100')).toMatchObject({ scn: 'fog' });
   });
 });
