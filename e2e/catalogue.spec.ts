@@ -36,9 +36,19 @@ test('a reader finds a story, comments on it, and thinks again', async ({ newPho
   await expect(reader.getByRole('tab', { name: 'Alle', exact: true, selected: true })).toBeVisible();
 });
 
-test('a shared address opens the story', async ({ newPhone }) => {
+test('a shared address opens the story, also after a reload while its code did not come', async ({ newPhone }) => {
   const page = await newPhone(STATES.catalogue);
+  const code = /\/chunk-[^/]+\.js$/;
+  await page.route(code, async route => {
+    const response = await route.fetch();
+    return (await response.text()).includes('[[`app-content`]]') ? route.abort() : route.fulfill({ response });
+  });
+  // Else the game would soon start again by itself.
+  await page.route('/', route => route.abort());
   await page.goto('/start?story=umbrella7_hum');
+  await expect(page.locator('#boot-splash')).toHaveCount(0);
+  await page.unroute(code);
+  await page.reload();
   await page.getByRole('button', { name: 'Play now' }).tap();
   await expect(page.locator('app-chat').locator('.bubble').getByText('Der Umschlag summt')).toBeVisible();
 });
