@@ -1,10 +1,17 @@
 /** Asks the running game what only those may ask who run it: `npm run letters`. BACKEND=hosted asks the hosted project. */
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { OPTIONS } from '../backend/makers/options.ts';
 import { runOnDocuments } from './hosted.js';
 
 const [task, ...words] = process.argv.slice(2);
 
+// Without "--" before them, npm keeps options for itself: the rest would show a comment that was to be refused.
+const kept = Object.keys(OPTIONS[task]).find(name => `npm_config_${name}` in process.env);
+if (kept) {
+  const option = process.env[`npm_config_${kept}`] ? `--${kept}` : `--no-${kept}`;
+  stop(`Nothing was done. Write "--" before what you add: npm run ${task} -- … ${option}`);
+}
 if (process.env.BACKEND) await runOnDocuments('hosted/makers.ts', [task, ...words]);
 else await askGame(process.env.DATA_DIR || 'data');
 

@@ -16,6 +16,7 @@ import type { Write } from '../../src/platform/documents.ts';
 import { approved, CATALOGUE_COMMENTS, shown } from '../functions/approve-comments.ts';
 import { byBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
+import { OPTIONS } from './options.ts';
 import { plain, plainId } from './plain.ts';
 import { inTurns, readable } from './readable.ts';
 
@@ -31,11 +32,7 @@ interface Waiting {
 }
 
 export const comments: MakersTask = async ({ words, data }) => {
-  const { positionals, values } = parseArgs({
-    args: words,
-    allowPositionals: true,
-    options: { after: { type: 'string' }, refuse: { type: 'boolean', default: false } },
-  });
+  const { positionals, values } = parseArgs({ args: words, allowPositionals: true, options: OPTIONS.comments });
   const waiting = await allWaiting(data);
   const page = { one: 'comment', several: 'comments', after: values.after };
   if (!positionals.length) return (await readable(waiting, one => show(one, data), page)) || 'No comment waits.';

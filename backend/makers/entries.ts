@@ -15,6 +15,7 @@ import { cardOf, presetOf, submissionOf, type EntryHome } from '../functions/con
 import { Refusal } from '../refusal.ts';
 import { byBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
+import { OPTIONS } from './options.ts';
 import { plain, plainId } from './plain.ts';
 import { inTurns, MOST_LETTERS_OF_ONE, readable } from './readable.ts';
 
@@ -32,12 +33,7 @@ export const entries: MakersTask = async ({ words, data }) => {
     args: words,
     allowPositionals: true,
     allowNegative: true,
-    options: {
-      after: { type: 'string' },
-      problem: { type: 'string' },
-      fine: { type: 'boolean' },
-      winner: { type: 'boolean' },
-    },
+    options: OPTIONS.entries,
   });
   const all: Entry[] = [];
   for await (const { id, data: home } of data.listAll<EntryHome>(['cugc', 'votes', 'votes'])) all.push({ ...home, id });

@@ -15,6 +15,7 @@ import { freshId } from '../../src/platform/documents/values.ts';
 import { Refusal } from '../refusal.ts';
 import { allByBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
+import { OPTIONS } from './options.ts';
 import { plain } from './plain.ts';
 import { MOST_LETTERS_OF_ONE, readable } from './readable.ts';
 
@@ -31,11 +32,7 @@ interface Letter {
 }
 
 export const letters: MakersTask = async ({ words, data, address }) => {
-  const { positionals, values } = parseArgs({
-    args: words,
-    allowPositionals: true,
-    options: { after: { type: 'string' }, tickets: { type: 'string' }, nutrition: { type: 'string' } },
-  });
+  const { positionals, values } = parseArgs({ args: words, allowPositionals: true, options: OPTIONS.letters });
   const [player, text = '', ...rest] = positionals;
   if (rest.length) throw new Refusal('invalid-argument', 'Put the answer into quotation marks.');
   const gifts = CURRENCIES.filter(c => values[c] !== undefined).map(c => toGift(c, values[c]!));
@@ -93,7 +90,8 @@ async function answer(uid: string, m: string, gifts: SupportGift[], data: Makers
 
 /** Players can write into their document whatever they like. */
 function messagesOf(thread: SupportThread): SupportMessage[] {
-  return Array.isArray(thread.msgs) ? thread.msgs.filter(message => message && typeof message === 'object') : [];
+  if (!Array.isArray(thread.msgs)) return [];
+  return thread.msgs.filter(message => message && typeof message === 'object' && typeof message.at !== 'object');
 }
 
 function sinceAnswer(messages: SupportMessage[]): SupportMessage[] {

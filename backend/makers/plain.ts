@@ -1,6 +1,6 @@
 /** What players wrote, without anything that a terminal would obey. */
 export function plain(text: unknown): string {
-  return String(text ?? '').replace(/[^\P{Cc}\n]/gu, '');
+  return (typeof text === 'object' ? '' : String(text ?? '')).replace(/[^\P{Cc}\n]/gu, '');
 }
 
 /** An id in one line, as it is shown and typed. Players choose those of what they write themselves. */

@@ -1,6 +1,6 @@
 /** One text below the other, as far as anybody reads. Strangers may have written the rest of a long list. */
-import { byBeginning } from './by-beginning.ts';
-import { plainId } from './plain.ts';
+import { allByBeginning, byBeginning } from './by-beginning.ts';
+import { plain, plainId } from './plain.ts';
 
 const MOST_LETTERS = 500_000;
 /** Of each, where naming one shows all of it. */
@@ -23,7 +23,10 @@ export async function readable<T extends { id: string }>(
 ): Promise<string> {
   const texts: string[] = [];
   let letters = 0;
-  const first = after === undefined ? 0 : all.indexOf(byBeginning(all, after, name, several)) + 1;
+  // Who has just answered the last one goes on with what is left.
+  const isGone = after !== undefined && !allByBeginning(all, after).length;
+  if (isGone && all.length) texts.push(`${plain(after)} is not there any more. From the start:`);
+  const first = after === undefined || isGone ? 0 : all.indexOf(byBeginning(all, after, name, several)) + 1;
   for (const [place, one] of all.entries()) {
     const whole = place < first ? null : await show(one);
     if (whole === null) continue;

@@ -15,6 +15,7 @@ import { cataloguePlace } from '../../src/studio/places.ts';
 import { Refusal } from '../refusal.ts';
 import { byBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
+import { OPTIONS } from './options.ts';
 import { plain, plainId } from './plain.ts';
 import { inTurns, readable } from './readable.ts';
 
@@ -27,11 +28,7 @@ interface Reported {
 }
 
 export const reports: MakersTask = async ({ words, data }) => {
-  const { positionals, values } = parseArgs({
-    args: words,
-    allowPositionals: true,
-    options: { after: { type: 'string' }, remove: { type: 'boolean' }, fine: { type: 'boolean' } },
-  });
+  const { positionals, values } = parseArgs({ args: words, allowPositionals: true, options: OPTIONS.reports });
   const all: { id: string; by: string }[] = [];
   for await (const { id, data: report } of data.listAll<CommentReport>(REPORTS)) all.push({ id, by: report.rid });
   if (!positionals.length) {

@@ -13,17 +13,14 @@ import type { Data } from '../../src/platform/documents/values.ts';
 import { ROLES } from '../access/roles.ts';
 import { Refusal } from '../refusal.ts';
 import type { MakersTask } from './index.ts';
+import { OPTIONS } from './options.ts';
 import { plain } from './plain.ts';
 
 /** Hosted projects have longer ones. */
 const WHOLE_ID_LENGTH = 20;
 
 export const roles: MakersTask = async ({ words, data }) => {
-  const { positionals, values } = parseArgs({
-    args: words,
-    allowPositionals: true,
-    options: { take: { type: 'boolean', default: false } },
-  });
+  const { positionals, values } = parseArgs({ args: words, allowPositionals: true, options: OPTIONS.roles });
   const [player, role, ...rest] = positionals;
   if (player === undefined) {
     const all = await data.list(['roles']);

@@ -3,6 +3,7 @@ import { ChildProcess, execFile, spawn } from 'node:child_process';
 import { mkdtempSync, rmSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { OPTIONS } from '../../../backend/makers/options.ts';
 import { newPlayer, type Player } from '../../../tools/player.ts';
 import { SupportThread, threadOf } from './thread';
 
@@ -25,13 +26,11 @@ afterAll(() => {
 });
 
 /** `npm run letters -- …`, and what it prints. */
-function letters(...words: string[]): Promise<string> {
+const letters = (...words: string[]) => run(process.execPath, 'tools/makers.js', 'letters', ...words);
+
+function run(command: string, ...words: string[]): Promise<string> {
   const env = { ...process.env, DATA_DIR: folder };
-  return new Promise(resolve =>
-    execFile(process.execPath, ['tools/makers.js', 'letters', ...words], { env }, (_, out, errors) =>
-      resolve((out + errors).trim()),
-    ),
-  );
+  return new Promise(resolve => execFile(command, words, { env }, (_, out, errors) => resolve((out + errors).trim())));
 }
 
 const write = ({ uid, ask }: Player, thread: object) =>
@@ -47,7 +46,8 @@ it('reads the letters and answers them while the game runs', async () => {
   const ahead = Date.now() + 3_600_000;
   const imgs = ['/files/support/a/1_0.jpg?secret=s', 'https://elsewhere.example'];
   await write(player, { lang: 'de', msgs: [{ d: 'in', at: ahead, m: 'Hallo?\n\u001b[2JWeg!', imgs, src: 'comment' }] });
-  await write(stranger, { lastIn: 2, msgs: [null, 'lost'] });
+  const odd = { toString: 1, valueOf: 1 };
+  await write(stranger, { lastIn: 2, msgs: [null, 'lost', { at: odd, m: 'lost' }, { at: 1, m: odd }] });
 
   const waiting = await letters();
   expect(waiting).toContain(player.uid);
@@ -64,9 +64,20 @@ it('reads the letters and answers them while the game runs', async () => {
   expect(thread).toMatchObject({ unread: true, st: 'answered' });
   expect(thread.msgs[1]).toMatchObject({ d: 'out', m: 'Da sind wir.', at: ahead + 1, gifts: [{ c: 'tickets', n: 5 }] });
   expect(await letters()).not.toContain(player.uid);
+  // So the command itself has said to go on.
+  expect(await letters('--after', player.uid)).toMatch(new RegExp(`From the start:\\n\\n${stranger.uid}`));
   expect(await letters(player.uid)).toContain('5 tickets, not taken yet');
   player.close();
   stranger.close();
+});
+
+it('does nothing where npm keeps an option for itself, and says how it is written', async () => {
+  const calls = Object.entries(OPTIONS).flatMap(([task, options]) => Object.keys(options).map(name => [task, name]));
+  const say = async ([task, name]: string[]) => {
+    const said = await run('npm', 'run', task, 'somebody', `--${name}`);
+    expect(said).toContain(`Write "--" before what you add: npm run ${task} -- … --${name}`);
+  };
+  await Promise.all([...calls, ['entries', 'no-winner']].map(say));
 });
 
 it('lets nobody else in', async () => {
