@@ -1,10 +1,14 @@
 /** The one file that keeps what players write. */
+import { statSync } from 'node:fs';
 import { DatabaseSync } from 'node:sqlite';
 import { costOf } from './cost.ts';
 
 export type Database = DatabaseSync;
 
 export const IN_MEMORY = ':memory:';
+
+/** What takes more than a moment to check. */
+const LARGE_BYTES = 100_000_000;
 
 const SQLITE_CORRUPT = 11;
 const SQLITE_FULL = 13;
@@ -110,6 +114,8 @@ export function openDataFile(file: string, steps: readonly string[] = STEPS): Da
   const database = new DatabaseSync(file);
   database.function('cost_of', { deterministic: true }, (path, text) => costOf(String(path), String(text)));
   database.exec('PRAGMA locking_mode = EXCLUSIVE');
+  const bytes = statSync(file, { throwIfNoEntry: false })?.size ?? 0;
+  if (bytes > LARGE_BYTES) console.log(`Checking ${Math.round(bytes / 1e6)} MB of data …`);
   if (!isWhole(database)) throw new DataError('it is damaged. Put a copy of the whole folder in its place.');
   // With full synchronisation a finished commit is on the disk, whatever happens to the process or the machine.
   database.exec(`

@@ -17,7 +17,7 @@ export interface RunningBackend {
   process: ChildProcess | undefined;
   /** Writes a file of the content. */
   write(name: string, text: string): void;
-  /** Starts it and answers the first line that it prints. */
+  /** Starts it and answers what it then says. */
   start(settings?: Record<string, string>): Promise<string>;
   /** Starts it and answers its address. */
   startAt(settings?: Record<string, string>): Promise<string>;
@@ -39,7 +39,8 @@ export function runningBackend(onTestFinished: OnTestFinished): RunningBackend {
       const backend = spawn(process.execPath, ['backend/main.ts'], { env });
       game.process = backend;
       return new Promise(resolve => {
-        backend.stdout.once('data', line => resolve(String(line).trim()));
+        // It begins with a line that ends so where it has much data to check.
+        backend.stdout.on('data', line => String(line).endsWith(' …\n') || resolve(String(line).trim()));
         backend.stderr.once('data', line => resolve(String(line).trim()));
       });
     },
