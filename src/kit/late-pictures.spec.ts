@@ -1,17 +1,21 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { Documents } from '../platform/documents';
+import { FurtherServices } from '../platform/further-services';
 import { LatePictures } from './late-pictures';
 
-it('hides a torn picture, and asks for it again: ever more rarely, and at each new connection', () => {
+it('hides a torn picture, and asks for it again: ever more rarely, and at each new connection', async () => {
   vi.useFakeTimers();
   let connect = () => {};
-  const whenConnected = (tell: () => void) => {
+  const whenConnected = vi.fn((tell: () => void) => {
     connect = tell;
     return () => {};
-  };
+  });
   TestBed.configureTestingModule({ providers: [{ provide: Documents, useValue: { whenConnected } }] });
   TestBed.inject(LatePictures);
+  // Listening brings a hosted project's client, which the first screen does without.
+  expect(whenConnected).not.toHaveBeenCalled();
+  await TestBed.inject(FurtherServices).comeUp();
   const picture = new Image();
   document.body.append(picture);
   const ask = vi.spyOn(picture, 'src', 'set').mockImplementation(() => picture.dispatchEvent(new Event('error')));

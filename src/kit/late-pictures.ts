@@ -3,7 +3,8 @@
  * are asked for again: soon, ever more rarely, and whenever there is a new connection.
  */
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import { Documents } from '../platform/documents';
+import { Documents, Stop } from '../platform/documents';
+import { FurtherServices } from '../platform/further-services';
 
 const FIRST_PAUSE_MS = 2_000;
 
@@ -19,12 +20,17 @@ export class LatePictures {
       this.missing.has(target as HTMLImageElement) && this.show(target as HTMLImageElement);
     document.addEventListener('error', failed, { capture: true });
     document.addEventListener('load', loaded, { capture: true });
-    const stop = inject(Documents).whenConnected(() => {
-      this.pauseMs = FIRST_PAUSE_MS;
-      this.askAgain();
+    const documents = inject(Documents);
+    let stop: Stop | undefined;
+    // The first screen does without a hosted project's client, which listening brings.
+    void inject(FurtherServices).begun.then(() => {
+      stop = documents.whenConnected(() => {
+        this.pauseMs = FIRST_PAUSE_MS;
+        this.askAgain();
+      });
     });
     inject(DestroyRef).onDestroy(() => {
-      stop();
+      stop?.();
       clearTimeout(this.next);
       document.removeEventListener('error', failed, { capture: true });
       document.removeEventListener('load', loaded, { capture: true });
