@@ -4,10 +4,11 @@ import { HifiService, isMusicChannel } from '../sound/hifi';
 import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
 import { StoryEffects } from './effects';
+import { FeedRuns } from './feed-runs';
 import { answer, asAuthored, nextNumber, rewrite } from './played-messages';
 import { ScenePlans } from './scene-plans';
 import { SceneVariables } from './scene-variables';
-import { sceneKey, Story } from './story';
+import { ECHOES, sceneKey, Story } from './story';
 import { DecisionOption, Message, Scene } from './story-format';
 import { VariasService } from '../shell/variables/varias';
 
@@ -18,6 +19,7 @@ export class Answers {
   private readonly lists = inject(ChatLists);
   private readonly effects = inject(StoryEffects);
   private readonly variables = inject(SceneVariables);
+  private readonly feedRuns = inject(FeedRuns);
   private readonly varias = inject(VariasService);
   private readonly hifi = inject(HifiService);
   private readonly telemetry = inject(TelemetryService);
@@ -32,11 +34,12 @@ export class Answers {
     sceneId?: string,
   ): Promise<DecisionOption[]> {
     const scene = sceneId ? await this.story.scene(sceneId) : null;
+    const all = options.map((option, index) => ({ ...option, posI: option.posI ?? index }));
     const possible: DecisionOption[] = [];
-    for (const [index, option] of options.entries()) {
-      const { conds, posI = index } = option;
-      if (await this.variables.holds(scene ?? storyboardId, conds)) possible.push({ ...option, posI });
+    for (const option of all) {
+      if (await this.variables.holds(scene ?? storyboardId, option.conds)) possible.push(option);
     }
+    if (scene && (await this.feedRuns.isOver(scene))) return this.variables.givenBefore(scene, all, possible);
     return this.variables.stillOpen(storyboardId, possible);
   }
 
@@ -72,7 +75,12 @@ export class Answers {
     answered.nr = answered.since = nextNumber(scene.messages);
     if (vanish) rewrite(answered, { e_va: true });
 
-    const variables = this.variables.chosenWith(scene, option);
+    const isOver = await this.feedRuns.isOver(scene);
+    const begun = isOver ? undefined : this.story.echoes.find(({ i, takesBack }) => i === scene.info.i && takesBack);
+    const variables = [
+      ...this.variables.unsaid(scene, begun?.takesBack ?? []),
+      ...this.variables.chosenWith(scene, option, isOver),
+    ];
     const ahead = await this.varias.foresee(variables);
     if (await this.plans.endsBehind(scene, answered, ahead)) answered.ended = true;
     const next = { ...scene, messages: scene.messages.map(message => movedOn(message, decision, answered)) };
@@ -87,8 +95,9 @@ export class Answers {
 
     await this.story.change(variables, () => {
       scene.messages = next.messages;
+      delete begun?.takesBack;
       this.plans.enqueue(scene, plan);
-      return [sceneKey(scene.info.i), ...note.change(), ...effects.change()];
+      return [sceneKey(scene.info.i), ...(begun ? [ECHOES] : []), ...note.change(), ...effects.change()];
     });
 
     this.variables.noteForSimulation(variables);

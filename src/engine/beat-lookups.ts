@@ -8,6 +8,7 @@ import { FeedState } from './feed-state';
 import { FeedLastEntry, lastLineKey } from './last-lines';
 import { Story } from './story';
 import { VarValue } from './story-format';
+import { progressKey } from './story-variables';
 import { readNameIn } from './trust';
 import { VariasService } from '../shell/variables/varias';
 
@@ -47,6 +48,11 @@ export class BeatLists {
     });
   }
 
+  /** Whether the variable may change what the list of a feed shows. */
+  dependsOn(feedId: string, key: string): boolean {
+    return key === progressKey(feedId) || this.lookupsOf(feedId).variables.has(key);
+  }
+
   private lookupsOf(feedId: string): Lookups {
     let lookups = this.lookups.get(feedId);
     if (!lookups) {
@@ -80,6 +86,10 @@ class Lookup<T> {
 
   constructor(read: (keys: readonly string[]) => Promise<T[]>) {
     this.read = read;
+  }
+
+  has(key: string): boolean {
+    return this.found.has(key);
   }
 
   get lacks(): boolean {

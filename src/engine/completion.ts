@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { EventsService } from '../platform/events';
 import { InstanceService } from '../shell/instance';
 import { TelemetryService } from '../shell/telemetry';
+import { FeedRuns } from './feed-runs';
 import { SceneVariables } from './scene-variables';
 import { SceneStart, SceneStarts } from './starting';
 import { ECHOES, sceneKey, Story, storyboardKey, STORYBOARDS } from './story';
@@ -22,6 +23,7 @@ export class Completion {
   private readonly story = inject(Story);
   private readonly starts = inject(SceneStarts);
   private readonly variables = inject(SceneVariables);
+  private readonly feedRuns = inject(FeedRuns);
   private readonly varias = inject(VariasService);
   private readonly events = inject(EventsService);
   private readonly instance = inject(InstanceService);
@@ -78,7 +80,7 @@ export class Completion {
       const { ugc, feed } = scene.info;
       const isFirst = !(await this.varias.getVariable(`ech_${echoId}_cmp`));
 
-      await this.story.change(await this.starts.marks(scene, 'std', 'cmp'), () => {
+      await this.story.change(await this.feedRuns.marksOfEnd(scene), () => {
         Object.assign(scene, ENDED, { completedAt: Date.now() });
         for (const entry of this.story.echoes) if (entry.i === echoId) Object.assign(entry, ENDED);
         return [sceneKey(echoId), ECHOES];

@@ -5,6 +5,7 @@ import { EventsService } from '../platform/events';
 import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
 import { LastingEffects, StoryEffects } from './effects';
+import { FeedRuns } from './feed-runs';
 import { nextNumber, say } from './played-messages';
 import { ScenePlans } from './scene-plans';
 import { SceneVariables } from './scene-variables';
@@ -39,6 +40,7 @@ export class Delivery {
   private readonly lists = inject(ChatLists);
   private readonly effects = inject(StoryEffects);
   private readonly variables = inject(SceneVariables);
+  private readonly feedRuns = inject(FeedRuns);
   private readonly varias = inject(VariasService);
   private readonly hifi = inject(HifiService);
   private readonly events = inject(EventsService);
@@ -127,7 +129,7 @@ export class Delivery {
     for (const arrival of arrivals) {
       const { scene, message } = arrival;
       const tickets = countOf(ahead.get('sys_tickets') ?? (await this.varias.getVariable('sys_tickets')));
-      const variables = this.variables.setBy(scene, message);
+      const variables = this.variables.setBy(scene, message, await this.feedRuns.isOver(scene));
       ahead = await this.varias.foresee(variables, ahead);
       const saidBefore = steps.filter(step => step.scene === scene).map(step => step.message);
       const ended = await this.plans.endsBehind(scene, message, ahead, saidBefore);

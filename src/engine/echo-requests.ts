@@ -10,14 +10,12 @@ import { CommunityFeedDocument, communityPath, communitySceneId, isCommunityFeed
 import { Echoes } from './echoes';
 import { LoadingOverlay } from '../kit/loading-overlay';
 import { Sharing } from '../kit/sharing';
-import { isOfRun } from './feed-run';
+import { FeedRuns } from './feed-runs';
 import { readScene } from './scene-mending';
 import { SCENE_WRITE_AFTER_MS, sceneKey, Story } from './story';
 import { Scene, SceneInfo } from './story-format';
-import { replayKey, runKey } from './story-variables';
 import { saysTheSame } from './translating';
 import { SceneSource } from './trust';
-import { VariasService } from '../shell/variables/varias';
 
 interface Request {
   sceneId: string;
@@ -37,6 +35,8 @@ export interface EchoRequest extends Request {
   feedId?: string | null;
   /** Who wrote the scene; it stays what it was when nobody says. */
   source?: SceneSource;
+  /** The player wants to decide anew what the scene has decided. */
+  anew?: boolean;
 }
 
 export interface CommunityRequest extends Request {
@@ -54,7 +54,7 @@ export class EchoRequests {
   private readonly localization = inject(LocalizationService);
   private readonly story = inject(Story);
   private readonly echoes = inject(Echoes);
-  private readonly varias = inject(VariasService);
+  private readonly feedRuns = inject(FeedRuns);
   private readonly overlays = inject(Overlays);
   private readonly loading = inject(LoadingOverlay);
   private readonly navigation = inject(NavigationService);
@@ -85,7 +85,7 @@ export class EchoRequests {
     }
     // The original passes for every language, but not where the player has chosen one.
     if (!copy || (request.language && isOriginal(copy.info))) return this.fetch(request);
-    if (!(await this.goesOn(copy.info, feedId))) return this.fetch(request);
+    if (!(await this.goesOn(copy, feedId))) return this.fetch(request);
     if (!this.isAccepted(copy, request) && (await this.hasOtherVersion(copy, request))) {
       await this.offerLanguage(request, copy.info.lang!);
       return false;
@@ -122,11 +122,13 @@ export class EchoRequests {
     const language = this.languageOf(request);
     const isPlaying = await this.bring(id, request, async () => {
       const held = keepStarted ? await this.story.scene(id) : null;
-      const copy = held?.info.started && (await this.goesOn(held.info, feedId)) ? held : null;
+      const copy = held?.info.started && (await this.goesOn(held, feedId)) ? held : null;
       if (copy && speaks(copy.info, language)) return true;
       const scene = await this.readCommunityScene(request, language);
       if (scene && (!copy || copy.info.lang !== scene.info.lang)) {
-        await this.echoes.play(scene, id, 'player', { feed: feedId, prj: feedId });
+        // Another language is no new beginning.
+        const anew = !keepStarted && !request.language;
+        await this.echoes.play(scene, id, 'player', { feed: feedId, prj: feedId }, anew);
       }
       return !!(scene ?? copy);
     });
@@ -183,7 +185,7 @@ export class EchoRequests {
       const scene = await this.readFirst(places);
       if (!scene) return false;
       const [source, more] = await this.originOf(request);
-      await this.echoes.play(scene, sceneId, source, { ...more, readIn: this.languageOf(request) });
+      await this.echoes.play(scene, sceneId, source, { ...more, readIn: this.languageOf(request) }, request.anew);
       return true;
     });
     if (!isPlaying) return false;
@@ -210,11 +212,8 @@ export class EchoRequests {
   }
 
   /** Whether the run on this device still counts: the feed may have been restarted, or be read once more. */
-  private async goesOn(info: SceneInfo, feedId?: string | null): Promise<boolean> {
-    if (!feedId) return true;
-    const replay = await this.varias.getVariable(replayKey(feedId));
-    if (replay) return !!(await this.varias.getVariable(`ech_rpl_${replay}_${info.i}_std`));
-    return isOfRun(info, await this.varias.getCount(runKey(feedId)));
+  private async goesOn(copy: Scene, feedId?: string | null): Promise<boolean> {
+    return !feedId || (await this.feedRuns.of(feedId, copy.info.i)).holds(copy);
   }
 
   private isAccepted({ info }: Scene, request: EchoRequest): boolean {

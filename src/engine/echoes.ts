@@ -36,11 +36,17 @@ export class Echoes {
     return this.loading.during(showLoading, content_loadingEcho, () => this.keep(scene, echoId, 'player'));
   }
 
-  /** Plays a scene from its start, in place of the copy on this device. */
-  async play(scene: Scene, echoId: string, source: SceneSource, more: Partial<SceneInfo> = {}): Promise<void> {
+  /** Plays a scene from its start, in place of the copy on this device. What it has decided holds, unless it begins `anew`. */
+  async play(
+    scene: Scene,
+    echoId: string,
+    source: SceneSource,
+    more: Partial<SceneInfo> = {},
+    anew = false,
+  ): Promise<void> {
     const echo = { ...asEcho(scene, echoId, source, more), source };
     await this.story.inTurn(async () => {
-      const start = await this.starts.prepare(echo, true);
+      const start = await this.starts.prepare(echo, true, anew);
       await this.story.change(start.variables, () => {
         this.story.keepScene(echo, source);
         return start.change();

@@ -144,9 +144,9 @@ export class EngineService {
       { projectId, sceneId, showLoading, isLenient, language, historySceneId },
       copyLanguage,
     );
-  /** Plays a published scene from its start. */
-  replayEcho = (request: EchoRequest) => this.echoRequests.fetch(request);
-  replayEchoOrTell = (request: EchoRequest) => this.echoRequests.fetchOrTell(request);
+  /** Plays a published scene from its start, and decides anew what it has decided. */
+  replayEcho = (request: EchoRequest) => this.echoRequests.fetch({ ...request, anew: true });
+  replayEchoOrTell = (request: EchoRequest) => this.echoRequests.fetchOrTell({ ...request, anew: true });
   ECH_requestFromLangs = (
     projectId: string,
     sceneId: string,

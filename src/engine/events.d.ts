@@ -23,6 +23,8 @@ declare module '../platform/events' {
     linesPlanned: { info: SceneInfo; plan: ContinueResult; waiting: ReadonlyMap<string, QueuedMessage> };
     /** A line no longer waits. */
     lineWithdrawn: { sceneId: string; messageId: string };
+    /** A variable holds what the account has told of another phone, or what is for this one alone. */
+    variableHeard: { key: string };
     /** A line has come into a chat that is not open. */
     lineArrived: { scene: Scene; message: Message };
     /** The partner in a run has done something, or the run is left. */

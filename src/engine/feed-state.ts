@@ -43,7 +43,8 @@ export interface FeedState {
   feed: readonly FeedBeat[];
   /** The same beats as they are stored. */
   stored: readonly StoredBeat[];
-  /** Up to which progress they are loaded. */
+  /** From which progress to which they are loaded. */
+  loadedFrom: number;
   loadedTo: number;
   /** Changes in the backend are listened to. */
   initialized: boolean;
@@ -90,6 +91,7 @@ export function newFeedState(feedId: string): FeedState {
     avatars: {},
     feed: [],
     stored: [],
+    loadedFrom: 0,
     loadedTo: 0,
     initialized: false,
     needsReload: false,

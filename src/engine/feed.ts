@@ -51,9 +51,11 @@ export class FeedService {
 
   private readonly lastTurns = new Map<string, Promise<void>>();
   private readonly returnsToTop = new Set<string>();
+  private isHearing = false;
 
   constructor() {
     this.events.subscribe('feedLastMessageChanged', ({ sceneId }) => this.applyLastMessage(sceneId));
+    this.events.subscribe('variableHeard', ({ key }) => this.hear(key));
     if (this.instance.mock) setTimeout(() => void this.mockFeed(LEGACY), MOCK_AFTER_MS);
   }
 
@@ -204,6 +206,16 @@ export class FeedService {
     this.events.publish('feedDataChanged');
   };
 
+  /** Another phone may have read on. What it tells together is drawn at once. */
+  private async hear(key: string): Promise<void> {
+    const feedId = this.visibleFeedId;
+    if (!feedId || this.isHearing || !this.lists.dependsOn(feedId, key)) return;
+    this.isHearing = true;
+    await new Promise(resolve => setTimeout(resolve));
+    this.isHearing = false;
+    await this.getFeed(feedId);
+  }
+
   /** Answers why the beats could not be read; those that were there stay. */
   private async load(
     feedId: string,
@@ -216,8 +228,9 @@ export class FeedService {
       if (!state.initialized) await this.initFeedUpdates(feedId);
       state.initialized = true;
       await this.chooseDrafts(state);
-      const isPassed = progress + REACH > state.loadedTo;
-      if (force || !state.stored.length || state.needsReload || isPassed) await this.read(feedId, state, lang);
+      // Another phone may have read on, or begun the story anew.
+      const isOutside = progress < state.loadedFrom || progress + REACH > state.loadedTo;
+      if (force || !state.stored.length || state.needsReload || isOutside) await this.read(feedId, state, lang);
       return null;
     } catch (error) {
       if (!(error instanceof DocumentError)) throw error;
@@ -241,7 +254,7 @@ export class FeedService {
     const { progress, feedMarginBefore, showDrafts, feedSegment } = state;
     if (state.source === 'cugc') {
       state.stored = state.isLive ? await this.storedBeats.community(feedId, lang) : [];
-      Object.assign(state, { needsReload: false, loadedTo: Infinity, hasMoreBefore: false });
+      Object.assign(state, { needsReload: false, loadedFrom: 0, loadedTo: Infinity, hasMoreBefore: false });
       return;
     }
     // Near its start a feed is loaded further ahead.
@@ -251,7 +264,7 @@ export class FeedService {
     const from = progress - feedMarginBefore * STEP;
     const to = progress + state.feedMarginAfter * STEP;
     state.stored = await this.storedBeats.official(feedSegment, lang, { from, to }, showDrafts);
-    Object.assign(state, { needsReload: false, loadedTo: to, hasMoreBefore: from > STEP });
+    Object.assign(state, { needsReload: false, loadedFrom: from, loadedTo: to, hasMoreBefore: from > STEP });
   }
 
   private async list(feedId: string, state: FeedState): Promise<void> {

@@ -74,6 +74,7 @@ describe('the conditions of a beat', () => {
 describe('the next beat', () => {
   const three = [beat(100, 'a'), beat(200, 'b'), beat(300, 'c')];
   const restarted = { sys_run_tale: 1 };
+  const marked = { ...restarted, sys_restarted_tale: 50, ech_rpl_50_tale_std: true };
   const replayed = { sys_replay_tale: 100, ...played([100, 200]) };
 
   it.each<[string, readonly StoredBeat[], Reader, string]>([
@@ -126,6 +127,27 @@ describe('the next beat', () => {
       three,
       { progress: 100, variables: { ...played([100]), ...restarted } },
       's200 next, s100',
+    ],
+    [
+      'believes in a new run only what was marked in it',
+      three,
+      { progress: 100, variables: { ...played([100, 200]), ...marked, ech_rpl_50_s100_std: true } },
+      's100',
+    ],
+    [
+      'comes with the end that another phone has marked in the same run',
+      three,
+      {
+        progress: 100,
+        variables: { ...played([100]), ...marked, ech_rpl_50_s100_std: true, ech_rpl_50_s100_cmp: true },
+      },
+      's200 next, s100',
+    ],
+    [
+      'waits while a chat is decided anew, on whichever phone',
+      three,
+      { progress: 100, variables: { ...played([100]), ech_rpl_0_s100_cmp: false } },
+      's100',
     ],
     ['waits while the story is read once more', three, { progress: 100, variables: replayed }, 's100'],
     [

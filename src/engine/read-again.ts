@@ -7,6 +7,7 @@ import { Overlays } from '../platform/overlays';
 import { UtilService } from '../shell/util';
 import { STEP } from './beats';
 import { FeedService } from './feed';
+import { markOf } from './feed-run';
 import { Restarting } from './app-restart';
 import { Story } from './story';
 import { progressKey, reachedKey, replayKey, restartedKey, runKey } from './story-variables';
@@ -73,10 +74,12 @@ export class Rereading {
 
   private async beginAnew(feedId: string): Promise<void> {
     const address = feedId === KESTRINE.legacyFeed ? undefined : `/applets/feed/${feedId}`;
+    const now = Date.now();
     const writes: VariableWrite[] = [
       { key: progressKey(feedId), val: 0 },
       { key: runKey(feedId), change: runs => countOf(runs) + 1 },
-      { key: restartedKey(feedId), val: Date.now() },
+      { key: restartedKey(feedId), val: now },
+      { key: markOf(feedId, 'std', now), val: true },
       { key: replayKey(feedId), val: false },
       ...(address ? [{ key: 'homescreen_last_used_applet_route', val: address, noSync: true }] : []),
     ];

@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DataService } from '../shell/data';
 import { FEATURES } from '../shell/features';
+import { FeedRuns } from './feed-runs';
 import { ContinueResult, isEnd, isLast, isMessage, lookAhead, Path, PlannedMessage } from './looking-ahead';
 import { QueuedMessage } from './message-queue';
 import { SceneVariables } from './scene-variables';
@@ -18,6 +19,7 @@ const GATE_HOURS = 2;
 export class ScenePlans {
   private readonly story = inject(Story);
   private readonly variables = inject(SceneVariables);
+  private readonly feedRuns = inject(FeedRuns);
   private readonly varias = inject(VariasService);
   private readonly data = inject(DataService);
   private readonly events = inject(EventsService);
@@ -37,13 +39,14 @@ export class ScenePlans {
     });
   }
 
-  lookAhead(
+  async lookAhead(
     scene: Scene,
     waiting: readonly QueuedMessage[],
     paths: readonly Path[] = openPaths(scene, waiting, Date.now()),
     ahead?: VariablesAhead,
   ): Promise<ContinueResult> {
     const pace = this.pace();
+    const isOver = await this.feedRuns.isOver(scene, ahead);
     return lookAhead(
       paths,
       {
@@ -52,7 +55,7 @@ export class ScenePlans {
         time: (message, before, base) => timeOf(message, before, base, pace),
         holds: (conditions, variables) => this.variables.holds(scene, conditions, variables),
         awaitsPartner: links => this.variables.awaitPartner(scene.info.stb, links),
-        after: (message, variables) => this.varias.foresee(this.variables.setBy(scene, message), variables),
+        after: (message, variables) => this.varias.foresee(this.variables.setBy(scene, message, isOver), variables),
       },
       ahead,
     );

@@ -4,8 +4,10 @@ import { DataService } from '../shell/data';
 import { asksPartner, isShared, scopeConds, scopeKey, stillOpen } from './coop/run';
 import { CoopRuns } from './coop/runs';
 import { MediaKind, rowsOfMedia } from './message-kinds';
+import { isOfStoryboard } from './story';
 import { Branch, Condition, DecisionOption, Message, Scene, VarAssignment } from './story-format';
 import { readName, Written, writtenName } from './trust';
+import { typed } from '../shell/variables/variable-values';
 import { VariablesAhead, VariasService } from '../shell/variables/varias';
 
 /** What a story can ask for later, by the name of its variable. */
@@ -54,11 +56,35 @@ export class SceneVariables {
     return stillOpen(options, new Map(held));
   }
 
-  /** What a line sets when it arrives. */
-  setBy(scene: Scene, message: Message): readonly VarAssignment[] {
+  /**
+   * The answers that were given when the scene was read, by what they have set. Of those that set nothing, and where nobody
+   * can tell, all that are `open` now.
+   */
+  async givenBefore(
+    scene: Scene,
+    options: readonly DecisionOption[],
+    open: readonly DecisionOption[],
+  ): Promise<DecisionOption[]> {
+    const decides = ({ vars = [] }: DecisionOption) => vars.filter(assignment => !isSetBack(assignment));
+    const keys = [...new Set(options.flatMap(decides).map(({ key }) => key))];
+    const values = await this.varias.getVariables(keys.map(key => writtenName(scene, key)));
+    const isHeld = ({ key, val }: VarAssignment) => {
+      const held = values[keys.indexOf(key)];
+      // Of some the time is kept at which they were set.
+      return held === typed(key, val) || (!!held && typed(key, val) === true);
+    };
+    const given = options.filter(option => decides(option).length && decides(option).every(isHeld));
+    const silent = open.filter(option => !decides(option).length);
+    // Some answers are on offer only for a while.
+    const isOpen = (option: DecisionOption) => open.includes(option);
+    return [given.filter(isOpen), given, silent, open].map(some => [...some]).find(some => some.length) ?? [];
+  }
+
+  /** What a line sets when it arrives. In a scene that `isOver` nothing is decided any more. */
+  setBy(scene: Scene, message: Message, isOver = false): readonly VarAssignment[] {
     return this.scoped(scene, [
       // Those of a link wait until the player opens it.
-      ...(message.lnk ? [] : (message.vars ?? [])),
+      ...(message.lnk || isOver ? [] : (message.vars ?? [])),
       ...met(message),
       ...rowsOfMedia(SEEN, message).map(nameOf => mark(nameOf(message))),
       ...(message.g ?? []).map(({ k }) => ({ key: `gls_${message.i}`, val: k })),
@@ -71,8 +97,14 @@ export class SceneVariables {
   }
 
   /** What an answer sets. */
-  chosenWith(scene: Scene, option: DecisionOption): readonly VarAssignment[] {
-    return this.scoped(scene, [...met(option), ...(option.vars ?? [])]);
+  chosenWith(scene: Scene, option: DecisionOption, isOver = false): readonly VarAssignment[] {
+    return this.scoped(scene, [...met(option), ...(isOver ? [] : (option.vars ?? []))]);
+  }
+
+  /** Of these, what no line has set that was said here. */
+  unsaid(scene: Scene, assignments: readonly VarAssignment[]): readonly VarAssignment[] {
+    const said = scene.messages.filter(({ sent }) => sent).flatMap(line => this.setBy(scene, line));
+    return assignments.filter(({ key }) => !said.some(set => set.key === key));
   }
 
   /** Shows the story simulator what a run sets. */
@@ -86,7 +118,12 @@ export class SceneVariables {
 
   /** What two players share a story for stays in their run, and on this phone. */
   private scoped(scene: Scene, assignments: readonly VarAssignment[]): readonly VarAssignment[] {
-    const own = assignments.map(({ key, val }) => ({ key: writtenName(scene, key), val }));
+    // Episodes are read on each phone by itself: beginning one here takes back nothing there.
+    const isHere = scene.source === 'official' && isOfStoryboard(scene.info);
+    const own = assignments.map(assignment => {
+      const { key, val } = assignment;
+      return { key: writtenName(scene, key), val, ...(isHere && isSetBack(assignment) && { noSync: true }) };
+    });
     const run = this.runs.of(scene.info.stb);
     if (!run) return own;
     return own.map(({ key, val }) => {
@@ -94,6 +131,11 @@ export class SceneVariables {
       return { key: scoped, val, noSync: scoped !== key };
     });
   }
+}
+
+/** Shipped stories do so only as a scene begins: whoever reads it again decides anew. */
+export function isSetBack({ val }: VarAssignment): boolean {
+  return String(val) === 'false';
 }
 
 function met({ c }: Pick<Message, 'c'>): VarAssignment[] {

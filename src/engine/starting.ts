@@ -4,15 +4,16 @@ import { EventsService } from '../platform/events';
 import { TelemetryService } from '../shell/telemetry';
 import { ChatLists } from './chat-lists';
 import { lastLineOf } from './last-lines';
+import { FeedRuns, KnownStart } from './feed-runs';
 import { ContinueResult } from './looking-ahead';
 import { OldAnswers } from './old-answers';
 import { PENDING } from '../shell/variables/pending';
-import { answer, asAuthored, say } from './played-messages';
+import { answer, asAuthored, rewrite, say } from './played-messages';
 import { ScenePlans, startPaths, to } from './scene-plans';
-import { SceneVariables } from './scene-variables';
+import { isSetBack, SceneVariables } from './scene-variables';
 import { ECHOES, RunMarks, sceneKey, Story, storyboardKey } from './story';
 import { DecisionOption, ECHO, Message, Scene, SceneInfo, Storyboard, VarAssignment } from './story-format';
-import { replayKey, runKey } from './story-variables';
+import { writtenName } from './trust';
 import { VariasService } from '../shell/variables/varias';
 
 /** A start that is worked out and not yet made. */
@@ -24,15 +25,16 @@ export interface SceneStart {
 }
 
 export interface HowToStart {
-  /** Also when the scene has started before. */
+  /** Also when the scene has started before: what it has decided is decided anew. */
   anew?: boolean;
   /** Its lines come by themselves, unless this is false. */
   queue?: boolean;
 }
 
 interface Opening {
-  messages: Message[];
   variables: VarAssignment[];
+  /** Only with the first answer. */
+  takesBack?: VarAssignment[];
   plan: ContinueResult;
 }
 
@@ -42,6 +44,7 @@ export class SceneStarts {
   private readonly plans = inject(ScenePlans);
   private readonly lists = inject(ChatLists);
   private readonly variables = inject(SceneVariables);
+  private readonly feedRuns = inject(FeedRuns);
   private readonly oldAnswers = inject(OldAnswers);
   private readonly varias = inject(VariasService);
   private readonly events = inject(EventsService);
@@ -51,7 +54,7 @@ export class SceneStarts {
   start(sceneId: string, { anew = false, queue = true }: HowToStart = {}): Promise<Scene | null> {
     return this.story.inTurn(async () => {
       const scene = await this.story.scene(sceneId);
-      if (scene && (anew || !scene.info.started)) await this.begin(scene, queue);
+      if (scene && (anew || !scene.info.started)) await this.begin(scene, queue, anew);
       return scene;
     });
   }
@@ -66,28 +69,44 @@ export class SceneStarts {
     });
   }
 
-  /** The scene will play from its start, whatever it went through before. */
-  async prepare(scene: Scene, queue: boolean): Promise<SceneStart> {
+  /**
+   * The scene will play from its start, whatever it went through before. Unless it is begun `anew`, one that was read on
+   * another phone is only looked at: it takes nothing back.
+   */
+  async prepare(scene: Scene, queue: boolean, anew = false): Promise<SceneStart> {
     const { info } = scene;
     const now = Date.now();
-    const { messages, variables, plan } = await this.opening(scene, queue, now);
+    const known = await this.feedRuns.beforeStart(info, anew);
+    const { reading, marks } = known;
+    const fresh = {
+      ...scene,
+      info: { ...info, ...reading },
+      completed: false,
+      messages: scene.messages.map(asAuthored),
+    };
+    const { variables, plan, takesBack } = await this.opening(fresh, queue, now, known);
     const storyboard = await this.story.storyboardOf(info);
-    const run = info.feed ? await this.varias.getCount(runKey(info.feed)) : undefined;
-    const started = [...(await this.marks(scene, 'std')), { key: `scn_${info.i}_std`, val: true }];
 
     const change = () => {
       this.story.dropWaiting(this.story.queue.of(info.i));
-      scene.messages = messages;
+      scene.messages = fresh.messages;
       delete scene.running;
       delete scene.completed;
       delete scene.completedAt;
-      const last = messages.findLast(({ sent }) => sent);
+      const last = fresh.messages.findLast(({ sent }) => sent);
       const lastLine = this.lists.remember(info.i, last ? lastLineOf(last, !!last.d, now) : null);
       this.plans.enqueue(scene, plan);
       return [
         sceneKey(info.i),
         lastLine,
-        ...this.register(info, storyboard, { started: true, startedAt: now, running: true, touched: now, run }),
+        ...this.register(info, storyboard, {
+          started: true,
+          startedAt: now,
+          running: true,
+          touched: now,
+          takesBack,
+          ...reading,
+        }),
         ...this.settle(info.i),
       ];
     };
@@ -98,19 +117,11 @@ export class SceneStarts {
       this.telemetry.logEvent('start_scene', { id: info.i });
     };
 
-    return { variables: [...variables, ...started], change, announce };
+    return { variables: [...variables, ...marks], change, announce };
   }
 
-  /** The marks by which feeds know their beats; a feed that is read again has marks of its own. */
-  async marks({ info }: Scene, ...names: ('std' | 'cmp')[]): Promise<VarAssignment[]> {
-    if (info.stb !== ECHO) return [];
-    const replay = info.feed && (await this.varias.getVariable(replayKey(info.feed)));
-    const runs = replay ? ['ech', `ech_rpl_${replay}`] : ['ech'];
-    return runs.flatMap(run => names.map(name => ({ key: `${run}_${info.i}_${name}`, val: true })));
-  }
-
-  private async begin(scene: Scene, queue: boolean): Promise<void> {
-    const start = await this.prepare(scene, queue);
+  private async begin(scene: Scene, queue: boolean, anew = false): Promise<void> {
+    const start = await this.prepare(scene, queue, anew);
     await this.story.change(start.variables, () => start.change());
     start.announce();
   }
@@ -132,37 +143,54 @@ export class SceneStarts {
     return [ECHOES];
   }
 
-  /** The messages as their author wrote them, with those that stand in the chat from the beginning. */
-  private async opening(scene: Scene, queue: boolean, now: number): Promise<Opening> {
-    const fresh: Scene = { ...scene, messages: scene.messages.map(asAuthored) };
-    const variables = scene.info.stb === ECHO ? await this.oldAnswers.ofEcho(scene) : [];
-    if (!queue) return { messages: fresh.messages, variables, plan: [] };
+  /** Says what stands in the chat from the beginning. */
+  private async opening(scene: Scene, queue: boolean, now: number, known: KnownStart): Promise<Opening> {
+    const oldAnswers = scene.info.stb === ECHO ? await this.oldAnswers.ofEcho(scene) : [];
+    const variables = known.isBegun ? [] : oldAnswers;
+    const takesBack = known.isBegun ? [...oldAnswers, ...holdBack(scene)] : undefined;
+    if (!queue) return { variables, takesBack, plan: [] };
 
-    const there = scene.info.pres ? fresh.messages.filter(({ pres }) => pres) : [];
+    const there = scene.info.pres ? scene.messages.filter(({ pres }) => pres) : [];
     const last = there.pop();
     const tickets = await this.varias.getCount('sys_tickets');
     there.forEach((message, position) => {
-      variables.push(...this.sayAtOnce(scene, message, now + position, tickets));
+      variables.push(...this.sayAtOnce(scene, message, now + position, tickets, known.isDecided));
       message.nr = position + 1;
       // The story goes on from the last one alone, which waits for its time, or as a decision for the player.
       message.passed = !last?.d || message !== there.at(-1);
     });
-    const paths = scene.info.pres ? [] : startPaths(fresh, now);
+    const paths = scene.info.pres ? [] : startPaths(scene, now);
     if (last) {
       const behind = last.d ? there.at(-1) : undefined;
       paths.push({ behind, links: [to(last.i)], base: now + there.length, since: 0 });
     }
-    const plan = await this.plans.lookAhead(fresh, [], paths, await this.varias.foresee(variables));
-    return { messages: fresh.messages, variables, plan };
+    const ahead = await this.varias.foresee([...known.marks, ...variables]);
+    return { variables, takesBack, plan: await this.plans.lookAhead(scene, [], paths, ahead) };
   }
 
-  private sayAtOnce(scene: Scene, message: Message, at: number, tickets: number): readonly VarAssignment[] {
+  private sayAtOnce(
+    scene: Scene,
+    message: Message,
+    at: number,
+    tickets: number,
+    isOver: boolean,
+  ): readonly VarAssignment[] {
     if (!message.d) {
       say(message, at, true, tickets);
-      return this.variables.setBy(scene, message);
+      return this.variables.setBy(scene, message, isOver);
     }
     const [option] = message.p as DecisionOption[];
     answer(message, option, 0, at);
-    return this.variables.chosenWith(scene, option);
+    return this.variables.chosenWith(scene, option, isOver);
   }
+}
+
+/** Takes out of the first lines what they would take back. */
+function holdBack(scene: Scene): VarAssignment[] {
+  return scene.messages.flatMap(message => {
+    const vars = message.s && !message.d ? (message.vars ?? []) : [];
+    const held = vars.filter(isSetBack);
+    if (held.length) rewrite(message, { vars: vars.filter(assignment => !isSetBack(assignment)) });
+    return held.map(({ key, val }) => ({ key: writtenName(scene, key), val }));
+  });
 }

@@ -388,8 +388,9 @@ export interface SceneInfo {
   completed?: boolean;
   /** Last line (ms). */
   touched?: number;
-  /** The run of its feed in which it was started. */
+  /** The run of its feed in which it was started, and the second reading within it. */
   run?: number;
+  replay?: number;
   /** Taken out of the overview by a line's effect. */
   hidden?: boolean;
 }

@@ -12,7 +12,17 @@ import { CoopRuns } from './coop/runs';
 import { MessageQueue, QUEUE, QueuedMessage } from './message-queue';
 import { parse, StoryRecords } from './records';
 import { readScene } from './scene-mending';
-import { ECHO, Scene, SceneInfo, Storyboard, StoryboardInfo, STORYBOARDS, TRANSIENT, VarValue } from './story-format';
+import {
+  ECHO,
+  Scene,
+  SceneInfo,
+  Storyboard,
+  StoryboardInfo,
+  STORYBOARDS,
+  TRANSIENT,
+  VarAssignment,
+  VarValue,
+} from './story-format';
 import { SceneSource } from './trust';
 import { VariableWrite } from '../shell/variables/variable-writes';
 import { VariasService } from '../shell/variables/varias';
@@ -23,8 +33,11 @@ export interface RunMarks {
   running: boolean;
   /** Last start or line (ms). */
   touched: number;
-  /** Of its feed: the number of restarts before. */
+  /** Of its feed: the number of restarts before, and since when the player was reading it once more; 0 if they were not. */
   run?: number;
+  replay?: number;
+  /** What its first answer takes back, as it was begun on another phone before. */
+  takesBack?: readonly VarAssignment[];
 }
 
 export type EchoRegistryEntry = SceneInfo & RunMarks;

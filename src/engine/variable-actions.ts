@@ -49,6 +49,7 @@ export class VariableActions {
   }
 
   async start(written: WrittenVariable): Promise<void> {
+    if (written.noSync) this.events.publish('variableHeard', { key: written.key });
     if (written.key.startsWith(TOPIC)) this.switchTopic(written);
     if (written.silent) return;
     this.reportProfile(written);
