@@ -7,15 +7,15 @@ import type { Content } from './content.ts';
 import { costOf } from './cost.ts';
 import type { Database } from './data-file.ts';
 import { DocumentStore, type Changes } from './documents.ts';
-import { FileStore, type StoredFile } from './files.ts';
+import { FileStore } from './files.ts';
 import { FUNCTIONS, WHEN_WRITTEN, type BackendFunction, type WrittenJob } from './functions/index.ts';
 import { GameData, type Run } from './game-data.ts';
 import { Jobs } from './jobs.ts';
-import { LARGEST_MESSAGE_BYTES, MOST_BEGUN_IN_TURN, MOST_BYTES_HELD_FOR_ADDRESS, TURN_MS } from './limits.ts';
+import { LARGEST_MESSAGE_BYTES, MOST_BEGUN_IN_TURN, TURN_MS } from './limits.ts';
 import type { SendMail } from './mail.ts';
+import { Memory } from './memory.ts';
 import { Pages } from './pages.ts';
 import { Passwords, type Derive } from './passwords.ts';
-import { Refusal } from './refusal.ts';
 import { readMessage, readRequest } from './requests.ts';
 import { Turns, type Asker, type Task, type Turn } from './turns.ts';
 import { WatchRights } from './watch-rights.ts';
@@ -51,8 +51,8 @@ export class Backend {
   private readonly clients = new Set<Client>();
   private readonly turns = new Turns();
   private isAwake = false;
-  /** How much of what was uploaded is on its way to each address. */
-  private readonly heldFiles = new Map<string, number>();
+  /** What visitors leave lying there. */
+  readonly memory = new Memory();
 
   constructor(around: Surroundings) {
     const { database, content, sendMail, derivePassword, access = ACCESS } = around;
@@ -127,30 +127,6 @@ export class Backend {
   /** Does what a visitor without a connection causes, such as reading a long text, when their turn comes. */
   doInTurn<T>(from: string, work: () => T): Promise<T> {
     return this.runFor({ from, uid: null })(work);
-  }
-
-  /**
-   * What somebody has uploaded, when the turn of whoever asks for it comes. It lies in memory until `ends` is called: one
-   * address gets no more than it may hold there.
-   */
-  async readFile(
-    path: readonly string[],
-    secret: string,
-    from: string,
-  ): Promise<(StoredFile & { ends(): void }) | null> {
-    const held = () => this.heldFiles.get(from) ?? 0;
-    const file = await this.runFor({ from, uid: null })(() => {
-      if (held() + this.files.size(path, secret) > MOST_BYTES_HELD_FOR_ADDRESS)
-        throw new Refusal('resource-exhausted', 'Too many files wait to be taken up');
-      return this.files.read(path, secret);
-    });
-    if (!file) return null;
-    const count = (bytes: number) => {
-      if (held() + bytes) this.heldFiles.set(from, held() + bytes);
-      else this.heldFiles.delete(from);
-    };
-    count(file.bytes.length);
-    return { ...file, ends: () => count(-file.bytes.length) };
   }
 
   /** Hears a message. It is read when its sender's turn comes; one that makes no sense ends the connection. */

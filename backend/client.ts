@@ -43,7 +43,8 @@ export class Client implements Asker {
   private answers: string[] = [];
   private news: string[] = [];
   private others: string[] = [];
-  private length = 0;
+  /** Of what it was not sent yet. */
+  length = 0;
 
   constructor(from: string, wire: Wire, turns: Turns, mustWait: (asker: Asker) => boolean) {
     this.from = from;

@@ -1,10 +1,7 @@
-/** All connections from one address: together they take no more memory than they may, and are read only as their turns come. */
-import { MOST_BYTES_HELD_FOR_ADDRESS, TURN_MS } from './limits.ts';
+/** All connections from one address: they are read only as its turns come. */
+import { TURN_MS } from './limits.ts';
 
 export interface Line {
-  /** What lies in memory for it: half a message, what waits to be done, and what is not taken up. */
-  heldBytes(): number;
-  cut(): void;
   /** Takes up nothing more, until it may go on. */
   pause(): void;
   resume(): void;
@@ -33,16 +30,5 @@ export class Crowd {
     await this.nextTurn(tookMs);
     this.rests = false;
     for (const each of this.lines) each.resume();
-  }
-
-  /** Whoever leaves the most lying goes first. The app connects again by itself. */
-  cutLargest(): void {
-    const sizes = Array.from(this.lines, line => ({ line, bytes: line.heldBytes() }));
-    let held = sizes.reduce((sum, { bytes }) => sum + bytes, 0);
-    for (const { line, bytes } of sizes.sort((one, other) => other.bytes - one.bytes)) {
-      if (held <= MOST_BYTES_HELD_FOR_ADDRESS) return;
-      line.cut();
-      held -= bytes;
-    }
   }
 }

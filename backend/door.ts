@@ -6,10 +6,14 @@ import { MOST_LINES_FROM_ADDRESS } from './limits.ts';
 export interface Door {
   addressOf(request: IncomingMessage): string;
   isOwnPage(request: IncomingMessage): boolean;
+  /** Whether somebody asks as browsers do. Who does not is cut off. */
+  isOrderly(request: IncomingMessage, response: ServerResponse): boolean;
 }
 
 /** Where the pages of the phones' apps say they come from. */
 const PHONES = ['https://localhost', 'capacitor://localhost'];
+
+const lastAnswers = new WeakMap<Socket, ServerResponse>();
 
 /** Behind a proxy, `publicAddress` is where players find the game, and the proxy says where they come from. */
 export function doorOf(publicAddress?: string): Door {
@@ -28,6 +32,15 @@ export function doorOf(publicAddress?: string): Door {
     // Other web sites can open sockets too; browsers tell who asks.
     isOwnPage({ headers: { origin, host } }) {
       return origin === undefined || origins.includes(origin) || URL.parse(origin)?.host === host;
+    },
+    isOrderly({ method, headers, socket }, response) {
+      // They wait for an answer before they ask again on the same line: thousands of requests fit into one packet.
+      const isInTurn = lastAnswers.get(socket)?.writableFinished !== false;
+      lastAnswers.set(socket, response);
+      // They say how long a body is: in pieces of one letter it takes long. Proxies can pass it on in pieces of their own.
+      const isInPieces = 'transfer-encoding' in headers;
+      const hasBody = isInPieces || Number(headers['content-length'] ?? 0) !== 0;
+      return isInTurn && (!hasBody || (method === 'POST' && (!isInPieces || !!publicAddress)));
     },
   };
 }
@@ -48,23 +61,38 @@ export function refuseCrowds(server: Server): void {
   });
 }
 
-const lastAnswers = new WeakMap<Socket, ServerResponse>();
-
-/**
- * Browsers wait for an answer before they ask again on the same line. Who does not is cut off: a thousand requests for files
- * fit into one packet.
- */
-export function isInTurn({ socket }: IncomingMessage, response: ServerResponse): boolean {
-  if (lastAnswers.get(socket)?.writableFinished === false) socket.destroy();
-  lastAnswers.set(socket, response);
-  return !socket.destroyed;
+interface Parsed {
+  parser?: { onIncoming?: (...request: unknown[]) => number };
 }
 
-/** With IPv6, each home has as many addresses as it likes. Their first half says which home it is. */
+/** Node's own word for it. */
+const STOP = 2;
+
+/**
+ * Lets Node stop where a line was cut off: else it takes apart all that has come over it, for seconds. Its parser is not
+ * documented, and a test says when this no longer works.
+ */
+export function stopWhereCut(server: Server): void {
+  server.on('connection', (socket: Socket & Parsed) => {
+    const { parser } = socket;
+    const hear = parser?.onIncoming;
+    if (!hear) return;
+    parser.onIncoming = (...request) => {
+      const next = hear(...request);
+      return socket.destroyed ? STOP : next;
+    };
+  });
+}
+
+/**
+ * With IPv6, each home has as many addresses as it likes, and up to 256 networks. Not more count as one: in mobile networks
+ * each phone has a network of its own.
+ */
 function homeOf(address = ''): string {
   const [, old] = /^::ffff:(\d+\.\d+\.\d+\.\d+)$/i.exec(address) ?? [];
   if (old || !isIPv6(address)) return old ?? address;
   const [first, last] = address.split('::').map(half => half.split(':').filter(Boolean));
   const zeros = last ? Array<string>(8 - first.length - last.length).fill('0') : [];
-  return [...first, ...zeros, ...(last ?? [])].slice(0, 4).join(':');
+  const [a, b, c, d] = [...first, ...zeros, ...(last ?? [])].map(group => parseInt(group, 16));
+  return [a, b, c, d >> 8].map(group => group.toString(16)).join(':');
 }

@@ -24,7 +24,6 @@ export class FileStore {
       put: database.prepare('INSERT OR REPLACE INTO files (path, secret, type, bytes, uid) VALUES (?, ?, ?, ?, ?)'),
       used: database.prepare('SELECT sum(length(bytes)) AS bytes, count(*) AS files FROM files WHERE uid = ?'),
       secret: database.prepare('SELECT secret FROM files WHERE path = ?'),
-      size: database.prepare('SELECT length(bytes) AS size FROM files WHERE path = ? AND secret = ?'),
       read: database.prepare('SELECT type, bytes FROM files WHERE path = ? AND secret = ?'),
       naming: database.prepare('SELECT path FROM files WHERE instr(path, ?)'),
       delete: database.prepare('DELETE FROM files WHERE path = ?'),
@@ -61,11 +60,6 @@ export class FileStore {
 
   delete(uid: string | null, path: readonly string[]): void {
     this.statements.delete.run(this.checked(uid, path));
-  }
-
-  /** How large it is; nothing without its secret. */
-  size(path: readonly string[], secret: string): number {
-    return Number(this.statements.size.get(path.join('/'), secret)?.['size'] ?? 0);
   }
 
   /** What lies under an address; nothing without its secret. */

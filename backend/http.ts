@@ -63,12 +63,9 @@ async function sendFrom(folders: readonly string[], visit: Visit, path: string[]
 
 async function sendUpload(visit: Visit, backend: Backend): Promise<void> {
   const { response, path, from } = visit;
-  const secret = await backend.doInTurn(from, () => visit.query.get('secret') ?? '');
-  const file = path && (await backend.readFile(path.slice(1), secret, from));
+  const file =
+    path && (await backend.doInTurn(from, () => backend.files.read(path.slice(1), visit.query.get('secret') ?? '')));
   if (!file) return refuse(visit, 404);
-  // The visitor may have left meanwhile.
-  if (response.destroyed) return file.ends();
-  response.once('close', file.ends);
   response.writeHead(200, {
     'Content-Type': file.type,
     'Content-Length': file.bytes.length,
@@ -76,6 +73,7 @@ async function sendUpload(visit: Visit, backend: Backend): Promise<void> {
     'Cache-Control': 'private, max-age=31536000, immutable',
   });
   response.end(file.bytes);
+  backend.memory.relieve();
 }
 
 async function answerFunction(visit: Visit, backend: Backend): Promise<void> {

@@ -12,7 +12,7 @@ const HOUR_MS = 60 * MINUTE_MS;
 export const LARGEST_MESSAGE_BYTES = 16 * MB;
 /** Who has not signed in has nothing larger to say. */
 export const LARGEST_FIRST_BYTES = MB;
-/** The body of a request over HTTP: what those who run the game answer. Functions and forms take a few lines. */
+/** The body of a request over HTTP, with what its pieces take: what those who run the game answer. Functions and forms take a few lines. */
 export const LARGEST_BODY_BYTES = 100_000;
 /** A phone that comes back asks at once for all that it had open. */
 export const MOST_REQUESTS_AT_ONCE = 20_000;
@@ -26,6 +26,16 @@ export const MOST_UNSENT_BYTES = 8 * MB;
 export const MOST_CONNECTIONS_FROM_ADDRESS = 300;
 /** What all of them leave lying in memory: messages that never end, and answers that nobody takes up. Thirty can send a photo at once. */
 export const MOST_BYTES_HELD_FOR_ADDRESS = 256 * MB;
+/** The same for all addresses together. */
+export const MOST_BYTES_HELD = 1024 * MB;
+/** In which a message comes: browsers cut the largest into a thousand at most. */
+export const MOST_PIECES_OF_MESSAGE = 2_000;
+/** In which such a piece comes over a poor line: a kilobyte and a half at a time. */
+export const MOST_PACKETS_OF_PIECE = 16_000;
+/** What a piece or a packet takes in memory beside its letters. */
+export const BYTES_BESIDE_PIECE = 150;
+/** What an answer over HTTP takes beside what waits to be sent: so much of a file is read ahead. */
+export const BYTES_BESIDE_ANSWER = 64 * KB;
 /** Browsers open six more for files, for each page. The system has some ten thousand for all. */
 export const MOST_LINES_FROM_ADDRESS = 3_000;
 

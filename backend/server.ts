@@ -1,6 +1,6 @@
 /** Starts the backend on one port, with its data, its content and the built app. */
 import { chmodSync, mkdirSync, statSync } from 'node:fs';
-import { createServer } from 'node:http';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
@@ -10,7 +10,7 @@ import { IN_MEMORY, openDataFile } from './data-file.ts';
 import { APPROVING, WHEN_WRITTEN } from './functions/index.ts';
 import { submitOwnEntries } from './functions/own-entries.ts';
 import { watchDisk } from './disk.ts';
-import { doorOf, isInTurn, refuseCrowds } from './door.ts';
+import { doorOf, refuseCrowds, stopWhereCut } from './door.ts';
 import { answerHttp } from './http.ts';
 import { tell, tellError } from './log.ts';
 import { mailToFolder } from './mail.ts';
@@ -55,8 +55,10 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
   const content = new Content(readDocuments(documentFolders));
   const door = doorOf(options.publicAddress);
 
-  const server = createServer();
+  // Node would answer who names no host, before anybody has looked whether it is their turn.
+  const server = createServer({ requireHostHeader: false });
   if (!options.publicAddress) refuseCrowds(server);
+  stopWhereCut(server);
   await new Promise<void>((resolve, reject) =>
     server.once('error', reject).listen({ port, host, backlog: MOST_NEW_LINES }, resolve),
   );
@@ -89,16 +91,22 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
   const folders = { app: appFolder, media: contentFolders.map(folder => join(folder, 'media')) };
   const makers = dataFolder ? openMakersDoor(dataFolder, address, backend.data) : undefined;
   const answer = answerHttp(backend, folders, makers);
-  server.on('request', (request, response) => {
-    if (!isInTurn(request, response)) return;
+  const hear = (request: IncomingMessage, response: ServerResponse) => {
+    if (!door.isOrderly(request, response)) return void request.socket.destroy();
     const visit = toVisit(request, response, door);
+    response.on('close', backend.memory.hold(visit.from, visit));
+    // What still comes is for nobody.
+    response.on('finish', () => void (request.complete || request.socket.destroy()));
     answer(visit).catch(error => {
+      // The visitor has left.
+      if (error === request.errored) return;
       if (error instanceof Refusal) return refuse(visit, 429);
       tellError(error);
       if (response.headersSent) response.destroy();
       else refuse(visit, 500);
     });
-  });
+  };
+  server.on('request', hear).on('checkExpectation', hear);
   // On a full disk the game can still be read.
   void submitOwnEntries(backend.data).catch(error => tellError(error));
 

@@ -5,9 +5,12 @@ import type { Backend } from './backend.ts';
 import { Crowd, type Line } from './crowd.ts';
 import {
   BYTES_BESIDE_MESSAGE,
+  BYTES_BESIDE_PIECE,
   LARGEST_FIRST_BYTES,
   LARGEST_MESSAGE_BYTES,
   MOST_CONNECTIONS_FROM_ADDRESS,
+  MOST_PACKETS_OF_PIECE,
+  MOST_PIECES_OF_MESSAGE,
 } from './limits.ts';
 import type { Door } from './door.ts';
 import { tell } from './log.ts';
@@ -16,9 +19,10 @@ import { plain } from './makers/plain.ts';
 const SILENCE_MS = 30_000;
 const LOOKS_AT_MEMORY_EVERY_MS = 1_000;
 
+const WRONG_PAGE = 401;
+const COME_LATER = 503;
 const MAKES_NO_SENSE = 1007;
 const IS_TOO_LARGE = 1009;
-const COME_LATER = 1013;
 /** The greeting stands within. */
 const GREETING_BYTES = 500;
 
@@ -29,20 +33,24 @@ const MOST_LETTERS_OF_PAGE = 100;
 /** Answers how to end all sockets. */
 export function listenForSockets(server: Server, backend: Backend, door: Door, publicAddress?: string): () => void {
   const tellRefused = refusalsOf(publicAddress);
+  const open = new Map<string, Crowd>();
   const sockets = new WebSocketServer({
     server,
     path: '/socket',
     maxPayload: LARGEST_MESSAGE_BYTES,
     // All packing and unpacking would wait in one queue, and little can unpack to much. A first chat takes twenty kilobytes.
     perMessageDeflate: false,
-    verifyClient: ({ req }: { req: IncomingMessage }) => {
-      const isWelcome = door.isOwnPage(req);
-      if (!isWelcome) tellRefused(req.headers.origin);
-      return isWelcome;
+    maxFragments: MOST_PIECES_OF_MESSAGE,
+    maxBufferedChunks: MOST_PACKETS_OF_PIECE,
+    // Whoever is refused here is read no further.
+    verifyClient: ({ req }: { req: IncomingMessage }, answer: (isWelcome: boolean, status?: number) => void) => {
+      const isOwnPage = door.isOwnPage(req);
+      if (!isOwnPage) tellRefused(req.headers.origin);
+      const others = open.get(door.addressOf(req))?.lines.size ?? 0;
+      answer(isOwnPage && others < MOST_CONNECTIONS_FROM_ADDRESS, isOwnPage ? COME_LATER : WRONG_PAGE);
     },
   });
   const alive = new WeakSet<WebSocket>();
-  const open = new Map<string, Crowd>();
 
   sockets.on('connection', (socket, request) => {
     const from = door.addressOf(request);
@@ -50,7 +58,6 @@ export function listenForSockets(server: Server, backend: Backend, door: Door, p
     const { lines } = crowd;
     // A message that is too large or broken ends its connection, and only that.
     socket.on('error', () => socket.terminate());
-    if (lines.size >= MOST_CONNECTIONS_FROM_ADDRESS) return socket.close(COME_LATER, 'Too many connections');
     open.set(from, crowd);
 
     let onTheWay = 0;
@@ -58,12 +65,13 @@ export function listenForSockets(server: Server, backend: Backend, door: Door, p
     const client = backend.connect(from, {
       send: text => {
         onTheWay++;
-        socket.send(text, () => {
+        // A text would lie there twice, as itself and as bytes.
+        socket.send(Buffer.from(text), { binary: false }, () => {
           onTheWay--;
           // Who was behind gets the rest as soon as there is room.
           if (client.hasMore()) backend.wake();
         });
-        if (text.length > LARGEST_FIRST_BYTES) crowd.cutLargest();
+        if (text.length > LARGEST_FIRST_BYTES) backend.memory.relieve();
       },
       unsent,
       pause: () => socket.pause(),
@@ -77,9 +85,17 @@ export function listenForSockets(server: Server, backend: Backend, door: Door, p
     });
     const wire = request.socket;
     let heardBytes = wire.bytesRead;
-    const line: Line = {
-      heldBytes: () => client.waitingBytes + unsent() + wire.bytesRead - heardBytes,
+    let packets = 0;
+    /** What lies there of a message that has not ended yet. */
+    const begunBytes = () => {
+      const letters = wire.bytesRead - heardBytes;
+      return letters + (packets + Math.min(letters, MOST_PIECES_OF_MESSAGE)) * BYTES_BESIDE_PIECE;
+    };
+    const release = backend.memory.hold(from, {
+      heldBytes: () => begunBytes() + client.waitingBytes + client.length + unsent(),
       cut: () => socket.terminate(),
+    });
+    const line: Line = {
       pause: () => void wire.pause(),
       // It may be full of messages itself.
       resume: () => void (socket.isPaused || wire.resume()),
@@ -90,11 +106,13 @@ export function listenForSockets(server: Server, backend: Backend, door: Door, p
     wire.on('data', () => {
       // An answer to the ping may lie behind a photo that takes a minute to send.
       alive.add(socket);
+      packets++;
       void crowd.took(line, performance.now() - began);
     });
     alive.add(socket);
     socket.on('message', (data: Buffer) => {
       heardBytes = wire.bytesRead;
+      packets = 0;
       const isTooLarge =
         data.length > LARGEST_FIRST_BYTES &&
         !client.uid &&
@@ -103,6 +121,7 @@ export function listenForSockets(server: Server, backend: Backend, door: Door, p
       else backend.hear(client, data);
     });
     socket.on('close', () => {
+      release();
       lines.delete(line);
       if (!lines.size) open.delete(from);
       backend.disconnect(client);
@@ -118,9 +137,7 @@ export function listenForSockets(server: Server, backend: Backend, door: Door, p
     }
   }, SILENCE_MS);
 
-  const relief = setInterval(() => {
-    for (const crowd of open.values()) crowd.cutLargest();
-  }, LOOKS_AT_MEMORY_EVERY_MS);
+  const relief = setInterval(() => backend.memory.relieve(), LOOKS_AT_MEMORY_EVERY_MS);
 
   return () => {
     clearInterval(pulse);

@@ -1,10 +1,11 @@
 /** One request over HTTP, and what all that answer it need. */
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Door } from './door.ts';
-import { LARGEST_BODY_BYTES, LONGEST_ADDRESS } from './limits.ts';
+import { BYTES_BESIDE_ANSWER, BYTES_BESIDE_PIECE, LARGEST_BODY_BYTES, LONGEST_ADDRESS } from './limits.ts';
+import type { Holder } from './memory.ts';
 import { readPath } from './static-files.ts';
 
-export interface Visit {
+export interface Visit extends Holder {
   request: IncomingMessage;
   response: ServerResponse;
   /** The decoded segments of the address; nothing when one is empty or could lead elsewhere, or when there is no end of them. */
@@ -25,6 +26,9 @@ export function toVisit(request: IncomingMessage, response: ServerResponse, door
       return new URLSearchParams(query);
     },
     from: door.addressOf(request),
+    heldBytes: () =>
+      BYTES_BESIDE_ANSWER + response.writableLength + (request.method === 'POST' ? LARGEST_BODY_BYTES : 0),
+    cut: () => request.socket.destroy(),
   };
 }
 
@@ -35,10 +39,11 @@ export function refuse({ response }: Visit, status: number): void {
 
 /** The text that came with a request; nothing when it is too long. */
 export async function readBody(request: IncomingMessage): Promise<string | null> {
+  if (Number(request.headers['content-length']) > LARGEST_BODY_BYTES) return null;
   const parts: Buffer[] = [];
   let size = 0;
   for await (const part of request) {
-    size += part.length;
+    size += part.length + BYTES_BESIDE_PIECE;
     if (size > LARGEST_BODY_BYTES) return null;
     parts.push(part);
   }

@@ -155,7 +155,9 @@ it('takes all addresses of a home for one', () => {
       socket: { remoteAddress },
     } as unknown as IncomingMessage);
   expect(from('2001:db8:1:2:3:4:5:6')).toBe(from('2001:db8:1:2::9'));
-  expect(from('2001:db8:1:2::9')).not.toBe(from('2001:db8:1:3::9'));
+  // A home can have 256 networks. In mobile networks each phone has one.
+  expect(from('2001:db8:1:12ff::9')).toBe(from('2001:db8:1:1200::9'));
+  expect(from('2001:db8:1:12ff::9')).not.toBe(from('2001:db8:1:1300::9'));
   expect(from('2001:db8::1')).toBe(from('::1', '10.0.0.9, 2001:db8::2'));
   expect(from('::ffff:10.0.0.1')).toBe('10.0.0.1');
 });
