@@ -161,11 +161,6 @@ export class TestBackend {
     if (atOnce) for (const connection of this.connections) connection.wake();
   }
 
-  /** Ends as after Ctrl+C. Another one can begin with its data. */
-  end(): void {
-    this.backend.end();
-  }
-
   /** Completes once nobody has anything more to say. */
   async quiet(): Promise<void> {
     await quiet();

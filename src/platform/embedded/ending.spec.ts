@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 import { expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { openDataFile } from '../../../backend/data-file.ts';
 import { newPlayer } from '../../../tools/player.ts';
 import { runningBackend } from '../../testing/running-backend';
 
@@ -30,6 +31,27 @@ it.concurrent('leaves one whole file when it is told to end, and refuses a damag
       `The data in ${data} cannot be opened: it is damaged. Put a copy of the whole folder in its place.`,
     );
   }
+});
+
+it.concurrent('does not take an end that somebody wants for one over a job', async ({ onTestFinished }) => {
+  const game = runningBackend(onTestFinished);
+  game.write('data/mail/letter.txt', '');
+  const file = join(game.folder, 'data/larkmoorhills.sqlite');
+  const before = openDataFile(file);
+  const note = before.prepare('INSERT INTO jobs (path) VALUES (?)');
+  before.exec('BEGIN');
+  for (let n = 0; n < 20_000; n++) note.run(`socials2_comments/${n}`);
+  before.exec('COMMIT');
+  before.close();
+  await game.startAt();
+  const ended = new Promise(resolve => game.process!.once('exit', resolve));
+  game.process!.kill('SIGINT');
+  await ended;
+  const after = openDataFile(file);
+  expect(after.prepare('SELECT tries, count(*) > 0 AS some FROM jobs GROUP BY tries').all()).toEqual([
+    { tries: 0, some: 1 },
+  ]);
+  after.close();
 });
 
 it.concurrent('keeps what players write from other accounts of the machine', async ({ onTestFinished }) => {

@@ -60,26 +60,6 @@ it('begins anew what the last run has left, once an hour if the game has ended o
   expect(log.mock.calls.flat().join()).toContain(`sync/${uid}/vars/poison`);
 });
 
-it('takes no orderly end for a job that ends the game', async () => {
-  let begun = 0;
-  const job: WrittenJob = () => {
-    begun++;
-    return new Promise(() => {});
-  };
-  const whenWritten = { [VARIABLE]: job };
-  let backend = testBackend({ whenWritten });
-  const { documents, auth } = backend.player;
-  const { uid } = await auth.signInAnonymously();
-  await documents.set(['sync', uid, 'vars', 'a'], { v: 1 });
-  for (let run = 0; run < 5; run++) {
-    await backend.quiet();
-    backend.end();
-    backend = testBackend({ whenWritten, database: backend.database });
-  }
-  await backend.quiet();
-  expect(begun).toBe(6);
-});
-
 it.each([
   ['waits for it', 0, 'makers'],
   ['is done beside it', 0, 'player'],
