@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { MolertsService } from '../../alerts/molerts';
 import { Ask, Words } from '../../kit/ask';
+import { UnsentWords } from '../../kit/unsent-words';
 import { PhotoLibrary } from '../../platform/phone/photo-library';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';
@@ -65,8 +66,12 @@ it('brings a letter back that was begun before the game was closed, until it is 
   };
   const next = await again();
   expect(next.page.text()).toBe('Where is');
+  // The game is closed before it has heard that the letter arrived.
+  const forget = vi.spyOn(TestBed.inject(UnsentWords), 'forget').mockResolvedValue();
   await next.page.send();
+  forget.mockRestore();
   expect((await again()).page.text()).toBe('');
+  expect(await TestBed.inject(UnsentWords).recall('support')).toBeNull();
 });
 
 it('attaches up to three pictures, and keeps them with the letter when they cannot be sent', async () => {

@@ -131,6 +131,8 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
   protected readonly composerHeight = signal(COMPOSER_PX);
   protected readonly keyboard = coveredByKeyboard();
   private readonly isInFront = signal(false);
+  /** The letter that the last visit has left. */
+  private readonly begun = signal('');
   private shownMessages = 0;
 
   constructor() {
@@ -141,6 +143,11 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
       if (this.isInFront() && this.mode() === 'chat' && this.inbox.unread) untracked(() => void this.inbox.markRead());
     });
     effect(() => this.showNewest(this.letters().length));
+    effect(() => {
+      const begun = this.begun().trim();
+      const newest = this.letters().findLast(({ message }) => message.d === 'in');
+      if (begun && newest?.message.m === begun && !this.sending()) untracked(() => this.hasArrived());
+    });
     effect(onCleanup => {
       const composer = this.composer()?.nativeElement;
       if (!composer) return;
@@ -214,11 +221,8 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
         this.text().trim(),
         this.images().map(({ data }) => data),
       );
-      this.text.set('');
-      void this.unsent.forget(LETTER);
-      this.images.set([]);
+      this.clear();
       void this.vibration.notification('success');
-      this.whenDrawn(() => this.grow());
     } catch (error) {
       console.error('support send failed', error);
       const { code, message } = error as { code?: string; message?: string };
@@ -295,6 +299,20 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
     const begun = await this.unsent.recall(LETTER);
     if (!begun || this.text()) return;
     this.text.set(begun.text);
+    this.begun.set(begun.text);
+    this.whenDrawn(() => this.grow());
+  }
+
+  /** The game was closed before it could hear so. */
+  private hasArrived(): void {
+    if (this.text() === this.begun() && !this.images().length) this.clear();
+  }
+
+  private clear(): void {
+    this.text.set('');
+    this.begun.set('');
+    void this.unsent.forget(LETTER);
+    this.images.set([]);
     this.whenDrawn(() => this.grow());
   }
 
