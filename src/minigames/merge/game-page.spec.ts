@@ -107,12 +107,13 @@ it('keeps the board when the player leaves, and finds the one that a story has c
   expect(cell(0).ariaLabel).toContain('Coffee Pot');
 });
 
-it('leads back to a new game, once it is saved, when the browser loads its address again', async () => {
-  vi.useFakeTimers();
-  await TestBed.inject(MergeService).markTutorialSeen();
-  await openScreen(MergeGamePage);
-  await vi.advanceTimersByTimeAsync(30_000);
+it('leads back to a new game, from its first moment on, when the browser loads its address again', async () => {
+  const service = TestBed.inject(MergeService);
+  await service.markTutorialSeen();
+  const { element } = await openScreen(MergeGamePage);
+  await vi.waitFor(() => expect(element.querySelectorAll('.board-cell')).not.toHaveLength(0));
   expect(TestBed.inject(Location).path()).toBe('/merge/game?continue=true');
+  expect(await service.loadGameState()).not.toBeNull();
 });
 
 it('goes on with a board that was saved without the rest', async () => {

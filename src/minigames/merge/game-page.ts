@@ -124,7 +124,10 @@ export class MergeGamePage extends MinigamePage implements OnInit, ViewWillEnter
     }
     if (this.isClosed) return;
     if (this.isStoryLevel() && !this.pauseClearReported()) this.attempt.prepare('merge', this.modalLevelId());
-    if (!this.isResting) this.startTicks();
+    if (!this.isResting) {
+      this.keep();
+      this.startTicks();
+    }
     if (!this.tutorialStep()) this.startPauseTimer();
     this.later(() => this.preloadPictures(), PRELOAD_AFTER_MS);
   }
