@@ -52,9 +52,9 @@ it('tells each key a little later, with what the field holds by then', async () 
   expect(heard()).toEqual(['', 'focus ""', 'blur', 'inactive', 'inactive']);
 });
 
-it('tells a text that comes without a key', async () => {
+it('tells a text that comes without a key, and no blank behind it', async () => {
   const { enter, heard, wait } = await show();
-  enter('pasted');
+  enter('pasted ');
   await wait(1_000);
   expect(heard()).toEqual(['pasted', 'inactive', 'active']);
 });

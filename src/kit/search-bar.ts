@@ -120,7 +120,8 @@ export class SearchbarComponent {
   private tell(): void {
     this.told = this.text;
     this.resetState.set(this.told ? 'active' : 'inactive');
-    this.changed.emit(this.told);
+    // Keyboards put a blank behind a word that they complete.
+    this.changed.emit(this.told.trim());
   }
 
   private async after(ms: number, work: () => unknown): Promise<void> {

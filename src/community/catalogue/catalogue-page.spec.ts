@@ -98,4 +98,9 @@ it('finds titles by their beginning, and a private story by its whole title alon
   expect(titles()).toEqual(['Under the stairs, twice']);
   await search('Nobody');
   await expect.poll(screen.text).toContain('Keine Story beginnt mit diesem Titel.');
+  // Keyboards put a blank behind a word that they complete.
+  const [field] = screen.all<HTMLInputElement>('blm-searchbar input');
+  field.value = 'Under the stairs ';
+  field.dispatchEvent(new KeyboardEvent('keyup', { key: 'Enter', bubbles: true }));
+  await expect.poll(titles).toEqual(['Under the stairs']);
 });
