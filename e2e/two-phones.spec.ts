@@ -4,6 +4,7 @@ import type { RunningBackend } from '../backend/server.ts';
 import { newPlayer, type Player } from '../tools/player.ts';
 import { fillStore } from '../tools/set-variables.ts';
 import { expect, PHONE, test as base } from './app.ts';
+import { runFast } from './fast-clock.ts';
 import { tunnelFor, type Tunnel } from './tunnel.ts';
 
 const VARIABLES = {
@@ -100,4 +101,44 @@ test('a chat that is tapped in a tunnel opens as soon as the phone is out of it'
   await page.waitForTimeout(3_000);
   phone.leaveTunnel();
   await expect(page).toHaveURL(/\/chat/, { timeout: 5_000 });
+});
+
+test('an old chat that is looked at takes no decision back that was made on another phone', async ({
+  backend,
+  phones: [{ page }],
+  player,
+}) => {
+  const elsewhere = (variables: Record<string, unknown>) =>
+    backend.data.write(
+      ...Object.entries(variables).map(([key, v]) => {
+        const group = key.startsWith('kst_') ? 'vars_a' : 'vars_s';
+        return { type: 'set' as const, path: ['sync', player.uid, group, key], data: { v } };
+      }),
+    );
+  const beat = (scene: string) => page.locator(`[data-feed-anchor-id=${scene}]`);
+  const answers = page.locator('app-decision-options button');
+  const wayBack = page.locator('app-chat-footer').getByRole('button', { name: 'Back' });
+
+  await elsewhere({ sys_prog_kst: 1500, ech_kst_programme_std: true, ech_kst_programme_cmp: true });
+  await runFast(page);
+  await page.goto('/applets/feed/kst');
+  await expect(beat('kst_two_ways')).toBeVisible();
+  // The list stays open meanwhile.
+  await elsewhere({ kst_lamp: true, sys_prog_kst: 1600, ech_kst_two_ways_std: true, ech_kst_two_ways_cmp: true });
+  await expect(beat('kst_light')).toBeVisible();
+
+  await beat('kst_two_ways').tap();
+  let offered: string[] = [];
+  for (;;) {
+    await expect(answers.first().or(wayBack)).toBeVisible();
+    if (await wayBack.isVisible()) break;
+    offered = await answers.allTextContents();
+    const id = await answers.first().getAttribute('id');
+    await answers.first().tap();
+    await expect(page.locator(`[id="${id}"]`)).toBeHidden();
+  }
+  expect(offered.join()).toContain('The lamp');
+  await wayBack.tap();
+  await expect(beat('kst_light')).toBeVisible();
+  expect(await backend.data.get(['sync', player.uid, 'vars_a', 'kst_lamp'])).toEqual({ v: true });
 });
