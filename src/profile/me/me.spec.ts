@@ -180,10 +180,12 @@ it('stores a name only when there is a new one', async () => {
   await Promise.all([look.loadIdentity(), look.loadStanding(), look.loadLook()]);
   expect([look.inputName(), look.points(), look.status()]).toEqual(['Ada', 50, '']);
   const write = vi.spyOn(varias, 'setVariable');
-  for (const name of ['  ', 'Ada ', ' Bea ']) {
+  const shown = ['  ', 'Ada ', ' Bea '].map(name => {
     look.inputName.set(name);
     look.saveName();
-  }
+    return look.inputName();
+  });
+  expect(shown).toEqual(['Ada', 'Ada', 'Bea']);
   expect(write.mock.calls.filter(([key]) => key === 'usr_name')).toEqual([['usr_name', 'Bea']]);
   look.chooseFrame(PHOTO_FRAMES.at(-1)!);
   expect([look.frame().id, look.lockedHint()]).toEqual(['bark', 8000]);

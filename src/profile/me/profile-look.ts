@@ -103,11 +103,11 @@ export class ProfileLook {
     void this.varias.setVariable('me_frame', frame.id);
   }
 
-  /** A blank name is never stored. */
+  /** A blank name is never stored: the one that was there comes back. */
   async saveName(): Promise<void> {
-    const name = this.inputName().trim();
+    const name = this.inputName().trim() || this.name();
     this.inputName.set(name);
-    if (name && name !== this.name()) await this.varias.setVariable('usr_name', name);
+    if (name !== this.name()) await this.varias.setVariable('usr_name', name);
   }
 
   saveStatus(typed: string): void {
