@@ -3,11 +3,11 @@ import type { Message } from '../../engine/story-format';
 
 export interface Teaser {
   txt: string;
-  /** Number of lines before the first decision. */
+  /** Number of lines before the first decision, or before the first fork. */
   msgs: number;
 }
 
-/** What can be read before the first decision; null for a scene without a start. */
+/** What everybody reads before the first decision; null for a scene without a start. */
 export function teaserOf(messages: readonly Message[]): Teaser | null {
   const byId = new Map(messages.map(message => [message.i, message]));
   const passed = new Set<Message>();
@@ -16,8 +16,11 @@ export function teaserOf(messages: readonly Message[]): Teaser | null {
   let txt = '';
   while (line && !line.d && !passed.has(line)) {
     passed.add(line);
-    if (line.t && line.t !== '...') txt += `${line.t} `;
-    line = byId.get(line.n?.[0]?.n ?? '');
+    // The text of a picture, a film or a voice message names its file.
+    const isText = line.t !== '...' && !line.img && !line.vid && !line.aud;
+    if (line.t && isText) txt += `${line.t} `;
+    const ways: string[] = [...new Set(line.n?.map(({ n }) => n))];
+    line = ways.length === 1 ? byId.get(ways[0]) : undefined;
   }
   return { txt, msgs: passed.size };
 }
