@@ -63,7 +63,7 @@ it('keeps what is typed from co-authors and from failures, and stores it once', 
   expect(field.value).toBe('Hail');
   type('Mist');
   close();
-  expect(save).toHaveBeenLastCalledWith('Mist');
+  expect(save).toHaveBeenLastCalledWith('Mist', 'Hail');
 });
 
 it('replaces nothing that came after its player had left, until they type again', async () => {
@@ -74,10 +74,10 @@ it('replaces nothing that came after its player had left, until they type again'
   value.set('Snow');
   TestBed.tick();
   await leave();
-  expect([save.mock.calls, field.value, other().textContent]).toEqual([[['Rain']], 'Rain', 'Snow']);
+  expect([save.mock.calls, field.value, other().textContent]).toEqual([[['Rain', 'Fog']], 'Rain', 'Snow']);
   type('Rain!');
   await leave();
-  expect(save).toHaveBeenLastCalledWith('Rain!');
+  expect(save).toHaveBeenLastCalledWith('Rain!', 'Snow');
 });
 
 describe('what an app was closed on', () => {
@@ -105,7 +105,7 @@ describe('what an app was closed on', () => {
       return true;
     });
     const { field } = open();
-    await vi.waitFor(() => expect(save.mock.calls).toEqual([['Rain']]));
+    await vi.waitFor(() => expect(save.mock.calls).toEqual([['Rain', 'Fog']]));
     expect(field.value).toBe('Rain');
     expect(await keys()).toHaveLength(1);
     await vi.waitFor(async () => expect(await keys()).toEqual([]));

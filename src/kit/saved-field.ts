@@ -1,7 +1,7 @@
 /**
  * A text that is stored when the player leaves its field. What others change meanwhile does not disturb who types: it stands
- * below, and a tap takes it. A text that could not be stored stays in the field; with a `place` of its own, it also comes
- * back there after the app was closed:
+ * below, and a tap takes it. A text that could not be stored stays in the field, and comes back there after the app was
+ * closed:
  *
  *     <blm-saved-field label="Title" [value]="story.n" [save]="saveTitle" [place]="[...storyPlace, 'n']" />
  */
@@ -110,8 +110,11 @@ import { TypedWords, UnsentWords } from './unsent-words';
 export class SavedField {
   readonly label = input.required<string>();
   readonly value = input('');
-  /** Answers whether it was stored. A form that stores all its fields at once leaves this out, and asks for what is `given`. */
-  readonly save = input<(text: string) => Promise<boolean>>(async () => false);
+  /**
+   * Answers whether it was stored. It replaces only what the player has read: on the way, others may have written there. A form
+   * that stores all its fields at once leaves this out, and asks for what is `given`.
+   */
+  readonly save = input<(text: string, read: string) => Promise<boolean>>(async () => false);
   readonly placeholder = input('');
   readonly most = input<number | null>(null);
   readonly disabled = input(false);
@@ -119,7 +122,7 @@ export class SavedField {
   readonly lines = input(false, { transform: booleanAttribute });
 
   /** The document and the field that the text is for. */
-  readonly place = input('', { transform: (path: readonly string[]) => path.join('/') });
+  readonly place = input.required({ transform: (path: readonly string[]) => path.join('/') });
 
   protected readonly texts = inject(LocalizationService).texts;
   private readonly unsent = inject(UnsentWords);
@@ -133,6 +136,8 @@ export class SavedField {
   });
   /** What stood there when the field was left, and is replaced; null while the player types. */
   private replaced: string | null = null;
+  /** What is on its way. */
+  private sending: string | null = null;
 
   /** What the player wants to stand there; nothing where that is up to others. */
   given(): string | undefined {
@@ -168,7 +173,10 @@ export class SavedField {
     this.replaced ??= value;
     if (this.isOvertaken()) return;
     const { text } = typed;
-    const isStored = text === value || (await this.save()(text));
+    if (text === this.sending) return;
+    this.sending = text;
+    const isStored = text === value || (await this.save()(text, this.replaced));
+    this.sending = null;
     if (!isStored) return;
     // The player may have gone on typing.
     if (this.typed()?.text === text) this.typed.set(null);

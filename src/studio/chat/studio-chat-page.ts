@@ -194,7 +194,7 @@ export class StudioChatPage implements ViewWillEnter {
     );
   }
 
-  private itemPlace(): string[] {
+  protected itemPlace(): string[] {
     return [...projectPlace(this.project.id(), 'scenes', this.sceneId(), 'items', this.about()!.i)];
   }
 }

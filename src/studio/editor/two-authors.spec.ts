@@ -1,6 +1,7 @@
 /** Two authors write one scene in the same moment, over slow and broken lines, on both backends. */
 import { expect, it } from 'vitest';
 import { BACKENDS } from '../../testing/hosted/backend';
+import type { StudioScene } from '../records';
 import { choose, say, write } from '../testing/write-items';
 import { twoAuthors, type TestAuthor } from '../testing/two-authors';
 
@@ -211,6 +212,19 @@ for (const [backend, start] of BACKENDS) {
     expect(ada.desk.live.scene()?.t).toBe('Coast');
     await stored;
     expect(ada.desk.live.scene()?.t).toBe('Coast');
+  });
+
+  it(`leaves a title as a co-author has written it while another one was in a tunnel (${backend})`, async () => {
+    const { ada, bea, settle } = await twoAuthors(await open());
+    const rename = ({ board }: TestAuthor, t: string) =>
+      board.rewrite(board.storyboard()[0] as StudioScene, { t }, 'shore');
+    bea.line.cut();
+    const isStored = rename(bea, 'Coast');
+    expect(await rename(ada, 'Lake')).toBe(true);
+    bea.line.restore();
+    expect(await isStored).toBe(false);
+    await settle();
+    expect([ada.titles(), bea.titles()]).toEqual([['Lake'], ['Lake']]);
   });
 
   it(`keeps both on the storyboard: a new title, and two scenes at its end (${backend})`, async () => {

@@ -3,11 +3,12 @@ import { inject, Injectable } from '@angular/core';
 import { FirerrService } from '../../engine/firerr';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
-import { DocumentError, LateWrite } from '../../platform/documents';
+import { DocumentError, DocumentPath, Documents, LateWrite } from '../../platform/documents';
 import { WORDS } from '../words';
 
 @Injectable({ providedIn: 'root' })
 export class Storing {
+  private readonly documents = inject(Documents);
   private readonly firerr = inject(FirerrService);
   private readonly ask = inject(Ask);
   private readonly texts = inject(LocalizationService).texts;
@@ -31,6 +32,23 @@ export class Storing {
     );
     if (isStored) stored();
     return isStored || isLate;
+  }
+
+  /**
+   * Texts that others may write, too. What they have written since the player read it stays: then it answers no. Sent now or
+   * never, as one that came later would replace theirs.
+   */
+  async storeText(path: DocumentPath, texts: Readonly<Record<string, string>>, read: string): Promise<boolean> {
+    let isOvertaken = false;
+    const isStored = await this.store(() =>
+      this.documents.transaction(async transaction => {
+        const now = await transaction.get<Record<string, string>>(path);
+        const isKnown = (found = '', text: string) => [read, text].some(known => known.trim() === found.trim());
+        isOvertaken = Object.entries(texts).some(([key, text]) => !isKnown(now?.[key], text));
+        if (!isOvertaken) transaction.update(path, texts);
+      }),
+    );
+    return isStored && !isOvertaken;
   }
 
   /** Answers whether all of it is stored: what is only on its way is not. */

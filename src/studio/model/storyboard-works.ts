@@ -71,6 +71,18 @@ export const STORYBOARD_WORKS = {
     const node = draft.find(id);
     if (node) draft.put({ ...node, ...fields } as StoryboardNode);
   },
+
+  /** Replaces only the text that its author has read. */
+  rewrite(
+    draft,
+    { id, fields, read }: { id: string; fields: { t: string } | { d: string; todo?: true }; read: string },
+  ) {
+    const node = draft.find(id);
+    if (!node || !isScene(node)) return false;
+    const isRead = 't' in fields ? [read, fields.t].includes(node.t) : [read, fields.d].includes(node.d ?? '');
+    if (isRead) draft.put({ ...node, ...fields });
+    return isRead;
+  },
 } satisfies Works<StoryboardNode>;
 
 /** Usually one. Two authors may have begun in the same moment. */

@@ -204,6 +204,11 @@ export class Board {
     return this.steps().change('set', { id: node.id, fields: change }, this.sight());
   }
 
+  /** Answers no where a co-author has written there since. */
+  rewrite({ id }: StudioScene, fields: { t: string } | { d: string; todo?: true }, read: string): Promise<boolean> {
+    return this.steps().change('rewrite', { id, fields, read }, this.sight());
+  }
+
   updateIndicators({ sceneId, projectId, indicators }: SceneIndicators): void {
     const node = projectId === this.projectId() && this.current(sceneId);
     if (!node || !isScene(node)) return;

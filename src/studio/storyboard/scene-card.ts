@@ -2,6 +2,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { IconComponent } from '../../kit/icon';
 import { SavedField } from '../../kit/saved-field';
+import type { DocumentPath } from '../../platform/documents';
 import { ContactFace } from '../contact-face';
 import type { SceneContents, StudioScene } from '../records';
 
@@ -43,6 +44,8 @@ const SIGNS = [
 })
 export class SceneCard {
   readonly scene = input.required<StudioScene>();
+  /** Its document. */
+  readonly place = input.required<DocumentPath>();
   readonly picture = input('');
   /** The player may work on this scene. */
   readonly acc = input(false);
@@ -57,14 +60,15 @@ export class SceneCard {
   readonly isPublished = input<boolean | null>(null);
 
   /** Answers whether it was stored. */
-  readonly save = input.required<(scene: StudioScene, change: { t: string } | { d: string }) => Promise<boolean>>();
+  readonly save =
+    input.required<(scene: StudioScene, change: { t: string } | { d: string }, read: string) => Promise<boolean>>();
 
   readonly toggled = output();
   readonly readyChanged = output();
   readonly act = output<SceneAction>();
 
-  protected readonly saveTitle = (t: string) => this.save()(this.scene(), { t });
-  protected readonly saveNotes = (d: string) => this.save()(this.scene(), { d });
+  protected readonly saveTitle = (t: string, read: string) => this.save()(this.scene(), { t }, read);
+  protected readonly saveNotes = (d: string, read: string) => this.save()(this.scene(), { d }, read);
 
   protected readonly portrait = computed(() => this.picture() || this.scene().cim);
   protected readonly signs = computed(() => SIGNS.filter(([field]) => this.scene()[field]));

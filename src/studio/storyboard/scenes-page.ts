@@ -19,6 +19,7 @@ import { AuthorService } from '../model/author';
 import { ExportSrvService } from '../model/export';
 import { ProjectService } from '../model/project';
 import { openProject } from '../pages/open-project';
+import { projectPlace } from '../places';
 import {
   isMarker,
   isScene,
@@ -93,6 +94,8 @@ export class ScenesPage implements ViewWillEnter {
     return this.isMember() || flw.some(({ aid }) => aid === this.author.uid);
   }
 
+  protected placeOf = ({ id }: StudioScene) => projectPlace(this.project.id(), 'scenes', id);
+
   protected pictureOf({ c }: StudioScene): string {
     return this.project.mirror()?.contactsById[c ?? '']?.im ?? '';
   }
@@ -128,10 +131,10 @@ export class ScenesPage implements ViewWillEnter {
   breakLink = (node: StoryboardNode) => this.board.breakLink(node);
 
   /** Notes that begin with "todo" show on the closed card. */
-  updateItem = (scene: StudioScene, change: { t: string } | { d: string }) => {
-    if (!('d' in change)) return this.board.update(scene, change);
+  updateItem = (scene: StudioScene, change: { t: string } | { d: string }, read: string) => {
+    if (!('d' in change)) return this.board.rewrite(scene, change, read);
     const todo = /^todo/i.test(change.d) || undefined;
-    return this.board.update(scene, { ...change, todo });
+    return this.board.rewrite(scene, { ...change, todo }, read);
   };
 
   goToEditor = ({ id }: StoryboardNode) => this.navigation.pushCUGC_editor(this.project.id(), id);

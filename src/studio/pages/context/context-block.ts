@@ -1,6 +1,9 @@
 /** One context: what it is called and, when it is open, what it says. It is stored whenever one of its fields is left. */
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, output, signal } from '@angular/core';
+import { draftOf } from '../../../kit/draft';
 import { IconComponent } from '../../../kit/icon';
+import { SavedField } from '../../../kit/saved-field';
+import type { DocumentPath } from '../../../platform/documents';
 import type { ProjectContext } from '../../records';
 import { ContextMark } from './context-mark';
 
@@ -9,25 +12,24 @@ export type TypedContext = Partial<Pick<ProjectContext, 't' | 'd'>>;
 @Component({
   selector: 'app-context-block',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, ContextMark],
+  imports: [SavedField, IconComponent, ContextMark],
   template: `
-    @let context = shown();
     <div class="name">
-      <app-context-mark [identifier]="context.t" />
+      <app-context-mark [identifier]="name()" />
       <input
         type="text"
         autocomplete="off"
         autocapitalize="off"
         spellcheck="false"
         aria-label="Identifier"
-        [value]="context.t"
-        (input)="type({ t: $any($event.target).value })"
-        (blur)="store()"
+        [value]="name()"
+        (input)="name.set($any($event.target).value)"
+        (blur)="saveName()"
       />
       <button
         type="button"
         class="expand"
-        [attr.aria-label]="context.t"
+        [attr.aria-label]="name()"
         [attr.aria-expanded]="isOpen()"
         (click)="isOpen.set(!isOpen())"
       >
@@ -35,12 +37,16 @@ export type TypedContext = Partial<Pick<ProjectContext, 't' | 'd'>>;
       </button>
     </div>
     @if (isOpen()) {
-      <textarea
-        [attr.aria-label]="context.t"
-        [value]="context.d"
-        (input)="type({ d: $any($event.target).value })"
-        (blur)="store()"
-      ></textarea>
+      <!-- Whoever leaves it as it was hears, too, that it is saved. -->
+      <blm-saved-field
+        #text
+        lines
+        [label]="name()"
+        [value]="context().d.trim()"
+        [save]="saveText"
+        [place]="[...place(), 'd']"
+        (focusout)="text.text() === context().d.trim() && saveText(text.text())"
+      />
       <button type="button" class="delete" (click)="deleted.emit()"><blm-icon name="trash" />Delete</button>
     }
   `,
@@ -75,9 +81,9 @@ export type TypedContext = Partial<Pick<ProjectContext, 't' | 'd'>>;
         }
       }
     }
-    textarea {
-      @include desk.field;
-      min-height: 100px;
+    blm-saved-field {
+      --least-height: 100px;
+      margin-top: 0.375rem;
       line-height: 1.5;
     }
     .delete {
@@ -93,30 +99,23 @@ export type TypedContext = Partial<Pick<ProjectContext, 't' | 'd'>>;
 })
 export class ContextBlock {
   readonly context = input.required<ProjectContext>();
+  /** Its document. */
+  readonly place = input.required<DocumentPath>();
   /** Answers whether it was stored. */
-  readonly save = input.required<(context: ProjectContext, typed: TypedContext) => Promise<boolean>>();
+  readonly save = input.required<(context: ProjectContext, typed: TypedContext, read: string) => Promise<boolean>>();
   readonly deleted = output();
 
   protected readonly isOpen = signal(false);
-  private readonly typed = signal<TypedContext>({});
-  /** An open text stands without the blank lines around it. */
-  protected readonly shown = computed(() => {
-    const context = this.context();
-    return { ...context, ...(this.isOpen() && { d: context.d.trim() }), ...this.typed() };
-  });
+  protected readonly name = draftOf(() => this.context().t);
 
   constructor() {
     // A field that goes with its screen is never left.
-    inject(DestroyRef).onDestroy(() => void (Object.keys(this.typed()).length && this.store()));
+    inject(DestroyRef).onDestroy(() => void (this.name() !== this.context().t && this.saveName()));
   }
 
-  protected type(typed: TypedContext): void {
-    this.typed.update(before => ({ ...before, ...typed }));
+  protected saveName(): void {
+    void this.save()(this.context(), { t: this.name() }, this.context().t);
   }
 
-  protected async store(): Promise<void> {
-    const typed = this.typed();
-    // The author may have gone on typing.
-    if ((await this.save()(this.context(), typed)) && this.typed() === typed) this.typed.set({});
-  }
+  protected readonly saveText = (d: string, read = d) => this.save()(this.context(), { d }, read);
 }

@@ -32,7 +32,7 @@ it('creates, saves and deletes contexts, and brings none back', async () => {
   await expect.poll(() => read(`contexts/${id}`)).toEqual({ t: 'mood', d: 'Noir' });
 
   const text = screen.all('textarea')[0];
-  text.dispatchEvent(new Event('blur'));
+  text.dispatchEvent(new Event('focusout', { bubbles: true }));
   await expect.poll(() => said).toEqual(['Created', 'Saved', 'Saved']);
   await screen.tap('Delete');
   await expect.poll(() => said.at(-1)).toBe('Deleted');

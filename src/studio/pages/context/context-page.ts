@@ -24,7 +24,12 @@ const TOAST_MS = 1_000;
       @if (project.isReady() && project.mirror(); as mirror) {
         <p>Erforderlich: genre, gameplay, assistant, assistant_player</p>
         @for (context of mirror.contexts; track context.id) {
-          <app-context-block [context]="context" [save]="pushContext" (deleted)="deleteContext(context)" />
+          <app-context-block
+            [context]="context"
+            [place]="placeOf(context.id)"
+            [save]="pushContext"
+            (deleted)="deleteContext(context)"
+          />
         }
         <form (submit)="createContext($event)">
           <app-context-mark [identifier]="identifier()" />
@@ -89,16 +94,18 @@ export class ContextPage {
   }
 
   /** What a co-author has deleted meanwhile does not come back. */
-  protected pushContext = async ({ id }: ProjectContext, typed: TypedContext): Promise<boolean> => {
+  protected pushContext = async ({ id }: ProjectContext, typed: TypedContext, read: string): Promise<boolean> => {
     const isThere = this.project.mirror()?.contexts.some(context => context.id === id);
-    return !!isThere && this.write('Saved', () => this.documents.update(this.placeOf(id), typed));
+    const isStored = !!isThere && (await this.storing.storeText(this.placeOf(id), typed, read));
+    if (isStored) void this.toast('Saved');
+    return isStored;
   };
 
   protected deleteContext({ id }: ProjectContext): void {
     void this.write('Deleted', () => this.documents.delete(this.placeOf(id)));
   }
 
-  private placeOf(...context: string[]): readonly string[] {
+  protected placeOf(...context: string[]): readonly string[] {
     return projectPlace(this.project.id(), 'contexts', ...context);
   }
 

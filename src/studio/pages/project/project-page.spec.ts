@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { Ask } from '../../../kit/ask';
+import { Documents } from '../../../platform/documents';
 import { NavigationService } from '../../../shell/navigation';
 import { openScreen } from '../../../testing/screen';
 import { aStudioAt } from '../../testing/a-studio-at';
@@ -24,4 +25,23 @@ it('lets a member go, and leads back once', async () => {
   await backend.quiet();
   await screen.settle();
   expect([pop.mock.calls.length, tell.mock.calls]).toEqual([1, []]);
+});
+
+it('shows both where a co-author was quicker to change the title, and leaves the choice', async () => {
+  const { put, read, projectId } = await aStudioAt();
+  const screen = await openScreen(ProjectPage);
+  const documents = TestBed.inject(Documents);
+  const transaction = documents.transaction.bind(documents);
+  vi.spyOn(documents, 'transaction').mockImplementationOnce(async work => {
+    await put('', { id: projectId, n: 'Snow' });
+    return transaction(work);
+  });
+  await screen.enter('Titel', 'Rain');
+  const [title] = screen.all<HTMLInputElement>('app-title-card input');
+  title.dispatchEvent(new Event('blur'));
+  await expect.poll(() => screen.all('app-title-card button').map(({ textContent }) => textContent)).toEqual(['Snow']);
+  expect([title.value, read('')?.['n']]).toEqual(['Rain', 'Snow']);
+  await screen.enter('Titel', 'Rain and snow');
+  title.dispatchEvent(new Event('blur'));
+  await expect.poll(() => read('')?.['n']).toBe('Rain and snow');
 });

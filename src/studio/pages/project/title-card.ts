@@ -66,12 +66,12 @@ export class TitleCard {
   readonly about = input.required<{ n?: string; d?: string }>();
   readonly place = input.required<DocumentPath>();
   /** Answers whether it was stored. */
-  readonly save = input.required<(change: { n: string } | { d: string }) => Promise<boolean>>();
+  readonly save = input.required<(change: { n: string } | { d: string }, read: string) => Promise<boolean>>();
   /** Readers see it. */
   readonly isLive = input(false);
 
   protected readonly longest = LONGEST_DESCRIPTION;
 
-  protected saveName = (n: string) => this.save()({ n });
-  protected saveDescription = (d: string) => this.save()({ d });
+  protected saveName = (n: string, read: string) => this.save()({ n }, read);
+  protected saveDescription = (d: string, read: string) => this.save()({ d }, read);
 }

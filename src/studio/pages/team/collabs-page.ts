@@ -55,7 +55,7 @@ export class CollabsPage implements ViewWillEnter {
   protected readonly credits = computed(() =>
     (this.project.mirror()?.credits ?? []).map(credit => ({
       ...credit,
-      save: (cr: string) => this.updateCredit(credit, cr),
+      save: (cr: string, read: string) => this.updateCredit(credit, cr, read),
       place: [...this.placeOf(credit), 'cr'],
     })),
   );
@@ -93,9 +93,9 @@ export class CollabsPage implements ViewWillEnter {
   }
 
   /** What a co-author has deleted meanwhile does not come back. */
-  private async updateCredit(credit: ProjectCredit, cr: string): Promise<boolean> {
+  private async updateCredit(credit: ProjectCredit, cr: string, read: string): Promise<boolean> {
     const isThere = this.project.mirror()?.credits.some(({ id }) => id === credit.id);
-    return !!isThere && this.write([{ type: 'update', path: this.placeOf(credit), data: { cr } }]);
+    return !!isThere && this.storing.storeText(this.placeOf(credit), { cr }, read);
   }
 
   private placeOf = ({ id }: ProjectCredit) => projectPlace(this.project.id(), 'credits', id);
