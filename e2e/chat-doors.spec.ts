@@ -45,6 +45,26 @@ test('a link, a card and "Restart" lead out of a chat, and the way back to where
   await expectToStay(page, /\/applets\/weather$/);
 });
 
+test('"Restart" begins a chat anew as often as one likes, also where nothing lies beneath it', async ({ page }) => {
+  await runFast(page);
+  await page.goto('/applets/feed/kst');
+  await page.locator('[data-feed-anchor-id]').first().tap();
+  const chat = page.locator('app-chat').last();
+  const answers = chat.locator('app-decision-options button');
+  await expect(answers.first()).toBeVisible();
+  await page.reload();
+  for (const _ of [1, 2, 3]) {
+    await chat.getByRole('button', { name: 'Restart' }).tap();
+    await page.locator('ion-alert').getByRole('button', { name: 'Restart' }).tap();
+    await expect(answers).toHaveCount(0);
+    await expect(answers.first()).toBeVisible();
+    const answer = (await answers.first().textContent())!.trim();
+    await answers.first().tap();
+    await expect(answers.filter({ hasText: answer })).toHaveCount(0);
+    await expect(chat.locator('.bubble', { hasText: answer })).toBeVisible();
+  }
+});
+
 test('who taps a chat without a connection is told so at once, also right after the start', async ({
   page,
   context,

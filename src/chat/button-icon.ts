@@ -2,6 +2,7 @@
 import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { ChatState } from './ahead';
 import { Conversation } from './conversation';
+import { Endings } from './endings';
 import type { SendButtonIcon } from './footer/main-button';
 import { Scrolling } from './scrolling';
 import { ChatSkipping } from './chat-skipping';
@@ -14,11 +15,13 @@ export class ButtonIcon {
   private readonly conversation = inject(Conversation);
   private readonly scrolling = inject(Scrolling);
   private readonly skipping = inject(ChatSkipping);
+  private readonly endings = inject(Endings);
 
   readonly sendButtonIconState = signal<SendButtonIcon>('ready');
-  readonly desiredSendButtonIconState = computed(() =>
-    iconFor(this.conversation.state(), this.scrolling.isAtBottom(), this.skipping.skippable()),
-  );
+  readonly desiredSendButtonIconState = computed(() => {
+    const { conversation, scrolling, skipping, endings } = this;
+    return iconFor(conversation.state(), scrolling.isAtBottom(), skipping.skippable(), !!endings.nextChat());
+  });
   private changedAt = Date.now();
   private timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -42,7 +45,7 @@ export class ButtonIcon {
   }
 }
 
-function iconFor(state: ChatState, isAtBottom: boolean, isSkippable: boolean): SendButtonIcon {
+function iconFor(state: ChatState, isAtBottom: boolean, isSkippable: boolean, leadsOn: boolean): SendButtonIcon {
   switch (state) {
     case 'decision':
       return isAtBottom ? 'compose' : 'scroll';
@@ -54,7 +57,7 @@ function iconFor(state: ChatState, isAtBottom: boolean, isSkippable: boolean): S
     case 'partner':
       return 'waiting';
     case 'completed':
-      return 'back';
+      return leadsOn ? 'skip' : 'back';
     case 'none':
       return 'ready';
   }

@@ -301,7 +301,7 @@ it('goes on with the next scene of the same contact in its place', async () => {
   expect(reader.lines).toEqual(['One', 'Two']);
 });
 
-it('goes on with whoever speaks next in a story by players, and waits for the reader elsewhere', async () => {
+it('leads on to whoever speaks next in a story by players once its reader has read the last line', async () => {
   for (const ugc of [true, false]) {
     const info = { stb: 'lake', ugc };
     const scenes: Scene[] = [
@@ -312,7 +312,16 @@ it('goes on with whoever speaks next in a story by players, and waits for the re
     const reader = new Reader({ scenes, storyboards }, { progNext: true });
     await reader.start('lake_1');
     await reader.wait(12_000);
-    expect([reader.lines, reader.textOf('app-chat-header h1')]).toEqual(ugc ? [['Two'], ['Ben']] : [['One'], ['Anna']]);
+    expect([reader.lines, reader.button]).toEqual([['One'], ugc ? 'Skip ahead' : 'Back']);
+    reader.close();
+    reader.player.restartApp();
+    await reader.open();
+    await reader.wait(1_100);
+    expect([reader.lines, reader.button]).toEqual([['One'], ugc ? 'Skip ahead' : 'Back']);
+    reader.press();
+    await reader.wait(0);
+    const way = reader.player.calls.findLast(([name]) => name.startsWith('navigation.'));
+    expect(way).toEqual(ugc ? ['navigation.openChat', 'lake_2', { progNext: true }] : ['navigation.pop']);
     reader.close();
     TestBed.resetTestingModule();
   }
@@ -376,6 +385,21 @@ it('begins a beat of a feed again only when the player agrees', async () => {
   reader.press(restart);
   await reader.wait(1_000);
   expect(request).toHaveBeenCalledExactlyOnceWith({ projectId: 'tale', sceneId: 'tale' });
+});
+
+it('shows a scene anew that is opened over itself, and takes answers there', async () => {
+  const reader = new Reader({ scenes: [aScene(says('Hi'), asks({ Yes: 'end' }))] });
+  await reader.start();
+  await reader.wait(5_000);
+  await reader.choose('Yes');
+  await reader.player.engine.startScene('tale', { anew: true });
+  TestBed.inject(EventsService).publish('chatOpenedAgain');
+  await reader.wait(100);
+  expect(reader.lines).toEqual([]);
+  await reader.wait(5_000);
+  await reader.choose('Yes');
+  await reader.wait(5_000);
+  expect(reader.lines).toEqual(['Hi', 'Yes']);
 });
 
 it('begins a scene by players again, which no catalogue has', async () => {

@@ -177,17 +177,16 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
     this.skips = this.events.subscribe('executedSkip', ({ messagesToAdjustInCurrentScene }) =>
       this.processSkip(messagesToAdjustInCurrentScene),
     );
-    this.playback.setUp = scene => this.goOn(scene);
+    // The lines before stay above.
+    this.playback.setUp = scene => this.setup(scene, true);
     this.staged.letGo = () => this.letGo();
     this.decisions.screen = () => [this.container().nativeElement, this.footer().footerButton().nativeElement];
     afterNextRender(() => this.attachScrollListener());
     effect(() => {
       this.query();
       untracked(() => {
-        if (!this.conversation.isActive()) return;
         // A link may name another scene while this one is open.
-        this.letGo();
-        void this.enter();
+        if (this.conversation.isActive()) this.enterAgain();
       });
     });
     effect(() => {
@@ -200,7 +199,10 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
   ionViewWillEnter(): void {
     hideSplash();
     this.conversation.isActive.set(true);
-    this.leaving = (['goToSocials', 'goToRadio'] as const).map(event => this.events.subscribe(event, () => this.pop()));
+    this.leaving = [
+      ...(['goToSocials', 'goToRadio'] as const).map(event => this.events.subscribe(event, () => this.pop())),
+      this.events.subscribe('chatOpenedAgain', () => this.enterAgain()),
+    ];
     void this.enter();
   }
 
@@ -232,10 +234,11 @@ export class ChatPage implements ViewWillEnter, ViewWillLeave, ViewDidLeave, OnD
     this.ends.watch({ scene, feedId: this.conversation.feedId(), ahead: this.conversation.followAhead() });
   }
 
-  /** The lines before stay above, unless somebody else speaks now. */
-  private goOn(scene: Scene): Promise<void> {
-    const isSame = scene.info.sc?.i === this.conversation.info()?.sc?.i;
-    return isSame ? this.setup(scene, true) : this.loadChat(scene.info.i);
+  /** What the address names is opened while a chat stands here. */
+  private enterAgain(): void {
+    this.letGo();
+    this.askedFor = undefined;
+    void this.enter();
   }
 
   private async enter(): Promise<void> {

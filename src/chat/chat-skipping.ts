@@ -2,12 +2,15 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { EngineService } from '../engine/engine';
 import { QueuedMessage } from '../engine/message-queue';
+import { oneAtATime } from '../kit/one-at-a-time';
+import { NavigationService } from '../shell/navigation';
 import { VariasService } from '../shell/variables/varias';
 import { TelemetryService } from '../shell/telemetry';
 import { VibrationService } from '../shell/vibration';
 import { broughtForward } from './ahead';
 import { Conversation } from './conversation';
 import { Decisions } from './decisions';
+import { Endings } from './endings';
 import { Games } from './games';
 import { NotificationPrompt } from './notification-prompt';
 import { Playback } from './playback';
@@ -18,10 +21,12 @@ export class ChatSkipping {
   private readonly conversation = inject(Conversation);
   private readonly playback = inject(Playback);
   private readonly decisions = inject(Decisions);
+  private readonly endings = inject(Endings);
   private readonly scrolling = inject(Scrolling);
   private readonly prompt = inject(NotificationPrompt);
   private readonly games = inject(Games);
   private readonly engine = inject(EngineService);
+  private readonly navigation = inject(NavigationService);
   private readonly varias = inject(VariasService);
   private readonly telemetry = inject(TelemetryService);
   private readonly vibration = inject(VibrationService);
@@ -43,9 +48,11 @@ export class ChatSkipping {
       case 'waiting':
         return void this.requestSkip();
       case 'completed':
-        return leave();
+        return this.endings.nextChat() ? void this.openNext() : leave();
     }
   }
+
+  private readonly openNext = oneAtATime(() => this.navigation.openChat(this.endings.nextChat()!, { progNext: true }));
 
   async requestSkip(): Promise<void> {
     this.scrolling.scrollToBottom({ force: true });

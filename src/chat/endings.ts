@@ -1,4 +1,4 @@
-/** Ends the scene on the screen: shows which ending was reached, or goes on with the next scene. */
+/** Ends the scene on the screen: shows which ending was reached, goes on with the next scene, or leads to the next chat. */
 import { inject, Injectable, signal } from '@angular/core';
 import { EngineService } from '../engine/engine';
 import { ECHO, Message, Scene, SceneInfo } from '../engine/story-format';
@@ -34,6 +34,8 @@ export class Endings {
   progNext = false;
   /** The next scene, and when it takes its place. */
   private next: { scene: Scene; at: number } | null = null;
+  /** The scene with which somebody else goes on in a chat of their own, once the player has read this one. */
+  readonly nextChat = signal<string | null>(null);
 
   readonly endReached = signal(false);
   readonly reached = signal<EndingsReached | null>(null);
@@ -43,6 +45,7 @@ export class Endings {
 
   reset(): void {
     this.next = null;
+    this.nextChat.set(null);
     this.endReached.set(false);
     this.reached.set(null);
     this.endsInfo.set('');
@@ -54,8 +57,9 @@ export class Endings {
   async willProcessEnd(now: number): Promise<void> {
     const scene = this.conversation.scene()!;
     const isEcho = scene.info.stb === ECHO;
-    const { ahead } = this.conversation;
-    const end = dueEnd(ahead(), now);
+    const { ahead, isCompleted } = this.conversation;
+    // What was over before leads on at once.
+    const end = dueEnd(ahead(), !isEcho && isCompleted() ? Infinity : now);
     if (!end || (isEcho && !end.isSkipped && end.at + ECHO_ENDS_AFTER_MS > now)) return;
     ahead.update(coming => ({ ...coming, end: null }));
     await this.doProcessEnd(scene, end);
@@ -79,9 +83,9 @@ export class Endings {
   }
 
   private async goOn({ info }: Scene, following: readonly Scene[], isSkipped: boolean): Promise<void> {
-    const sameContact = following.findLast(({ info: { sc } }) => sc?.i === info.sc?.i);
+    const next = following.findLast(({ info: { sc } }) => sc?.i === info.sc?.i);
     // No screen lists the chats of players' stories: each leads to the next one, whoever speaks there.
-    const next = sameContact ?? (info.ugc ? following.at(-1) : undefined);
+    if (!next && info.ugc) this.nextChat.set(following.at(-1)?.info.i ?? null);
     const isOpening = this.progNext || isSkipped || info.ugc;
     const scene = next && isOpening ? await this.engine.getCachedScene(next.info.i) : null;
     if (scene) this.next = { scene, at: Date.now() + (isSkipped ? NEXT_SCENE_AFTER_SKIP_MS : NEXT_SCENE_AFTER_MS) };

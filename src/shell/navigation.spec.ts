@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
+import { EventsService } from '../platform/events';
 import { DataService } from './data';
 import { NavigationService } from './navigation';
 
@@ -32,6 +33,12 @@ describe('NavigationService', () => {
     await navigation.pushChat('kst_2');
     expect(controller.navigateForward).toHaveBeenCalledOnce();
     expect(controller.navigateRoot.mock.lastCall).toMatchObject(['/chat/', { queryParams: { sceneId: 'kst_2' } }]);
+
+    // The router leads nobody to where they are.
+    const again = vi.fn();
+    TestBed.inject(EventsService).subscribe('chatOpenedAgain', again);
+    await navigation.pushChat('kst_2');
+    expect(again).toHaveBeenCalledOnce();
   });
 
   it('is at its root only where a screen was opened as one, however the player comes back to it', () => {

@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LocalizationService } from '../localization/localization';
 import { forgetLeftScreen } from '../platform/browser-history';
+import { EventsService } from '../platform/events';
 import { Overlays } from '../platform/overlays';
 import { DataService } from './data';
 import { encodeQuery, PageQuery } from './page-query';
@@ -35,6 +36,7 @@ export class NavigationService {
   private readonly navController = inject(NavController);
   private readonly router = inject(Router);
   private readonly overlays = inject(Overlays);
+  private readonly events = inject(EventsService);
   private readonly data = inject(DataService);
   private readonly texts = inject(LocalizationService).texts;
   private readonly varias = inject(VariasService);
@@ -103,8 +105,11 @@ export class NavigationService {
   async openChat(sceneId: string, asked: ChatQuery = {}): Promise<void> {
     const { progNext = false, viaHistory = false, purrInfo = null, historySourceSceneId = null } = asked;
     const options = { queryParams: { sceneId, progNext, viaHistory, purrInfo, historySourceSceneId } };
-    if (await this.leaveChat()) this.navigateForward('/chat/', options);
-    else void this.navController.navigateRoot('/chat/', withQuery(options));
+    if (await this.leaveChat()) return void this.navigateForward('/chat/', options);
+    const { url } = this.router;
+    await this.navController.navigateRoot('/chat/', withQuery(options));
+    // The router has taken it for where the player is already, and told nobody.
+    if (this.router.url === url) this.events.publish('chatOpenedAgain');
   }
 
   pushChat = (
