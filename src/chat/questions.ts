@@ -55,7 +55,7 @@ export class Questions {
     const { gender_request_female: female, gender_request_male: male, gender_request_third, cancel } = this.texts;
     const genders: Record<string, string> = { female, male };
     if (level >= WITH_THIRD) genders['third'] = gender_request_third;
-    const gender = await this.ask.choose({ subHeader, message }, { ...genders, cancel });
+    const gender = await this.ask.choose({ subHeader, message, staysOpen: true }, { ...genders, cancel });
     if (gender) await this.varias.setVariable('usr_gender', gender);
   }
 }

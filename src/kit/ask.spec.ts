@@ -1,5 +1,6 @@
 import { DestroyRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import type { AlertButton, AlertOptions } from '@ionic/angular';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { AlertController } from '@ionic/angular/alert-controller';
@@ -77,4 +78,18 @@ it.each<[string, (ask: Ask, words: Words) => Promise<unknown>]>([
   Object.assign(asker, { destroyed: true });
   expect(await put(ask, { subHeader: 'Leave?', asker })).toBeFalsy();
   expect(open).toHaveLength(1);
+});
+
+it('asks nothing on a page that the player has come to meanwhile, but for what stays open', async () => {
+  const { ask, open } = questions();
+  const router = TestBed.inject(Router);
+  router.resetConfig([{ path: '**', children: [] }]);
+  const words = { subHeader: 'Restart?', yes: 'Restart' };
+  const late = [ask.confirm(words), ask.pick(words, [{ key: 'yes', text: 'Yes' }])];
+  const kept = [ask.confirm({ ...words, subHeader: 'He?', staysOpen: true }), ask.tell({ subHeader: 'Done.' })];
+  await router.navigateByUrl('/chat/2');
+  expect(await Promise.all(late)).toEqual([false, null]);
+  expect(open.map(question => question.text())).toEqual(['He?', 'Done.']);
+  for (const question of open) question.dismiss();
+  await Promise.all(kept);
 });

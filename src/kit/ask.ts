@@ -11,6 +11,7 @@ import type { AlertInput } from '@ionic/angular';
 import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';
 import { iconFile } from './icon-names';
+import { Unanswered } from './unanswered';
 
 export interface Words {
   header?: string;
@@ -49,6 +50,7 @@ export interface Field {
 @Injectable({ providedIn: 'root' })
 export class Ask {
   private readonly overlays = inject(Overlays);
+  private readonly unanswered = inject(Unanswered);
   private readonly texts = inject(LocalizationService).texts;
   private readonly asked = new Set<string>();
 
@@ -86,7 +88,7 @@ export class Ask {
     { asker, ...words }: Omit<Words, 'message'>,
     entries: readonly Entry<Key>[],
   ): Promise<Key | null> {
-    return this.once<Key, HTMLIonActionSheetElement>([words, entries], asker, answered =>
+    return this.once<Key, HTMLIonActionSheetElement>([words, entries], { asker }, answered =>
       this.overlays.createActionSheet({
         ...words,
         buttons: [
@@ -168,7 +170,9 @@ export class Ask {
           handler: entered => answered(answer?.(entered) ?? null),
         })),
       });
-    return this.once([words, buttons, inputs], asker, create, alert => {
+    // What only tells something can be read anywhere.
+    const isKept = staysOpen || buttons.length === 1;
+    return this.once([words, buttons, inputs], { asker, staysOpen: isKept }, create, alert => {
       if (closesAfterMs) setTimeout(() => void alert.dismiss(), closesAfterMs);
       // The framework gives the focus to the card.
       const field = inputs.length ? alert.querySelector('input') : null;
@@ -179,17 +183,19 @@ export class Ask {
 
   private async once<Answer, Overlay extends HTMLIonAlertElement | HTMLIonActionSheetElement>(
     question: readonly unknown[],
-    asker: DestroyRef | undefined,
+    { asker, staysOpen }: Pick<Words, 'asker' | 'staysOpen'>,
     create: (answered: (answer: Answer | null) => void) => Promise<Overlay>,
     opened?: (overlay: Overlay) => void,
   ): Promise<Answer | null> {
     const key = JSON.stringify(question);
     if (this.asked.has(key)) return null;
     this.asked.add(key);
+    const page = this.unanswered.pages;
     try {
       const { promise, resolve: answered } = Promise.withResolvers<Answer | null>();
       const overlay = await create(answered);
-      if (asker?.destroyed) {
+      // Over a slow line its code may take longer than the player stays.
+      if (asker?.destroyed || (!staysOpen && this.unanswered.pages !== page)) {
         overlay.remove();
         return null;
       }
