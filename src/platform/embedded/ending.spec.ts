@@ -140,6 +140,20 @@ it.concurrent('brings the game back, whatever has ended it, until it is told to 
   ]);
 });
 
+it.concurrent('leaves the game alone as long as it answers', async ({ onTestFinished }) => {
+  const { folder } = runningBackend(onTestFinished);
+  const game = `Object.assign(process.env, { PORT: 0, DATA_DIR: '${folder}/data' }); import('./backend/main.ts');`;
+  const { command, said, hears, ends, pass } = keeperOf(game, onTestFinished);
+  await hears('http:');
+  for (let part = 0; part < 3; part++) {
+    pass(12);
+    await new Promise(resolve => setTimeout(resolve, 2_000));
+  }
+  command.kill('SIGINT');
+  expect(await ends).toBe(0);
+  expect(said).toHaveLength(1);
+});
+
 it.concurrent.for([
   ['stays away if it has never answered', 'process.exit(3)', 3],
   ['stays away if it was told to end', 'process.send("answers", () => process.exit())', 0],
