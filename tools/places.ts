@@ -65,6 +65,7 @@ export const ADDRESSES: Record<string, readonly [address: string, body?: string]
   'the secret of a file': [`/files/support/x/a?secret=${VALUE}`],
 };
 
+const ways = (n: string) => Array.from({ length: 10_000 }, () => ({ n }));
 const names = (count: number) => JSON.parse(`{${fill(count * 9, n => `"a${n}":0`)}}`) as object;
 const tenTimes = (value: unknown) => ({ where: Array<unknown>(10).fill(['v', '>', value]) });
 
@@ -107,6 +108,23 @@ export const SET_GOING: Record<string, { each?(home: Home, n: number): Written; 
       { info: { i: `${project}_${n}`, s: n === 0, n: [{ n: `${project}_${n + 1}` }] }, messages: VALUE },
     ],
     then: ({ project }) => [[episodeOf(project), { i: project, n: 'Sea', v: 1 }]],
+  },
+  'a released story that forks': {
+    each: ({ project }, n) => [
+      sceneOf(project, `${n}`),
+      {
+        info: { i: `${project}_${n}`, s: n === 0, n: [{ n: `${project}_${n + 1}` }, { n: `${project}_0` }] },
+        messages: VALUE,
+      },
+    ],
+    then: ({ project }) => [[episodeOf(project), { i: project, n: 'Sea', v: 1 }]],
+  },
+  'a released story whose ways all lead to one line': {
+    then: ({ project }) => [
+      [sceneOf(project, 'a'), { info: { i: `${project}_a`, s: true, n: ways(`${project}_b`) }, messages: [] }],
+      [sceneOf(project, 'b'), { info: { i: `${project}_b` }, messages: [{ i: VALUE, s: true }] }],
+      [episodeOf(project), { i: VALUE, n: 'Sea', v: 1 }],
+    ],
   },
   'the credits of a released story': {
     then: ({ project }) => [

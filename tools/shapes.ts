@@ -12,9 +12,13 @@ export const SHAPES: Record<string, Shape> = {
   'records of ten names each': letters => `[${fill(letters, n => `{${namesFrom(10 * n, 10)}}`)}]`,
   'records of a thousand names each': letters => `[${fill(letters, n => `{${namesFrom(1000 * n, 1000)}}`)}]`,
   names: letters => `{${fill(letters, n => `"${nameOf(n)}":0`)}}`,
+  // The engine takes them for the same until it has compared all their letters.
+  'long names': letters => `{${fill(letters, n => `"${'x'.repeat(16_400)}${n + 1e6}":0`)}}`,
   'numbers as names': letters => `{${fill(letters, n => `"${(n * 2654435761) % 4294967290}":0`)}}`,
   'what looks like a time': letters => `{"seconds":{${fill(letters, n => `"${nameOf(n)}":0`)}},"nanoseconds":0}`,
   'a time and more': letters => `{"seconds":0,"nanoseconds":0,${fill(letters, n => `"${nameOf(n)}":0`)}}`,
+  'lines that begin, and share all ways': letters =>
+    `[${fill(letters / 2, () => '{"i":"","s":1}')},{"i":"","s":1,"n":[${fill(letters / 2, () => '{}')}]}]`,
   depth: letters => '['.repeat(letters / 2) + ']'.repeat(letters / 2),
 };
 

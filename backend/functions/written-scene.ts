@@ -9,8 +9,9 @@ export function isScene(value: unknown): value is Scene {
 }
 
 function isLine(line: Entry): boolean {
-  const { t = '', p } = line;
-  return typeof t !== 'object' && leadsOn(line) && (!Array.isArray(p) || (areEntries(p) && p.every(leadsOn)));
+  const { i, t = '', p } = line;
+  if (typeof i !== 'string' || typeof t === 'object' || !leadsOn(line)) return false;
+  return !Array.isArray(p) || (areEntries(p) && p.every(leadsOn));
 }
 
 const leadsOn = ({ n = [] }: Entry) => areEntries(n);

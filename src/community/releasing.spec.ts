@@ -174,6 +174,8 @@ describe('what no studio has written', () => {
   const SCENES: Record<string, object> = {
     'lines that are no list': { ...odd, messages: 'Hello' },
     'a line that is none': { ...odd, messages: [null, line] },
+    // Once for each way that leads there, it would fill the memory.
+    'an id that is none': { ...odd, messages: [{ ...line, i: [0] }] },
     'a text that is none': { ...odd, messages: [{ ...line, t: { toString: 1 } }] },
     'ways that are none': { ...odd, messages: [{ ...line, n: [null] }] },
     'answers that are none': { ...odd, messages: [{ ...line, d: true, p: [null] }] },
