@@ -35,19 +35,26 @@ export class Storing {
   }
 
   /**
-   * Texts that others may write, too. What they have written since the player read it stays: then it answers no. Sent now or
-   * never, as one that came later would replace theirs.
+   * Texts that others may write, too. What they have written since the player `read` it stays: then it answers no, and tells
+   * `overtaken`. Sent now or never, as one that came later would replace theirs.
    */
-  async storeText(path: DocumentPath, texts: Readonly<Record<string, string>>, read: string): Promise<boolean> {
+  async storeTexts(
+    path: DocumentPath,
+    texts: Readonly<Record<string, string>>,
+    read: object,
+    overtaken = () => {},
+  ): Promise<boolean> {
     let isOvertaken = false;
     const isStored = await this.store(() =>
       this.documents.transaction(async transaction => {
-        const now = await transaction.get<Record<string, string>>(path);
-        const isKnown = (found = '', text: string) => [read, text].some(known => known.trim() === found.trim());
-        isOvertaken = Object.entries(texts).some(([key, text]) => !isKnown(now?.[key], text));
+        const now = (await transaction.get<Record<string, unknown>>(path)) ?? {};
+        isOvertaken = Object.entries(texts).some(
+          ([key, text]) => ![(read as Record<string, unknown>)[key], text].map(plain).includes(plain(now[key])),
+        );
         if (!isOvertaken) transaction.update(path, texts);
       }),
     );
+    if (isStored && isOvertaken) overtaken();
     return isStored && !isOvertaken;
   }
 
@@ -67,3 +74,6 @@ export class Storing {
     }
   }
 }
+
+/** Nobody misses the blanks around a text. */
+const plain = (text: unknown) => String(text ?? '').trim();

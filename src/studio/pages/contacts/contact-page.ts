@@ -157,6 +157,8 @@ const toPicture = (number: number) => {
       margin-top: 1rem;
     }
     blm-saved-field {
+      --blm-bg: var(--blm-bg-more);
+      --blm-separation-line: var(--card-line);
       margin-top: 0.375rem;
 
       &[hidden] {

@@ -42,46 +42,57 @@ describe('what could not be stored', () => {
   const CREATE = 'Eigenen Charakter erstellen Erstelle eine neue Figur nach deinen Vorstellungen';
   const ABOUT = 'Beschreibung eingeben...';
 
-  /** The sheet opens for real, and is closed with its cross. */
+  type Form = OpenScreen<unknown>;
+  let isOffline = false;
+
   async function aCast(mara: object) {
+    isOffline = false;
     const studio = await aStudioAt();
     await studio.put('contacts/mara', mara);
     const screen = await openScreen(ContactsPage);
     const documents = TestBed.inject(Documents);
+    for (const way of ['batch', 'transaction'] as const) {
+      const write = documents[way].bind(documents) as (work: never) => Promise<never>;
+      vi.spyOn(documents, way).mockImplementation(async (work: unknown) => {
+        if (isOffline) throw new DocumentError('unavailable');
+        return write(work as never);
+      });
+    }
     return {
       ...studio,
-      async fill(opener: string, work: (form: OpenScreen<unknown>) => unknown, { isOffline = false } = {}) {
-        const closed = Promise.withResolvers<never>();
-        vi.spyOn(PageOrSheet.prototype, 'close').mockImplementation(edited => closed.resolve(edited as never));
-        vi.spyOn(TestBed.inject(Sheets), 'open').mockImplementationOnce(async (page, { inputs }) => {
-          const form = await openScreen(await page(), inputs);
-          await work(form);
-          await form.tap('Close');
-          await form.leave();
-          return closed.promise;
-        });
-        if (isOffline) vi.spyOn(documents, 'batch').mockRejectedValueOnce(new DocumentError('unavailable'));
+      /** The form opens for real, as often as there is something to do, and is closed with its cross. */
+      async fill(opener: string, ...works: ((form: Form) => unknown)[]) {
+        const open = vi.spyOn(TestBed.inject(Sheets), 'open').mockReset();
+        for (const work of works) {
+          open.mockImplementationOnce(async (page, { inputs }) => {
+            const closed = Promise.withResolvers<never>();
+            vi.spyOn(PageOrSheet.prototype, 'close').mockImplementation(edited => closed.resolve(edited as never));
+            const form = await openScreen(await page(), inputs);
+            await work(form);
+            await form.tap('Close');
+            await form.leave();
+            return closed.promise;
+          });
+        }
         await screen.settle();
         await screen.tap(opener);
-        await expect
-          .poll(() => vi.mocked(TestBed.inject(Sheets).open).mock.settledResults.at(-1)?.type)
-          .toBe('fulfilled');
+        await expect.poll(() => open.mock.settledResults.map(({ type }) => type)).toEqual(works.map(() => 'fulfilled'));
         await studio.backend.quiet();
       },
     };
   }
 
-  const fieldOf = (form: OpenScreen<unknown>, name: string) =>
+  const fieldOf = (form: Form, name: string) =>
     form.all<HTMLTextAreaElement>('input, textarea').find(({ placeholder }) => placeholder === name)!;
 
   it('stands in the form again: the fields that were changed, beside what others have written there since', async () => {
     const mara = { n: 'Mara', im: 'thea.jpg', d: 'Keeps the lamp.' };
     const { fill, put, read } = await aCast(mara);
-    await fill('Mara Keeps the lamp.', form => form.enter(ABOUT, 'Keeps the light.'), { isOffline: true });
+    isOffline = true;
+    await fill('Mara Keeps the lamp.', form => form.enter(ABOUT, 'Keeps the light.'));
     await put('contacts/mara', { ...mara, n: 'Quill' });
-    await fill('Quill Keeps the lamp.', form => expect(fieldOf(form, ABOUT).value).toBe('Keeps the light.'), {
-      isOffline: true,
-    });
+    await fill('Quill Keeps the lamp.', form => expect(fieldOf(form, ABOUT).value).toBe('Keeps the light.'));
+    isOffline = false;
     await put('contacts/mara', { ...mara, d: 'Keeps a dog.' });
     await fill('Mara Keeps a dog.', form => expect(form.text()).toContain('Keeps a dog.'));
     expect(read('contacts/mara')).toMatchObject({ n: 'Mara', d: 'Keeps a dog.' });
@@ -91,15 +102,33 @@ describe('what could not be stored', () => {
     expect(read('contacts/mara')).toEqual({ ...mara, n: 'Mara Quill', d: 'Keeps the light, and a dog.' });
   });
 
+  it('stands in the form at once where a co-author was quicker, beside their text', async () => {
+    const mara = { n: 'Mara', im: 'thea.jpg', d: 'Keeps the lamp.' };
+    const { fill, put, read } = await aCast(mara);
+    const write = async (form: Form) => {
+      await form.enter(ABOUT, 'Keeps the light.');
+      await put('contacts/mara', { ...mara, d: 'Keeps a dog.' });
+    };
+    await fill('Mara Keeps the lamp.', write, form => {
+      expect([fieldOf(form, ABOUT).value, form.text()]).toEqual([
+        'Keeps the light.',
+        expect.stringContaining('a dog.'),
+      ]);
+    });
+    expect(read('contacts/mara')).toEqual({ ...mara, d: 'Keeps a dog.' });
+  });
+
   it('stands in the form for the next new character, who comes once', async () => {
     const { fill, project, projectId } = await aCast({ n: 'Mara' });
     const names = () => project.projects[projectId].contacts.map(({ n }) => n);
-    const nameIn = (form: OpenScreen<unknown>) => fieldOf(form, 'Name...').value;
-    const toby = async (form: OpenScreen<unknown>) => {
+    const nameIn = (form: Form) => fieldOf(form, 'Name...').value;
+    const toby = async (form: Form) => {
       await form.enter('Name...', 'Toby');
       await form.enter(ABOUT, 'Knows the way.');
     };
-    await fill(CREATE, toby, { isOffline: true });
+    isOffline = true;
+    await fill(CREATE, toby);
+    isOffline = false;
     await fill(CREATE, form => expect([nameIn(form), fieldOf(form, ABOUT).value]).toEqual(['Toby', 'Knows the way.']));
     await expect.poll(names).toEqual(['Mara', 'Toby']);
     await fill(CREATE, form => expect(nameIn(form)).toBe(''));

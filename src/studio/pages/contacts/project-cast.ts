@@ -58,9 +58,13 @@ export class ProjectCast {
     }
     const { fixID, ...rest } = edited;
     const { n, im } = edited;
+    let isOvertaken = false;
     const stored = await (fixID && !plain
       ? this.store(projectId, { ...rest, id: fixID, im: `${fixID}.jpg` })
-      : this.store(projectId, plain ? { id, n, im } : { ...rest, id }, contact));
+      : this.store(projectId, plain ? { id, n, im } : { ...rest, id }, contact, () => (isOvertaken = true)));
+    const now = this.castOf(projectId).find(one => one.id === id);
+    // Both texts stand in the form.
+    if (isOvertaken) return this.edit(projectId, now, plain);
     if (!stored) return [];
     void this.unsent.forgetOnceStored(keyOf(projectId, NEXT), id);
     for (const key of FIELDS) void this.unsent.forgetOnceStored(keyOf(projectId, id, key), edited[key] ?? '');
@@ -84,6 +88,7 @@ export class ProjectCast {
     projectId: string,
     edited: EditedContact & { id: string },
     shown: EditedContact = {},
+    overtaken?: () => void,
   ): Promise<readonly string[] | null> {
     const cast = this.castOf(projectId);
     const { id } = edited;
@@ -92,11 +97,10 @@ export class ProjectCast {
     const known = isThere ? shown : {};
     const written = { ...edited, d: edited.d?.trim() };
     const changed = FIELDS.filter(key => written[key] !== undefined && written[key] !== (known[key] ?? ''));
-    const fields = Object.fromEntries(changed.map(key => [key, written[key]]));
+    const fields = Object.fromEntries(changed.map(key => [key, written[key]!]));
     if (isThere) {
-      const isSent =
-        !changed.length || (await this.storing.storeNowOrLater(() => this.documents.update(place(id), fields)));
-      return isSent ? [] : null;
+      const isStored = !changed.length || (await this.storing.storeTexts(place(id), fields, shown, overtaken));
+      return isStored ? [] : null;
     }
     const made = [{ n: '', im: DEFAULT_PICTURE, d: '', scs: [], ...fields, id }];
     // Whoever plays the story answers as themselves, unless its author gives them another part.

@@ -96,7 +96,7 @@ export class ContextPage {
   /** What a co-author has deleted meanwhile does not come back. */
   protected pushContext = async ({ id }: ProjectContext, typed: TypedContext, read: string): Promise<boolean> => {
     const isThere = this.project.mirror()?.contexts.some(context => context.id === id);
-    const isStored = !!isThere && (await this.storing.storeText(this.placeOf(id), typed, read));
+    const isStored = !!isThere && (await this.storing.storeTexts(this.placeOf(id), typed, { t: read, d: read }));
     if (isStored) void this.toast('Saved');
     return isStored;
   };

@@ -86,7 +86,7 @@ export class ProjectPage implements ViewWillEnter {
 
   /** A field is written alone: a co-author may have changed the others. */
   protected update = (change: { n: string } | { d: string }, read: string) =>
-    this.storing.storeText(this.place(), change, read);
+    this.storing.storeTexts(this.place(), change, { n: read, d: read });
 
   protected playtestStoryboard = () => this.exportSrv.playtestStoryboard(this.project.id());
   protected cloneProject = () => this.projects.clone(this.project.id());

@@ -95,7 +95,7 @@ export class CollabsPage implements ViewWillEnter {
   /** What a co-author has deleted meanwhile does not come back. */
   private async updateCredit(credit: ProjectCredit, cr: string, read: string): Promise<boolean> {
     const isThere = this.project.mirror()?.credits.some(({ id }) => id === credit.id);
-    return !!isThere && this.storing.storeText(this.placeOf(credit), { cr }, read);
+    return !!isThere && this.storing.storeTexts(this.placeOf(credit), { cr }, { cr: read });
   }
 
   private placeOf = ({ id }: ProjectCredit) => projectPlace(this.project.id(), 'credits', id);
