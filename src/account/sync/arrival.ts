@@ -11,8 +11,7 @@
  * Who comes back, with only guests between, goes on where this device is: what has changed here is newer than what the
  * account has had from it.
  */
-import { freshId } from '../../platform/documents/values.ts';
-import { BALANCES, Earning } from '../../shell/variables/earnings';
+import { BALANCES, Gain } from '../../shell/variables/earnings';
 import { isRecord, mergeRecords, RecordKey, withGuests } from '../../shell/variables/player-records';
 import {
   belongsTo,
@@ -38,7 +37,7 @@ export interface Arrival {
   /** Only guests have been here since. */
   isBack: boolean;
   /** What a guest has won that an account pays only once. */
-  won: readonly Earning[];
+  won: readonly Gain[];
   /** Whether a guest has chosen the value for this device alone. */
   isHereAlone: (key: string) => boolean;
 }
@@ -53,7 +52,7 @@ export interface Outcome {
 /** Whether a guest's story comes along in place of the account's, fills it up, or was mostly read by the player before. */
 type Share = 'whole' | 'rest' | 'none';
 
-export function arrive(arrival: Arrival): Outcome & { earned: Earning[] } {
+export function arrive(arrival: Arrival): Outcome & { gains: Gain[] } {
   const { found, now, before, mine, isBack, won } = arrival;
   const outcome: Outcome = { values: new Map(isBack ? now : []), unsent: new Map() };
   const keys = new Set([...found.keys(), ...now.keys(), ...Object.keys(mine?.held ?? {})]);
@@ -68,7 +67,7 @@ export function arrive(arrival: Arrival): Outcome & { earned: Earning[] } {
     else if (isRecord(key)) takeRecord(arrival, key, outcome);
     else takePlain(arrival, key, shares.get(ids.find(id => belongsTo(id, key)) ?? '') ?? 'rest', outcome);
   }
-  return { ...outcome, earned: before ? [{ id: freshId(), by, once: [] }, ...won] : [] };
+  return { ...outcome, gains: before ? [{ by, once: [] }, ...won] : [] };
 }
 
 /** Answers what was won beside all that is paid only once. */

@@ -18,7 +18,7 @@ export type Values = ReadonlyMap<string, VarValue>;
 /** What the account has, as far as this device was told; null if it never was. */
 export type Known = ReadonlyMap<string, unknown> | null;
 
-interface LastPlayer {
+export interface LastPlayer {
   uid: string;
   /** Earlier releases noted only these. */
   records?: Partial<Record<RecordKey, VarValue>>;

@@ -12,7 +12,7 @@ import { VariableWrite } from '../../shell/variables/variable-writes';
 import { VariasService } from '../../shell/variables/varias';
 import { UserService } from '../user';
 import { arrive, Outcome } from './arrival';
-import { Known, LeftHere, Values } from './left-here';
+import { Known, LastPlayer, LeftHere, Values } from './left-here';
 
 /** The player's picture, which lies beside the variables and never leaves the device. */
 const PICTURE = 'userPic';
@@ -48,7 +48,7 @@ export class Takeover {
     if ((await this.ledger.ownerOfDevice()) !== uid) return;
     const known = await this.known.held();
     const now = await this.readAll();
-    await this.varias.writeTogether([], () => this.left.note(uid, this.left.leaving({ uid }, now(), known)));
+    await this.varias.writeTogether([], () => this.leave({ uid }, now(), known));
   }
 
   /** For a player who is here: the note of who was here last may be missing, or not be true any more. */
@@ -61,15 +61,18 @@ export class Takeover {
     await this.varias.writeTogether([], () => {
       // Somebody else may be signing in by now.
       if (!this.ledger.isOwner(uid) || this.user.currentUser?.uid !== uid) return null;
-      return isNoted ? this.left.arrived(uid) : this.left.note(last.uid, this.left.leaving(last, now(), known));
+      return isNoted ? this.left.arrived(uid) : this.leave(last, now(), known);
     });
+  }
+
+  private leave(last: LastPlayer, now: Values, known: Known): Changes {
+    return { ...this.left.note(last.uid, this.left.leaving(last, now, known)), ...this.ledger.beginGuest() };
   }
 
   /** They have come together before. */
   private async refresh(uid: string, found: Values): Promise<void> {
     const isNamed = this.user.authenticated;
     const isNew = (await this.left.last())?.uid !== uid;
-    const paid = isNamed ? await this.ledger.paidToGuest() : [];
     await this.commit(uid, found, (now, known) => {
       const isAlone = (key: string) => !isNew && this.left.isHereAlone(key, now.get(key) ?? null, known);
       const isNews = ([key, value]: readonly [string, VarValue]) =>
@@ -78,7 +81,7 @@ export class Takeover {
       return {
         values: new Map([...found].filter(isNews)),
         unsent: new Map(onlyHere.map(key => [key, true])),
-        changes: isNamed ? { ...this.left.arrived(uid), ...this.ledger.endGuest(paid, uid, []) } : {},
+        changes: isNamed ? this.left.arrived(uid) : {},
       };
     });
   }
@@ -90,7 +93,10 @@ export class Takeover {
     await this.commit(uid, new Map(), (now, known) => ({
       values: new Map(),
       unsent: new Map([...now.keys()].map(key => [key, true])),
-      changes: isNoted ? {} : this.left.note(last.uid, this.left.leaving(last, now, known)),
+      changes: {
+        ...(!isNoted && this.leave(last, now, known)),
+        ...this.ledger.moveGuest(undefined, this.ledger.wonOnceByGuest()),
+      },
     }));
   }
 
@@ -98,25 +104,23 @@ export class Takeover {
     const last = await this.left.last();
     const noted = last && (await this.left.by(last.uid));
     const own = await this.left.by(uid);
-    const paid = await this.ledger.paidToGuest();
     const isNamed = this.user.authenticated;
     await this.commit(uid, found, (now, known) => {
       const lasts = noted ?? (last && this.left.leaving(last, now, known));
       const isBack = last?.uid === uid;
-      const won = [...paid, ...this.ledger.nameless()];
       const outcome = arrive({
         found,
         now,
         before: lasts && new Map(Object.entries(lasts.held)),
         mine: isBack ? lasts : own,
         isBack,
-        won: won.filter(({ once }) => once.length),
+        won: noted ? this.ledger.wonOnceByGuest() : [],
         isHereAlone: key => found.size > 0 && this.left.isHereAlone(key, now.get(key) ?? null, known),
       });
       const changes = {
         ...(lasts && this.left.note(last!.uid, lasts)),
         ...(isNamed ? this.left.arrived(uid) : this.left.forget(uid)),
-        ...this.ledger.endGuest(won, uid, outcome.earned),
+        ...this.ledger.moveGuest(uid, outcome.gains),
       };
       return { ...outcome, changes };
     });

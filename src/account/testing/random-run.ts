@@ -1,8 +1,10 @@
 /**
  * Two phones of one player at random: they win, pay, claim, read, decide, begin stories anew, read them once more, write,
- * sign out and in, lend a phone to a friend, lose their line in the middle of a question and end at any moment. The same
- * number plays the same run.
+ * sign out and in, go on as guests meanwhile, lend a phone to a friend, who is a guest at first, lose their line in the
+ * middle of a question and end at any moment. The same number plays the same run.
  */
+import { readBook, writeBook } from '../../profile/scrapbook/book-text';
+import { ScrapbookLeaf } from '../../profile/scrapbook/entries';
 import { PLACE } from '../../shell/variables/story-places';
 import { VarValue } from '../../shell/variables/variable-values';
 import { gain, VariableWrite } from '../../shell/variables/variable-writes';
@@ -45,12 +47,12 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
   /** By run of a story, how far anybody has read in it. */
   const furthest = new Map<string, number>();
 
-  // Whoever signs in keeps the larger balance, and so gets back what another phone has paid: in runs with that nobody pays.
-  const mayLeave = number % 2 === 0;
+  /** Here the player goes on as a guest. */
   const away = new Set<Phone>();
 
   /** What Bea has, who borrows a phone now and then. */
-  const beas = { sys_tickets: 20_000, sys_prog_shb: 50_000, eve_0: 7 };
+  const beas = { sys_tickets: 20_000, sys_prog_shb: 50_000, eve_0: 7, sys_prog_bay: 100, bay_oar: 0 };
+  const beasPages: ScrapbookLeaf[] = [];
   const beasOwn = await Phone.first(backend, beas, BEA);
   await rest();
   beasOwn.end();
@@ -64,33 +66,38 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
     return { progress: Number(progress ?? 0), run: `${story} ${run ?? 0} ${restarted ?? 0}` };
   };
 
-  type Act = (phone: Phone) => Promise<unknown>;
-  /** What is won without the account may be less than what it has. */
-  const signedIn = (act: Act) => async (phone: Phone) => away.has(phone) || act(phone);
+  /** Leaves the account, if there is a line for what it has not heard yet. */
+  const leave = async (phone: Phone) => {
+    await vi.dynamicImportSettled();
+    let hasLeft: boolean | undefined;
+    void phone.signOut().then(answer => (hasLeft = answer));
+    while (hasLeft === undefined) await rest();
+    return hasLeft;
+  };
 
-  const acts: Act[] = [
-    signedIn(async phone => {
+  const acts: ((phone: Phone) => Promise<unknown>)[] = [
+    async phone => {
       const amount = 1 + below(9);
       tickets += amount;
       await phone.varias.incrementCurrency('tickets', amount);
-    }),
+    },
     async phone => {
       const price = 1 + below(9);
-      if (!mayLeave && (await phone.varias.decrementCurrency('tickets', price))) tickets -= price;
+      if (await phone.varias.decrementCurrency('tickets', price)) tickets -= price;
     },
-    signedIn(async phone => {
+    async phone => {
       const badge = `rew_${below(BADGES)}`;
       if (await phone.varias.getVariable(badge)) return;
       if (!claimed.has(badge)) tickets += 5;
       claimed.add(badge);
       await write(phone, gain('tickets', 5, badge), { key: badge, val: true });
-    }),
-    signedIn(async phone => {
+    },
+    async phone => {
       const deed = `vote:${below(BADGES)}`;
       if (!claimed.has(deed)) reputation += 3;
       claimed.add(deed);
       await write(phone, gain('reputation', 3, deed));
-    }),
+    },
     async phone => {
       const story = STORIES[below(STORIES.length)];
       const { progress, run } = await read(phone, story);
@@ -124,8 +131,8 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
       await write(phone, { key: `${DECIDED}_${progress}`, val: 1 + below(100) });
       await write(phone, { key: PLACE.progress + DECIDED, val: progress + 1 });
     },
-    async phone => signedIn(words.acts[below(words.acts.length)])(phone),
-    async phone => signedIn(words.acts[below(words.acts.length)])(phone),
+    phone => words.acts[below(words.acts.length)](phone),
+    phone => words.acts[below(words.acts.length)](phone),
     phone => write(phone, { key: 'usr_name', val: `Ada ${below(100)}` }),
     phone => write(phone, { key: 'stt_lang', val: ['EN', 'DE', 'FR'][below(3)] }),
     async phone => phone.line.cut(),
@@ -138,34 +145,47 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
       await rest();
     },
     async phone => {
-      if (!mayLeave || below(10)) return;
+      if (below(10)) return;
       await vi.dynamicImportSettled();
       if (away.delete(phone)) void phone.signIn();
-      else {
-        away.add(phone);
-        await phone.signOut();
-      }
+      else if (await leave(phone)) away.add(phone);
       await rest();
     },
     async phone => {
-      if (!mayLeave || away.has(phone) || below(20)) return;
-      const giveTo = async (player?: typeof BEA) => {
-        await phone.settled();
-        await vi.dynamicImportSettled();
-        await phone.signOut();
-        await phone.settled();
-        await phone.signIn(player);
-        await phone.settled();
-      };
+      if (away.has(phone) || below(20)) return;
       phone.line.restore();
-      await giveTo(BEA);
-      const held = await phone.held(...Object.keys(beas), 'eve_1', ...WRITTEN);
-      expect(held, `run ${number}`).toEqual([...Object.values(beas), null, null, null, null]);
+      await phone.settled();
+      expect(await leave(phone), `run ${number}`).toBe(true);
+      await phone.settled();
+
+      const won = 1 + below(9);
+      await phone.varias.incrementCurrency('tickets', won);
+      beas.sys_tickets += won;
+      beas.sys_prog_bay += 100;
+      beas.bay_oar = below(100);
+      beasPages.push({ key: `bea${beas.sys_prog_bay}`, title: 'Bea', entries: [] });
+      const book = [...readBook((await phone.held('scrapbook'))[0])!, beasPages.at(-1)!];
+      const { sys_prog_bay, bay_oar } = beas;
+      const guests = { sys_prog_bay, bay_oar, scrapbook: writeBook(book) };
+      await write(phone, ...Object.entries(guests).map(([key, val]) => ({ key, val })));
+      const { progress } = await read(phone, 'shb');
+      await write(phone, { key: 'sys_prog_shb', val: progress + 100 });
+      if (below(2)) await phone.settled();
+      await phone.signIn(BEA);
+      await phone.settled();
+
+      const held = await phone.held(...Object.keys(beas), 'eve_1', 'me_album', 'me_people');
+      expect(held, `run ${number}`).toEqual([...Object.values(beas), null, null, null]);
+      expect(readBook((await phone.held('scrapbook'))[0]), `run ${number}`).toEqual(beasPages);
       beas.sys_tickets += 1 + below(9);
       beas.sys_prog_shb += 100;
       beas.eve_0 = below(100);
       await write(phone, ...Object.entries(beas).map(([key, val]) => ({ key, val })));
-      await giveTo();
+      await phone.settled();
+      expect(await leave(phone), `run ${number}`).toBe(true);
+      await phone.settled();
+      await phone.signIn();
+      await phone.settled();
     },
     rest,
     () => vi.advanceTimersByTimeAsync(1),
@@ -213,6 +233,7 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
     expect(plain(await phone.held(...all)), `run ${number}`).toEqual(plain(copies));
   }
   expect(copies.slice(0, 2), `run ${number}`).toEqual([tickets, reputation || undefined]);
+  expect(decodeURIComponent(String(inAccount('scrapbook'))), `run ${number}`).not.toContain('Bea');
   expect(words.lostIn(await phones[0].held(...WRITTEN)), `run ${number}`).toEqual([]);
   for (const story of ['shb', 'lkh', 'tale']) {
     const { progress, run } = await read(phones[0], story);

@@ -6,14 +6,17 @@ import { isPathSegment } from '../../platform/documents';
 import { countOf, VarValue } from './variable-values';
 import { WrittenVariable } from './variable-writes';
 
-export interface Earning {
-  id: string;
-  /** Whose account it belongs to, also while somebody else is signed in. Without it, that is whoever owns the device. */
-  player?: string;
+export interface Gain {
   /** By balance. */
   by: Record<string, number>;
   /** What the account pays only once. */
   once: readonly PaidMark[];
+}
+
+export interface Earning extends Gain {
+  id: string;
+  /** Whose account it belongs to, also while somebody else is signed in. Without it, that is whoever owns the device. */
+  player?: string;
 }
 
 export interface PaidMark {
@@ -25,10 +28,7 @@ export interface PaidMark {
 export const BALANCES: readonly string[] = ['sys_tickets', 'sys_nutrition', 'sys_shards', 'sys_reputation'];
 
 /** Null when no balance has changed, or only on this phone. */
-export function earningOf(
-  written: readonly WrittenVariable[],
-  before: (key: string) => VarValue,
-): Omit<Earning, 'id'> | null {
+export function earningOf(written: readonly WrittenVariable[], before: (key: string) => VarValue): Gain | null {
   const held = new Map<string, number>();
   const by: Record<string, number> = {};
   for (const { key, value, noSync } of written) {

@@ -10,7 +10,7 @@ import { Auth } from '../../platform/auth';
 import { freshId } from '../../platform/documents/values.ts';
 import { Changes, KeyValueStore } from '../../platform/key-value-store';
 import { InstanceService } from '../instance';
-import { BALANCES, Earning } from './earnings';
+import { BALANCES, Earning, Gain } from './earnings';
 import { KnownCopy } from './known-copy';
 import { isRecord, RecordKey } from './player-records';
 import { storyOf } from './story-places';
@@ -19,8 +19,7 @@ import { countOf, VarValue } from './variable-values';
 const STORED = 'var_';
 const UNSENT = 'unsent_';
 const EARNED = 'earned_';
-/** What a guest has won that an account pays only once: the one that they sign in to may have paid it already. */
-const GUESTS = 'guest_';
+const PAID_TO_GUEST = 'guest_';
 const OWNER = 'sync_owner';
 /** Earlier releases sent sums, and kept here what the copy last held. */
 const AGREED = 'agreed_';
@@ -41,6 +40,8 @@ export class Ledger {
   private readonly unsent = new Map<string, VarValue>();
   /** By id, what was won and paid here and is not in its account's balances yet. */
   private readonly earned = new Map<string, Earning>();
+  /** By what was done for it, what a guest's account has paid and another one may have paid, too. */
+  private readonly paidToGuest = new Map<string, Earning>();
 
   /** What is here from earlier runs is known. */
   isReady = false;
@@ -99,20 +100,19 @@ export class Ledger {
    * what both held last.
    */
   takeover(uid: string, keys: Iterable<string>, before?: (key: string) => VarValue): Changes {
-    // What an account that has no name here has won is in the sums that this device holds, and they are compared.
-    const counted = this.settled(uid === this.owner ? [] : this.nameless());
     // What another account held last says nothing about this one.
     if (uid !== this.owner) for (const record of this.unsentRecords()) this.unsent.delete(record);
     this.owner = uid;
     this.known.forgetRun();
-    return { ...counted, ...this.markUnsent([...keys], before), [OWNER]: uid };
+    return { ...this.markUnsent([...keys], before), [OWNER]: uid };
   }
 
   /** Entries that remember what was won and paid. */
-  earn(won: Omit<Earning, 'id'>): Changes {
+  earn(won: Gain): Changes {
     const user = this.auth.user();
-    // Nobody comes back to an anonymous account.
-    const earning: Earning = { ...won, id: freshId(), ...(user && !user.isAnonymous && { player: user.uid }) };
+    // Nobody comes back to an anonymous account, and until a sign-in has ended, this is still a guest's device.
+    const hasName = !!user && !user.isAnonymous && user.uid === this.owner;
+    const earning: Earning = { ...won, id: freshId(), ...(hasName && { player: user.uid }) };
     this.earned.set(earning.id, earning);
     return { [EARNED + earning.id]: earning };
   }
@@ -123,32 +123,38 @@ export class Ledger {
     for (const earning of earned) {
       this.earned.delete(earning.id);
       changes[EARNED + earning.id] = undefined;
-      if (this.auth.user()?.isAnonymous && earning.once.length) changes[GUESTS + earning.id] = earning;
+      // What a guest has done twice has been paid once.
+      const done = earning.once.map(({ name }) => name).join();
+      if (earning.player || !done) continue;
+      this.paidToGuest.set(done, earning);
+      changes[PAID_TO_GUEST + done] = earning;
     }
     return changes;
   }
 
-  /** What a guest's account has paid and another one may have paid, too. */
-  async paidToGuest(): Promise<Earning[]> {
-    const entries = (await this.store.keys()).filter(key => key.startsWith(GUESTS));
-    return (await this.store.getMany<Earning>(entries)).filter(earning => earning !== null);
+  /** Entries that say: what is won from now on is a guest's. */
+  beginGuest(): Changes {
+    const changes = Object.fromEntries([...this.paidToGuest.keys()].map(done => [PAID_TO_GUEST + done, undefined]));
+    this.paidToGuest.clear();
+    return changes;
   }
 
-  /** What nobody with a name has won, and no account has heard of yet. */
-  nameless(): Earning[] {
-    return [...this.earned.values()].filter(({ player }) => !player);
+  /** What a guest has won that an account pays only once. */
+  wonOnceByGuest(): Earning[] {
+    return [...this.paidToGuest.values(), ...this.nameless().filter(({ once }) => once.length)];
   }
 
-  /** Entries that make an end of a guest, who turns out to be the `player`: this is what their account is told of the gains. */
-  endGuest(won: readonly Earning[], player: string, theirs: readonly Earning[]): Changes {
-    const changes: Changes = {};
-    for (const { id } of won) {
+  /** Entries that bring a guest to another account, which is told of these gains: that of a `player`, or a nameless one. */
+  moveGuest(player: string | undefined, gains: readonly Gain[]): Changes {
+    const changes = this.beginGuest();
+    for (const { id } of this.nameless()) {
       this.earned.delete(id);
-      Object.assign(changes, { [EARNED + id]: undefined, [GUESTS + id]: undefined });
+      changes[EARNED + id] = undefined;
     }
-    for (const earning of theirs) {
-      this.earned.set(earning.id, { ...earning, player });
-      changes[EARNED + earning.id] = { ...earning, player };
+    for (const gain of gains) {
+      const earning: Earning = { by: gain.by, once: gain.once, id: freshId(), ...(player && { player }) };
+      this.earned.set(earning.id, earning);
+      changes[EARNED + earning.id] = earning;
     }
     return changes;
   }
@@ -195,6 +201,10 @@ export class Ledger {
     return this.owedEarnings().reduce((sum, { by }) => sum + (by[balance] ?? 0), 0);
   }
 
+  private nameless(): Earning[] {
+    return [...this.earned.values()].filter(({ player }) => !player);
+  }
+
   /** Others wait until their player is back. */
   private owedEarnings(): Earning[] {
     return [...this.earned.values()].filter(({ player }) => !player || player === this.owner);
@@ -212,6 +222,9 @@ export class Ledger {
       unsent.forEach((key, n) => this.unsent.set(key, before[n]));
       const earned = await this.store.getMany<Earning>(keys.filter(key => key.startsWith(EARNED)));
       for (const earning of earned) if (earning) this.earned.set(earning.id, earning);
+      const paid = keys.filter(key => key.startsWith(PAID_TO_GUEST));
+      const earnings = await this.store.getMany<Earning>(paid);
+      paid.forEach((key, n) => this.paidToGuest.set(key.slice(PAID_TO_GUEST.length), earnings[n]!));
       this.owner ??= await this.store.get<string>(OWNER);
       const sums = keys.filter(key => key.startsWith(AGREED)).map(key => key.slice(AGREED.length));
       if (sums.length) await this.takeUpSums(sums);

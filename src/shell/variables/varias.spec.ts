@@ -45,7 +45,8 @@ function setUp(stored: Record<string, unknown> = {}) {
   });
   const heard: unknown[] = [];
   const publish = vi.spyOn(TestBed.inject(EventsService), 'publish');
-  publish.mockImplementation((...event: unknown[]) => void heard.push(event));
+  // Feeds hear of each restored variable, which starts nothing.
+  publish.mockImplementation((...event: unknown[]) => void (event[0] !== 'variableHeard' && heard.push(event)));
   TestBed.inject(VariableActions);
   return { varias: TestBed.inject(VariasService), store, backend, player, alerts, heard };
 }
