@@ -77,7 +77,10 @@ export class Jobs {
     const { database, whenWritten } = around;
     this.jobs = Object.entries(whenWritten).map(([path, job]) => ({ pattern: toPattern(path), path, job }));
     this.statements = {
-      note: database.prepare('INSERT OR IGNORE INTO jobs (path, before, at, uid) VALUES (?, ?, ?, ?)'),
+      note: database.prepare(`
+        INSERT INTO jobs (path, before, at, uid) VALUES (?, ?, ?, ?)
+        ON CONFLICT DO UPDATE SET tries = 0 WHERE tries > 0
+      `),
       noted: database.prepare('SELECT before, at, uid FROM jobs WHERE path = ?'),
       forget: database.prepare('DELETE FROM jobs WHERE path = ?'),
       // Those over which the backend has ended come last; and each player's first comes before anybody's second.
@@ -112,7 +115,8 @@ export class Jobs {
   /** Belongs behind that commit. */
   committed(): void {
     for (const { path, asker, bytes } of this.written) {
-      if (this.ended.delete(path)) this.tried.delete(path);
+      this.ended.delete(path);
+      this.tried.delete(path);
       const open = this.open.get(path) ?? { path, asker, bytes, waits: false, runs: 0 };
       if (!this.open.has(path)) this.count(open, bytes);
       this.open.set(path, open);

@@ -58,6 +58,14 @@ it('begins anew what the last run has left, once an hour if the game has ended o
     { atOnce: ['milk'], later: [] },
   ]);
   expect(log.mock.calls.flat().join()).toContain(`sync/${uid}/vars/poison`);
+
+  // Written anew, it has the same chance as any other.
+  const backend = testBackend({ whenWritten, database });
+  await backend.write(`sync/${uid}/vars/poison`, { v: 2 });
+  await backend.quiet();
+  begun = [];
+  await testBackend({ whenWritten, database }).quiet();
+  expect(begun).toEqual(['poison']);
 });
 
 it.each([
