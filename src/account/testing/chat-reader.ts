@@ -55,7 +55,8 @@ export class ChatReader {
     const beatOf = () => feeds.feeds[feedId].feed.find(({ scn }) => scn === sceneId);
     while (!beatOf()) await feeds.loadMoreBefore(feedId);
     const beat = beatOf()!;
-    await this.engine.openEcho({ feedId, projectId: beat.prj!, sceneId });
+    const isOpen = await this.engine.openEcho({ feedId, projectId: beat.prj!, sceneId, showLoading: false });
+    if (!isOpen) return [];
     await feeds.updateProgress(feedId, beat.prog);
     if (await this.readOn(sceneId, choose)) await feeds.sceneDone(feedId, sceneId);
     return this.answersIn(sceneId);

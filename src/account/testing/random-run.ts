@@ -9,6 +9,7 @@ import { PLACE } from '../../shell/variables/story-places';
 import { VarValue } from '../../shell/variables/variable-values';
 import { gain, VariableWrite } from '../../shell/variables/variable-writes';
 import { testBackend, TestBackend } from '../../testing/backend';
+import { DECISIONS, OldChats, PIER, STORY } from './old-chats';
 import { BEA, Phone } from './phone';
 import { WRITTEN, WrittenWords } from './written-words';
 
@@ -23,7 +24,7 @@ let isWarm = false;
 
 export async function playAtRandom(backend: TestBackend, number: number, steps: number): Promise<void> {
   // The first run fetches code that the next ones have, and so it would differ from the same one later.
-  if (!isWarm) await play(testBackend(), 0, 1_000);
+  if (!isWarm) await play(testBackend({ documents: PIER }), 0, 1_000);
   isWarm = true;
   await play(backend, number, steps);
 }
@@ -58,6 +59,7 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
   beasOwn.end();
 
   const words = new WrittenWords(below);
+  const chats = new OldChats(below);
   const write = ({ varias }: Phone, ...writes: VariableWrite[]) => varias.writeTogether(writes);
   const read = async ({ varias }: Phone, story: string) => {
     const [progress, run, restarted] = await varias.getVariables(
@@ -133,6 +135,8 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
     },
     phone => words.acts[below(words.acts.length)](phone),
     phone => words.acts[below(words.acts.length)](phone),
+    async phone => away.has(phone) || chats.open(phone),
+    async phone => away.has(phone) || chats.open(phone),
     phone => write(phone, { key: 'usr_name', val: `Ada ${below(100)}` }),
     phone => write(phone, { key: 'stt_lang', val: ['EN', 'DE', 'FR'][below(3)] }),
     async phone => phone.line.cut(),
@@ -224,8 +228,8 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
   await vi.advanceTimersByTimeAsync(20_000);
   await vi.dynamicImportSettled();
 
-  const keys = ['sys_tickets', 'sys_reputation', 'usr_name', 'stt_lang', ...WRITTEN];
-  const places = [...STORIES, DECIDED].flatMap(story => Object.values(PLACE).map(start => start + story));
+  const keys = ['sys_tickets', 'sys_reputation', 'usr_name', 'stt_lang', ...DECISIONS, ...WRITTEN];
+  const places = [...STORIES, DECIDED, STORY].flatMap(story => Object.values(PLACE).map(start => start + story));
   const all = [...keys, ...places, ...decisionsBefore(inAccount(PLACE.progress + DECIDED))];
   const copies = all.map(inAccount);
   const plain = (values: readonly unknown[]) => values.map(value => value || null);
