@@ -12,8 +12,11 @@ export const MOST_LETTERS_OF_TEXT = 1_000;
 export const MOST_LETTERS_OF_MARK = 500;
 
 export function short(text: unknown, most = MOST_LETTERS): string {
+  if (typeof text !== 'string') return '';
   // A letter of two halves stays whole or goes.
-  return typeof text === 'string' ? text.slice(0, most).replace(/[\uD800-\uDBFF]$/, '') : '';
+  const beginning = text.slice(0, most).replace(/[\uD800-\uDBFF]$/, '');
+  // Without a copy, it would keep the whole text in memory.
+  return JSON.parse(JSON.stringify(beginning));
 }
 
 export function few<T>(list: unknown): T[] {

@@ -1,4 +1,5 @@
 /** One text below the other, as far as anybody reads. Strangers may have written the rest of a long list. */
+import { short } from '../functions/short.ts';
 import { allByBeginning, byBeginning } from './by-beginning.ts';
 import { plain, plainId } from './plain.ts';
 
@@ -30,7 +31,7 @@ export async function readable<T extends { id: string }>(
   for (const [place, one] of all.entries()) {
     const whole = place < first ? null : await show(one);
     if (whole === null) continue;
-    const text = whole.length > mostOfOne ? `${whole.slice(0, mostOfOne)} … (name it to read the rest)` : whole;
+    const text = whole.length > mostOfOne ? `${short(whole, mostOfOne)} … (name it to read the rest)` : whole;
     texts.push(text);
     letters += text.length;
     const left = all.length - place - 1;

@@ -2,6 +2,8 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import { expect, it } from 'vitest';
 import { ACCESS } from '../../../backend/access/index.ts';
 import { Backend } from '../../../backend/backend.ts';
@@ -9,6 +11,7 @@ import { Content } from '../../../backend/content.ts';
 import { costOf } from '../../../backend/cost.ts';
 import { IN_MEMORY, openDataFile, STEPS } from '../../../backend/data-file.ts';
 import { DocumentStore, MAKERS } from '../../../backend/documents.ts';
+import { short } from '../../../backend/functions/short.ts';
 import {
   BYTES_BESIDE_DOCUMENT,
   BYTES_BESIDE_FILE,
@@ -78,6 +81,15 @@ it.each(['Nebel über dem Moor', '"[{},', 'C:\\', '\\"[{},\\\\'])('counts the by
   const json = JSON.stringify({ a: text, [text]: [text, {}] });
   const parts = '{,[,{'.length;
   expect(costOf('', json)).toBe(BYTES_BESIDE_DOCUMENT + Buffer.byteLength(json) + parts * BYTES_BESIDE_PART);
+});
+
+it('keeps of a long text no more in memory than is shown of it', () => {
+  setFlagsFromString('--expose-gc');
+  const heap = () => (runInNewContext('gc')(), process.memoryUsage().heapUsed);
+  const before = heap();
+  const shown = Array.from({ length: 100 }, (_, n) => short(JSON.parse(`"${n}${'x'.repeat(1_000_000)}"`)));
+  expect(heap() - before).toBeLessThan(20_000_000);
+  expect(shown[7]).toBe(`7${'x'.repeat(99)}`);
 });
 
 it('reads no message that would take seconds, and counts the others by what they cost once read', () => {
