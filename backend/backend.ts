@@ -238,7 +238,12 @@ export class Backend {
   private commit(): Changes {
     const begun: Turn[] = [];
     try {
-      this.commitAll(this.turns.take(clock()), begun);
+      const isOver = clock();
+      // Whoever has had much time may ask for long work again: the others hear their answers before.
+      this.commitAll(
+        this.turns.take(moreMs => moreMs > TURN_MS || isOver()),
+        begun,
+      );
     } catch {
       for (const turn of begun) {
         try {
@@ -253,7 +258,7 @@ export class Backend {
 
   private commitAll(turns: Iterable<Turn>, begun: Turn[] = []): void {
     const { database } = this.around;
-    const results: (() => void)[] = [];
+    const results: { asker: Asker; tell(): void }[] = [];
     const { log } = this.documents;
     const length = log.length;
     const causers: Asker[] = [];
@@ -265,11 +270,11 @@ export class Backend {
         if (!database.isTransaction) database.exec('BEGIN');
         try {
           const value = task.work();
-          results.push(() => task.done(value));
+          results.push({ asker, tell: () => task.done(value) });
           if (typeof value === 'function') begunLater++;
         } catch (error) {
           if (isStorageError(error)) throw error;
-          results.push(() => task.failed(error));
+          results.push({ asker, tell: () => task.failed(error) });
         }
         while (causers.length < log.length - length) causers.push(asker);
         if (begunLater >= MOST_BEGUN_IN_TURN) break;
@@ -287,7 +292,12 @@ export class Backend {
       throw error;
     }
     this.jobs.committed();
-    for (const result of results) result();
+    for (const { asker, tell } of results) {
+      // Writing down a long answer takes as long as finding it.
+      const end = this.turns.spend(asker);
+      tell();
+      end();
+    }
   }
 
   /** What a client has written and what its watches show of it arrive together. Who has had the least time comes first. */

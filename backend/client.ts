@@ -1,7 +1,7 @@
 /** One connection of the app, and what it is to be told. */
 import type { AuthUser } from '../src/platform/auth.ts';
 import type { Answer, News } from '../src/platform/embedded/protocol.ts';
-import { MOST_UNSENT_BYTES, MOST_WAITING_BYTES } from './limits.ts';
+import { BYTES_BESIDE_WATCH, BYTES_OF_ID, MOST_UNSENT_BYTES, MOST_WAITING_BYTES } from './limits.ts';
 import type { Page } from './pages.ts';
 import type { Asker, Line, Turns } from './turns.ts';
 import type { Watch } from './watches.ts';
@@ -43,8 +43,7 @@ export class Client implements Asker {
   private answers: string[] = [];
   private news: string[] = [];
   private others: string[] = [];
-  /** Of what it was not sent yet. */
-  length = 0;
+  private length = 0;
 
   constructor(from: string, wire: Wire, turns: Turns, mustWait: (asker: Asker) => boolean) {
     this.from = from;
@@ -65,6 +64,12 @@ export class Client implements Asker {
     else if (before > MOST_WAITING_BYTES) this.wire.resume?.();
   }
 
+  /** What lies in memory for it, beside what is on its way. */
+  heldBytes(): number {
+    const watched = this.watches.size * BYTES_BESIDE_WATCH + this.watchBytes + this.watchedDocuments * BYTES_OF_ID;
+    return this.waitingBytes + this.length + watched;
+  }
+
   /** Whether there is something left to do for it or to tell it. */
   hasMore(): boolean {
     return this.line.tasks.length > 0 || this.hasNews();
@@ -75,7 +80,7 @@ export class Client implements Asker {
   }
 
   tell(answer: Answer): void {
-    this.add(this.answers, JSON.stringify(answer));
+    this.add(this.answers, toText(answer));
   }
 
   tellNews(news: News): void {
@@ -114,4 +119,11 @@ export class Client implements Asker {
     this.length += text.length;
     if (this.length > PIECE_LENGTH) this.flush();
   }
+}
+
+/** A long list takes three times as long where it is written as one. */
+function toText(answer: Answer): string {
+  const { id, value } = answer;
+  if (!Array.isArray(value)) return JSON.stringify(answer);
+  return `{"id":${id},"value":[${value.map(one => JSON.stringify(one))}]}`;
 }

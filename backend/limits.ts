@@ -24,7 +24,7 @@ export const BYTES_BESIDE_MESSAGE = 1_000;
 export const MOST_UNSENT_BYTES = 8 * MB;
 /** A school or a whole mobile network may come from one address, and each of its players has a phone or two. */
 export const MOST_CONNECTIONS_FROM_ADDRESS = 300;
-/** What all of them leave lying in memory: messages that never end, and answers that nobody takes up. Thirty can send a photo at once. */
+/** What lies in memory for all of them: messages that never end, answers that nobody takes up, and what they watch. Thirty can send a photo at once. */
 export const MOST_BYTES_HELD_FOR_ADDRESS = 256 * MB;
 /** The same for all addresses together. */
 export const MOST_BYTES_HELD = 1024 * MB;
@@ -70,6 +70,9 @@ export const MOST_SEGMENTS_OF_PATH = 30;
 export const MOST_WATCHES = 2_000;
 /** Of all connections from one address: each takes more than a kilobyte. Three hundred phones have as many each. */
 export const MOST_WATCHES_FROM_ADDRESS = 100_000;
+/** What each of them takes in memory, and each document that it was told of. */
+export const BYTES_BESIDE_WATCH = 1_000;
+export const BYTES_OF_ID = 50;
 /** Of what they ask for: two hundred letters each is much. */
 export const MOST_WATCH_BYTES = MB;
 /** Of all that one connection watches; a player has a few thousand variables. */

@@ -1,4 +1,4 @@
-/** What visitors leave lying in memory: messages and forms that never end, and answers that nobody takes up. */
+/** What lies in memory for visitors: messages and forms that never end, answers that nobody takes up, and what they watch. */
 import { MOST_BYTES_HELD, MOST_BYTES_HELD_FOR_ADDRESS } from './limits.ts';
 
 export interface Holder {

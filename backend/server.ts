@@ -23,6 +23,9 @@ import { refuse, toVisit } from './visit.ts';
 /** Whoever opens thousands of lines at once must not have those of others thrown away. */
 const MOST_NEW_LINES = 4_096;
 
+const LONG_ROUND_MS = 100;
+const MOMENT_MS = 10;
+
 const DATA_FILE = 'larkmoorhills.sqlite';
 
 export interface Options {
@@ -74,7 +77,7 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
     content,
     sendMail: dataFolder ? mailToFolder(join(dataFolder, 'mail'), options.publicAddress ?? address) : () => {},
     derivePassword: deriveSlowly,
-    soon: setImmediate,
+    soon: inRounds(),
     whenWritten,
   });
 
@@ -123,6 +126,19 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
       database.close();
     },
   };
+}
+
+/** Pages are read from the disk in many small steps between the rounds. After a long round they get a moment for all of them. */
+function inRounds(): (round: () => void) => void {
+  let restsUntil = 0;
+  const begin = (round: () => void) => {
+    const began = performance.now();
+    if (began < restsUntil) return void setTimeout(begin, MOMENT_MS, round);
+    round();
+    const ended = performance.now();
+    if (ended - began > LONG_ROUND_MS) restsUntil = ended + MOMENT_MS;
+  };
+  return round => void setImmediate(begin, round);
 }
 
 /** What players write is for nobody else on this machine. An earlier game has let all accounts read it. */

@@ -92,7 +92,7 @@ export function listenForSockets(server: Server, backend: Backend, door: Door, p
       return letters + (packets + Math.min(letters, MOST_PIECES_OF_MESSAGE)) * BYTES_BESIDE_PIECE;
     };
     const release = backend.memory.hold(from, {
-      heldBytes: () => begunBytes() + client.waitingBytes + client.length + unsent(),
+      heldBytes: () => begunBytes() + client.heldBytes() + unsent(),
       cut: () => socket.terminate(),
     });
     const line: Line = {

@@ -54,9 +54,11 @@ export class Turns {
     if (line.tasks.length) this.wait(line);
   }
 
-  /** At least one, and as many as there are until the time is over. */
-  *take(isOver: () => boolean): Iterable<Turn> {
-    for (let line = this.next(); line; line = isOver() ? undefined : this.next()) {
+  /** At least one, and as many as there are until it is over: it hears how much more time the next address has had than the first. */
+  *take(isOver: (moreMs: number) => boolean): Iterable<Turn> {
+    let line = this.next();
+    const firstSpentMs = line && this.addresses.spentBy(line.asker.from);
+    while (line) {
       this.waiting.delete(line);
       const task = line.tasks.shift()!;
       if (line.tasks.length) this.waiting.add(line);
@@ -67,6 +69,8 @@ export class Turns {
       } finally {
         end();
       }
+      line = this.next();
+      if (line && isOver(this.addresses.spentBy(line.asker.from) - firstSpentMs!)) return;
     }
   }
 

@@ -4,7 +4,7 @@
  * look at what is refused.
  */
 import { get } from 'node:http';
-import { connect } from 'node:net';
+import { connect, type Socket } from 'node:net';
 import { newPlayer, openSocket, type Player } from './player.ts';
 
 const MB = 1024 * 1024;
@@ -234,16 +234,14 @@ export const ATTACKS: Record<string, Attack> = {
 
   'asks for a photo of 5 MB 300 times over one line, and over 200 lines, and takes up none': async (address, from) => {
     const player = await newPlayer(address, '', from);
-    const [path, base64] = [['support', player.uid, 'photo'], Buffer.alloc(5 * MB).toString('base64')];
-    const file = (await player.ask({ ask: 'upload', path, base64, contentType: 'image/png' })) as string;
+    const file = await photoOf(player);
     const ask = (times: number) => {
-      const socket = connect({ port: Number(new URL(address).port), host: '127.0.0.1', localAddress: from });
+      const socket = lineTo(address, from);
       socket.write(`GET ${file} HTTP/1.1\r\nHost: x\r\n\r\n`.repeat(times));
       return socket;
     };
     const sockets = [300, ...Array<number>(200).fill(1)].map(ask);
     const answers = sockets.map(async socket => {
-      socket.on('error', () => {});
       const first = await new Promise<Buffer | null>(resolve => {
         socket.once('readable', () => resolve(socket.read(12) as Buffer | null));
         socket.once('close', () => resolve(null));
@@ -294,8 +292,7 @@ export const ATTACKS: Record<string, Attack> = {
       `GET /?${'%e4&'.repeat(3_500)} HTTP/1.1\r\nHost: x\r\n\r\n`,
     ];
     const lines = Array.from({ length: 2_000 }, (_, n) => {
-      const socket = connect({ port: Number(new URL(address).port), host: '127.0.0.1', localAddress: from });
-      socket.on('error', () => {});
+      const socket = lineTo(address, from);
       // Some hear that it is too much before they have said all.
       const answer = new Promise<string>(resolve => {
         socket.once('data', data => resolve(`status ${String(data).slice(9, 12)}`));
@@ -310,6 +307,34 @@ export const ATTACKS: Record<string, Attack> = {
     const all = await count(answers);
     for (const { socket } of lines) socket.destroy();
     return all;
+  },
+
+  'packs 2,000 requests, or a form in 10,000 pieces, into one packet, over 1,000 lines': async (address, from) => {
+    const packets = [
+      'GET / HTTP/1.1\r\nHost: x\r\n\r\n'.repeat(2_000),
+      `POST /functions/verify HTTP/1.1\r\nHost: x\r\nTransfer-Encoding: chunked\r\n\r\n${'1\r\na\r\n'.repeat(10_000)}`,
+    ];
+    const lines = Array.from({ length: 1_000 }, () => lineTo(address, from));
+    await Promise.all(lines.map(line => new Promise(resolve => line.once('connect', resolve))));
+    for (const [n, line] of lines.entries()) line.write(packets[n % 2]);
+    return count(lines.map(line => new Promise(resolve => line.resume().once('close', () => resolve('cut off')))));
+  },
+
+  'opens 400 sockets': async (address, from) => {
+    const opening = Array.from({ length: 400 }, () => openSocket(address, from));
+    const answers = await count(opening);
+    for (const socket of await Promise.allSettled(opening)) if (socket.status === 'fulfilled') socket.value.terminate();
+    return answers;
+  },
+
+  'asks for a photo of 5 MB over 60 lines from each of 8 addresses, and takes up none': async (address, from) => {
+    const player = await newPlayer(address, '', from);
+    const file = await photoOf(player);
+    const lines = Array.from({ length: 480 }, (_, n) => lineTo(address, `127.0.3.${(n % 8) + 1}`));
+    for (const line of lines) line.write(`GET ${file} HTTP/1.1\r\nHost: x\r\n\r\n`);
+    await pause(5 * A_MOMENT_MS);
+    setTimeout(() => lines.forEach(line => line.destroy()), A_MOMENT_MS);
+    return ending(player, Promise.resolve({ asked: 480 }));
   },
 
   'asks 1,000 times over each of 300 lines whether somebody is there': async (address, from) => {
@@ -339,6 +364,16 @@ async function watching(
   await meanwhile();
   player.close();
   return answers;
+}
+
+function lineTo(address: string, from: string): Socket {
+  const line = connect({ port: Number(new URL(address).port), host: '127.0.0.1', localAddress: from });
+  return line.on('error', () => {});
+}
+
+async function photoOf(player: Player): Promise<string> {
+  const [path, base64] = [['support', player.uid, 'photo'], Buffer.alloc(5 * MB).toString('base64')];
+  return (await player.ask({ ask: 'upload', path, base64, contentType: 'image/png' })) as string;
 }
 
 async function beginProject(player: Player): Promise<string> {

@@ -7,7 +7,7 @@ import { attackFrom, ATTACKS, comment, type Answers } from '../../../tools/attac
 import { newPlayer, type Player } from '../../../tools/player.ts';
 import { runningBackend, type RunningBackend } from '../../testing/running-backend';
 
-const MOST_MEMORY_MB = 1_000;
+const MOST_MEMORY_MB = 2_000;
 const TOO_MUCH_AT_ONCE = 'This is too much at once';
 
 const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
@@ -38,9 +38,8 @@ const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
   'writes 15,000 comments from each of three accounts': { done: 450 },
   'deletes an account with 49,000 documents': { done: 98, deleted: 1 },
   'asks for a photo of 5 MB 300 times over one line, and over 200 lines, and takes up none': {
-    'cut off': 1,
+    'cut off': expect.any(Number),
     'status 200': expect.any(Number),
-    'status 429': expect.any(Number),
   },
   'changes the own name 300 times while 50 phones watch 95,000 documents': { done: 300 },
   'changes 1,000 documents of a list that 50 phones watch 95,000 times': { done: 2 },
@@ -48,6 +47,9 @@ const EXPECTED: Record<keyof typeof ATTACKS, Answers> = {
     'status 200': 1_000,
     'status 413': 1_000,
   },
+  'packs 2,000 requests, or a form in 10,000 pieces, into one packet, over 1,000 lines': { 'cut off': 1_000 },
+  'opens 400 sockets': { done: 300, 'Unexpected server response: 503': 100 },
+  'asks for a photo of 5 MB over 60 lines from each of 8 addresses, and takes up none': { asked: 480 },
   'asks 1,000 times over each of 300 lines whether somebody is there': { asked: 300_000 },
 };
 

@@ -270,6 +270,22 @@ it.concurrent('opens no file for who has left meanwhile', async ({ onTestFinishe
   await expect(sendFile(visit, response, song!, {})).resolves.toBeUndefined();
 });
 
+it.concurrent('tells no error when a phone breaks off a form', async ({ onTestFinished }) => {
+  const game = runningBackend(onTestFinished);
+  const address = await game.startAt();
+  let log = '';
+  game.process!.stderr!.on('data', text => (log += text));
+  for (const path of ['functions/verify', 'confirm/password?code=x']) {
+    const form = request(`${address}/${path}`, { method: 'POST', headers: { 'Content-Length': 50 } });
+    form.on('error', () => {}).write('password=');
+    await new Promise(resolve => setTimeout(resolve, 200));
+    form.destroy();
+  }
+  await new Promise(resolve => setTimeout(resolve, 200));
+  expect(await ask(address, '/functions/nothing')).toMatchObject({ status: 404 });
+  expect(log).toBe('');
+});
+
 it.concurrent('hears only its own pages, and survives what makes no sense', async ({ onTestFinished }) => {
   const game = runningBackend(onTestFinished);
   const address = await game.startAt();

@@ -37,6 +37,21 @@ it('hears somebody from elsewhere at once, however many strangers ask from one a
   expect(waitBeside(n => ({ from: 'school', uid: `${n}` }), 200)).toBeLessThanOrEqual(10 * 201);
 });
 
+it('answers a player before it begins anew with whoever has had much time', () => {
+  const turns = new Turns();
+  const ask = (from: string, ms: number) =>
+    turns.add(turns.newLine({ from, uid: null }), { work: () => (now += ms), done: () => {}, failed: () => {} });
+  const round = () =>
+    Array.from(
+      turns.take(moreMs => moreMs > 20),
+      ({ task, asker }) => (task.work(), asker.from),
+    );
+  ask('school', 400);
+  round();
+  for (const from of ['school', 'home', 'inn']) ask(from, 1);
+  expect([round(), round()]).toEqual([['home', 'inn'], ['school']]);
+});
+
 it('hears a player soon beside a stranger at the same address who comes back again and again', () => {
   expect(waitBeside(() => ({ from: 'home', uid: 'eve' }), 200)).toBeLessThanOrEqual(10 * 201);
 });
