@@ -44,7 +44,7 @@ export async function chatsOf(id: string, episode: Episode, data: FunctionCall['
     const scene = toScene(stored);
     if (!scene) continue;
     const { s, n } = scene.info;
-    const step = { i, s, n: n?.map(next => ({ n: short(next.n, MOST_LETTERS_OF_MARK), conds: [] })) };
+    const step = { i, s: !!s, n: n?.map(next => ({ n: short(next.n, MOST_LETTERS_OF_MARK), conds: [] })) };
     const bytes = bytesOf(scene);
     const read = async () => toScene(await data.get([...folder, i]));
     found.push({ step, opening: openingOf(id, scene), bytes, read });
