@@ -1,8 +1,8 @@
 /** A small story whose chats are read at random, and opened again on other phones: what was decided in them holds. */
-import { FeedService } from '../../engine/feed';
 import { FeedRuns } from '../../engine/feed-runs';
 import { Rereading } from '../../engine/read-again';
 import { asks, says, sceneOf, to } from '../../engine/testing/tiny-stories';
+import { EventsService } from '../../platform/events';
 import { ChatReader } from './chat-reader';
 import { Phone } from './phone';
 
@@ -49,15 +49,22 @@ export class OldChats {
       void phone.get(Rereading)['beginAnew'](STORY);
       return;
     }
-    const feeds = phone.get(FeedService);
+    const reader = new ChatReader(phone);
+    const { feeds } = reader;
     await feeds.getFeed(STORY);
     const open = feeds.feeds[STORY].feed.filter(({ show }) => show);
     if (!open.length) return;
     const { scn, prog } = open[this.below(open.length)];
+    let isTold = false;
+    const told = phone
+      .get(EventsService)
+      .subscribe('variableHeard', ({ key }) => (isTold ||= key === decisionIn(prog)));
     const before = await phone.held(decisionIn(prog));
     const isDecided = (await phone.get(FeedRuns).of(STORY, scn!)).isDecided(scn!);
     const choice = this.below(3);
-    await new ChatReader(phone).read(STORY, scn!, options => (choice < 2 ? choice % options.length : undefined));
-    if (isDecided) expect(await phone.held(decisionIn(prog))).toEqual(before);
+    await reader.read(STORY, scn!, options => (choice < 2 ? choice % options.length : undefined));
+    told.unsubscribe();
+    // The other phone may have decided it in a tunnel.
+    if (isDecided && !isTold) expect(await phone.held(decisionIn(prog))).toEqual(before);
   }
 }
