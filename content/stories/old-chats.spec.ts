@@ -171,6 +171,19 @@ describe.each([
   });
 });
 
+it('keeps what was decided in a story by players', async () => {
+  const phones = await twoPhones();
+  const [phone, tablet] = phones.map(each => new ChatReader(each));
+  const read: string[] = [];
+  for (let next; (next = (await phone.offered('lift')).at(0)); read.push(next)) await phone.read('lift', next, open);
+  await hasHeard(phones[1], phones[0]);
+  const memory = await memoryOf(phones[0], 'prj_lift');
+  expect(Object.keys(memory)).toContain('var_prj_lift_lift_told');
+  for (const scene of read) await tablet.read('lift', scene, silent);
+  await hasHeard(...phones);
+  for (const each of phones) expect(await memoryOf(each, 'prj_lift')).toEqual(memory);
+});
+
 it('lets the guests of Pellingham check out on the phone, whatever is begun on the tablet', async () => {
   const phones = await twoPhones();
   const [phone, tablet] = phones.map(each => new ChatReader(each));

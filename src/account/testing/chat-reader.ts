@@ -1,4 +1,5 @@
 /** Reads stories on phones that lie side by side, as their screens let players do it, but without waiting for anybody. */
+import { sceneIdOf } from '../../engine/beat-lookups';
 import { EngineService } from '../../engine/engine';
 import { FeedService } from '../../engine/feed';
 import { isEnd } from '../../engine/looking-ahead';
@@ -58,8 +59,9 @@ export class ChatReader {
     const isOpen = await this.engine.openEcho({ feedId, projectId: beat.prj!, sceneId, showLoading: false });
     if (!isOpen) return [];
     await feeds.updateProgress(feedId, beat.prog);
-    if (await this.readOn(sceneId, choose)) await feeds.sceneDone(feedId, sceneId);
-    return this.answersIn(sceneId);
+    const id = sceneIdOf(beat, feedId, feeds.isCugcFeed(feedId));
+    if (await this.readOn(id, choose)) await feeds.sceneDone(feedId, id);
+    return this.answersIn(id);
   }
 
   /** The story is begun anew, as its list offers. */
