@@ -146,7 +146,7 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
     effect(() => {
       const begun = this.begun().trim();
       const newest = this.letters().findLast(({ message }) => message.d === 'in');
-      if (begun && newest?.message.m === begun && !this.sending()) untracked(() => this.hasArrived());
+      if (begun && newest?.message.m === begun && !this.sending()) untracked(() => this.dropArrived());
     });
     effect(onCleanup => {
       const composer = this.composer()?.nativeElement;
@@ -304,7 +304,7 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
   }
 
   /** The game was closed before it could hear so. */
-  private hasArrived(): void {
+  private dropArrived(): void {
     if (this.text() === this.begun() && !this.images().length) this.clear();
   }
 
