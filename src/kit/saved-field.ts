@@ -179,7 +179,7 @@ export class SavedField {
     this.sending = null;
     if (!isStored) return;
     // The player may have gone on typing.
-    if (this.typed()?.text === text) this.typed.set(null);
+    this.typed.update(now => (now && now.text !== text ? { ...now, before: text } : null));
     await this.unsent.forgetOnceStored(place, text);
   }
 

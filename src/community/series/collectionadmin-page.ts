@@ -66,8 +66,8 @@ export class CollectionadminPage {
 
   protected pushProject = (id: string) => this.navigation.pushCUGC_project(id);
 
-  protected updateCollection = (change: { n: string } | { d: string }) =>
-    this.write({ type: 'update', path: this.place(), data: change });
+  protected updateCollection = (change: { n: string } | { d: string }, read: string) =>
+    this.storing.storeTexts(this.place(), change, { n: read, d: read });
 
   /** Its admins' profiles show the series as it is now. */
   protected readonly togglePub = oneAtATime(async () => {

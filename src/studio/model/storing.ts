@@ -13,6 +13,9 @@ export class Storing {
   private readonly ask = inject(Ask);
   private readonly texts = inject(LocalizationService).texts;
 
+  /** What this author has written, by place: the news of it may come after their next text. */
+  private readonly own = new Set<string>();
+
   /** The line behind which somebody wrote has gone. */
   tellHomeless(): void {
     void this.ask.tell(WORDS.editor.homeless);
@@ -41,15 +44,17 @@ export class Storing {
   async storeTexts(
     path: DocumentPath,
     texts: Readonly<Record<string, string>>,
-    read: object,
+    read: Readonly<Record<string, unknown>>,
     overtaken = () => {},
   ): Promise<boolean> {
     let isOvertaken = false;
+    const nameOf = (key: string, text: unknown) => `${path.join('/')}/${key} ${plain(text)}`;
+    for (const [key, text] of Object.entries(texts)) this.own.add(nameOf(key, text));
     const isStored = await this.store(() =>
       this.documents.transaction(async transaction => {
         const now = (await transaction.get<Record<string, unknown>>(path)) ?? {};
-        isOvertaken = Object.entries(texts).some(
-          ([key, text]) => ![(read as Record<string, unknown>)[key], text].map(plain).includes(plain(now[key])),
+        isOvertaken = Object.keys(texts).some(
+          key => plain(now[key]) !== plain(read[key]) && !this.own.has(nameOf(key, now[key])),
         );
         if (!isOvertaken) transaction.update(path, texts);
       }),

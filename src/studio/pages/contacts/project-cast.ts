@@ -99,7 +99,7 @@ export class ProjectCast {
     const changed = FIELDS.filter(key => written[key] !== undefined && written[key] !== (known[key] ?? ''));
     const fields = Object.fromEntries(changed.map(key => [key, written[key]!]));
     if (isThere) {
-      const isStored = !changed.length || (await this.storing.storeTexts(place(id), fields, shown, overtaken));
+      const isStored = !changed.length || (await this.storing.storeTexts(place(id), fields, { ...shown }, overtaken));
       return isStored ? [] : null;
     }
     const made = [{ n: '', im: DEFAULT_PICTURE, d: '', scs: [], ...fields, id }];

@@ -45,3 +45,17 @@ it('shows both where a co-author was quicker to change the title, and leaves the
   title.dispatchEvent(new Event('blur'));
   await expect.poll(() => read('')?.['n']).toBe('Rain and snow');
 });
+
+it('stores what is typed while the last title is still on its way', async () => {
+  const { read } = await aStudioAt();
+  const screen = await openScreen(ProjectPage);
+  const [title] = screen.all<HTMLInputElement>('app-title-card input');
+  for (const text of ['Rain', 'Rain and snow']) {
+    title.value = text;
+    title.dispatchEvent(new Event('input'));
+    title.dispatchEvent(new Event('blur'));
+  }
+  await expect.poll(() => read('')?.['n']).toBe('Rain and snow');
+  await expect.poll(() => screen.all('app-title-card button').length).toBe(0);
+  expect(title.value).toBe('Rain and snow');
+});
