@@ -1,6 +1,7 @@
 /** Writes, inserts, forks and deletes the items of a scene. */
 import { computed, DestroyRef, effect, inject, Injectable, untracked } from '@angular/core';
 import { Ask } from '../../kit/ask';
+import { UnsentWords } from '../../kit/unsent-words';
 import { LocalizationService } from '../../localization/localization';
 import { ReturnedTexts } from '../returned-texts';
 import { isQuery, isSetting, type StudioContact, type StudioItem, type StudioOption } from '../records';
@@ -21,6 +22,7 @@ export class Composing {
   private readonly desk = inject(EditorDesk);
   private readonly presence = inject(WritingPresence);
   private readonly returned = inject(ReturnedTexts);
+  private readonly unsent = inject(UnsentWords);
   private readonly ask = inject(Ask);
   private readonly asker = inject(DestroyRef);
   private readonly texts = inject(LocalizationService).texts;
@@ -28,6 +30,8 @@ export class Composing {
   private readonly place = computed(() => this.desk.live.steps()?.place ?? '');
   /** The place whose next line stands in the field. The phone keeps what its author makes of it. */
   private keptAt = '';
+  /** The line or answer that is being corrected, and what it said. The phone keeps that, too, while it is typed. */
+  private corrected = { place: '', before: '' };
 
   constructor() {
     effect(() => {
@@ -54,6 +58,8 @@ export class Composing {
     inputText.set(text);
     if (inputMode() !== 'editing' && live.hasArrived()) this.keptAt = this.place();
     if (this.keptAt && this.keptAt === this.place()) void this.returned.keep(this.keptAt, text);
+    else if (inputMode() === 'editing')
+      void this.unsent.keep(this.corrected.place, { text, before: this.corrected.before });
     if (!text) this.keptAt = '';
   }
 
@@ -125,12 +131,15 @@ export class Composing {
     if (fill) {
       desk.inputText.set(said?.m ?? '');
       this.keptAt = '';
+      this.corrected = { place: `${this.place()}/${said?.i}`, before: said?.m ?? '' };
+      void this.recallCorrection();
     }
     desk.selectedContact.set(said?.c ?? item.c ?? '');
   }
 
   resetInput(): void {
     const { desk } = this;
+    if (desk.inputMode() === 'editing') void this.unsent.forget(this.corrected.place);
     this.keptAt = '';
     desk.inputText.set('');
     desk.inputMode.set('creating');
@@ -308,6 +317,17 @@ export class Composing {
     const contacts: readonly StudioContact[] = this.presence.elligibleContacts();
     const place = contacts.findIndex(({ id }) => id === contactId);
     return (contacts[place + 1] ?? contacts[place - 1] ?? contacts[place])?.id ?? contactId;
+  }
+
+  /** Where a co-author has changed the line since, what was typed becomes the next one. */
+  private async recallCorrection(): Promise<void> {
+    const { inputText, inputMode } = this.desk;
+    const { place, before } = this.corrected;
+    const typed = await this.unsent.recall(place);
+    if (!typed || this.corrected.place !== place || inputMode() !== 'editing' || inputText() !== before) return;
+    if (typed.before === before) return inputText.set(typed.text);
+    await this.returned.leave(this.place(), typed.text);
+    await this.unsent.forget(place);
   }
 
   /** What was typed before the scene had arrived stands behind it. */

@@ -106,6 +106,27 @@ for (const [backend, start] of BACKENDS) {
     expect([bea.said(), bea.desk.inputText()]).toEqual([['Uno', 'Thr', 'Two'], '']);
   });
 
+  it(`keeps a correction while it is typed, and makes it the next line where a co-author was quicker (${backend})`, async () => {
+    const { ada, bea, settle } = await twoAuthors(await open(), write(say('mara', 'One')));
+    const startAgain = async (text: string) => {
+      bea.closeApp();
+      bea.openApp();
+      await expect.poll(() => bea.isThere).toBe(true);
+      bea.composing.startEditing(bea.find(text));
+    };
+    const stands = (text: string) => expect.poll(() => bea.desk.inputText()).toBe(text);
+    bea.composing.startEditing(bea.find('One'));
+    bea.composing.type('One mo');
+    await startAgain('One');
+    await stands('One mo');
+    await ada.correct('One', 'Two');
+    await settle();
+    await startAgain('Two');
+    await stands('Two');
+    bea.composing.resetInput();
+    await stands('One mo');
+  });
+
   it(`gives back an answer whose way a co-author has taken away, and what would correct their words (${backend})`, async () => {
     const scene = write(
       say('mara', 'One'),

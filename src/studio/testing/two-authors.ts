@@ -8,6 +8,7 @@ import { createEnvironmentInjector, EnvironmentInjector, type Type } from '@angu
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import { Ask } from '../../kit/ask';
+import { UnsentWords } from '../../kit/unsent-words';
 import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
 import { Documents } from '../../platform/documents';
@@ -179,7 +180,7 @@ function anApp(player: Player, line: SlowLine, store: KeyValueStore): Environmen
       { provide: Auth, useValue: player.auth },
       { provide: Files, useValue: player.files },
       { provide: Functions, useValue: player.functions },
-      ...[AuthorService, ProjectService, SharedSteps, Storing, UnsentChanges, ReturnedTexts, FirstLines],
+      ...[AuthorService, ProjectService, SharedSteps, Storing, UnsentChanges, UnsentWords, ReturnedTexts, FirstLines],
       ...[LiveScene, EditorDesk, WritingPresence, Composing, BranchLinks, Board],
     ],
     TestBed.inject(EnvironmentInjector),
