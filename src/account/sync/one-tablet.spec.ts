@@ -1,5 +1,6 @@
 import { afterEach } from 'vitest';
 import { VarValue } from '../../shell/variables/variable-values';
+import { Auth } from '../../platform/auth';
 import { gain } from '../../shell/variables/variable-writes';
 import { testBackend, TestBackend } from '../../testing/backend';
 import { BEA, Phone } from '../testing/phone';
@@ -171,6 +172,30 @@ describe('who comes back to a tablet', () => {
     await phone.settled();
     expect(await phone.held(...keys)).toEqual([50, null]);
   });
+});
+
+it('whose session ends in a tunnel finds what was never sent when they come back, also after somebody else', async () => {
+  const adas = { usr_name: 'Ada', lamp: 'dark', sys_tickets: 20, sys_prog_kst: 900, scrapbook: book(['lake', 'hers']) };
+  const { backend, tablet } = await setUp(adas, { usr_name: 'Bea' });
+  const { uid } = tablet;
+  tablet.line.cut();
+  await claim(tablet);
+  await set(tablet, { lamp: 'lit', sys_prog_kst: 1000, scrapbook: book(['lake', 'hers', 'late']) });
+  await tablet.get(Auth).signOut();
+  await tablet.start();
+  tablet.line.restore();
+  await tablet.settled();
+  await comeAs(tablet, BEA);
+  expect(await tablet.held('lamp', 'sys_tickets', 'sys_prog_kst', 'scrapbook')).toEqual([null, 0, null, null]);
+  await leave(tablet);
+  await comeAs(tablet);
+  expect(await tablet.held('lamp', 'sys_tickets', 'sys_prog_kst')).toEqual(['lit', 21, 1000]);
+  const copies = { vars_a: ['lamp', 'scrapbook'], vars_s: ['sys_tickets', 'sys_prog_kst'] };
+  const [lamp, scrapbook, ...rest] = Object.entries(copies).flatMap(([group, keys]) =>
+    keys.map(key => backend.read(`sync/${uid}/${group}/${key}`)?.['v']),
+  );
+  expect([lamp, ...rest]).toEqual(['lit', 21, 1000]);
+  expect(textOf(scrapbook)).toContain('late');
 });
 
 it('a tablet that an earlier release has left to guests brings together what it can', async () => {

@@ -2,7 +2,7 @@
  * Phones of one player, side by side on one backend. Each is an app of its own, which can end at any moment and start again
  * from what its store has kept, and each has its own line to the account, which tunnels break.
  */
-import { ApplicationRef, Type } from '@angular/core';
+import { ApplicationRef, ProviderToken } from '@angular/core';
 import { createApplication } from '@angular/platform-browser';
 import { AlertCard, MolertsService } from '../../alerts/molerts';
 import { Restarting } from '../../engine/app-restart';
@@ -68,7 +68,7 @@ export class Phone {
     return this.get(VariasService);
   }
 
-  get<T>(service: Type<T>): T {
+  get<T>(service: ProviderToken<T>): T {
     return this.app!.injector.get(service);
   }
 
