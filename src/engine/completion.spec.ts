@@ -43,6 +43,22 @@ it('goes on with a scene that has begun already, and keeps what was answered the
   expect(messages.map(({ sent }) => sent)).toEqual([true, true, true]);
 });
 
+it('leads where it has led before when it is looked at again, whatever was decided since', async () => {
+  const forks = [to('lake_2', when('boat', true)), to('lake_3', when('boat', true, false))];
+  const scenes = [
+    sceneOf({ i: 'lake_1', stb: 'lake', n: forks }, says('One')),
+    sceneOf({ i: 'lake_2', stb: 'lake' }, says('Two', { vars: [{ key: 'boat', val: false }] })),
+    sceneOf({ i: 'lake_3', stb: 'lake' }, says('Three')),
+  ];
+  const storyboards = [{ info: { i: 'lake' }, scenes: scenes.map(({ info }) => info) }];
+  const player = new StoryPlayer({ scenes, storyboards, variables: { boat: true } });
+  await player.play('lake_1');
+  expect(await player.varias.getVariable('boat')).toBe(false);
+  const { followingScenes } = await player.engine.SCN_complete('lake_1');
+  expect(followingScenes.map(({ info }) => info.i)).toEqual(['lake_2']);
+  expect((await player.engine.getCachedScene('lake_3'))!.info.started).toBeFalsy();
+});
+
 it('does not end a storyboard that a scene only names', async () => {
   const storyboards = [{ info: { i: 'lake' }, scenes: [] }];
   const player = new StoryPlayer({

@@ -10,6 +10,13 @@ import { ECHOES, sceneKey, Story, storyboardKey, STORYBOARDS } from './story';
 import { END, Scene, Storyboard, StoryboardInfo, VarAssignment } from './story-format';
 import { VariasService } from '../shell/variables/varias';
 
+declare module './story-format' {
+  interface Scene {
+    /** Where it led when it ended. */
+    ledTo?: readonly string[];
+  }
+}
+
 export interface SceneCompletion {
   followingScenes: Scene[];
   /** No further scene follows. */
@@ -36,7 +43,8 @@ export class Completion {
       if (!scene) return { followingScenes: [], end: true };
       const { info } = scene;
       const storyboard = await this.story.storyboardOf(info);
-      const next = await this.openLinks(scene);
+      // Whoever looks into its chat again ends it once more, and may have decided otherwise since.
+      const next = scene.completed && scene.ledTo?.length ? scene.ledTo : await this.openLinks(scene);
       const followingScenes: Scene[] = [];
       for (const id of next) {
         const following = await this.story.scene(id);
@@ -54,7 +62,7 @@ export class Completion {
         { key: `scn_${info.i}_cmp`, val: true },
       ];
       await this.story.change(variables, () => {
-        Object.assign(scene, ENDED);
+        Object.assign(scene, ENDED, { ledTo: next });
         for (const listed of storyboard?.scenes ?? []) if (listed.i === info.i) Object.assign(listed, ENDED);
         return [
           sceneKey(info.i),

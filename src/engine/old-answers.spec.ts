@@ -59,6 +59,24 @@ it.each([
     begin: (engine: Engine) => engine.SCN_restart('pier_1'),
     isWhole: false,
   },
+  {
+    way: 'in a playtest',
+    begin: async (engine: Engine) => {
+      const scene = tea({ i: 'pier_1', stb: 'pier', s: true });
+      const start = await engine.STB_importFromCUGC({ info: { i: 'pier' }, scenes: [scene.info] }, [scene]);
+      await engine.STB_restart('pier', false);
+      await engine.startScene(start!, { anew: true });
+    },
+    isWhole: true,
+  },
+  {
+    way: 'in the playtest of a scene',
+    begin: async (engine: Engine) => {
+      await engine.ECH_importFromCUGC(tea({ i: 'pier_1' }), 'pier_1', false);
+      await engine.startScene('pier_1', { anew: true });
+    },
+    isWhole: false,
+  },
 ])('$way', async ({ begin, first = begin, sceneId = 'pier_1', variables = {}, isWhole }) => {
   const uncovered = { during: (_isAwaited: boolean, _message: string, work: () => Promise<unknown>) => work() };
   const { providers } = testBackend({ documents: DOCUMENTS });
