@@ -95,11 +95,13 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
   const makers = dataFolder ? openMakersDoor(dataFolder, address, backend.data) : undefined;
   const answer = answerHttp(backend, folders, makers);
   const hear = (request: IncomingMessage, response: ServerResponse) => {
-    if (!door.isOrderly(request, response)) return void request.socket.destroy();
+    // The request lets go of it in the end.
+    const { socket } = request;
+    if (!door.isOrderly(request, response)) return void socket.destroy();
     const visit = toVisit(request, response, door);
     response.on('close', backend.memory.hold(visit.from, visit));
     // What still comes is for nobody.
-    response.on('finish', () => void (request.complete || request.socket.destroy()));
+    response.on('finish', () => void (request.complete || socket.destroy()));
     answer(visit).catch(error => {
       // The visitor has left.
       if (error === request.errored) return;

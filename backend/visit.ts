@@ -18,6 +18,7 @@ export interface Visit extends Holder {
 
 export function toVisit(request: IncomingMessage, response: ServerResponse, door: Door): Visit {
   const [address, query] = request.url!.split('?', 2);
+  const { socket } = request;
   return {
     request,
     response,
@@ -28,7 +29,7 @@ export function toVisit(request: IncomingMessage, response: ServerResponse, door
     from: door.addressOf(request),
     heldBytes: () =>
       BYTES_BESIDE_ANSWER + response.writableLength + (request.method === 'POST' ? LARGEST_BODY_BYTES : 0),
-    cut: () => request.socket.destroy(),
+    cut: () => void socket.destroy(),
   };
 }
 
