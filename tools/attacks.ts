@@ -273,7 +273,8 @@ export const ATTACKS: Record<string, Attack> = {
     const player = await newPlayer(address, '', from);
     const phones = await Promise.all(Array.from({ length: 50 }, () => newPlayer(address, '', from, player.session)));
     for (const phone of phones) {
-      for (let n = 0; n < 1_900; n++) void phone.ask({ ask: 'watch', path: folderOf(player), query: {} });
+      // Some are refused later, when they have heard of too many documents.
+      for (let n = 0; n < 1_900; n++) phone.ask({ ask: 'watch', path: folderOf(player), query: {} }).catch(() => {});
     }
     await Promise.all(phones.map(phone => phone.ask({ ask: 'get', path: own(player, 'x') })));
     const asked = Array.from({ length: 2 }, (_, batch) => {

@@ -2,7 +2,7 @@
 import { byPassword } from '../auth';
 import { readdirSync, readFileSync } from 'node:fs';
 import { IncomingMessage, request, ServerResponse } from 'node:http';
-import { Socket } from 'node:net';
+import { connect as connectTo, Socket } from 'node:net';
 import { join } from 'node:path';
 import { beforeAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
@@ -270,21 +270,28 @@ it.concurrent('opens no file for who has left meanwhile', async ({ onTestFinishe
   await expect(sendFile(visit, response, song!, {})).resolves.toBeUndefined();
 });
 
-it.concurrent('tells no error when a phone breaks off a form', async ({ onTestFinished }) => {
-  const game = runningBackend(onTestFinished);
-  const address = await game.startAt();
-  let log = '';
-  game.process!.stderr!.on('data', text => (log += text));
-  for (const path of ['functions/verify', 'confirm/password?code=x']) {
-    const form = request(`${address}/${path}`, { method: 'POST', headers: { 'Content-Length': 50 } });
-    form.on('error', () => {}).write('password=');
-    await new Promise(resolve => setTimeout(resolve, 200));
-    form.destroy();
-  }
-  await new Promise(resolve => setTimeout(resolve, 200));
-  expect(await ask(address, '/functions/nothing')).toMatchObject({ status: 404 });
-  expect(log).toBe('');
-});
+it.concurrent(
+  'survives forms that are broken off, or come in thousands of pieces, without a word',
+  async ({ onTestFinished }) => {
+    const game = runningBackend(onTestFinished);
+    // Only a proxy may send pieces.
+    const address = await game.startAt({ PROXY: 'https://hills.example' });
+    let log = '';
+    game.process!.stderr!.on('data', text => (log += text));
+    for (const path of ['functions/verify', 'confirm/password?code=x']) {
+      const form = request(`${address}/${path}`, { method: 'POST', headers: { 'Content-Length': 50 } });
+      form.on('error', () => {}).write('password=');
+      await new Promise(resolve => setTimeout(resolve, 200));
+      form.destroy();
+    }
+    const line = connectTo(Number(new URL(address).port), '127.0.0.1').on('error', () => {});
+    line.write('POST /functions/verify HTTP/1.1\r\nHost: x\r\nTransfer-Encoding: chunked\r\n\r\n');
+    line.write('1\r\na\r\n'.repeat(10_000));
+    await new Promise(resolve => line.resume().once('close', resolve));
+    expect(await ask(address, '/functions/nothing')).toMatchObject({ status: 404 });
+    expect(log).toBe('');
+  },
+);
 
 it.concurrent('hears only its own pages, and survives what makes no sense', async ({ onTestFinished }) => {
   const game = runningBackend(onTestFinished);
