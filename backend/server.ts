@@ -24,7 +24,8 @@ import { refuse, toVisit } from './visit.ts';
 const MOST_NEW_LINES = 4_096;
 
 const LONG_ROUND_MS = 100;
-const MOMENT_MS = 10;
+/** Of what the round took, as all is slow on a busy machine. */
+const MOMENT = 0.1;
 
 const DATA_FILE = 'larkmoorhills.sqlite';
 
@@ -135,10 +136,11 @@ function inRounds(): (round: () => void) => void {
   let restsUntil = 0;
   const begin = (round: () => void) => {
     const began = performance.now();
-    if (began < restsUntil) return void setTimeout(begin, MOMENT_MS, round);
+    if (began < restsUntil) return void setTimeout(begin, restsUntil - began, round);
     round();
     const ended = performance.now();
-    if (ended - began > LONG_ROUND_MS) restsUntil = ended + MOMENT_MS;
+    const tookMs = ended - began;
+    if (tookMs > LONG_ROUND_MS) restsUntil = ended + tookMs * MOMENT;
   };
   return round => void setImmediate(begin, round);
 }

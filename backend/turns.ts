@@ -63,6 +63,9 @@ export class Turns {
       const task = line.tasks.shift()!;
       if (line.tasks.length) this.waiting.add(line);
       const { asker } = line;
+      // Only here: it has had the least time. Who arrives is put beside it, not beside whoever was told a long answer.
+      this.addresses.begin(asker.from);
+      this.playersAt(asker).begin(asker.uid ?? '');
       const end = this.spend(asker);
       try {
         yield { task, asker };
@@ -83,8 +86,6 @@ export class Turns {
 
   /** Begins work for somebody; the answer ends it. */
   spend(asker: Asker): () => void {
-    this.addresses.begin(asker.from);
-    this.playersAt(asker).begin(asker.uid ?? '');
     const began = performance.now();
     return () => this.charge(asker, performance.now() - began);
   }

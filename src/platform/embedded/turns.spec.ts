@@ -37,6 +37,23 @@ it('hears somebody from elsewhere at once, however many strangers ask from one a
   expect(waitBeside(n => ({ from: 'school', uid: `${n}` }), 200)).toBeLessThanOrEqual(10 * 201);
 });
 
+it('hears who arrives before the others ask again, though somebody was just told a long answer', () => {
+  const turns = new Turns();
+  const ask = (from: string) =>
+    turns.add(turns.newLine({ from, uid: null }), { work: () => (now += 100), done: () => {}, failed: () => {} });
+  const next = () =>
+    Array.from(
+      turns.take(() => true),
+      ({ task, asker }) => (task.work(), asker),
+    )[0];
+  for (const from of ['a', 'b', 'c', 'a', 'b', 'c']) ask(from);
+  const told = turns.spend(next());
+  now += 1_000;
+  told();
+  ask('home');
+  expect([next(), next(), next()].map(({ from }) => from)).toContain('home');
+});
+
 it('answers a player before it begins anew with whoever has had much time', () => {
   const turns = new Turns();
   const ask = (from: string, ms: number) =>
