@@ -47,9 +47,9 @@ it('hears who arrives before the others ask again, though somebody was just told
       ({ task, asker }) => (task.work(), asker),
     )[0];
   for (const from of ['a', 'b', 'c', 'a', 'b', 'c']) ask(from);
-  const told = turns.spend(next());
-  now += 1_000;
-  told();
+  const first = next();
+  turns.charge(first, 1_000);
+  turns.spend(first)();
   ask('home');
   expect([next(), next(), next()].map(({ from }) => from)).toContain('home');
 });
