@@ -81,7 +81,7 @@ it('shows the newest first, more when asked, and what comes meanwhile at the end
 it('finds titles by their beginning, and a private story by its whole title alone', async () => {
   const { put, open } = await browse({ mode: 'search', title: 'Under' });
   await put('a', { t: 'Under the stairs' });
-  await put('b', { t: 'Under the stairs, twice', priv: true });
+  await put('b', { t: 'Under the stairs, twice ', priv: true });
   await put('c', { t: 'Under the lake', l: false });
   await put('d', { t: 'under water' });
   const { screen, titles } = await open();

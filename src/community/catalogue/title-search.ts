@@ -14,7 +14,7 @@ export function titlesFrom(term: string): Query {
   };
 }
 
-/** Private ones are found by those who know the whole title. */
+/** Private ones are found by those who know the whole title. Keyboards put a blank behind that, too. */
 export function isFound({ l, priv, t }: Partial<CatalogueEntry>, term: string): boolean {
-  return !!l && (!priv || t === term);
+  return !!l && (!priv || t?.trim() === term);
 }
