@@ -1,6 +1,7 @@
-import { DecisionOption } from './story-format';
+import { ECHOES } from './story';
+import { DecisionOption, ECHO } from './story-format';
 import { StoryPlayer } from './testing/story-player';
-import { aScene, asks, says, to, when } from './testing/tiny-stories';
+import { aScene, asks, says, sceneOf, to, when } from './testing/tiny-stories';
 
 const scene = () =>
   aScene(
@@ -45,6 +46,16 @@ describe('an answer', () => {
     const { said, variables } = await player.play('tale', ['Leave']);
     expect(said.map(({ text }) => text)).toEqual(['Left.']);
     expect(variables).toMatchObject({ ech_tale_cmp: true });
+  });
+
+  it('counts in a chat that an earlier release has begun anew', async () => {
+    const info = { i: 'tale', stb: ECHO, feed: 'pier', run: 0, started: true, running: true };
+    const scene = sceneOf(info, asks({ Jump: { vars: [{ key: 'jumped', val: 'true' }] } }));
+    const player = new StoryPlayer({ scenes: [scene], variables: { ech_tale_std: true, ech_tale_cmp: true } });
+    player.stored.set(ECHOES, JSON.stringify([info]));
+    player.restartApp();
+    await decide(player, 0);
+    expect(await player.varias.getVariable('jumped')).toBe(true);
   });
 
   it('says that it names the player, though its decision does not', async () => {

@@ -57,7 +57,8 @@ export class FeedRun {
   }
 
   hasEnded(sceneId: string): boolean {
-    return this.isMarked(sceneId, 'cmp') ?? (this.isSet(sceneId, 'cmp') && this.isOfThisRun(sceneId, true));
+    if (this.isOpenAgain(sceneId)) return false;
+    return this.isMarked(sceneId, 'cmp') ?? (this.isSet(sceneId, 'cmp') && this.isOfThisRun(sceneId));
   }
 
   /** Whether it may have been begun in this reading, on whichever phone. */
@@ -67,7 +68,7 @@ export class FeedRun {
 
   /** Whether it is known to have been read to its end, and was not begun anew since: what it has decided holds. */
   isDecided(sceneId: string): boolean {
-    return !!this.isMarked(sceneId, 'cmp');
+    return !!this.isMarked(sceneId, 'cmp') && !this.isOpenAgain(sceneId);
   }
 
   /** Whether this device's copy of a scene belongs to this reading, and no other phone has begun it anew since its end. */
@@ -112,9 +113,15 @@ export class FeedRun {
   }
 
   /** Those of a scene that was played on another phone have to do. */
-  private isOfThisRun(sceneId: string, hasEnded = false): boolean {
+  private isOfThisRun(sceneId: string): boolean {
     const echo = this.run ? this.played.echo(sceneId) : undefined;
-    return !echo || (isOfRun(echo, this.run) && !(hasEnded && echo.running));
+    return !echo || isOfRun(echo, this.run);
+  }
+
+  /** Earlier releases have begun scenes anew without taking back the mark of their end. */
+  private isOpenAgain(sceneId: string): boolean {
+    const echo = this.played.echo(sceneId);
+    return !!echo?.running && echo.replay === undefined && isOfRun(echo, this.run);
   }
 }
 
