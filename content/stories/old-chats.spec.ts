@@ -184,6 +184,12 @@ it('keeps what was decided in a story by players', async () => {
   for (const each of phones) expect(await memoryOf(each, 'prj_lift')).toEqual(memory);
 });
 
+it('forgets the answers to a story by players as soon as it is begun anew', async () => {
+  const [phone] = await twoPhones({ prj_lift_lift_told: true, prj_lifts_told: true, sys_prog_lift: 200 });
+  await new ChatReader(phone).beginAnew('lift');
+  expect(await phone.held('prj_lift_lift_told', 'prj_lifts_told')).toEqual([false, true]);
+});
+
 it('lets the guests of Pellingham check out on the phone, whatever is begun on the tablet', async () => {
   const phones = await twoPhones();
   const [phone, tablet] = phones.map(each => new ChatReader(each));

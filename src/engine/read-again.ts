@@ -8,6 +8,7 @@ import { UtilService } from '../shell/util';
 import { STEP } from './beats';
 import { FeedService } from './feed';
 import { markOf } from './feed-run';
+import { OldAnswers } from './old-answers';
 import { Restarting } from './app-restart';
 import { Story } from './story';
 import { progressKey, reachedKey, replayKey, restartedKey, runKey } from './story-variables';
@@ -26,6 +27,7 @@ export class Rereading {
   private readonly feed = inject(FeedService);
   private readonly varias = inject(VariasService);
   private readonly story = inject(Story);
+  private readonly oldAnswers = inject(OldAnswers);
   private readonly overlays = inject(Overlays);
   private readonly ask = inject(Ask);
   private readonly hifi = inject(HifiService);
@@ -81,6 +83,8 @@ export class Rereading {
       { key: restartedKey(feedId), val: now },
       { key: markOf(feedId, 'std', now), val: true },
       { key: replayKey(feedId), val: false },
+      // Its first chat may open only once the feed has moved on to it, as without a connection.
+      ...(await this.oldAnswers.ofProject(feedId)),
       ...(address ? [{ key: 'homescreen_last_used_applet_route', val: address, noSync: true }] : []),
     ];
     await this.story.inTurn(() => this.story.change(writes, () => this.story.dropWaiting(this.linesOf(feedId))));
