@@ -80,6 +80,50 @@ it('replaces nothing that came after its player had left, until they type again'
   expect(save).toHaveBeenLastCalledWith('Rain!', 'Snow');
 });
 
+it('shows what it has stored before the news of it come, and then what others write', async () => {
+  const { field, type, leave } = open();
+  type('Rain');
+  await leave();
+  expect(field.value).toBe('Rain');
+  for (const text of ['Rain', 'Fog']) {
+    value.set(text);
+    TestBed.tick();
+    expect(field.value).toBe(text);
+  }
+});
+
+it('sends what failed in a tunnel once more behind it, but not what is half typed', async () => {
+  const backend = new TestBackend({ answersAll: true });
+  TestBed.configureTestingModule({ providers: backend.providers });
+  const { type, leave } = open();
+  const ride = async () => {
+    backend.cut();
+    backend.restore();
+    await backend.quiet();
+  };
+  await ride();
+  save.mockResolvedValueOnce(false);
+  type('Rain');
+  await leave();
+  await ride();
+  expect(save.mock.calls).toEqual([
+    ['Rain', 'Fog'],
+    ['Rain', 'Fog'],
+  ]);
+  // The answer may come after the new connection.
+  const { promise, resolve } = Promise.withResolvers<boolean>();
+  save.mockReturnValueOnce(promise);
+  type('Snow');
+  await leave();
+  await ride();
+  expect(save).toHaveBeenCalledTimes(3);
+  resolve(false);
+  await vi.waitFor(() => expect(save).toHaveBeenCalledTimes(4));
+  type('Hai');
+  await ride();
+  expect(save).toHaveBeenCalledTimes(4);
+});
+
 describe('what an app was closed on', () => {
   const keys = () => TestBed.inject(KeyValueStore).keys();
   const typeAndClose = async (text: string) => {

@@ -14,10 +14,12 @@ import {
   effect,
   inject,
   input,
+  linkedSignal,
   signal,
   untracked,
 } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
+import { Documents } from '../platform/documents';
 import { IconComponent } from './icon';
 import { TypedWords, UnsentWords } from './unsent-words';
 
@@ -56,11 +58,11 @@ import { TypedWords, UnsentWords } from './unsent-words';
       <!-- The field keeps the focus: whoever leaves it stores what stands there. -->
       <button
         type="button"
-        [attr.aria-label]="texts.restore + ': ' + value()"
+        [attr.aria-label]="texts.restore + ': ' + known()"
         (mousedown)="$event.preventDefault()"
         (click)="giveUp()"
       >
-        <blm-icon name="rotate-left" /><span>{{ value() || '–' }}</span>
+        <blm-icon name="rotate-left" /><span>{{ known() || '–' }}</span>
       </button>
     }
   `,
@@ -129,15 +131,19 @@ export class SavedField {
 
   /** `isOld`: from before the field was opened. That replaces by itself only what it was meant to replace. */
   private readonly typed = signal<(TypedWords & { isOld?: true }) | null>(null);
-  readonly text = computed(() => this.typed()?.text ?? this.value());
+  /** What stands there: the news of what was stored from here may come after the answer. */
+  protected readonly known = linkedSignal(() => this.value());
+  readonly text = computed(() => this.typed()?.text ?? this.known());
   protected readonly isChangedMeanwhile = computed(() => {
     const typed = this.typed();
-    return !!typed && ![typed.text, typed.before].includes(this.value());
+    return !!typed && ![typed.text, typed.before].includes(this.known());
   });
   /** What stood there when the field was left, and is replaced; null while the player types. */
   private replaced: string | null = null;
   /** What is on its way. */
   private sending: string | null = null;
+  /** There was a new connection since it was sent. */
+  private isConnectedAnew = false;
 
   /** What the player wants to stand there; nothing where that is up to others. */
   given(): string | undefined {
@@ -152,14 +158,20 @@ export class SavedField {
     effect(() => {
       if (this.typed()?.isOld && !this.isChangedMeanwhile()) untracked(() => void this.store());
     });
+    // What failed in a tunnel goes up behind it.
+    const stop = inject(Documents).whenConnected(() => {
+      this.isConnectedAnew = true;
+      if (this.replaced !== null) void this.store();
+    });
     // A field that goes with its screen is never left.
     inject(DestroyRef).onDestroy(() => {
+      stop();
       if (!this.typed()?.isOld) void this.store();
     });
   }
 
   protected type({ target }: Event): void {
-    const [typed, value] = [this.typed(), this.value()];
+    const [typed, value] = [this.typed(), this.known()];
     const before = typed && typed.text !== value ? typed.before : value;
     const words = { text: (target as HTMLInputElement).value, before };
     this.typed.set(words);
@@ -168,16 +180,19 @@ export class SavedField {
   }
 
   protected async store(): Promise<void> {
-    const [typed, place, value] = [this.typed(), this.place(), this.value()];
+    const [typed, place, value] = [this.typed(), this.place(), this.known()];
     if (!typed) return;
     this.replaced ??= value;
     if (this.isOvertaken()) return;
     const { text } = typed;
     if (text === this.sending) return;
     this.sending = text;
+    this.isConnectedAnew = false;
     const isStored = text === value || (await this.save()(text, this.replaced));
     this.sending = null;
-    if (!isStored) return;
+    if (!isStored) return this.isConnectedAnew && this.replaced !== null ? this.store() : undefined;
+    // Who empties a field may get its old text back.
+    if (text && [value, this.typed()?.before].includes(this.known())) this.known.set(text);
     // The player may have gone on typing.
     this.typed.update(now => (now && now.text !== text ? { ...now, before: text } : null));
     await this.unsent.forgetOnceStored(place, text);
@@ -200,7 +215,7 @@ export class SavedField {
 
   /** What others have written since the player left the field stays until they type again, or take it. */
   private isOvertaken(): boolean {
-    return this.isChangedMeanwhile() && this.replaced !== null && this.value() !== this.replaced;
+    return this.isChangedMeanwhile() && this.replaced !== null && this.known() !== this.replaced;
   }
 
   private async recall(place: string): Promise<void> {
