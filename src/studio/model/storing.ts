@@ -50,11 +50,13 @@ export class Storing {
     let isOvertaken = false;
     const nameOf = (key: string, text: unknown) => `${path.join('/')}/${key} ${plain(text)}`;
     for (const [key, text] of Object.entries(texts)) this.own.add(nameOf(key, text));
+    // What they write after it stays, too, however long this one has to wait.
+    const own = new Set(this.own);
     const isStored = await this.store(() =>
       this.documents.transaction(async transaction => {
         const now = (await transaction.get<Record<string, unknown>>(path)) ?? {};
         isOvertaken = Object.keys(texts).some(
-          key => plain(now[key]) !== plain(read[key]) && !this.own.has(nameOf(key, now[key])),
+          key => plain(now[key]) !== plain(read[key]) && !own.has(nameOf(key, now[key])),
         );
         if (!isOvertaken) transaction.update(path, texts);
       }),

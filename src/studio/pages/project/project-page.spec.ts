@@ -59,3 +59,26 @@ it('stores what is typed while the last title is still on its way', async () => 
   await expect.poll(() => screen.all('app-title-card button').length).toBe(0);
   expect(title.value).toBe('Rain and snow');
 });
+
+it('replaces no later title with an earlier one that had to wait', async () => {
+  const { read } = await aStudioAt();
+  const screen = await openScreen(ProjectPage);
+  const documents = TestBed.inject(Documents);
+  const transaction = documents.transaction.bind(documents);
+  const wait = Promise.withResolvers<void>();
+  const late = vi.spyOn(documents, 'transaction').mockImplementationOnce(async work => {
+    await wait.promise;
+    return transaction(work);
+  });
+  const [title] = screen.all<HTMLInputElement>('app-title-card input');
+  for (const text of ['Rain', 'Snow']) {
+    title.value = text;
+    title.dispatchEvent(new Event('input'));
+    title.dispatchEvent(new Event('blur'));
+  }
+  await expect.poll(() => read('')?.['n']).toBe('Snow');
+  wait.resolve();
+  await late.mock.results[0].value;
+  await screen.settle();
+  expect([read('')?.['n'], title.value]).toEqual(['Snow', 'Snow']);
+});
