@@ -1,7 +1,7 @@
 /** Asks the running game what only those may ask who run it: `npm run letters`. BACKEND=hosted asks the hosted project. */
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { OPTIONS } from '../backend/makers/options.ts';
+import { OPTIONS } from '../backend/makers/options.js';
 import { runOnDocuments } from './hosted.js';
 
 const [task, ...words] = process.argv.slice(2);

@@ -16,7 +16,7 @@ import type { Write } from '../../src/platform/documents.ts';
 import { approved, CATALOGUE_COMMENTS, shown } from '../functions/approve-comments.ts';
 import { byBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
-import { OPTIONS } from './options.ts';
+import { OPTIONS } from './options.js';
 import { plain, plainId } from './plain.ts';
 import { inTurns, readable } from './readable.ts';
 

@@ -15,7 +15,7 @@ import { cardOf, presetOf, submissionOf, type EntryHome } from '../functions/con
 import { Refusal } from '../refusal.ts';
 import { byBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
-import { OPTIONS } from './options.ts';
+import { OPTIONS } from './options.js';
 import { plain, plainId } from './plain.ts';
 import { inTurns, MOST_LETTERS_OF_ONE, readable } from './readable.ts';
 

@@ -15,7 +15,7 @@ import { freshId } from '../../src/platform/documents/values.ts';
 import { Refusal } from '../refusal.ts';
 import { allByBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
-import { OPTIONS } from './options.ts';
+import { OPTIONS } from './options.js';
 import { plain } from './plain.ts';
 import { MOST_LETTERS_OF_ONE, readable } from './readable.ts';
 

@@ -15,7 +15,7 @@ import { cataloguePlace } from '../../src/studio/places.ts';
 import { Refusal } from '../refusal.ts';
 import { byBeginning } from './by-beginning.ts';
 import type { MakersCall, MakersTask } from './index.ts';
-import { OPTIONS } from './options.ts';
+import { OPTIONS } from './options.js';
 import { plain, plainId } from './plain.ts';
 import { inTurns, readable } from './readable.ts';
 

@@ -13,7 +13,7 @@ import type { Data } from '../../src/platform/documents/values.ts';
 import { ROLES } from '../access/roles.ts';
 import { Refusal } from '../refusal.ts';
 import type { MakersTask } from './index.ts';
-import { OPTIONS } from './options.ts';
+import { OPTIONS } from './options.js';
 import { plain } from './plain.ts';
 
 /** Hosted projects have longer ones. */

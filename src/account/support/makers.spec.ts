@@ -3,7 +3,7 @@ import { ChildProcess, execFile, spawn } from 'node:child_process';
 import { mkdtempSync, rmSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { OPTIONS } from '../../../backend/makers/options.ts';
+import { OPTIONS } from '../../../backend/makers/options.js';
 import { newPlayer, type Player } from '../../../tools/player.ts';
 import { SupportThread, threadOf } from './thread';
 

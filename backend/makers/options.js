@@ -1,8 +1,6 @@
-/** What each command can be told beside its words: `--refuse`. */
-import type { ParseArgsOptionsConfig } from 'node:util';
-
-const flag = { type: 'boolean' } as const;
-const text = { type: 'string' } as const;
+/** What each command can be told beside its words: `--refuse`. No TypeScript: the commands begin with whatever Node there is. */
+const flag = /** @type {const} */ ({ type: 'boolean' });
+const text = /** @type {const} */ ({ type: 'string' });
 /** Behind which a long list goes on. */
 const after = text;
 
@@ -12,4 +10,4 @@ export const OPTIONS = {
   letters: { after, tickets: text, nutrition: text },
   reports: { after, remove: flag, fine: flag },
   roles: { take: flag },
-} satisfies Record<string, ParseArgsOptionsConfig>;
+};
