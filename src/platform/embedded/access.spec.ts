@@ -67,7 +67,7 @@ it('takes reactions and votes in polls at the pace of a finger, from who is sign
   const give = (reaction = 'h') => functions.call('react', { post: 'goose', reaction });
   expect(await give()).toMatchObject({ status: 401 });
   await auth.signInAnonymously();
-  for (const reaction of ['x', 'constructor', undefined]) {
+  for (const reaction of ['x', 'constructor', undefined, { toString: 1, valueOf: 1 }]) {
     expect(await functions.call('react', { post: 'goose', reaction })).toMatchObject({ status: 400 });
   }
   const hearts = () => backend.read('socials/posts/interactions/goose')?.['h'] as number;
