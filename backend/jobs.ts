@@ -83,10 +83,11 @@ export class Jobs {
       `),
       noted: database.prepare('SELECT before, at, uid FROM jobs WHERE path = ?'),
       forget: database.prepare('DELETE FROM jobs WHERE path = ?'),
-      // Those over which the backend has ended come last; and each player's first comes before anybody's second.
+      // Those over which the backend has ended come last. Each player's first comes before anybody's second, and the oldest of
+      // them before what has ended the game: nothing was written behind that.
       left: database.prepare(`
         SELECT path, uid FROM jobs WHERE tries < ${MOST_TRIES}
-        ORDER BY tries, row_number() OVER (PARTITION BY uid ORDER BY at)
+        ORDER BY tries, row_number() OVER (PARTITION BY uid ORDER BY at), at
       `),
       hasEnded: database.prepare(`SELECT 1 FROM jobs WHERE tries > 0 AND tries < ${MOST_TRIES} LIMIT 1`),
       givenUp: database.prepare(`SELECT path FROM jobs WHERE tries >= ${MOST_TRIES}`),

@@ -68,6 +68,22 @@ it('begins anew what the last run has left, once an hour if the game has ended o
   expect(begun).toEqual(['poison']);
 });
 
+it('takes up first what was written first: new accounts are no way past it', async () => {
+  const { database } = testBackend();
+  const note = database.prepare('INSERT INTO jobs (path, at, uid) VALUES (?, ?, ?)');
+  for (const [uid, at] of [
+    ['a', 3],
+    ['b', 2],
+    ['c', 1],
+    ['c', 0],
+  ] as const)
+    note.run(`sync/${uid}/vars/${at}`, at, uid);
+  const begun: string[] = [];
+  const job: WrittenJob = async ({ at }) => void begun.push(at['name']);
+  await testBackend({ database, whenWritten: { [VARIABLE]: job } }).quiet();
+  expect(begun).toEqual(['0', '2', '3', '1']);
+});
+
 it.each([
   ['waits for it', 0, 'makers'],
   ['is done beside it', 0, 'player'],
