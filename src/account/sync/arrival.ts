@@ -104,7 +104,8 @@ function takePlain(arrival: Arrival, key: string, share: Share, { values, unsent
   const isWanted = share === 'whole' || isCompared(key) || (isBack ? !isNews : own === undefined);
   const isSetting = key.startsWith('stt_');
   values.set(key, isGuests && isWanted ? held : (own ?? (isSetting ? held : undefined)));
-  if (isGuests && isWanted ? !isHereAlone(key) : isOwed) unsent.set(key, true);
+  const isLacking = !!mine?.isLate && key in mine.held && !found.has(key);
+  if (isGuests && isWanted ? !isHereAlone(key) : isOwed || isLacking) unsent.set(key, true);
 }
 
 /** How far the player is in this build of the game: the account takes only a larger one. */

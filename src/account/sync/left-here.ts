@@ -20,6 +20,8 @@ export type Known = ReadonlyMap<string, unknown> | null;
 
 export interface LastPlayer {
   uid: string;
+  /** Otherwise they may still be the one who plays, such as when their account was deleted elsewhere. */
+  hasSignedOut?: boolean;
   /** Earlier releases noted only these. */
   records?: Partial<Record<RecordKey, VarValue>>;
 }
@@ -30,6 +32,8 @@ export interface Left {
   inAccount: Record<string, VarValue>;
   /** What the account was still to hear; of records it says what both had last. */
   unsent: Record<string, VarValue>;
+  /** It was noted after guests had been here, so the account may lack more than that. */
+  isLate?: boolean;
 }
 
 @Injectable({ providedIn: 'root' })
@@ -42,13 +46,19 @@ export class LeftHere {
     return this.store.get<LastPlayer>(LAST_PLAYER);
   }
 
+  /** The same for an account that is new: it gets all that is here, unless somebody else has signed out. */
+  async lastBefore(uid: string): Promise<LastPlayer | null> {
+    const last = await this.last();
+    return last && (last.hasSignedOut || last.uid === uid) ? last : null;
+  }
+
   by(uid: string): Promise<Left | null> {
     return this.store.get<Left>(LEFT + uid);
   }
 
   /** Entries of the store that note it. */
-  note(uid: string, left: Left): Changes {
-    return { [LAST_PLAYER]: { uid } satisfies LastPlayer, [LEFT + uid]: left };
+  note({ uid, hasSignedOut }: LastPlayer, left: Left): Changes {
+    return { [LAST_PLAYER]: { uid, hasSignedOut } satisfies LastPlayer, [LEFT + uid]: left };
   }
 
   /** Of a player who is on their way, or has gone without signing out. */
@@ -69,7 +79,12 @@ export class LeftHere {
   private noteLate({ records = {} }: LastPlayer, now: Values): Left {
     const shared = [...now.keys()].filter(key => this.ledger.isShared(key));
     const unsent = shared.map(key => [key, isRecord(key) ? (records[key] ?? null) : true] as const);
-    return { held: { ...Object.fromEntries(now), ...records }, inAccount: {}, unsent: Object.fromEntries(unsent) };
+    return {
+      held: { ...Object.fromEntries(now), ...records },
+      inAccount: {},
+      unsent: Object.fromEntries(unsent),
+      isLate: true,
+    };
   }
 
   /** Entries that say: the player is here. */

@@ -199,7 +199,7 @@ it('whose session ends in a tunnel finds what was never sent when they come back
 });
 
 it('a tablet that an earlier release has left to guests brings together what it can', async () => {
-  const { tablet } = await setUp(
+  const { backend, tablet } = await setUp(
     { usr_name: 'Ada', sys_prog_kst: 900, scrapbook: book(['lake', 'hers']) },
     { usr_name: 'Bea' },
   );
@@ -209,13 +209,67 @@ it('a tablet that an earlier release has left to guests brings together what it 
   const scrapbook = tablet.store.values.get('var_scrapbook');
   await tablet.store.write({ [`left_${uid}`]: undefined, sync_player: { uid, records: { scrapbook } } });
   const pages = { unsent_scrapbook: scrapbook, var_scrapbook: book(['lake', 'hers'], ['hill', 'new']) };
-  await tablet.store.write({ ...pages, var_sys_prog_kst: 1000, unsent_sys_prog_kst: true });
+  await tablet.store.write({ ...pages, var_sys_prog_kst: 1000, unsent_sys_prog_kst: true, var_kst_lamp: true });
   await tablet.start();
   await tablet.settled();
   await vi.waitFor(async () => expect(await tablet.store.get(`left_${uid}`)).not.toBeNull());
   await comeAs(tablet);
   expect(await tablet.held('sys_prog_kst')).toEqual([1000]);
   expect(textOf((await tablet.held('scrapbook'))[0])).toContain('new');
+  expect(backend.read(`sync/${uid}/vars_a/kst_lamp`)).toEqual({ v: true });
+});
+
+describe('who signs up once more', () => {
+  const adas = { sys_tickets: 90, usr_name: 'Ada', sys_prog_kst: 1500, kst_lamp: true, scrapbook: book(['lake']) };
+  const signUp = async (tablet: Phone) => {
+    await tablet.get(UserService).signUpWithPassword('ada@example.org', 'reed+river');
+    await tablet.settled();
+  };
+
+  it.each(['whose account was deleted on another phone', 'with whom an earlier release has played on'])(
+    '%s, keeps all that is here',
+    async who => {
+      const { tablet } = await setUp(adas, {});
+      const { uid } = tablet;
+      await tablet.get(Auth).signOut();
+      await tablet.start();
+      await tablet.settled();
+      if (who.startsWith('with')) {
+        tablet.end();
+        await tablet.store.write({ [`left_${uid}`]: undefined, sync_player: { uid, records: {} } });
+        await tablet.start();
+        await vi.waitFor(async () => expect(await tablet.store.get(`left_${uid}`)).not.toBeNull());
+      }
+      await signUp(tablet);
+      expect(await tablet.held(...Object.keys(adas))).toEqual(Object.values(adas));
+    },
+  );
+
+  it('keeps the high score that they have reached since they deleted their account', async () => {
+    const { tablet } = await setUp(adas, {});
+    await tablet.varias.keepHere('hw_highscore', 31);
+    await tablet.get(UserService).deleteAccount();
+    await tablet.start();
+    await tablet.settled();
+    await tablet.varias.keepHere('hw_highscore', 50);
+    await signUp(tablet);
+    expect(await tablet.held('hw_highscore')).toEqual([50]);
+  });
+});
+
+it('a sign-in that an earlier release has not ended takes nothing from the account', async () => {
+  const beas = { usr_name: 'Bea', sys_tickets: 30, sys_prog_kst: 900 };
+  const { backend, tablet, beasPhone } = await setUp({ usr_name: 'Ada' }, beas);
+  const { uid } = tablet;
+  await leave(tablet);
+  await comeAs(tablet, BEA);
+  tablet.end();
+  await tablet.store.write({ [`left_${uid}`]: undefined, sync_player: { uid, records: {} } });
+  await tablet.start();
+  await vi.waitFor(async () => expect(await tablet.store.get('sync_player')).toEqual({ uid: beasPhone.uid }));
+  await tablet.settled();
+  expect(await tablet.held(...Object.keys(beas))).toEqual(Object.values(beas));
+  expect(backend.read(`sync/${beasPhone.uid}/vars_a/usr_name`)).toEqual({ v: 'Bea' });
 });
 
 describe('signing out without a connection', () => {

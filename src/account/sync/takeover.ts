@@ -32,7 +32,7 @@ export class Takeover {
   /** Whether the player and this device have met. A guest's account that gets a name still has what somebody else has left. */
   async isTogether(uid: string): Promise<boolean> {
     if ((await this.ledger.ownerOfDevice()) !== uid) return false;
-    const last = await this.left.last();
+    const last = await this.left.lastBefore(uid);
     return !this.user.authenticated || !last || last.uid === uid;
   }
 
@@ -48,25 +48,27 @@ export class Takeover {
     if ((await this.ledger.ownerOfDevice()) !== uid) return;
     const known = await this.known.held();
     const now = await this.readAll();
-    await this.varias.writeTogether([], () => this.leave({ uid }, now(), known));
+    await this.varias.writeTogether([], () => this.leave({ uid, hasSignedOut: true }, now(), known));
   }
 
   /** For a player who is here: the note of who was here last may be missing, or not be true any more. */
   async note(uid: string): Promise<void> {
     const last = await this.left.last();
-    const isNoted = !!last && !!(await this.left.by(last.uid));
-    if (!last || isNoted !== (last.uid === uid)) return;
+    if (!last) return;
+    const isNoted = !!(await this.left.by(last.uid));
+    const isGuest = !this.user.authenticated && last.uid !== uid;
+    if (isGuest ? isNoted : !isNoted && last.uid === uid) return;
     const known = await this.known.held();
     const now = await this.readAll();
     await this.varias.writeTogether([], () => {
       // Somebody else may be signing in by now.
       if (!this.ledger.isOwner(uid) || this.user.currentUser?.uid !== uid) return null;
-      return isNoted ? this.left.arrived(uid) : this.leave(last, now(), known);
+      return isGuest ? this.leave(last, now(), known) : this.left.arrived(uid);
     });
   }
 
   private leave(last: LastPlayer, now: Values, known: Known): Changes {
-    return { ...this.left.note(last.uid, this.left.leaving(last, now, known)), ...this.ledger.beginGuest() };
+    return { ...this.left.note(last, this.left.leaving(last, now, known)), ...this.ledger.beginGuest() };
   }
 
   /** They have come together before. */
@@ -74,10 +76,10 @@ export class Takeover {
     const isNamed = this.user.authenticated;
     const isNew = (await this.left.last())?.uid !== uid;
     await this.commit(uid, found, (now, known) => {
-      const isAlone = (key: string) => !isNew && this.left.isHereAlone(key, now.get(key) ?? null, known);
+      const isAlone = (key: string) => this.left.isHereAlone(key, now.get(key) ?? null, known);
       const isNews = ([key, value]: readonly [string, VarValue]) =>
         !this.ledger.isShared(key) && !this.ledger.isUnsent(key) && !(isAlone(key) && value === known?.get(key));
-      const onlyHere = [...now.keys()].filter(key => !found.has(key) && !isAlone(key));
+      const onlyHere = [...now.keys()].filter(key => !found.has(key) && (isNew || !isAlone(key)));
       return {
         values: new Map([...found].filter(isNews)),
         unsent: new Map(onlyHere.map(key => [key, true])),
@@ -101,7 +103,7 @@ export class Takeover {
   }
 
   private async arrive(uid: string, found: Values): Promise<void> {
-    const last = await this.left.last();
+    const last = await (found.size ? this.left.last() : this.left.lastBefore(uid));
     const noted = last && (await this.left.by(last.uid));
     const own = await this.left.by(uid);
     const isNamed = this.user.authenticated;
@@ -118,7 +120,7 @@ export class Takeover {
         isHereAlone: key => found.size > 0 && this.left.isHereAlone(key, now.get(key) ?? null, known),
       });
       const changes = {
-        ...(lasts && this.left.note(last!.uid, lasts)),
+        ...(lasts && this.left.note(last!, lasts)),
         ...(isNamed ? this.left.arrived(uid) : this.left.forget(uid)),
         ...this.ledger.moveGuest(uid, outcome.gains),
       };
