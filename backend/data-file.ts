@@ -108,6 +108,10 @@ export const STEPS: readonly string[] = [
     -- An end of the game during a job was always taken for one over it.
     UPDATE jobs SET tries = 0;
   `,
+  `
+    -- When it was last begun anew.
+    ALTER TABLE jobs ADD COLUMN tried INTEGER NOT NULL DEFAULT 0;
+  `,
 ];
 
 export function openDataFile(file: string, steps: readonly string[] = STEPS): Database {

@@ -89,9 +89,9 @@ export class Jobs {
         SELECT path, uid FROM jobs WHERE tries < ${MOST_TRIES}
         ORDER BY tries, row_number() OVER (PARTITION BY uid ORDER BY at), at
       `),
-      hasEnded: database.prepare(`SELECT 1 FROM jobs WHERE tries > 0 AND tries < ${MOST_TRIES} LIMIT 1`),
+      lastTry: database.prepare(`SELECT max(tried) AS at FROM jobs WHERE tries > 0 AND tries < ${MOST_TRIES}`),
       givenUp: database.prepare(`SELECT path FROM jobs WHERE tries >= ${MOST_TRIES}`),
-      count: database.prepare('UPDATE jobs SET tries = tries + ? WHERE path = ?'),
+      count: database.prepare('UPDATE jobs SET tries = tries + ?, tried = ? WHERE path = ?'),
       countNone: database.prepare('UPDATE jobs SET tries = tries - 1 WHERE path IN (SELECT value FROM json_each(?))'),
     };
     for (const { path } of this.statements.givenUp.all())
@@ -151,9 +151,11 @@ export class Jobs {
 
   /** Takes up what the last run has left. Where the game has ended over that, too, it first goes on without it. */
   begin(): void {
-    if (!this.statements.hasEnded.get()) return void this.takeUp();
-    tell('The game has ended over what was left undone. That waits for an hour.');
-    this.takeUpAfter(RESTS_MS);
+    const { at } = this.statements.lastTry.get() as { at: number | null };
+    const restsMs = at === null ? 0 : Math.min(RESTS_MS, at + RESTS_MS - Date.now());
+    if (restsMs <= 0) return void this.takeUp();
+    tell(`The game has ended over what was left undone. That waits for ${Math.ceil(restsMs / 60_000)} minutes.`);
+    this.takeUpAfter(restsMs);
   }
 
   /** The game ends because it was told to, not over a job. */
@@ -188,7 +190,7 @@ export class Jobs {
   private async countTry(path: string, more: 1 | -1, asker: Asker): Promise<boolean> {
     if (this.tried.has(path) === more > 0) return true;
     try {
-      await this.around.run(asker, () => void this.statements.count.run(more, path));
+      await this.around.run(asker, () => void this.statements.count.run(more, Date.now(), path));
     } catch (error) {
       if (!isFull(error)) tellError(error);
       return false;

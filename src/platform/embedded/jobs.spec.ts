@@ -47,7 +47,7 @@ it('begins anew what the last run has left, once an hour if the game has ended o
     await other.documents.set(path, { v: 1 });
     await backend.quiet();
     const atOnce = begun.splice(0);
-    await vi.advanceTimersByTimeAsync(3_600_000);
+    if (!atOnce.includes('poison')) await vi.advanceTimersByTimeAsync(3_600_000);
     runs.push({ atOnce, later: begun });
   }
   expect(runs).toEqual([
@@ -66,6 +66,28 @@ it('begins anew what the last run has left, once an hour if the game has ended o
   begun = [];
   await testBackend({ whenWritten, database }).quiet();
   expect(begun).toEqual(['poison']);
+});
+
+it('lets nobody wait for longer than that hour, however often the game starts anew meanwhile', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const { database } = testBackend();
+  const note = database.prepare('INSERT INTO jobs (path, at) VALUES (?, ?)');
+  for (const [at, name] of ['poison', 'honey'].entries()) note.run(`sync/a/vars/${name}`, at);
+  const begun: string[] = [];
+  const job: WrittenJob = ({ at }) => {
+    begun.push(at['name']);
+    return at['name'] === 'poison' ? new Promise(() => {}) : Promise.resolve();
+  };
+  for (const minutes of [0, 25, 25, 10]) {
+    const now = Date.now();
+    vi.clearAllTimers();
+    vi.setSystemTime(now);
+    await testBackend({ database, whenWritten: { [VARIABLE]: job } }).quiet();
+    expect(begun).toEqual(['poison']);
+    await vi.advanceTimersByTimeAsync(minutes * 60_000);
+  }
+  expect(begun).toEqual(['poison', 'honey', 'poison']);
 });
 
 it('takes up first what was written first: new accounts are no way past it', async () => {
