@@ -1,4 +1,6 @@
+import { TestBed } from '@angular/core/testing';
 import { Branch } from './story-format';
+import { StoryboardCopies } from './storyboard-copies';
 import { StoryPlayer } from './testing/story-player';
 import { asks, says, sceneOf, to, when } from './testing/tiny-stories';
 
@@ -57,6 +59,30 @@ it('leads where it has led before when it is looked at again, whatever was decid
   const { followingScenes } = await player.engine.SCN_complete('lake_1');
   expect(followingScenes.map(({ info }) => info.i)).toEqual(['lake_2']);
   expect((await player.engine.getCachedScene('lake_3'))!.info.started).toBeFalsy();
+});
+
+it('leads elsewhere once a chat before it is begun anew and answered otherwise', async () => {
+  const deciding = (val: string) => ({ vars: [{ key: 'boat', val }] });
+  const forks = [to('lake_3', when('boat', true)), to('lake_4', when('boat', true, false))];
+  const scenes = [
+    sceneOf(
+      { i: 'lake_1', stb: 'lake', n: [to('lake_2')] },
+      asks({ Mine: deciding('true'), Yours: deciding('false') }),
+    ),
+    sceneOf({ i: 'lake_2', stb: 'lake', n: forks }, says('Two')),
+    sceneOf({ i: 'lake_3', stb: 'lake' }, says('Three')),
+    sceneOf({ i: 'lake_4', stb: 'lake' }, says('Four')),
+  ];
+  const storyboards = [{ info: { i: 'lake' }, scenes: scenes.map(({ info }) => info) }];
+  const player = new StoryPlayer({ scenes, storyboards });
+  const leadsTo = async (id: string) =>
+    (await player.engine.SCN_complete(id)).followingScenes.map(({ info }) => info.i);
+  await player.play('lake_1', ['Mine']);
+  expect(await leadsTo('lake_2')).toEqual(['lake_3']);
+  await TestBed.inject(StoryboardCopies).resetScene('lake_1');
+  await player.engine.startScene('lake_1', { anew: true });
+  await player.play('lake_1', ['Yours']);
+  expect(await leadsTo('lake_2')).toEqual(['lake_4']);
 });
 
 it('does not end a storyboard that a scene only names', async () => {

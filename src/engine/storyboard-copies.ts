@@ -85,10 +85,11 @@ export class StoryboardCopies {
     await this.story.inTurn(async () => {
       const scene = await this.story.scene(sceneId);
       if (!scene) return;
+      const scenes = await this.scenesOf(await this.story.storyboardOf(scene.info));
       await this.story.change(await this.oldAnswers.ofScene(scene), () => {
         makeUnplayed(scene);
         this.story.dropWaiting(this.story.queue.of(sceneId));
-        return [sceneKey(sceneId), ...this.pend(sceneId)];
+        return [sceneKey(sceneId), ...forgetWays(scene, scenes), ...this.pend(sceneId)];
       });
     });
     this.events.publish('updateStoryboardsOverview');
@@ -155,6 +156,14 @@ const running = () => ({ started: true, startedAt: Date.now(), running: true, co
 
 function startOf(scenes: Storyboard['scenes']): string | null {
   return scenes?.findLast(({ s }) => s)?.i ?? null;
+}
+
+/** Other answers may lead elsewhere, also from the chats that came after them. Answers what it changed. */
+function forgetWays(scene: Scene, scenes: readonly Scene[]): string[] {
+  const { ledTo = [] } = scene;
+  delete scene.ledTo;
+  const next = scenes.filter(({ info }) => ledTo.includes(info.i));
+  return next.flatMap(following => [sceneKey(following.info.i), ...forgetWays(following, scenes)]);
 }
 
 function makeUnplayed(scene: Scene): void {
