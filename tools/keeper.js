@@ -45,13 +45,20 @@ export function keep(command, args) {
       hasAnswered = true;
       if (isWanted) speaksBy = now + LONGEST_SILENCE;
     });
-    game.on('exit', code => {
-      const hadStarted = speaksBy !== undefined;
-      game = speaksBy = undefined;
-      // Over a taken port or a wrong setting it stays away. Who was killed has no code, and has failed all the same.
-      if (!isWanted || code === 0 || !hasAnswered) process.exit(code ?? (isWanted ? 1 : 0));
-      comeBack(hadStarted);
+    game.on('exit', end);
+    // The machine has no room for another process, or the game is just being installed anew.
+    game.on('error', error => {
+      console.error(error.message);
+      end(1);
     });
+  }
+
+  function end(code) {
+    const hadStarted = speaksBy !== undefined;
+    game = speaksBy = undefined;
+    // Over a taken port or a wrong setting it stays away. Who was killed has no code, and has failed all the same.
+    if (!isWanted || code === 0 || !hasAnswered) process.exit(code ?? (isWanted ? 1 : 0));
+    comeBack(hadStarted);
   }
 
   function comeBack(hadStarted) {

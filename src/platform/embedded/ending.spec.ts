@@ -1,6 +1,6 @@
 /** How the game ends, how it comes back, and what it leaves to those who run it. The tests run side by side. */
 import { spawn } from 'node:child_process';
-import { chmodSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { chmodSync, readdirSync, readFileSync, statSync, symlinkSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 import { expect, it, vi } from 'vitest';
@@ -86,9 +86,9 @@ it.concurrent('tells once of each page that it refuses, and what PROXY says', as
 });
 
 /** The command that keeps the game, with a small one in its place. Its seconds pass when we say so. */
-function keeperOf(game: string, onTestFinished: (end: () => void) => void) {
+function keeperOf(game: string, onTestFinished: (end: () => void) => void, node = 'node') {
   const clock = `globalThis.setInterval = second => process.stdin.on('data', seconds => seconds.forEach(second));`;
-  const keep = `import('./tools/keeper.js').then(({ keep }) => keep('node', ['-e', ${JSON.stringify(game)}]));`;
+  const keep = `import('./tools/keeper.js').then(({ keep }) => keep('${node}', ['-e', ${JSON.stringify(game)}]));`;
   const command = spawn(process.execPath, ['-e', clock + keep]);
   onTestFinished(() => void command.kill('SIGKILL'));
   const said: string[] = [];
@@ -138,6 +138,16 @@ it.concurrent('brings the game back, whatever has ended it, until it is told to 
     ...[again, again, again, again],
     ...['Start 7', byForce, again, 'Start 8', byForce],
   ]);
+});
+
+it.concurrent('tries again where it could not even begin', async ({ onTestFinished }) => {
+  const node = join(runningBackend(onTestFinished).folder, 'node');
+  symlinkSync(process.execPath, node);
+  const game = `process.send('answers', () => { require('fs').unlinkSync('${node}'); process.abort(); })`;
+  const { command, hears, ends } = keeperOf(game, onTestFinished, node);
+  await hears('The game could not start. It tries again in a minute.');
+  command.kill('SIGINT');
+  expect(await ends).toBe(0);
 });
 
 it.concurrent('leaves the game alone as long as it answers', async ({ onTestFinished }) => {
