@@ -149,6 +149,26 @@ it('sends a write that it has called late, though no line was open for it so far
   connection.close();
 });
 
+it('waits for a thick book that takes half a minute to send, and does not begin it anew', async () => {
+  const lines: Parameters<Dial>[0][] = [];
+  const dial: Dial = events => {
+    lines.push(events);
+    const send = (text: string) => {
+      const answers = JSON.parse(text).map(({ id }: { id: number }) => ({ id }));
+      setTimeout(() => events.heard(JSON.stringify({ answers })), text.length / 10);
+    };
+    return { send, check: () => {}, close: () => {} };
+  };
+  const connection = new Connection(dial, { read: () => null, write: () => {}, changedElsewhere: () => {} });
+  connection.wake();
+  lines[0].opened();
+  const write = vi.fn(async transaction => transaction.set([...own, 'x'], { v: 'x'.repeat(300_000) }));
+  const written = new EmbeddedDocuments(connection).transaction(write).then(() => 'written', String);
+  await vi.advanceTimersByTimeAsync(40_000);
+  expect([await written, lines.length]).toEqual(['written', 1]);
+  connection.close();
+});
+
 it('stays on its line where the backend is slow, and asks for nothing twice', async () => {
   const lines: string[][] = [];
   /** Each answers after a while, new ones too, and all that is asked makes it slower. */
