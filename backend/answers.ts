@@ -65,7 +65,7 @@ export class Answers {
   }
 
   /** The answer, or what takes `Longer` to find it. */
-  answer(client: Client, request: Request): unknown {
+  answer(client: Client, request: Request, mayTakeLong = true): unknown {
     const { accounts, documents, files, pages } = this.around;
     if (client.isUserOld) this.signIn(client, client.token);
     switch (request.ask) {
@@ -79,10 +79,10 @@ export class Answers {
         return documents.get(request.path);
       case 'list':
         this.checkRead(client, request.path, request.query);
-        return documents.list(request.path, request.query);
+        return documents.list(request.path, request.query, mayTakeLong);
       case 'count':
         this.checkRead(client, request.path, request.query);
-        return documents.list(request.path, request.query).length;
+        return documents.list(request.path, request.query, mayTakeLong).length;
       case 'watch':
         this.watch(client, request);
         return NO_ANSWER;

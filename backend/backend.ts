@@ -17,7 +17,7 @@ import { Memory } from './memory.ts';
 import { Pages } from './pages.ts';
 import { Passwords, type Derive } from './passwords.ts';
 import { readMessage, readRequest } from './requests.ts';
-import { Turns, type Asker, type Task, type Turn } from './turns.ts';
+import { TakesLong, Turns, type Asker, type Task, type Turn } from './turns.ts';
 import { WatchRights } from './watch-rights.ts';
 import { Watches } from './watches.ts';
 
@@ -162,7 +162,7 @@ export class Backend {
     const tasks = requests.map((fields): Task => {
       const id = fields['id'] as number;
       return {
-        work: () => this.answers.answer(client, readRequest(fields)),
+        work: mayTakeLong => this.answers.answer(client, readRequest(fields), mayTakeLong),
         done: value => {
           ends();
           if (typeof value === 'function') void this.answerLater(client, id, value as Longer);
@@ -193,7 +193,7 @@ export class Backend {
   /** Has work done in one of the next rounds, in the time of whoever has caused it. */
   private runFor(asker: Asker): Run {
     const line = this.turns.newLine(asker);
-    return <T>(work: () => T) =>
+    return <T>(work: (mayTakeLong: boolean) => T) =>
       new Promise<T>((resolve, reject) => {
         this.turns.add(line, { work, done: value => resolve(value as T), failed: reject });
         this.wake();
@@ -269,10 +269,15 @@ export class Backend {
         begun.push(turn);
         if (!database.isTransaction) database.exec('BEGIN');
         try {
-          const value = task.work();
+          const value = task.work(!!task.wasPutOff);
           results.push({ asker, tell: () => task.done(value) });
           if (typeof value === 'function') begunLater++;
         } catch (error) {
+          if (error instanceof TakesLong) {
+            begun.pop();
+            this.turns.putOff(turn);
+            continue;
+          }
           if (isStorageError(error)) throw error;
           results.push({ asker, tell: () => task.failed(error) });
         }

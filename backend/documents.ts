@@ -18,6 +18,7 @@ import {
 } from './limits.ts';
 import { tellError } from './log.ts';
 import { Refusal } from './refusal.ts';
+import { TakesLong } from './turns.ts';
 
 /** A limited list is put in order each time so many more are found. */
 const LIST_ROOM = 500;
@@ -100,7 +101,7 @@ export class DocumentStore {
   }
 
   /** What a query finds, in its order. A document that cannot be read any more is left out. */
-  list(path: Path, query: Query = {}): Found<Data>[] {
+  list(path: Path, query: Query = {}, mayTakeLong = true): Found<Data>[] {
     const collection = path.join('/');
     const laidOver = this.access.fieldsLaidOver(collection);
     const shipped = new Map(this.content.list(path).map(({ id, data }) => [id, data]));
@@ -115,6 +116,7 @@ export class DocumentStore {
       const id = row['id'] as string;
       if (!laidOver && this.content.has([...path, id])) continue;
       cost += row['cost'] as number;
+      if (!mayTakeLong && cost > COST_OF_PORTION) throw new TakesLong();
       // Strangers could close a list to all others.
       if (isEverybodys && (cost > MOST_COST_OF_LIST || costOfFound > MOST_COST_WHERE_ALL_WRITE.list)) break;
       if (cost > MOST_COST_OF_LIST) throw new Refusal('resource-exhausted', `${collection} is too long a list`);

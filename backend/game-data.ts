@@ -7,7 +7,7 @@ import { checked, toStored } from '../src/platform/documents/writes.ts';
 import { MAKERS, type DocumentStore } from './documents.ts';
 
 /** Does some work when its turn comes, and completes once it is written. */
-export type Run = <T>(work: () => T) => Promise<T>;
+export type Run = <T>(work: (mayTakeLong: boolean) => T) => Promise<T>;
 
 /** For whom the work is done: what it writes anew counts for them. */
 export interface Causer {
@@ -42,7 +42,7 @@ export class GameData {
   /** What one player can fill; a list that costs too much is refused. */
   async list<T = Data>(path: CollectionPath, query: Query = {}): Promise<Found<T>[]> {
     const place = checked(path, 1);
-    return this.run(() => this.documents.list(place, query) as Found<T>[]);
+    return this.run(mayTakeLong => this.documents.list(place, query, mayTakeLong) as Found<T>[]);
   }
 
   /** What all players fill: one portion after the other, by their ids, so that nobody waits and little is held in memory. */

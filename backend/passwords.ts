@@ -57,7 +57,7 @@ export class Passwords {
     if (this.isWorking) return;
     this.isWorking = true;
     for (const { task } of this.turns.take(() => false)) {
-      await Promise.resolve(task.work()).then(task.done, task.failed);
+      await Promise.resolve(task.work(true)).then(task.done, task.failed);
     }
     this.lines.clear();
     this.isWorking = false;

@@ -12,14 +12,19 @@ export interface Asker {
 }
 
 export interface Task {
-  work(): unknown;
+  /** Where it may not take long yet, it can throw `TakesLong`, and is put off. */
+  work(mayTakeLong: boolean): unknown;
   done(value: unknown): void;
   failed(error: unknown): void;
+  wasPutOff?: true;
 }
+
+export class TakesLong extends Error {}
 
 export interface Turn {
   readonly task: Task;
   readonly asker: Asker;
+  readonly line: Line;
 }
 
 export interface Line {
@@ -31,6 +36,8 @@ export interface Line {
 
 /** Who comes after a rest is served at once, and has saved up no more than this. */
 const SAVED_MS = 20;
+/** Above what others have spent and not saved up. */
+const PUT_OFF_MS = 100;
 const TIDIES_EVERY_MS = 10_000;
 
 export class Turns {
@@ -54,6 +61,15 @@ export class Turns {
     if (line.tasks.length) this.wait(line);
   }
 
+  /**
+   * Lets all go first who want less: of a hundred strangers from as many addresses, each could begin with something long before
+   * anybody has had less time than they.
+   */
+  putOff({ task, asker, line }: Turn): void {
+    this.charge(asker, PUT_OFF_MS);
+    this.addFirst(line, [{ ...task, wasPutOff: true }]);
+  }
+
   /** At least one, and as many as there are until it is over: it hears how much more time the next address has had than the first. */
   *take(isOver: (moreMs: number) => boolean): Iterable<Turn> {
     let line = this.next();
@@ -68,7 +84,7 @@ export class Turns {
       this.playersAt(asker).begin(asker.uid ?? '');
       const end = this.spend(asker);
       try {
-        yield { task, asker };
+        yield { task, asker, line };
       } finally {
         end();
       }

@@ -320,8 +320,8 @@ it.concurrent('hears only its own pages, and survives what makes no sense', asyn
     '{"id":5,"ask":"get","path":[{"toString":1},"x"]}',
     `{"id":6,"ask":"function","name":"react","query":{},"body":{"v":${'['.repeat(20_000)}${']'.repeat(20_000)}}}`,
   ];
-  const { answers } = JSON.parse(await visit({}, `[${odd}]`));
-  expect(answers.map(({ code }: { code: string }) => code)).toEqual(odd.map(() => 'invalid-argument'));
+  for (const question of odd)
+    expect(JSON.parse(await visit({}, `[${question}]`)).answers).toMatchObject([{ code: 'invalid-argument' }]);
 });
 
 it.concurrent('writes mails whose links work', async ({ onTestFinished }) => {

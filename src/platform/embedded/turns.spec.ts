@@ -1,6 +1,6 @@
 /** Nobody waits for long because strangers ask for much. */
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { Turns, type Asker } from '../../../backend/turns.ts';
+import { TakesLong, Turns, type Asker } from '../../../backend/turns.ts';
 
 let now = 0;
 beforeEach(() => void vi.spyOn(performance, 'now').mockImplementation(() => now));
@@ -14,7 +14,7 @@ function waitBeside(strangers: (n: number) => Asker, tookMs: number): number {
   const ask = (asker: Asker, ms: number, done = () => {}) =>
     turns.add(turns.newLine(asker), { work: () => (now += ms), done, failed: () => {} });
   const work = (tasks: number) => {
-    for (const { task } of turns.take(() => !tasks--)) task.done(task.work());
+    for (const { task } of turns.take(() => !tasks--)) task.done(task.work(true));
   };
   const askAll = () => {
     for (let n = 0; n < STRANGERS; n++) ask(strangers(n), tookMs);
@@ -44,7 +44,7 @@ it('hears who arrives before the others ask again, though somebody was just told
   const next = () =>
     Array.from(
       turns.take(() => true),
-      ({ task, asker }) => (task.work(), asker),
+      ({ task, asker }) => (task.work(true), asker),
     )[0];
   for (const from of ['a', 'b', 'c', 'a', 'b', 'c']) ask(from);
   const first = next();
@@ -61,7 +61,7 @@ it('answers a player before it begins anew with whoever has had much time', () =
   const round = () =>
     Array.from(
       turns.take(moreMs => moreMs > 20),
-      ({ task, asker }) => (task.work(), asker.from),
+      ({ task, asker }) => (task.work(true), asker.from),
     );
   ask('school', 400);
   round();
@@ -71,4 +71,27 @@ it('answers a player before it begins anew with whoever has had much time', () =
 
 it('hears a player soon beside a stranger at the same address who comes back again and again', () => {
   expect(waitBeside(() => ({ from: 'home', uid: 'eve' }), 200)).toBeLessThanOrEqual(10 * 201);
+});
+
+it('lets a player go before strangers from everywhere who each begin with something long', () => {
+  const turns = new Turns();
+  const ask = (from: string, ms: number) => {
+    const work = (mayTakeLong: boolean) => {
+      if (ms > 20 && !mayTakeLong) throw new TakesLong();
+      now += ms;
+    };
+    turns.add(turns.newLine({ from, uid: null }), { work, done: () => {}, failed: () => {} });
+  };
+  for (let stranger = 0; stranger < STRANGERS; stranger++) ask(`${stranger}`, 200);
+  ask('home', 1);
+  const began = now;
+  for (const turn of turns.take(() => false)) {
+    try {
+      turn.task.work(!!turn.task.wasPutOff);
+    } catch {
+      turns.putOff(turn);
+    }
+    if (turn.asker.from === 'home') break;
+  }
+  expect(now - began).toBeLessThanOrEqual(201);
 });
