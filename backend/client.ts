@@ -1,6 +1,7 @@
 /** One connection of the app, and what it is to be told. */
 import type { AuthUser } from '../src/platform/auth.ts';
 import type { Answer, News } from '../src/platform/embedded/protocol.ts';
+import { textOf } from './documents.ts';
 import { BYTES_BESIDE_WATCH, BYTES_OF_ID, MOST_UNSENT_BYTES, MOST_WAITING_BYTES } from './limits.ts';
 import type { Page } from './pages.ts';
 import type { Asker, Line, Turns } from './turns.ts';
@@ -84,7 +85,8 @@ export class Client implements Asker {
   }
 
   tellNews(news: News): void {
-    this.add(this.news, JSON.stringify(news));
+    const { found, ...rest } = news;
+    this.add(this.news, `${JSON.stringify(rest).slice(0, -1)},"found":[${found.map(textOf)}]}`);
   }
 
   tellUser(user: AuthUser): void {
@@ -125,5 +127,5 @@ export class Client implements Asker {
 function toText(answer: Answer): string {
   const { id, value } = answer;
   if (!Array.isArray(value)) return JSON.stringify(answer);
-  return `{"id":${id},"value":[${value.map(one => JSON.stringify(one))}]}`;
+  return `{"id":${id},"value":[${value.map(textOf)}]}`;
 }

@@ -22,6 +22,8 @@ import { TakesLong } from './turns.ts';
 
 /** A limited list is put in order each time so many more are found. */
 const LIST_ROOM = 500;
+/** What is written down anew in no time. */
+const LONG_TEXT = 10_000;
 
 /** Writes for the makers: their functions may write all but the shipped documents. */
 export const MAKERS = Symbol('makers');
@@ -120,7 +122,9 @@ export class DocumentStore {
       // Strangers could close a list to all others.
       if (isEverybodys && (cost > MOST_COST_OF_LIST || costOfFound > MOST_COST_WHERE_ALL_WRITE.list)) break;
       if (cost > MOST_COST_OF_LIST) throw new Refusal('resource-exhausted', `${collection} is too long a list`);
-      const data = read(row['data'] as string, () => tellError(`${collection}/${id} cannot be read`));
+      const text = row['data'] as string;
+      const data = read(text, () => tellError(`${collection}/${id} cannot be read`));
+      if (data && text.length > LONG_TEXT) texts.set(data, text);
       const whole = data && laidOver ? covered(shipped.get(id) ?? null, data, laidOver) : data;
       if (!whole) continue;
       shipped.delete(id);
@@ -347,6 +351,14 @@ export class DocumentStore {
     }
     database.exec('COMMIT');
   }
+}
+
+/** Of long documents in lists: to write them down anew takes as long as to read them. */
+const texts = new WeakMap<Data, string>();
+
+/** As it is sent. */
+export function textOf({ id, data }: Found<Data>): string {
+  return `{"id":${JSON.stringify(id)},"data":${texts.get(data) ?? JSON.stringify(data)}}`;
 }
 
 /** What is left of a shipped document that was taken away counts as nothing. */
