@@ -1,7 +1,7 @@
 /** One connection of the app, and what it is to be told. */
 import type { AuthUser } from '../src/platform/auth.ts';
 import type { Answer, News } from '../src/platform/embedded/protocol.ts';
-import { textOf } from './documents.ts';
+import { textsOf } from './documents.ts';
 import { BYTES_BESIDE_WATCH, BYTES_OF_ID, MOST_UNSENT_BYTES, MOST_WAITING_BYTES } from './limits.ts';
 import type { Page } from './pages.ts';
 import type { Asker, Line, Turns } from './turns.ts';
@@ -12,7 +12,8 @@ const PIECE_LENGTH = 1_000_000;
 
 /** The wire to the app. Only the first is there in all cases. */
 export interface Wire {
-  send(text: string): void;
+  /** One message, in pieces. */
+  send(texts: readonly string[]): void;
   /** How much of what was sent is still on its way. */
   unsent?(): number;
   /** Takes up nothing more, until it may go on. */
@@ -21,6 +22,9 @@ export interface Wire {
   /** Ends a connection that makes no sense. */
   end?(): void;
 }
+
+/** The pieces of one text. */
+type Texts = readonly string[];
 
 export class Client implements Asker {
   readonly from: string;
@@ -41,9 +45,9 @@ export class Client implements Asker {
   readonly wire: Wire;
   /** What it has said and nobody has done yet. */
   waitingBytes = 0;
-  private answers: string[] = [];
-  private news: string[] = [];
-  private others: string[] = [];
+  private answers: Texts[] = [];
+  private news: Texts[] = [];
+  private others: Texts[] = [];
   private length = 0;
 
   constructor(from: string, wire: Wire, turns: Turns, mustWait: (asker: Asker) => boolean) {
@@ -81,25 +85,25 @@ export class Client implements Asker {
   }
 
   tell(answer: Answer): void {
-    this.add(this.answers, toText(answer));
+    this.add(this.answers, toTexts(answer));
   }
 
   tellNews(news: News): void {
     const { found, ...rest } = news;
-    this.add(this.news, `${JSON.stringify(rest).slice(0, -1)},"found":[${found.map(textOf)}]}`);
+    this.add(this.news, [`${JSON.stringify(rest).slice(0, -1)},"found":`, ...listed(found.map(textsOf)), '}']);
   }
 
   tellUser(user: AuthUser): void {
-    this.add(this.others, `"user":${JSON.stringify(user)}`);
+    this.add(this.others, [`"user":${JSON.stringify(user)}`]);
   }
 
   tellEnded(token: string): void {
-    this.add(this.others, `"ended":${JSON.stringify(token)}`);
+    this.add(this.others, [`"ended":${JSON.stringify(token)}`]);
   }
 
   /** At once, so that it is right, and who asks whether somebody is there need not wait for news. */
   tellTime(): void {
-    this.wire.send(`{"time":${Date.now()}}`);
+    this.wire.send([`{"time":${Date.now()}}`]);
   }
 
   /** Sends what was told, in one message: the app takes it up as one. */
@@ -111,21 +115,23 @@ export class Client implements Asker {
     this.others = [];
     this.length = 0;
     const parts = [...others];
-    if (answers.length) parts.push(`"answers":[${answers}]`);
-    if (news.length) parts.push(`"news":[${news}]`);
-    this.wire.send(`{${parts}}`);
+    if (answers.length) parts.push(['"answers":', ...listed(answers)]);
+    if (news.length) parts.push(['"news":', ...listed(news)]);
+    this.wire.send(['{', ...inRow(parts), '}']);
   }
 
-  private add(list: string[], text: string): void {
-    list.push(text);
-    this.length += text.length;
+  private add(list: Texts[], texts: Texts): void {
+    list.push(texts);
+    for (const { length } of texts) this.length += length;
     if (this.length > PIECE_LENGTH) this.flush();
   }
 }
 
-/** A long list takes three times as long where it is written as one. */
-function toText(answer: Answer): string {
+function toTexts(answer: Answer): Texts {
   const { id, value } = answer;
-  if (!Array.isArray(value)) return JSON.stringify(answer);
-  return `{"id":${id},"value":[${value.map(textOf)}]}`;
+  return Array.isArray(value) ? [`{"id":${id},"value":`, ...listed(value.map(textsOf)), '}'] : [JSON.stringify(answer)];
 }
+
+const listed = (parts: readonly Texts[]): Texts => ['[', ...inRow(parts), ']'];
+
+const inRow = (parts: readonly Texts[]): Texts => parts.flatMap((texts, n) => (n ? [',', ...texts] : texts));

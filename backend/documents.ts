@@ -356,9 +356,10 @@ export class DocumentStore {
 /** Of long documents in lists: to write them down anew takes as long as to read them. */
 const texts = new WeakMap<Data, string>();
 
-/** As it is sent. */
-export function textOf({ id, data }: Found<Data>): string {
-  return `{"id":${JSON.stringify(id)},"data":${texts.get(data) ?? JSON.stringify(data)}}`;
+/** As it is sent, in pieces: joined, a long text would be copied. */
+export function textsOf({ id, data }: Found<Data>): string[] {
+  const text = texts.get(data);
+  return text ? [`{"id":${JSON.stringify(id)},"data":`, text, '}'] : [JSON.stringify({ id, data })];
 }
 
 /** What is left of a shipped document that was taken away counts as nothing. */

@@ -92,8 +92,8 @@ export const LONGEST_NAME = 1_500;
 export const BYTES_FOR_LETTER_OF_LONG_NAME = 20;
 /** For each comma and bracket in it: what lies between them takes so much memory. Two thirds of what a scene costs. */
 export const BYTES_BESIDE_PART = 30;
-/** What the documents cost that a list looks through: a third of a second. A story of two hundred long scenes costs three quarters of it. */
-export const MOST_COST_OF_LIST = 32 * MB;
+/** What the documents cost that a list looks through: a quarter of a second. A story of two hundred long scenes costs half of it. */
+export const MOST_COST_OF_LIST = 48 * MB;
 /** Where everybody writes, nobody's document is larger, and a list that is longer shows only its beginning: ten thousand comments. */
 export const MOST_COST_WHERE_ALL_WRITE = { document: 200_000, list: 16 * MB } as const;
 /** What all players fill is read in portions of so much: a hundredth of a second each. */

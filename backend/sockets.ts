@@ -63,15 +63,16 @@ export function listenForSockets(server: Server, backend: Backend, door: Door, p
     let onTheWay = 0;
     const unsent = () => socket.bufferedAmount + onTheWay * BYTES_BESIDE_MESSAGE;
     const client = backend.connect(from, {
-      send: text => {
+      send: texts => {
         onTheWay++;
         // A text would lie there twice, as itself and as bytes.
-        socket.send(Buffer.from(text), { binary: false }, () => {
+        const bytes = toBytes(texts);
+        socket.send(bytes, { binary: false }, () => {
           onTheWay--;
           // Who was behind gets the rest as soon as there is room.
           if (client.hasMore()) backend.wake();
         });
-        if (text.length > LARGEST_FIRST_BYTES) backend.memory.relieve();
+        if (bytes.length > LARGEST_FIRST_BYTES) backend.memory.relieve();
       },
       unsent,
       pause: () => socket.pause(),
@@ -156,4 +157,12 @@ function refusalsOf(publicAddress = 'not set'): (origin?: string) => void {
     told.add(page);
     tell(`Whoever opens the game at ${page} is refused: PROXY must be that address, and is ${publicAddress}.`);
   };
+}
+
+/** Joined first, long ones would be copied once more. */
+function toBytes(texts: readonly string[]): Buffer {
+  const bytes = Buffer.allocUnsafe(texts.reduce((sum, text) => sum + Buffer.byteLength(text), 0));
+  let end = 0;
+  for (const text of texts) end += bytes.write(text, end);
+  return bytes;
 }

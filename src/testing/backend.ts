@@ -167,8 +167,8 @@ export class TestBackend {
   }
 
   private readonly dial: Dial = line => {
-    const send = (text: string) => {
-      const hear = () => later(() => line.heard(text));
+    const send = (texts: readonly string[]) => {
+      const hear = () => later(() => line.heard(texts.join('')));
       if (this.answersAfterMs) setTimeout(hear, this.answersAfterMs);
       else hear();
     };

@@ -184,7 +184,7 @@ it('keeps nothing for who takes nothing up, and tells them all anew', async () =
   });
   const told: string[] = [];
   let unsent = 0;
-  const client = backend.connect('here', { send: text => told.push(text), unsent: () => unsent });
+  const client = backend.connect('here', { send: texts => told.push(texts.join('')), unsent: () => unsent });
   const write = (id: string) => backend.data.write({ type: 'set', path: ['meta', id], data: { v: id } });
   const news = () => told.flatMap(text => JSON.parse(text).news ?? []);
   await write('a');
