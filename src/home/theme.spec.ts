@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { KeyValueStore } from '../platform/key-value-store';
 import { hideSplash } from '../shell/launch-cover';
+import { VariasService } from '../shell/variables/varias';
 import { rangeAt, ThemeService } from './theme';
 import { THEMES } from './themes';
 
@@ -27,6 +28,10 @@ describe('ThemeService', () => {
     );
     const theme = TestBed.inject(ThemeService);
     await vi.waitFor(() => expect(style('--blm-bg')).toBe(THEMES[theme.activeThemeName]['--blm-bg']));
+    // Who switches to the other one asks which it is.
+    await vi.waitFor(async () =>
+      expect(await TestBed.inject(VariasService).getVariable('stt_theme')).toBe(theme.activeThemeName),
+    );
     return theme;
   }
 
