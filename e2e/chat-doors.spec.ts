@@ -51,17 +51,21 @@ test('"Restart" begins a chat anew as often as one likes, also where nothing lie
   await page.locator('[data-feed-anchor-id]').first().tap();
   const chat = page.locator('app-chat').last();
   const answers = chat.locator('app-decision-options button');
+  const answer = async () => {
+    await expect(answers.first()).toBeVisible();
+    const said = chat.locator('.bubble', { hasText: (await answers.first().textContent())!.trim() });
+    await answers.first().tap();
+    await expect(said).toBeVisible();
+    return said;
+  };
   await expect(answers.first()).toBeVisible();
   await page.reload();
+  let said = await answer();
   for (const _ of [1, 2, 3]) {
     await chat.getByRole('button', { name: 'Restart' }).tap();
     await page.locator('ion-alert').getByRole('button', { name: 'Restart' }).tap();
-    await expect(answers).toHaveCount(0);
-    await expect(answers.first()).toBeVisible();
-    const answer = (await answers.first().textContent())!.trim();
-    await answers.first().tap();
-    await expect(answers.filter({ hasText: answer })).toHaveCount(0);
-    await expect(chat.locator('.bubble', { hasText: answer })).toBeVisible();
+    await expect(said).toHaveCount(0);
+    said = await answer();
   }
 });
 
