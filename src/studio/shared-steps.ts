@@ -34,7 +34,7 @@ import {
   type Works,
 } from './operations';
 import { authorPlace } from './places';
-import { ReturnedTexts } from './returned-texts';
+import { UnsentLines } from './unsent-lines';
 import { StoredChanges } from './stored-changes';
 import { UnsentChanges } from './unsent-changes';
 
@@ -56,7 +56,7 @@ export class SharedSteps {
   private readonly auth = inject(Auth);
   private readonly storing = inject(Storing);
   private readonly unsent = inject(UnsentChanges);
-  private readonly returned = inject(ReturnedTexts);
+  private readonly unsentLines = inject(UnsentLines);
   private readonly timers = new Timers();
   private readonly open = new Map<string, StepsAt<never, never>>();
 
@@ -67,10 +67,10 @@ export class SharedSteps {
 
   at<T extends Step, W extends Works<T>>(path: CollectionPath, form: Form<T, W>): StepsAt<T, W> {
     const name = path.join('/');
-    const { documents, storing, unsent, returned, timers } = this;
+    const { documents, storing, unsent, unsentLines, timers } = this;
     const uid = () => this.auth.user()?.uid ?? '';
     if (!this.open.has(name))
-      this.open.set(name, new StepsAt({ documents, storing, unsent, returned, timers, path, form, uid }) as never);
+      this.open.set(name, new StepsAt({ documents, storing, unsent, unsentLines, timers, path, form, uid }) as never);
     return this.open.get(name) as unknown as StepsAt<T, W>;
   }
 }
@@ -79,7 +79,7 @@ interface Around<T extends Step, W extends Works<T>> {
   documents: Documents;
   storing: Storing;
   unsent: UnsentChanges;
-  returned: ReturnedTexts;
+  unsentLines: UnsentLines;
   timers: Timers;
   path: CollectionPath;
   form: Form<T, W>;
@@ -161,7 +161,7 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
     details: Parameters<W[K]>[1],
     { shown, typed }: Sight = { shown: {} },
   ): Promise<boolean> {
-    const { form, unsent, returned, uid } = this.around;
+    const { form, unsent, unsentLines, uid } = this.around;
     const { place } = this;
     const steps = untracked(this.steps);
     return new Promise(resolve => {
@@ -180,7 +180,7 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
       const done = { work, details, shown, saw, typed, ids: ids.given, made, texts, outcome };
       operation.key = unsent.keep({ place, uid: uid(), ...done });
       // What had come back is on its way again.
-      if (typed && untracked(() => returned.at(place)) === typed) void returned.keep(place, '');
+      if (typed && untracked(() => unsentLines.at(place)) === typed) void unsentLines.keep(place, '');
       void this.send();
     });
   }
@@ -323,7 +323,7 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
 
   /** Not before its text is safe in another place. */
   private async forget({ key, typed, end }: Operation<T>, isStored: boolean): Promise<void> {
-    if (typed && !isStored) await this.around.returned.leave(this.place, typed);
+    if (typed && !isStored) await this.around.unsentLines.leave(this.place, typed);
     end(isStored);
     if (key) this.around.unsent.forget(key);
   }

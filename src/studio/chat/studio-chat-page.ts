@@ -33,7 +33,7 @@ import { PageOrSheet } from '../pages/page-or-sheet';
 import { SlidingRow } from '../pages/sliding-row';
 import { projectPlace } from '../places';
 import type { StudioChatMessage, StudioItem } from '../records';
-import { ReturnedTexts } from '../returned-texts';
+import { UnsentLines } from '../unsent-lines';
 import { WORDS } from '../words';
 
 const SCROLL_MS = 400;
@@ -51,7 +51,7 @@ export class StudioChatPage implements ViewWillEnter {
   private readonly documents = inject(Documents);
   private readonly clock = inject(SharedClock);
   private readonly storing = inject(Storing);
-  private readonly returned = inject(ReturnedTexts);
+  private readonly unsentLines = inject(UnsentLines);
   protected readonly author = inject(AuthorService);
   private readonly iab = inject(IabService);
   private readonly data = inject(DataService);
@@ -83,7 +83,7 @@ export class StudioChatPage implements ViewWillEnter {
   private readonly place = computed(() =>
     this.about() ? [...this.itemPlace(), 'comments'] : projectPlace(this.project.id(), 'chat'),
   );
-  protected readonly inputText = computed(() => this.returned.at(this.place().join('/')));
+  protected readonly inputText = computed(() => this.unsentLines.at(this.place().join('/')));
 
   protected readonly lines = computed(() => {
     const mirror = this.project.mirror();
@@ -112,7 +112,7 @@ export class StudioChatPage implements ViewWillEnter {
     // What could not be heard of may have arrived all the same.
     effect(() => {
       const ids = this.lines()?.map(({ id }) => id);
-      if (ids) untracked(() => this.returned.forget(this.place().join('/'), ids));
+      if (ids) untracked(() => this.unsentLines.forget(this.place().join('/'), ids));
     });
     let isOpen = false;
     effect(() => {
@@ -135,7 +135,7 @@ export class StudioChatPage implements ViewWillEnter {
   }
 
   protected type(text: string): void {
-    void this.returned.keep(this.place().join('/'), text);
+    void this.unsentLines.keep(this.place().join('/'), text);
   }
 
   /** A line that could not be stored comes back into the field, also when its author has left meanwhile. */
@@ -157,7 +157,7 @@ export class StudioChatPage implements ViewWillEnter {
         }),
       );
     };
-    if (await this.returned.send(place.join('/'), store)) this.scrollToBottom(true);
+    if (await this.unsentLines.send(place.join('/'), store)) this.scrollToBottom(true);
   }
 
   protected deleteMessage({ id }: StudioChatMessage): Promise<boolean> {

@@ -3,7 +3,7 @@ import { computed, DestroyRef, effect, inject, Injectable, untracked } from '@an
 import { Ask } from '../../kit/ask';
 import { UnsentWords } from '../../kit/unsent-words';
 import { LocalizationService } from '../../localization/localization';
-import { ReturnedTexts } from '../returned-texts';
+import { UnsentLines } from '../unsent-lines';
 import { isQuery, isSetting, type StudioContact, type StudioItem, type StudioOption } from '../records';
 import { EditorDesk } from './desk';
 import type { NewKind } from './new-items';
@@ -21,7 +21,7 @@ const SECOND_ANSWER = 'Option 2';
 export class Composing {
   private readonly desk = inject(EditorDesk);
   private readonly presence = inject(WritingPresence);
-  private readonly returned = inject(ReturnedTexts);
+  private readonly unsentLines = inject(UnsentLines);
   private readonly unsent = inject(UnsentWords);
   private readonly ask = inject(Ask);
   private readonly asker = inject(DestroyRef);
@@ -36,7 +36,7 @@ export class Composing {
   constructor() {
     effect(() => {
       if (!this.desk.live.hasArrived() || this.desk.inputMode() !== 'creating') return;
-      const text = this.returned.at(this.place());
+      const text = this.unsentLines.at(this.place());
       untracked(() => this.takeBack(text));
     });
     // Where a co-author deletes the line that is being changed, what was typed becomes the next one.
@@ -47,7 +47,7 @@ export class Composing {
       untracked(() => {
         const text = this.keptAt ? '' : inputText();
         this.resetInput();
-        if (text) void this.returned.leave(this.place(), text);
+        if (text) void this.unsentLines.leave(this.place(), text);
       });
     });
   }
@@ -57,7 +57,7 @@ export class Composing {
     const { inputText, inputMode, live } = this.desk;
     inputText.set(text);
     if (inputMode() !== 'editing' && live.hasArrived()) this.keptAt = this.place();
-    if (this.keptAt && this.keptAt === this.place()) void this.returned.keep(this.keptAt, text);
+    if (this.keptAt && this.keptAt === this.place()) void this.unsentLines.keep(this.keptAt, text);
     else if (inputMode() === 'editing')
       void this.unsent.keep(this.corrected.place, { text, before: this.corrected.before });
     if (!text) this.keptAt = '';
@@ -246,7 +246,7 @@ export class Composing {
     this.resetInput();
     if (await desk.change('correct', { id, before, text, c }, text)) return;
     const item = [...untracked(desk.told)].find(({ i }) => i === id);
-    const isAlone = !desk.inputText() && this.returned.at(this.place()) === text;
+    const isAlone = !desk.inputText() && this.unsentLines.at(this.place()) === text;
     if (!item || textOf(item) !== before || !isAlone) return;
     this.startEditing(item, null, false);
     desk.inputText.set(text);
@@ -326,7 +326,7 @@ export class Composing {
     const typed = await this.unsent.recall(place);
     if (!typed || this.corrected.place !== place || inputMode() !== 'editing' || inputText() !== before) return;
     if (typed.before === before) return inputText.set(typed.text);
-    await this.returned.leave(this.place(), typed.text);
+    await this.unsentLines.leave(this.place(), typed.text);
     await this.unsent.forget(place);
   }
 

@@ -29,7 +29,7 @@ import { ProjectService } from '../model/project';
 import { Storing } from '../model/storing';
 import { projectPlace } from '../places';
 import type { StudioItem } from '../records';
-import { ReturnedTexts } from '../returned-texts';
+import { UnsentLines } from '../unsent-lines';
 import { SharedSteps } from '../shared-steps';
 import { Board } from '../storyboard/board';
 import { UnsentChanges } from '../unsent-changes';
@@ -180,7 +180,7 @@ function anApp(player: Player, line: SlowLine, store: KeyValueStore): Environmen
       { provide: Auth, useValue: player.auth },
       { provide: Files, useValue: player.files },
       { provide: Functions, useValue: player.functions },
-      ...[AuthorService, ProjectService, SharedSteps, Storing, UnsentChanges, UnsentWords, ReturnedTexts, FirstLines],
+      ...[AuthorService, ProjectService, SharedSteps, Storing, UnsentChanges, UnsentWords, UnsentLines, FirstLines],
       ...[LiveScene, EditorDesk, WritingPresence, Composing, BranchLinks, Board],
     ],
     TestBed.inject(EnvironmentInjector),

@@ -25,7 +25,7 @@ interface Written {
 const NOTHING: Written = { sent: [], typed: null };
 
 @Injectable({ providedIn: 'root' })
-export class ReturnedTexts {
+export class UnsentLines {
   private readonly store = inject(KeyValueStore);
   private readonly auth = inject(Auth);
   private readonly written = signal<Readonly<Record<string, Written>>>({});
