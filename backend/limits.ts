@@ -36,6 +36,8 @@ export const MOST_PACKETS_OF_PIECE = 16_000;
 export const BYTES_BESIDE_PIECE = 150;
 /** What an answer over HTTP takes beside what waits to be sent: so much of a file is read ahead. */
 export const BYTES_BESIDE_ANSWER = 64 * KB;
+/** Of one request over HTTP: browsers and proxies send twenty or thirty, and each takes time to read. */
+export const MOST_HEADERS = 100;
 /** Browsers open six more for files, for each page. The system has some ten thousand for all. */
 export const MOST_LINES_FROM_ADDRESS = 3_000;
 
@@ -171,6 +173,8 @@ export const LONGEST_LIST = 1_000;
 
 /** Phones' clocks go wrong, by a time zone or by half a day; what is dated later than that would stay first for ever. */
 export const CLOCK_AHEAD_MS = 86_400_000;
+/** Those of a hosted project differ by no more. */
+export const CLOCKS_DIFFER_MS = 5_000;
 
 /**
  * Votes for one entry, of which all but the first cost a ticket. Tickets lie on the phone: a hundred make a player rich there,
