@@ -15,6 +15,9 @@ import { Refusal } from './refusal.ts';
 
 type Fields = Record<string, unknown>;
 
+/** Documents have twenty at most. */
+const DEEPEST = 100;
+
 /** The requests of one message; a message that holds none at all is refused. */
 export function readMessage(text: string): Fields[] {
   const requests: unknown = JSON.parse(text);
@@ -39,7 +42,7 @@ const READERS: Record<Request['ask'], (fields: Fields) => object> = {
   unwatch: ({ watch }) => ({ watch }),
   write: ({ writes, read }) => ({
     writes: batch(writes).map(readWrite),
-    read: read === undefined ? [] : batch(read).map(entry => [documentPath(list(entry)[0]), list(entry)[1]]),
+    read: read === undefined ? [] : batch(read).map(readKnown),
   }),
   auth: ({ call, values }) => ({ call: text(call), values: list(values).map(value => text(value ?? '')) }),
   upload: ({ path, base64, contentType }) => {
@@ -67,6 +70,13 @@ function readWrite(value: unknown): StoredWrite {
   } catch (error) {
     throw error instanceof TypeError ? new Refusal('invalid-argument', error.message) : error;
   }
+}
+
+/** What a transaction has read, and how that was. */
+function readKnown(value: unknown): [path: string[], data: Data | null] {
+  const [path, data] = list(value);
+  if (isDeep(data)) throw wrong('document');
+  return [documentPath(path), data as Data | null];
 }
 
 function readChange(value: object): Change | null {
@@ -149,17 +159,14 @@ function text(value: unknown, most = LONGEST_TEXT): string {
 
 /** What is written down in few letters. */
 function short<T extends object>(value: T): T {
-  if (lettersOf(value) > LONGEST_TEXT) throw wrong('question');
+  if (isDeep(value) || JSON.stringify(value).length > LONGEST_TEXT) throw wrong('question');
   return value;
 }
 
-function lettersOf(value: object): number {
-  try {
-    return JSON.stringify(value).length;
-  } catch {
-    // Its records lie too deep in each other.
-    return Infinity;
-  }
+/** Whether its records lie deeper in each other than those of any document: some thousand of them can no longer be written down. */
+function isDeep(value: unknown, left = DEEPEST): boolean {
+  if (typeof value !== 'object' || value === null) return false;
+  return !left || Object.values(value).some(part => isDeep(part, left - 1));
 }
 
 function isNumbered(value: unknown): boolean {

@@ -6,8 +6,9 @@ import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { expect, it, vi } from 'vitest';
 import { ACCESS } from '../../../backend/access/index.ts';
+import { Backend } from '../../../backend/backend.ts';
 import { Content } from '../../../backend/content.ts';
-import { openDataFile, STEPS } from '../../../backend/data-file.ts';
+import { IN_MEMORY, openDataFile, STEPS } from '../../../backend/data-file.ts';
 import { DocumentStore } from '../../../backend/documents.ts';
 import { doorOf } from '../../../backend/door.ts';
 import { tell, tellError } from '../../../backend/log.ts';
@@ -49,6 +50,31 @@ it('tells a hundred errors a minute, and all that comes seldom', () => {
     expect(log.mock.calls.slice(100).flat()).toEqual([expect.stringContaining('100 a minute'), 'The disk gets full']);
   }
   vi.useRealTimers();
+});
+
+it('tells no error of its own for what lies deep in a question', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const backend = new Backend({
+    ...{ database: openDataFile(IN_MEMORY), content: new Content(), sendMail: () => {}, soon: queueMicrotask },
+    derivePassword: async (_, salt) => salt,
+  });
+  const told: string[] = [];
+  const client = backend.connect('here', { send: texts => told.push(texts.join('')) });
+  const ask = (id: number, question: object, value: string) =>
+    backend.hear(client, JSON.stringify([{ id, ...question }]).replace('"DEEP"', value));
+  ask(1, { ask: 'hello', page: 'p', token: null }, '');
+  const questions = [
+    { ask: 'write', writes: [], read: [[['a', 'b'], 'DEEP']] },
+    { ask: 'watch', path: ['meta'], query: { orderBy: 'v', startAfter: { id: 'a', data: { v: 'DEEP' } } } },
+    { ask: 'function', name: 'react', query: {}, body: { post: 'DEEP' } },
+  ];
+  let id = 1;
+  for (const question of questions)
+    for (const depth of [200, 20_000]) ask(++id, question, '['.repeat(depth) + ']'.repeat(depth));
+  const answers = () => told.flatMap(text => (JSON.parse(text).answers ?? []) as { code?: string }[]);
+  await vi.waitFor(() => expect(answers()).toHaveLength(id - 1));
+  expect(new Set(answers().map(({ code }) => code))).toEqual(new Set(['invalid-argument']));
+  expect(log).not.toHaveBeenCalled();
 });
 
 it('refuses only the write that the disk does not take', async () => {
