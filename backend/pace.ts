@@ -16,7 +16,9 @@ export class Pace {
     const now = Date.now();
     this.tidy(now);
     const last = this.counts.get(who);
-    const counted = last && last.until > now ? last : { count: 0, until: now + withinMs };
+    // What ends later was counted by a clock that was wrong.
+    const isOpen = !!last && last.until > now && last.until <= now + withinMs;
+    const counted = isOpen ? last : { count: 0, until: now + withinMs };
     if (counted.count + more > most) return false;
     counted.count += more;
     this.counts.set(who, counted);

@@ -91,7 +91,9 @@ const isNow = (at: unknown) =>
 const canBePaid = condition(
   ({ next }) => {
     const { vts, at } = next as { vts: number; at?: Timestamp };
-    return (vts - VOTES.atOnce) * VOTES.oneMoreAfterMs <= (at ? Date.now() - at.seconds * 1000 : 0);
+    // The clock may have been ahead when the first was given.
+    const passedMs = at ? Math.max(0, Date.now() - at.seconds * 1000) : 0;
+    return (vts - VOTES.atOnce) * VOTES.oneMoreAfterMs <= passedMs;
   },
   ({ next }) => {
     const passed = `request.time.toMillis() - ${next}.get('at', request.time).toMillis()`;

@@ -4,6 +4,7 @@
  */
 import { isPathSegment } from '../../src/platform/documents.ts';
 import { seatOf } from '../access/coop.ts';
+import { CLOCKS_DIFFER_MS } from '../limits.ts';
 import { REFUSED } from './counting.ts';
 import type { BackendFunction } from './index.ts';
 
@@ -19,7 +20,8 @@ export const coopNudge: BackendFunction = async ({ body, uid, data }) => {
     const mark = ['coop', code, 'vars', `_nudge_${seat}`];
     const now = Date.now();
     const last = (await transaction.get<{ at: number }>(mark))?.at ?? 0;
-    const retryInMs = last + PAUSE_MS - now;
+    // A time that has not come yet was stored by a clock that was wrong.
+    const retryInMs = last > now + CLOCKS_DIFFER_MS ? 0 : last + PAUSE_MS - now;
     if (retryInMs > 0) return { status: 429, data: { retryInMs } };
     transaction.set(mark, { v: true, by: seat, at: now });
     return { status: 200, data: null };

@@ -5,7 +5,7 @@
  */
 import type { Data } from '../../src/platform/documents/values.ts';
 import { projectPlace } from '../../src/studio/places.ts';
-import { LARGEST_DOCUMENT_BYTES } from '../limits.ts';
+import { CLOCKS_DIFFER_MS, LARGEST_DOCUMENT_BYTES } from '../limits.ts';
 import { Refusal } from '../refusal.ts';
 import type { WrittenJob } from './index.ts';
 import { isTooMuch } from './too-much.ts';
@@ -26,8 +26,6 @@ interface Copy {
 }
 
 const DAY_MS = 86_400_000;
-/** Clocks of a hosted project may differ by so much. */
-const CLOCKS_DIFFER_MS = 5_000;
 
 export const copyScene: WrittenJob = async written => {
   const { at, when = Date.now(), data } = written;

@@ -1,7 +1,9 @@
 /** Who may read and write what, and which documents the content holds for a language. */
 import { expect, it, vi } from 'vitest';
 import { TAPS } from '../../../backend/limits.ts';
+import { Pace } from '../../../backend/pace.ts';
 import { testBackend } from '../../testing/backend';
+import { serverTime } from '../documents';
 
 const answered = (work: Promise<unknown>) =>
   work.then(
@@ -82,6 +84,35 @@ it('takes reactions and votes in polls at the pace of a finger, from who is sign
     for (let tap = 0; tap < 3; tap++) expect(await give('c')).toMatchObject({ status: 200 });
   }
   expect(backend.read('socials/posts/interactions/goose')).toEqual({ h: TAPS.most, t: 0, c: 180, s: 0 });
+});
+
+it('holds nobody up for what a clock has stored that was two hours ahead', async () => {
+  vi.useFakeTimers();
+  const backend = testBackend();
+  const { auth, documents, functions } = backend.player;
+  const { uid } = await auth.signInAnonymously();
+  const begins = Date.now();
+  const vote = ['cugc', 'votes', 'votes', 'roof', 'votes', uid];
+  await backend.write('coop/lake', { story: 'x', lead: 'a', createdAt: 1, a: { u: uid, n: 'Ada' }, b: null });
+  await backend.write('cugc/votes/votes/roof', { pre: 'lamp1', uid: 'june' });
+  await backend.write('cugc/submissions/lamp1/june/submissions/roof', { prj: 'roof', pre: 'lamp1' });
+  const pace = new Pace({ most: 1, withinMs: 60_000 });
+  let votes = 0;
+  const all = async () => [
+    (await functions.call('react', { post: 'goose', reaction: 'h' })).status,
+    (await functions.call('coopNudge', { run: 'lake' })).status,
+    await answered(
+      votes++ ? documents.update(vote, { vts: votes }) : documents.set(vote, { vts: 1, lst: 0, at: serverTime() }),
+    ),
+    pace.allows(uid),
+  ];
+  const done = [200, 200, 'ok', true];
+  vi.setSystemTime(begins + 7_200_000);
+  expect(await all()).toEqual(done);
+  vi.setSystemTime(begins);
+  expect(await all()).toEqual(done);
+  expect(await all()).toEqual([200, 429, 'ok', false]);
+  vi.useRealTimers();
 });
 
 it('lets the English documents stand in where a language has none', async () => {
