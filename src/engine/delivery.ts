@@ -63,7 +63,11 @@ export class Delivery {
   async openLink(sceneId: string, messageId: string): Promise<void> {
     const scene = await this.story.scene(sceneId);
     const link = scene?.messages.find(({ i, lnk }) => i === messageId && lnk);
-    if (scene && link) await this.story.change(this.variables.openedWith(scene, link), () => []);
+    if (!scene || !link) return;
+    await this.story.change(this.variables.openedWith(scene, link), () => {
+      link.opened = true;
+      return [sceneKey(sceneId)];
+    });
   }
 
   /** Takes a line out of the queue. */

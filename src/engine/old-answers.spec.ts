@@ -100,3 +100,69 @@ it.each([
   expect(await player.varias.getVariable(LATER)).toBe(!isWhole);
   expect(await player.varias.getVariable('prj_pier2_tea')).toBe(true);
 });
+
+describe('"Restart" of one of two chats that ask the same', () => {
+  const answer = (helped: string) => ({ n: [to('end')], vars: [{ key: 'helped', val: helped }] });
+  const question = (info: Partial<SceneInfo> & { i: string }) =>
+    sceneOf(
+      info,
+      says('Did you help?', { vars: [{ key: 'asked', val: '+1' }] }),
+      says('lake.example', { i: 'map', lnk: true, vars: [{ key: 'map', val: 'true' }] }),
+      asks({ Yes: answer('true'), No: answer('false'), 'Hm.': 'end' }),
+    );
+  const keys = ['helped', 'asked', 'map'].map(key => `prj_pier_${key}`);
+  const folder = 'cugc/feeds/feeds/pier';
+  const documents = {
+    [folder]: { ty: 'feed', ugc: true, l: true, lang: 'EN' },
+    [`${folder}/scenes/1/langs/EN`]: question({ i: '1' }),
+    [`${folder}/scenes/2/langs/EN`]: question({ i: '2' }),
+  };
+
+  type Restart = (player: StoryPlayer, chat: string) => Promise<unknown>;
+  const inFeed: Restart = ({ engine }, sceneId) => engine.openCommunityEcho({ feedId: 'pier', sceneId });
+  const byLink: Restart = ({ engine }, sceneId) => engine.SCN_restart(`pier_${sceneId}`);
+
+  it.each<[string, [string, string], restarted: string, helped: boolean]>([
+    ['the other one holds', ['Yes', 'No'], '2', true],
+    ['the other one holds, whatever this one has said', ['Yes', 'Yes'], '2', true],
+    ['what only this one has said is forgotten', ['Hm.', 'Yes'], '2', false],
+    ['a later one holds, too', ['No', 'Yes'], '1', true],
+    ['a later one holds, also if it took something back', ['Yes', 'No'], '1', false],
+  ])('%s', async (_, answers, restarted, helped) => {
+    for (const [start, restart] of [
+      [inFeed, inFeed],
+      [({ engine }, chat) => engine.startScene(`pier_${chat}`), byLink],
+    ] satisfies [Restart, Restart][]) {
+      const scenes = restart === byLink ? ['1', '2'].map(id => question({ i: `pier_${id}`, stb: 'pier' })) : [];
+      const player = new StoryPlayer({
+        scenes: scenes.map(scene => ({ ...scene, source: 'player' })),
+        storyboards: [{ info: { i: 'pier' }, scenes: scenes.map(({ info }) => info) }],
+        variables: { sys_prog_pier: 100 },
+        providers: testBackend({ documents }).providers,
+      });
+      const read = async (begin: Restart, chat: string, said: string) => {
+        void begin(player, chat);
+        await vi.dynamicImportSettled();
+        await player.wait(5_000);
+        await player.read(`pier_${chat}`, () => said);
+      };
+      await read(start, '1', answers[0]);
+      await player.engine.MSG_openLink('pier_1', 'map');
+      await read(start, '2', answers[1]);
+      await read(restart, restarted, 'Hm.');
+      const [isHelped, asked, map] = await player.varias.getVariables(keys);
+      expect([!!isHelped, asked, map]).toEqual([helped, 2, restarted === '2']);
+    }
+  });
+
+  it('holds what was said on another phone', async () => {
+    const { providers } = testBackend({ documents });
+    const variables = { sys_prog_pier: 200, ech_pier_1_std: true, prj_pier_helped: true, prj_pier_asked: 1 };
+    const player = new StoryPlayer({ scenes: [], variables, providers });
+    for (const said of ['No', 'Hm.']) {
+      await inFeed(player, '2');
+      await player.read('pier_2', () => said);
+    }
+    expect(await player.varias.getVariables(keys)).toEqual([true, 2, null]);
+  });
+});

@@ -16,6 +16,8 @@ declare module './story-format' {
     since?: number;
     /** The line behind which this decision is on offer. */
     offered?: string;
+    /** The player has followed this link. */
+    opened?: boolean;
   }
 
   interface Scene {
@@ -36,6 +38,7 @@ const MARKS: readonly string[] = [
   'nr',
   'since',
   'offered',
+  'opened',
   'typing',
   'avatarHidden',
   'avatarHiding',

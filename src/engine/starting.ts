@@ -85,6 +85,7 @@ export class SceneStarts {
       messages: scene.messages.map(asAuthored),
     };
     const { variables, plan, takesBack } = await this.opening(fresh, queue, now, known);
+    const found = await this.oldAnswers.foundBy(scene);
     const storyboard = await this.story.storyboardOf(info);
 
     const change = () => {
@@ -93,6 +94,7 @@ export class SceneStarts {
       delete scene.running;
       delete scene.completed;
       delete scene.completedAt;
+      scene.found = found;
       const last = fresh.messages.findLast(({ sent }) => sent);
       const lastLine = this.lists.remember(info.i, last ? lastLineOf(last, !!last.d, now) : null);
       this.plans.enqueue(scene, plan);
