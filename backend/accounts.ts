@@ -3,8 +3,15 @@ import { createHash, randomBytes } from 'node:crypto';
 import type { AuthUser } from '../src/platform/auth.ts';
 import type { Session } from '../src/platform/embedded/protocol.ts';
 import { freshId } from '../src/platform/documents/values.ts';
+import type { DailyRoom } from './daily-room.ts';
 import type { Database } from './data-file.ts';
-import { MAILS_ASKED_FROM_ADDRESS, MAILS_TO_ADDRESS, NEW_ACCOUNTS_FROM_ADDRESS, PASSWORD_ATTEMPTS } from './limits.ts';
+import {
+  BYTES_OF_MAIL,
+  MAILS_ASKED_FROM_ADDRESS,
+  MAILS_TO_ADDRESS,
+  NEW_ACCOUNTS_FROM_ADDRESS,
+  PASSWORD_ATTEMPTS,
+} from './limits.ts';
 import { tellError } from './log.ts';
 import type { SendMail } from './mail.ts';
 import { Pace } from './pace.ts';
@@ -38,6 +45,7 @@ interface Surroundings {
   sendMail: SendMail;
   /** Does work that is written as one, when the turn of whoever asks for it comes. */
   run<T>(asker: Asker, work: () => T): Promise<T>;
+  dailyRoom: DailyRoom;
   /** Hears of accounts that others should see anew. */
   changed(uid: string): void;
   /** Deletes some of what a player leaves behind. Answers whether that was all. */
@@ -124,7 +132,10 @@ export class Accounts {
 
     updateProfile: async (caller, name) => {
       const { uid } = this.account(caller);
-      return this.change(caller, () => this.statements.setName.run(name || null, uid));
+      return this.change(caller, () => {
+        this.around.dailyRoom.check(caller.from);
+        this.statements.setName.run(name || null, uid);
+      });
     },
 
     reload: async caller => toUser(this.account(caller)),
@@ -323,7 +334,11 @@ export class Accounts {
     if (!isAllowed) throw refusal('auth/too-many-requests');
     const code = randomBytes(32).toString('base64url');
     const until = Date.now() + LINKS_WORK_MS[purpose];
-    await this.around.run(caller, () => this.statements.addLink.run(toHash(code), purpose, uid, email, until));
+    await this.around.run(caller, () => {
+      this.around.dailyRoom.check(caller.from);
+      this.around.dailyRoom.add(caller.from, BYTES_OF_MAIL);
+      this.statements.addLink.run(toHash(code), purpose, uid, email, until);
+    });
     this.around.sendMail({ to: email, purpose, code });
   }
 

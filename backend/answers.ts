@@ -5,6 +5,7 @@ import type { FunctionAnswer } from '../src/platform/functions.ts';
 import type { AccessTable } from './access/index.ts';
 import type { Accounts } from './accounts.ts';
 import type { Client } from './client.ts';
+import type { DailyRoom } from './daily-room.ts';
 import { isFull } from './data-file.ts';
 import type { DocumentStore } from './documents.ts';
 import type { FileStore } from './files.ts';
@@ -41,6 +42,7 @@ interface Surroundings {
   watchRights: WatchRights;
   /** All that are connected. */
   clients: ReadonlySet<Client>;
+  dailyRoom: DailyRoom;
   dataFor(asker: Asker): GameData;
   /** Goes on with the work. */
   wake(): void;
@@ -66,7 +68,7 @@ export class Answers {
 
   /** The answer, or what takes `Longer` to find it. */
   answer(client: Client, request: Request, mayTakeLong = true): unknown {
-    const { accounts, documents, files, pages } = this.around;
+    const { accounts, dailyRoom, documents, files, pages } = this.around;
     if (client.isUserOld) this.signIn(client, client.token);
     switch (request.ask) {
       case 'hello':
@@ -91,7 +93,11 @@ export class Answers {
         return null;
       case 'write':
         if (!client.page) throw new Refusal('invalid-argument', 'A connection begins with a greeting');
-        if (!client.page.last) this.addFor(client, BYTES_FOR_PAGE);
+        if (!client.page.last) {
+          this.addFor(client, BYTES_FOR_PAGE);
+          // It is written for all of them at once, after their turns.
+          dailyRoom.add(client.from, BYTES_FOR_PAGE);
+        }
         pages.once(client.page, request.id, () => {
           documents.limited(() => {
             for (const [path] of request.read ?? []) this.checkRead(client, path);
@@ -226,6 +232,7 @@ export class Answers {
 
   /** Refuses what would fill the disk from one address, with however many accounts. */
   private addFor({ uid, from }: Asker, bytes: number): void {
+    this.around.dailyRoom.check(from);
     if (!(uid ? this.added : this.addedWithoutAccount).allows(from, bytes))
       throw new Refusal('resource-exhausted', 'Too much comes from your network. Please try again in an hour.');
   }

@@ -5,6 +5,7 @@ import { Answers, NO_ANSWER, toAnswer, type Longer } from './answers.ts';
 import { Client, type Wire } from './client.ts';
 import type { Content } from './content.ts';
 import { costOf } from './cost.ts';
+import { DailyRoom } from './daily-room.ts';
 import type { Database } from './data-file.ts';
 import { DocumentStore, type Changes } from './documents.ts';
 import { FileStore } from './files.ts';
@@ -41,6 +42,7 @@ export class Backend {
   readonly accounts: Accounts;
   readonly files: FileStore;
   readonly data: GameData;
+  readonly dailyRoom: DailyRoom;
   readonly answers: Answers;
   private readonly around: Surroundings;
   readonly documents: DocumentStore;
@@ -61,6 +63,7 @@ export class Backend {
     this.documents = new DocumentStore(database, content, access);
     this.files = new FileStore(database, access);
     this.pages = new Pages(database);
+    this.dailyRoom = new DailyRoom(database);
     this.watches = new Watches(this.documents);
     this.watchRights = new WatchRights(this.documents, access);
     this.data = this.dataFor(MAKERS);
@@ -77,6 +80,7 @@ export class Backend {
       sendMail,
       passwords: new Passwords(derivePassword),
       run: (asker, work) => this.runFor(asker)(work),
+      dailyRoom: this.dailyRoom,
       changed: uid => this.accountChanged(uid),
       forget: uid => {
         this.files.deleteAllOf(uid);
@@ -93,6 +97,7 @@ export class Backend {
       watches: this.watches,
       watchRights: this.watchRights,
       clients: this.clients,
+      dailyRoom: this.dailyRoom,
       dataFor: asker => this.dataFor(asker),
       wake: () => this.wake(),
     });
@@ -269,7 +274,7 @@ export class Backend {
         begun.push(turn);
         if (!database.isTransaction) database.exec('BEGIN');
         try {
-          const value = task.work(!!task.wasPutOff);
+          const value = this.dailyRoom.during(asker.from, () => task.work(!!task.wasPutOff));
           results.push({ asker, tell: () => task.done(value) });
           if (typeof value === 'function') begunLater++;
         } catch (error) {

@@ -112,6 +112,10 @@ export const STEPS: readonly string[] = [
     -- When it was last begun anew.
     ALTER TABLE jobs ADD COLUMN tried INTEGER NOT NULL DEFAULT 0;
   `,
+  `
+    -- How much of the disk each address has filled in its day, and when that ends.
+    CREATE TABLE filled (address TEXT PRIMARY KEY, bytes INTEGER NOT NULL, until INTEGER NOT NULL) WITHOUT ROWID;
+  `,
 ];
 
 export function openDataFile(file: string, steps: readonly string[] = STEPS): Database {

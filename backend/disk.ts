@@ -1,4 +1,5 @@
 /** Tells those who run the game when the disk with its data gets full: then players can save nothing more. */
+import { statfsSync, type StatsFs } from 'node:fs';
 import { statfs } from 'node:fs/promises';
 import { LEAST_FREE_BYTES } from './limits.ts';
 import { tell, tellError } from './log.ts';
@@ -7,11 +8,13 @@ import { tell, tellError } from './log.ts';
 const LOOKS_FIRST_AFTER_MS = 1_000;
 const LOOKS_EVERY_MS = 60_000;
 
-export function watchDisk(folder: string): () => void {
+/** `hear` is told how much room is left: now, and at each look. */
+export function watchDisk(folder: string, hear: (freeBytes: number) => void): () => void {
   let lastTold = Infinity;
+  hear(freeIn(statfsSync(folder)));
   const look = async () => {
-    const { bavail, bsize } = await statfs(folder);
-    const free = bavail * bsize;
+    const free = freeIn(await statfs(folder));
+    hear(free);
     if (free > LEAST_FREE_BYTES) lastTold = Infinity;
     // Said once, and again when half of it is gone.
     if (free > Math.min(LEAST_FREE_BYTES, lastTold / 2) || lastTold === 0) return;
@@ -26,3 +29,5 @@ export function watchDisk(folder: string): () => void {
     clearInterval(timer);
   };
 }
+
+const freeIn = ({ bavail, bsize }: StatsFs) => bavail * bsize;

@@ -128,6 +128,11 @@ export const NEW_ACCOUNTS_FROM_ADDRESS: PaceLimit = { most: 300, withinMs: HOUR_
 export const ADDED_FROM_ADDRESS: PaceLimit = { most: 1024 * MB, withinMs: HOUR_MS };
 /** The same without an account: a new phone asks for its name, and has nothing else to write. */
 export const ADDED_WITHOUT_ACCOUNT: PaceLimit = { most: 10 * MB, withinMs: HOUR_MS };
+/**
+ * What one address fills of the disk in a day, as a part of the room that is free: alone it could else leave none to all
+ * others. With the least of it an author releases a long story ten times.
+ */
+export const FILLED_FROM_ADDRESS = { part: 1 / 20, least: 100 * MB, withinMs: 24 * HOUR_MS } as const;
 /** For one account, from one address. */
 export const PASSWORD_ATTEMPTS: PaceLimit = { most: 10, withinMs: 10 * MINUTE_MS };
 /** Each takes a third of a second and 128 MB to work out, one after the other. Two classes may wait at one address. */
@@ -136,6 +141,8 @@ export const MOST_PASSWORDS_WAITING = 60;
 export const MAILS_ASKED_FROM_ADDRESS: PaceLimit = { most: 5, withinMs: HOUR_MS };
 /** To one mailbox, whoever asks: strangers together cannot fill it. */
 export const MAILS_TO_ADDRESS: PaceLimit = { most: 30, withinMs: HOUR_MS };
+/** Each is a file of its own on the disk. */
+export const BYTES_OF_MAIL = 5_000;
 /** The makers' functions count starts, ends and votes of stories: a few a minute for each player. */
 export const FUNCTION_CALLS: PaceLimit = { most: 3_000, withinMs: MINUTE_MS };
 /** Nobody types more codes, and whoever guesses them needs millions. */

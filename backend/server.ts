@@ -82,7 +82,8 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
     whenWritten,
   });
 
-  const stopWatchingDisk = dataFolder ? watchDisk(dataFolder) : () => {};
+  const hearOfDisk = (freeBytes: number) => void (backend.dailyRoom.freeOnDisk = freeBytes);
+  const stopWatchingDisk = dataFolder ? watchDisk(dataFolder, hearOfDisk) : () => {};
   const stopWatching = watchDocuments(documentFolders, () => {
     try {
       content.replace(readDocuments(documentFolders));
