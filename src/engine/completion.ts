@@ -4,6 +4,7 @@ import { EventsService } from '../platform/events';
 import { InstanceService } from '../shell/instance';
 import { TelemetryService } from '../shell/telemetry';
 import { FeedRuns } from './feed-runs';
+import { FinishedFeeds } from './finished-feeds';
 import { SceneVariables } from './scene-variables';
 import { SceneStart, SceneStarts } from './starting';
 import { ECHOES, sceneKey, Story, storyboardKey, STORYBOARDS } from './story';
@@ -31,6 +32,7 @@ export class Completion {
   private readonly starts = inject(SceneStarts);
   private readonly variables = inject(SceneVariables);
   private readonly feedRuns = inject(FeedRuns);
+  private readonly finished = inject(FinishedFeeds);
   private readonly varias = inject(VariasService);
   private readonly events = inject(EventsService);
   private readonly instance = inject(InstanceService);
@@ -95,6 +97,7 @@ export class Completion {
       });
 
       if (ugc && !feed && isFirst) this.telemetry.cugc_complete(echoId);
+      if (feed && scene.source === 'player') void this.reportFeed(feed, echoId).catch(() => {});
       this.events.publish('reputation', { source: ugc ? 'contestPlay' : 'scene', id: echoId });
       if (this.instance.feed) this.telemetry.verify(`feed_scene_complete_${echoId}`, true);
       this.telemetry.logEvent('echo_complete', { echo: echoId });
@@ -124,6 +127,11 @@ export class Completion {
     if (!storyboard) return [STORYBOARDS];
     Object.assign(storyboard.info, ENDED);
     return [STORYBOARDS, storyboardKey(storyboardId)];
+  }
+
+  /** A story by players ends with its last chat. */
+  private async reportFeed(feedId: string, echoId: string): Promise<void> {
+    if ((await this.finished.lastChats(feedId, true)).includes(echoId)) this.telemetry.cugcOnce('complete', feedId);
   }
 
   private async reportStoryboard(id: string, storyboard: Storyboard | null): Promise<void> {

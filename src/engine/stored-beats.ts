@@ -1,14 +1,19 @@
 /** Reads the beats of feeds from the backend. */
 import { inject, Injectable } from '@angular/core';
 import { CollectionPath, Documents, Query } from '../platform/documents';
+import { sceneIdOf } from './beat-lookups';
 import { hasBrokenCondition, StoredBeat } from './beats';
 import { communityPath } from './community-feeds';
+import { segmentOf } from './story-worlds';
 
 /** Progress numbers, both included. */
 export interface Window {
   from: number;
   to: number;
 }
+
+/** Several can share the last place, and contests stand among them. */
+const LAST_BEATS = 5;
 
 @Injectable({ providedIn: 'root' })
 export class StoredBeats {
@@ -35,6 +40,16 @@ export class StoredBeats {
       feedId,
       beats.map(beat => ({ ...beat, ...beat.loc?.[code] })),
     );
+  }
+
+  /** With which a feed ends, by the ids under which this device keeps them. */
+  async lastScenes(feedId: string, isCommunity: boolean, language: string): Promise<string[]> {
+    const place = isCommunity
+      ? communityPath(feedId, 'beats')
+      : ['feed', segmentOf(feedId), 'beats', 'public', language];
+    const beats = await this.read(place, { descending: true, limit: LAST_BEATS });
+    const chats = beats.filter(({ scn, contest }) => scn && !contest);
+    return chats.filter(({ prog }) => prog === chats[0].prog).map(beat => sceneIdOf(beat, feedId, isCommunity));
   }
 
   /** By their progress. */

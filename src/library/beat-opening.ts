@@ -51,10 +51,6 @@ export class BeatOpening {
     if (beat.prj && beat.scn) {
       const isOpen = await this.openChat(feedId, beat.prj, beat.scn, this.historyOf(feedId, beat));
       void this.feeds.updateProgress(feedId, beat.prog);
-      if (beat.end && this.feeds.isCugcFeed(feedId)) {
-        void this.varias.setVariable(`sys_ugc_end_${feedId}`, true);
-        this.telemetry.cugcOnce('complete', feedId);
-      }
       if (!isOpen) await this.offerAgain(feedId, beat, isNew);
     } else if (beat.bot) {
       void this.feeds.updateProgress(feedId, beat.prog);

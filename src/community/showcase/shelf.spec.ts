@@ -11,15 +11,15 @@ const texts = {
 } as Texts;
 
 it('tells how far a story was read', () => {
-  const told = (progress: VarValue, pmax?: number, end: VarValue = null) => {
-    const entry = shelfEntry('a', { pmax }, [progress, null, end]);
+  const told = (progress: VarValue, pmax?: number, isFinished = false) => {
+    const entry = shelfEntry('a', { pmax }, [progress, null], () => isFinished);
     return `${percentOf(entry)} ${stateText(entry, texts)}`;
   };
   expect([told(250, 1_000), told(990, 1_000), told(10, 1_000), told(300)]).toEqual([
     ...['25 25% read', '98 98% read', '2 Just started', '0 Just started'],
   ]);
-  expect([told(300, 300), told(100, 300, 'true'), told(100, 300, 1), told(100, 300, 'false')]).toEqual([
-    ...['100 Finished', '100 Finished', '100 Finished', '33 Just started'],
+  expect([told(300, 300), told(300, 300, true), told(100, 100), told(100, 300)]).toEqual([
+    ...['98 98% read', '100 Finished', '0 Just started', '33 Just started'],
   ]);
 });
 
@@ -29,7 +29,7 @@ it('puts the story that was opened last first, and the others by title', () => {
     ['older', 'Äpfel', 0],
     ['untitled', undefined, 0],
     ['last', 'Last', 7],
-  ].map(([id, t, last]) => shelfEntry(id as string, { t: t as string }, [100, last as number, null]));
+  ].map(([id, t, last]) => shelfEntry(id as string, { t: t as string }, [100, last as number], () => false));
   expect(inShelfOrder(entries, 'DE').map(({ story }) => story.id)).toEqual(['last', 'untitled', 'older', 'old']);
   expect(begunIds(['var_sys_prog_a', 'var_sys_prog_', 'var_sys_prog_a/b', 'sys_prog_c', 'var_sys_played_d'])).toEqual([
     'a',

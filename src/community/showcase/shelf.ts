@@ -12,7 +12,7 @@ export interface ShelfEntry {
   progress: number;
   /** Of the last chat; 0 when it is not known. */
   maxProgress: number;
-  finished: boolean;
+  readonly finished: boolean;
   /** When the story was opened last (ms). */
   lastAt: number;
 }
@@ -30,21 +30,22 @@ export function begunIds(storedKeys: readonly string[]): string[] {
 }
 
 /** The variables that tell how far the player is. */
-export const progressKeys = (id: string) => [progressKey(id), `sys_ugc_last_${id}`, `sys_ugc_end_${id}`];
+export const progressKeys = (id: string) => [progressKey(id), `sys_ugc_last_${id}`];
 
+/** `isFinished` is asked whenever the screen is drawn. */
 export function shelfEntry(
   id: string,
   card: CommunityStoryEntry,
-  [progress, last, end]: readonly VarValue[],
+  [progress, last]: readonly VarValue[],
+  isFinished: () => boolean,
 ): ShelfEntry {
-  const maxProgress = numberOf(card.pmax);
-  const far = numberOf(progress);
-  const hasSeenEnd = end === true || end === 'true' || numberOf(end) > 0;
   return {
     story: { ...card, id },
-    progress: far,
-    maxProgress,
-    finished: hasSeenEnd || (maxProgress > 0 && far >= maxProgress),
+    progress: numberOf(progress),
+    maxProgress: numberOf(card.pmax),
+    get finished() {
+      return isFinished();
+    },
     lastAt: numberOf(last),
   };
 }
@@ -59,7 +60,8 @@ export function inShelfOrder(entries: readonly ShelfEntry[], language: string): 
 
 export function percentOf({ finished, progress, maxProgress }: ShelfEntry): number {
   if (finished) return 100;
-  return maxProgress > 0 ? Math.min(98, Math.max(2, Math.round((progress / maxProgress) * 100))) : 0;
+  // In the only chat of a story nobody knows how far the player is.
+  return maxProgress > FIRST_CHAT ? Math.min(98, Math.max(2, Math.round((progress / maxProgress) * 100))) : 0;
 }
 
 export function stateText(entry: ShelfEntry, texts: Texts): string {

@@ -49,7 +49,8 @@ describe('the showcase', () => {
   });
 
   it('keeps the stories that were begun, until they are finished', async () => {
-    const { screen, shows } = await open({});
+    const chat = { prog: 300, scn: 'last' };
+    const { screen, shows } = await open({ 'cugc/feeds/feeds/goose/beats/300': chat });
     await shows('Nothing in the catalogue yet');
     const varias = TestBed.inject(VariasService);
     await varias.setVariable('sys_prog_gone', 100);
@@ -60,6 +61,9 @@ describe('the showcase', () => {
     expect(screen.all('app-begun-stories button')).toHaveLength(2);
     await varias.setVariable('sys_prog_goose', 300);
     screen.page.ionViewWillEnter();
+    await shows('98% read');
+    // On this phone or another one.
+    await varias.setVariable('ech_goose_last_cmp', true);
     await vi.waitFor(() => expect(screen.all('app-begun-stories button')).toHaveLength(1));
   });
 

@@ -9,6 +9,7 @@ import { loading, LoadingComponent, watching } from '../../kit/loading';
 import { Sheets } from '../../kit/open-sheet';
 import { LocalizationService } from '../../localization/localization';
 import { Documents } from '../../platform/documents';
+import { furtherService } from '../../platform/further-services';
 import { FEATURES } from '../../shell/features';
 import { NavigationService } from '../../shell/navigation';
 import { genreLabel } from '../looks';
@@ -32,6 +33,7 @@ import { CommunityHero } from './story-hero';
 export class UgcShowcaseComponent {
   private readonly documents = inject(Documents);
   private readonly varias = inject(VariasService);
+  private readonly finished = furtherService(() => import('../../engine/finished-feeds').then(m => m.FinishedFeeds));
   private readonly navigation = inject(NavigationService);
   private readonly sheets = inject(Sheets);
   private readonly localization = inject(LocalizationService);
@@ -75,7 +77,10 @@ export class UgcShowcaseComponent {
     const values = await this.varias.getVariables(progressKeys(id));
     if (!(Number(values[0]) > 0)) return [];
     const card = await this.documents.get<CommunityStoryEntry>(storyCardPlace(id));
-    return card ? [shelfEntry(id, card, values)] : [];
+    if (!card) return [];
+    const end = Number(card.pmax) || 0;
+    const isFinished = Number(values[0]) < end ? () => false : await (await this.finished()).whether(id, true);
+    return [shelfEntry(id, card, values, isFinished ?? (() => end > 0))];
   }
 
   openStory({ id, t }: Story): void {

@@ -36,6 +36,7 @@ const LEAST_PERCENT = 4;
 export class SpinoffProgress {
   private readonly further = inject(FurtherServices);
   private readonly engine = furtherService(() => import('../engine').then(m => m.EngineService));
+  private readonly finished = furtherService(() => import('../finished-feeds').then(m => m.FinishedFeeds));
   private readonly store = inject(KeyValueStore);
   private readonly varias = inject(VariasService);
   private readonly documents = inject(Documents);
@@ -111,7 +112,9 @@ export class SpinoffProgress {
     if (cliff) story.percent = percentOf(touched, cliff);
     // Which of several chapters the player is in, nobody knows.
     if (chp === 1) story.status = this.texts.stories_chapter.replace('[n]', '1');
-    return cmp === true && story.percent === 100;
+    if (!cmp || story.percent < 100) return false;
+    const isFinished = await (await this.finished()).whether(id, false);
+    return isFinished?.() ?? true;
   }
 
   private async measureSeries(story: RunningStory): Promise<boolean> {

@@ -139,6 +139,24 @@ describe('the stories that are running', () => {
   });
 
   it.each([
+    ['was only opened', {}, ['shb']],
+    ['has ended', { ech_light_cmp: true }, []],
+  ])('hold a feed until its last chat has ended: it %s', async (_, marks, running) => {
+    const { service } = open([feed('shb')], {
+      variables: { sys_prog_shb: 200, ech_light_std: true, ...marks },
+      documents: {
+        'feed/shb2': { cliff: 201, cmp: true },
+        'feed/shb2/beats/public/EN/100': { prog: 100, scn: 'dark' },
+        'feed/shb2/beats/public/EN/200': { prog: 200, scn: 'light' },
+        'feed/shb2/beats/public/EN/250': { prog: 250, scn: 'else', contest: true },
+      },
+    });
+    await service.getSpinoffs();
+    await service.refreshRunning();
+    expect(service.running.map(({ spinoff }) => spinoff.id)).toEqual(running);
+  });
+
+  it.each([
     [undefined, 'Episode 1 of 5 20', 'ep2'],
     ['ep2', 'Episode 2 of 5 40', 'ep3'],
     ['ep5', 'Episode 5 of 5 100', 'ep5'],
