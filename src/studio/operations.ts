@@ -19,8 +19,13 @@ export interface Form<T extends Step, W extends Works<T> = Works<T>> {
   asStart(step: T, isStart: boolean): T;
 }
 
-/** Does one thing to the steps. It answers false where the story no longer leads to the place that it is for. */
+/**
+ * Does one thing to the steps. It answers false where the story no longer leads to the place that it is for, and `OVERTAKEN`
+ * where a co-author has written there meanwhile.
+ */
 export type Work<T extends Step> = (draft: Draft<T>, ids: IdSource) => unknown;
+
+export const OVERTAKEN = 'overtaken';
 
 /** All that authors do, by name. The details are plain records, as they may wait on the phone while the app is closed. */
 export type Works<T extends Step> = Readonly<
@@ -42,8 +47,12 @@ export interface Operation<T extends Step> {
   outcome?: Outcome;
   /** What its author has typed for it. */
   typed?: string;
+  /** The field that shows it until it is stored. */
+  field?: string;
   /** Under which it waits on the phone. */
   key?: string;
+  /** From an earlier app. Its field will ask for it once more. */
+  isLeftOver?: boolean;
   end(isStored: boolean): void;
 }
 
@@ -62,6 +71,8 @@ export interface Played<T extends Step> {
   reliesOn: ReadonlySet<string>;
   /** Those that found no place, or would have taken along what their authors never saw. */
   homeless: ReadonlySet<Operation<T>>;
+  /** Of them, those whose place is there, with the words of a co-author. */
+  overtaken: ReadonlySet<Operation<T>>;
 }
 
 /** The operations in their order, each on what the ones before have left; as many as may be written together. */
@@ -76,13 +87,16 @@ export function play<T extends Step>(
   const touched = new Set<string>();
   const reliesOn = new Set<string>();
   const homeless = new Set<Operation<T>>();
+  const overtaken = new Set<Operation<T>>();
   for (const operation of waiting) {
     if (operations.length && touched.size >= most) break;
     operations.push(operation);
     if ([...operation.made].some(id => base.has(id))) continue;
     operation.ids.rewind(steps);
     const draft = new Draft(steps, operation.seen);
-    const hasPlace = operation.work(draft, operation.ids) !== false;
+    const answer = operation.work(draft, operation.ids);
+    if (answer === OVERTAKEN) overtaken.add(operation);
+    const hasPlace = answer !== false && answer !== OVERTAKEN;
     for (const id of draft.reliesOn) reliesOn.add(id);
     const { put, gone } = draft.changes;
     if (!hasPlace || !holds(form, steps, draft, operation, reliesOn)) {
@@ -93,7 +107,7 @@ export function play<T extends Step>(
     for (const id of [...put.map(idOf), ...gone]) touched.add(id);
     steps = draft.result;
   }
-  return { steps, operations, touched, reliesOn, homeless };
+  return { steps, operations, touched, reliesOn, homeless, overtaken };
 }
 
 /**

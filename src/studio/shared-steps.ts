@@ -91,6 +91,8 @@ interface Sight {
   shown: Shown;
   /** What they have typed for it comes back to them where it finds no place. */
   typed?: string;
+  /** It stays there until it is stored, and beside what a co-author has written meanwhile. */
+  field?: string;
 }
 
 /**
@@ -118,6 +120,11 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
   private readonly played = computed(() => play(this.around.form, this.known.steps(), this.waiting()));
   readonly steps = computed(() => this.played().steps);
   readonly all = computed((): readonly T[] => [...this.steps().values()]);
+  /** What fields show beneath the texts that they have still to store. */
+  readonly beneathFields = computed(() => {
+    const others = this.waiting().filter(({ field }) => !field);
+    return play(this.around.form, this.known.steps(), others).steps;
+  });
   /** What waits to be stored. */
   readonly unsent = computed(() => this.played().touched);
   /** What is different here from what the watch has told: it waits to be stored, or the news of it are still on their way. */
@@ -159,28 +166,31 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
   change<K extends keyof W & string>(
     work: K,
     details: Parameters<W[K]>[1],
-    { shown, typed }: Sight = { shown: {} },
+    { shown, typed, field }: Sight = { shown: {} },
   ): Promise<boolean> {
     const { form, unsent, unsentLines, uid } = this.around;
     const { place } = this;
     const steps = untracked(this.steps);
     return new Promise(resolve => {
+      const isMeant = (other: Operation<T>) => other.isLeftOver && other.field === field && other.typed === typed;
+      const leftOver = field && untracked(this.waiting).find(isMeant);
+      if (leftOver) return void Object.assign(leftOver, { end: resolve, isLeftOver: false });
       const operation: Operation<T> = {
         work: (draft, ids) => form.works[work](draft, details as never, ids),
         seen: { steps, shown },
         ids: new SameIds(form.ids),
         made: new Set(),
         texts: new Set(),
-        typed,
+        ...{ typed, field },
         end: resolve,
       };
       this.add(operation);
       const { ids, made, texts, outcome } = operation;
       const saw = [...steps.values()].map(step => (forks(step) ? step : idOf(step)));
-      const done = { work, details, shown, saw, typed, ids: ids.given, made, texts, outcome };
+      const done = { work, details, shown, saw, typed, field, ids: ids.given, made, texts, outcome };
       operation.key = unsent.keep({ place, uid: uid(), ...done });
       // What had come back is on its way again.
-      if (typed && untracked(() => unsentLines.at(place)) === typed) void unsentLines.keep(place, '');
+      if (typed && !field && untracked(() => unsentLines.at(place)) === typed) void unsentLines.keep(place, '');
       void this.send();
     });
   }
@@ -197,13 +207,14 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
     // Without a store there is nothing left over.
     const kept = await unsent.recall(this.place, uid()).catch(() => []);
     const operations = kept.map(
-      ({ key, work, details, shown, saw, typed, ids, made, texts, outcome }): Operation<T> => {
+      ({ key, work, details, shown, saw, typed, field, ids, made, texts, outcome }): Operation<T> => {
         const steps = saw.map(step => (typeof step === 'string' ? { i: step } : step) as T);
         return {
           work: (draft, source) => form.works[work](draft, details as never, source),
           seen: { steps: new Map(steps.map(step => [idOf(step), step])), shown },
           ids: new SameIds(form.ids, ids),
-          ...{ key, made: new Set(made), texts, outcome, typed },
+          ...{ key, made: new Set(made), texts, outcome, typed, field },
+          isLeftOver: true,
           end: () => {},
         };
       },
@@ -237,7 +248,7 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
     const base = await this.known.newest();
     const waiting = untracked(this.waiting);
     const played = play(form, base, this.isOneByOne ? waiting.slice(0, 1) : waiting, MOST_TOGETHER);
-    const { steps, touched, operations, homeless } = played;
+    const { steps, touched, operations, homeless, overtaken } = played;
     // Before anything comes back to its author, we look whether its place has really gone.
     if (homeless.size && !this.known.isRead) throw new Overtaken();
     const ids = [...touched].filter(id => !isSame(base.get(id), steps.get(id)));
@@ -246,7 +257,7 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
     this.known.note(steps, ids);
     this.confirm(operations.filter(operation => !homeless.has(operation)));
     this.waiting.update(waiting => waiting.filter(operation => !homeless.has(operation)));
-    this.end([...homeless], false);
+    this.end([...homeless], false, overtaken);
     const [start] = this.startsOf(steps);
     if (start && !this.startsOf(base).length) this.joinStarts(idOf(start));
   }
@@ -315,15 +326,19 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
     void this.forget(first, false);
   }
 
-  /** The author hears where what they bring has found no place. */
-  private end(operations: readonly Operation<T>[], isStored: boolean): void {
-    for (const operation of operations) void this.forget(operation, isStored);
-    if (!isStored && operations.some(({ texts }) => texts.size)) this.around.storing.tellHomeless();
+  /** The author hears where what they bring has found no place, or one that a co-author has taken. */
+  private end(operations: readonly Operation<T>[], isStored: boolean, overtaken: Played<T>['overtaken'] = NONE): void {
+    for (const operation of operations) void this.forget(operation, isStored, !overtaken.has(operation));
+    if (isStored) return;
+    const missed = operations.filter(({ texts, typed }) => texts.size || typed);
+    const whyOf = (operation: Operation<T>) =>
+      !overtaken.has(operation) ? 'deleted' : operation.field ? 'changedBesideComments' : 'changed';
+    for (const why of new Set(missed.map(whyOf))) this.around.storing.tellHomeless(why);
   }
 
   /** Not before its text is safe in another place. */
-  private async forget({ key, typed, end }: Operation<T>, isStored: boolean): Promise<void> {
-    if (typed && !isStored) await this.around.unsentLines.leave(this.place, typed);
+  private async forget({ key, typed, field, end }: Operation<T>, isStored: boolean, isGone = false): Promise<void> {
+    if (typed && !isStored && (isGone || !field)) await this.around.unsentLines.leave(this.place, typed);
     end(isStored);
     if (key) this.around.unsent.forget(key);
   }
@@ -350,6 +365,8 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
     this.add({ work: join, seen, ids: new SameIds(form.ids), made: new Set(), texts: new Set(), end: () => {} });
   }
 }
+
+const NONE: ReadonlySet<never> = new Set();
 
 /** Between two tries, each longer than the last one. */
 class Pauses {

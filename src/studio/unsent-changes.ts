@@ -21,6 +21,8 @@ export interface UnsentChange {
   saw: readonly (string | Step)[];
   /** What comes back to the author where it finds no place. */
   typed?: string;
+  /** The field that shows it until it is stored. */
+  field?: string;
   ids: readonly string[];
   made: ReadonlySet<string>;
   texts: ReadonlySet<string>;

@@ -182,9 +182,21 @@ export const WORDS = {
       message: 'Diese Szene gibt es nicht mehr, oder sie ist für dich geschlossen.',
     },
     homeless: {
-      header: 'Kein Platz',
-      subHeader: 'Zeile gelöscht',
-      message: 'Die Stelle, an die du geschrieben hast, gibt es nicht mehr. Dein Text steht wieder im Eingabefeld.',
+      deleted: {
+        header: 'Kein Platz',
+        subHeader: 'Zeile gelöscht',
+        message: 'Die Stelle, an die du geschrieben hast, gibt es nicht mehr. Dein Text steht wieder im Eingabefeld.',
+      },
+      changed: {
+        header: 'Zwei Texte',
+        subHeader: 'Zeile geändert',
+        message: 'Jemand aus deinem Team hat diese Zeile auch geändert. Dein Text steht wieder im Eingabefeld.',
+      },
+      changedBesideComments: {
+        header: 'Zwei Texte',
+        subHeader: 'Zeile geändert',
+        message: 'Jemand aus deinem Team hat diese Zeile auch geändert. Beide Texte stehen über ihren Kommentaren.',
+      },
     },
     readOnly: 'Diese Szene kannst du lesen. Zum Schreiben muss ein Admin sie für dich öffnen.',
     noCharacter: 'Zum Schreiben brauchst du einen Charakter. Ein Admin kann dir einen freigeben.',

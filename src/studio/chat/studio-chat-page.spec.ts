@@ -125,5 +125,5 @@ it('marks a line that has comments, and changes its text', async () => {
   expect(pushStep).not.toHaveBeenCalled();
   await screen.enter('Nachricht eingeben...', 'Hm.');
   text.dispatchEvent(new Event('blur'));
-  expect(pushStep).toHaveBeenCalledWith({ ...item, m: 'Hm.' });
+  expect(pushStep).toHaveBeenCalledWith({ ...item, m: 'Hm.' }, 'Hm');
 });

@@ -64,8 +64,10 @@ export class StudioChatPage implements ViewWillEnter {
   readonly item = input<StudioItem | null>(null);
   readonly asModal = input(false);
   readonly mode = input<'chat' | 'comment'>('chat');
-  /** Writes the line, and answers whether it was stored. */
-  readonly pushStep = input<(item: StudioItem) => Promise<boolean>>(() => Promise.resolve(false));
+  /** Its text as all its authors leave it; nothing once it has gone. */
+  readonly said = input<() => string | undefined>(() => this.item()?.m);
+  /** Writes the line where it still has the text that was read, and answers whether it was stored. */
+  readonly pushStep = input<(item: StudioItem, read: string) => Promise<boolean>>(() => Promise.resolve(false));
 
   private readonly list = viewChild<ElementRef<HTMLElement>>('list');
   private readonly footer = viewChild.required<ElementRef<HTMLElement>>('footer');
@@ -77,7 +79,11 @@ export class StudioChatPage implements ViewWillEnter {
   protected readonly footerPx = signal(0);
 
   protected readonly about = computed(() => (this.mode() === 'comment' ? this.item() : null));
-  protected readonly itemText = linkedSignal(() => this.about()?.m ?? '');
+  /** A line that has gone keeps its last one. */
+  protected readonly itemText = linkedSignal<string | undefined, string>({
+    source: () => this.said()(),
+    computation: (now, before) => now ?? before?.value ?? '',
+  });
   /** Nothing until they have arrived. */
   private readonly comments = signal<readonly StudioChatMessage[] | null>(null);
   private readonly place = computed(() =>
@@ -164,11 +170,8 @@ export class StudioChatPage implements ViewWillEnter {
     return this.storing.store(() => this.documents.delete([...this.place(), id]));
   }
 
-  protected readonly updateItem = async (m: string): Promise<boolean> => {
-    const isStored = await this.pushStep()({ ...this.item()!, m });
-    if (isStored) this.itemText.set(m);
-    return isStored;
-  };
+  protected readonly updateItem = (m: string, read: string): Promise<boolean> =>
+    this.pushStep()({ ...this.item()!, m }, read);
 
   protected clickItem({ l, t }: StudioChatMessage): void {
     if (l) this.iab.create(t.startsWith('www.') ? `https://${t}` : t);

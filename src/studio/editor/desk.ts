@@ -82,11 +82,11 @@ export class EditorDesk {
 
   /**
    * Does one thing to the scene, and again where a co-author was quicker. `typed` comes back to its author where it finds no
-   * place. Answers whether it was stored.
+   * place, and stays in its `field`, if it has one, until it is stored. Answers whether it was stored.
    */
-  async change<K extends SceneWork>(work: K, details: DetailsOf<K>, typed?: string): Promise<boolean> {
+  async change<K extends SceneWork>(work: K, details: DetailsOf<K>, typed?: string, field?: string): Promise<boolean> {
     const steps = untracked(this.live.steps);
-    const sight = { shown: untracked(this.shown), typed };
+    const sight = { shown: untracked(this.shown), typed, field };
     if (!steps) return false;
     if (untracked(this.presetMode)) return steps.change('inEntry', { work, details }, sight);
     return steps.change(work, details, sight);

@@ -1,8 +1,10 @@
 /**
  * All that authors do to the items of a scene, by name. Co-authors may have been quicker, so each looks up in the draft what it
- * changes, and brings along in its details what its author chose. It answers false where it finds no place.
+ * changes, and brings along in its details what its author chose. It answers false where it finds no place, and `OVERTAKEN`
+ * where they have written there.
  */
 import type { Draft } from '../draft';
+import { OVERTAKEN } from '../operations';
 import { isSetting, type StudioItem, type StudioOption } from '../records';
 import type { IdSource, Works } from '../shared-steps';
 import { branched, craftItem, unbranched, type NewItem } from './new-items';
@@ -67,13 +69,11 @@ const WORKS = {
   correct(draft, { id, before, text, c }: { id: string; before?: string; text: string; c: string }) {
     const item = draft.find(id);
     const isMeant = (said?: { m?: string }) => !!said && (said.m === before || said.m === text);
-    if (!item?.spl) {
-      if (item && isMeant(item)) draft.put({ ...item, m: text, c });
-      return isMeant(item);
-    }
-    const answer = [draft.optionOf(item), ...(item.o ?? [])].find(isMeant);
-    if (answer) draft.changeOption(item, answer.i, { m: text, c });
-    return !!answer;
+    if (!item) return false;
+    const said = item.spl ? [draft.optionOf(item), ...(item.o ?? [])].find(isMeant) : isMeant(item) && item;
+    if (!said) return OVERTAKEN;
+    if (item.spl) return draft.changeOption(item, said.i, { m: text, c });
+    return draft.put({ ...item, m: text, c });
   },
 
   remove: (draft, { id }: { id: string }) => remove(draft, id),
@@ -124,11 +124,14 @@ const WORKS = {
     if (item && !item.spl) draft.put({ ...item, ...fields });
   },
 
-  /** Of a fork, the given answer gets it. */
-  setText(draft, { id, optionId, m }: { id: string; optionId?: string; m?: string }) {
+  /** Of a fork, the given answer gets it. What a co-author has written there since its author read it stays. */
+  setText(draft, { id, optionId, m, read }: { id: string; optionId?: string; m: string; read?: string }) {
     const item = draft.find(id);
-    if (item?.spl) draft.changeOption(item, optionId, { m });
-    else if (item) draft.put({ ...item, m });
+    const said = saidIn(item, optionId);
+    if (!item || !said) return false;
+    if (read !== undefined && ![read, m].includes(said.m ?? '')) return OVERTAKEN;
+    if (item.spl) return draft.changeOption(item, said.i, { m });
+    return draft.put({ ...item, m });
   },
 
   setSpeaker(draft, { id, c, more }: { id: string; c: string; more: Partial<StudioItem> }) {
@@ -229,6 +232,10 @@ export interface Suggested {
 
 /** Where two authors fork the same line, they mean the same answers. */
 export const answerIds = (id: string) => [`${id}1`, `${id}2`];
+
+/** What was one line is the first answer of what a co-author has made of it. */
+export const saidIn = (item: StudioItem | undefined, optionId?: string): StudioItem | StudioOption | undefined =>
+  item?.spl ? (item.o?.find(({ i }) => i === optionId) ?? item.o?.[0]) : item;
 
 const isFree = ({ m = '' }: StudioOption) => PLACEHOLDERS.includes(m);
 

@@ -1,13 +1,18 @@
 /** Two authors write one scene in the same moment, over slow and broken lines, on both backends. */
-import { expect, it } from 'vitest';
+import { TestBed } from '@angular/core/testing';
+import { expect, it, vi } from 'vitest';
+import { Ask } from '../../kit/ask';
+import { DocumentError } from '../../platform/documents';
 import { BACKENDS } from '../../testing/hosted/backend';
 import type { StudioScene } from '../records';
 import { choose, say, write } from '../testing/write-items';
 import { twoAuthors, type TestAuthor } from '../testing/two-authors';
+import { WORDS } from '../words';
 
 type Act = (author: TestAuthor) => unknown;
 
 const SLOW_MS = 20;
+const byText = (one: { message?: string }, other: { message?: string }) => (one.message! < other.message! ? -1 : 1);
 const branch: Act = ({ composing, find }) => composing.convertSingularToDecision(find('Two'));
 const writes =
   (...texts: string[]): Act =>
@@ -127,6 +132,33 @@ for (const [backend, start] of BACKENDS) {
     await stands('One mo');
   });
 
+  it(`leaves in its own field what was typed above a line's comments, also in a new app (${backend})`, async () => {
+    const { ada, bea, settle } = await twoAuthors(await open(), write(say('mara', 'One')));
+    const [{ i }] = bea.desk.path();
+    const change = (m: string, read: string) => bea.desk.change('setText', { id: i, m, read }, m, i);
+    const inTunnel = vi.spyOn(bea.line, 'transaction').mockRejectedValue(new DocumentError('unavailable'));
+    void change('One!', 'One');
+    void bea.correct('One!', 'One!!');
+    bea.closeApp();
+    bea.openApp();
+    await expect.poll(() => bea.isThere && bea.said()).toEqual(['One!!']);
+    // The field opens again.
+    void change('One!', 'One!!');
+    inTunnel.mockRestore();
+    await settle();
+    expect(ada.said()).toEqual(['One!!']);
+
+    bea.line.cut();
+    void change('Two', 'One!!');
+    bea.closeApp();
+    await ada.correct('One!!', 'Three');
+    bea.openApp();
+    await settle();
+    expect([bea.said(), bea.desk.inputText()]).toEqual([['Three'], '']);
+    const { changedBesideComments } = WORDS.editor.homeless;
+    expect(TestBed.inject(Ask).tell).toHaveBeenCalledExactlyOnceWith(changedBesideComments);
+  });
+
   it(`gives back an answer whose way a co-author has taken away, and what would correct their words (${backend})`, async () => {
     const scene = write(
       say('mara', 'One'),
@@ -144,6 +176,8 @@ for (const [backend, start] of BACKENDS) {
     await settle();
     expect(bea.said()).toEqual(['Eins', 'Stay']);
     await expect.poll(() => bea.desk.inputText().split('\n').sort()).toEqual(['Uno', 'Walk']);
+    const { changed, deleted } = WORDS.editor.homeless;
+    expect(vi.mocked(TestBed.inject(Ask).tell).mock.calls.flat().sort(byText)).toEqual([deleted, changed].sort(byText));
   });
 
   it(`keeps one of two ways when each author takes one away (${backend})`, async () => {

@@ -16,9 +16,9 @@ export class Storing {
   /** What this author has written, by place: the news of it may come after their next text. */
   private readonly own = new Set<string>();
 
-  /** The line behind which somebody wrote has gone. */
-  tellHomeless(): void {
-    void this.ask.tell(WORDS.editor.homeless);
+  /** The line that somebody wrote for has gone, or a co-author was quicker to change it. */
+  tellHomeless(why: keyof typeof WORDS.editor.homeless): void {
+    void this.ask.tell(WORDS.editor.homeless[why]);
   }
 
   /**

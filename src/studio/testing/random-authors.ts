@@ -6,6 +6,7 @@
 import { TestBed } from '@angular/core/testing';
 import type { TestBackend } from '../../testing/backend';
 import { randomOf } from '../../testing/random';
+import type { PathItem } from '../editor/shown-path';
 import { Graph } from '../item-graph';
 import { isSetting, type StudioItem } from '../records';
 import { say, write } from './write-items';
@@ -57,6 +58,17 @@ export async function playRandomly(
   const plain = ({ desk }: TestAuthor) => oneOf(desk.path().filter(item => !item.spl && !isSetting(item)));
   const fork = ({ desk }: TestAuthor) => oneOf(desk.path().filter(item => item.spl));
 
+  /** Gives a line its next text. */
+  const correcting = (author: TestAuthor, correct: (item: PathItem, text: string) => unknown) => {
+    const item = oneOf(author.desk.path().filter(({ m = '' }) => /^L\d+/.test(m)));
+    const [name] = item?.m?.match(NAME) ?? [];
+    if (!item || !name) return;
+    const text = `${name} v${++count}`;
+    const { by } = corrections.get(name) ?? { by: new Set() };
+    corrections.set(name, { by: by.add(author), last: text });
+    correct(item, text);
+  };
+
   const ACTS: Record<string, (author: TestAuthor) => unknown> = {
     write: author => {
       // What came back may still stand in for a correction.
@@ -65,17 +77,16 @@ export async function playRandomly(
       author.composing.resetInput();
       if (author.desk.pathway().length < MOST_ITEMS) type(author, `L${++count}`);
     },
-    correct: author => {
-      const item = oneOf(author.desk.path().filter(({ m = '' }) => /^L\d+/.test(m)));
-      const [name] = item?.m?.match(NAME) ?? [];
-      if (!item || !name) return;
-      const text = `${name} v${++count}`;
-      const { by } = corrections.get(name) ?? { by: new Set() };
-      corrections.set(name, { by: by.add(author), last: text });
-      author.composing.startEditing(item);
-      author.composing.type('');
-      type(author, text);
-    },
+    correct: author =>
+      correcting(author, (item, text) => {
+        author.composing.startEditing(item);
+        author.composing.type('');
+        type(author, text);
+      }),
+    correctAboveComments: author =>
+      correcting(author, ({ i, chs, m }, text) =>
+        author.desk.change('setText', { id: i, optionId: chs, m: text, read: m }, text, i),
+      ),
     insert: author => {
       const item = oneOf(author.desk.path());
       if (!item || author.desk.pathway().length >= MOST_ITEMS) return;

@@ -1,9 +1,10 @@
 /** The screens that open beside the scene: its cast, its endings, cards, and what the team says. */
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, untracked } from '@angular/core';
 import { Sheets } from '../../../kit/open-sheet';
 import { LocalizationService } from '../../../localization/localization';
 import type { StudioItem } from '../../records';
 import { EditorDesk } from '../desk';
+import { saidIn } from '../scene-works';
 import { WritingPresence } from '../writing-presence';
 
 @Injectable()
@@ -34,13 +35,19 @@ export class Companions {
   /** The team's, or what it says about one line. */
   async openChat(mode: 'chat' | 'comment', item: StudioItem | null): Promise<void> {
     const { desk, texts } = this;
+    const steps = desk.live.steps();
     const inputs = {
       projectId: desk.projectId(),
       sceneId: desk.sceneId(),
       item,
       asModal: true,
       mode,
-      pushStep: (changed: StudioItem) => this.changeText(changed),
+      ...(item && {
+        said: () => saidIn(steps?.beneathFields().get(item.i), item.chs)?.m,
+        // What is left over from another scene waits until its comments are open again.
+        pushStep: async (changed: StudioItem, read: string) =>
+          desk.live.steps() === steps && (await this.changeText(changed, read)),
+      }),
     };
     const label = mode === 'chat' ? texts.chat : texts.comments;
     await this.sheets.open(() => import('../../chat/studio-chat-page').then(m => m.StudioChatPage), { label, inputs });
@@ -65,8 +72,13 @@ export class Companions {
     await this.sheets.open(() => import('../../pages/digest/digest-page').then(m => m.DigestPage), { label, inputs });
   }
 
-  /** Of a fork, the answer that was shown gets it. */
-  private changeText({ i, chs, m }: StudioItem): Promise<boolean> {
-    return this.desk.change('setText', { id: i, optionId: chs, m });
+  /** Of a fork, the answer that was shown gets it. The text of a line that has gone stands in the editor's field. */
+  private async changeText({ i, chs, m = '' }: StudioItem, read: string): Promise<boolean> {
+    const { desk } = this;
+    const beneath = untracked(() => saidIn(desk.live.steps()?.beneathFields().get(i), chs)?.m ?? '');
+    // Where an earlier text from this field still waits, this one follows it.
+    const replaced = read === beneath ? (saidIn(desk.getStep(i), chs)?.m ?? '') : read;
+    const isStored = await desk.change('setText', { id: i, optionId: chs, m, read: replaced }, m, i);
+    return isStored || !desk.getStep(i);
   }
 }
