@@ -110,6 +110,19 @@ const LARKMOOR: readonly Post[] = [
     comments: [[ILKA, inAll('“Robot” has been withdrawn. He asked.', '„Roboter“ wurde zurückgezogen. Auf seinen Wunsch.')]],
   },
   {
+    id: 'writers_desk',
+    at: '2024-09-23T19:40',
+    place: inAll('Second floor, window side', 'Zweiter Stock, Fensterseite'),
+    by: 'gazette',
+    category: 'residents',
+    text: inAll(
+      'Our serial has lost its author. He left in the middle of a sentence. The desk is free, the lamp works, and the sentence is waiting.',
+      'Unserem Fortsetzungsroman ist der Autor abhandengekommen, mitten im Satz. Der Schreibtisch ist frei, die Lampe geht, und der Satz wartet.',
+    ),
+    call: inAll('Sit down and write', 'Hinsetzen und schreiben'),
+    leads: { lnk: '/quest_overview' },
+  },
+  {
     id: 'goose_film',
     at: '2024-09-23T07:55',
     place: STOP,
@@ -274,19 +287,6 @@ const LARKMOOR: readonly Post[] = [
     pictures: ['kst_low_larkmoor'],
     call: inAll('Wipe your feet and come in', 'Füße abtreten und hereinkommen'),
     leads: { lnk: '/applets/library' },
-  },
-  {
-    id: 'writers_desk',
-    at: '2024-09-12T17:30',
-    place: inAll('Second floor, window side', 'Zweiter Stock, Fensterseite'),
-    by: 'gazette',
-    category: 'residents',
-    text: inAll(
-      'Our serial has lost its author. He left in the middle of a sentence. The desk is free, the lamp works, and the sentence is waiting.',
-      'Unserem Fortsetzungsroman ist der Autor abhandengekommen, mitten im Satz. Der Schreibtisch ist frei, die Lampe geht, und der Satz wartet.',
-    ),
-    call: inAll('Sit down and write', 'Hinsetzen und schreiben'),
-    leads: { lnk: '/quest_overview' },
   },
   {
     id: 'doorbell',
