@@ -27,6 +27,11 @@ import { rankNumeral, ringPaths } from './growth-rings';
         <circle [attr.cx]="trunk.pith.x" [attr.cy]="trunk.pith.y" r="2.6" />
       }
     </svg>
+    @if (big() && trunk.rings[rank() - 1]; as ring) {
+      <svg class="glow" viewBox="0 0 100 100" aria-hidden="true" [style.--ring]="ring.index">
+        <path class="fresh" pathLength="1" [attr.d]="ring.d" />
+      </svg>
+    }
   `,
   styleUrl: './trunk.scss',
 })
