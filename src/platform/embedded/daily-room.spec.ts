@@ -78,8 +78,13 @@ it('lets one address fill a part of the disk in a day, and says when it may go o
   expect(log).toEqual([expect.stringMatching(/^10\.0\.0\.1 has filled 10\d MB of the disk in a day/)]);
   backend = start(database);
   const again = await newPlayer(backend, '10.0.0.1');
+  const newcomer = await newPlayer(backend, '10.0.0.1');
+  const auth = async (call: string, ...values: string[]) =>
+    (await newcomer.ask({ ask: 'auth', call, values })).code ?? 'ok';
   expect(await again.write(0, 1)).toBe(`${TOO_MUCH} 2 hours.`);
-  expect(await again.ask({ ask: 'auth', call: 'updateProfile', values: ['x'] })).toMatchObject({ code: /exhausted/ });
+  // It locks nobody out.
+  expect(await auth('signUp', 'ada@example.org', 'lantern')).toBe('ok');
+  for (const call of ['updateProfile', 'sendEmailVerification']) expect(await auth(call)).toBe('resource-exhausted');
   backend.dailyRoom.freeOnDisk = 4096 * MB;
   expect(await again.write(0, 1)).toBe('ok');
   backend.dailyRoom.freeOnDisk = 0;
