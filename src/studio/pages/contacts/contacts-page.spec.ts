@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { Sheets } from '../../../kit/open-sheet';
-import { DocumentError, Documents } from '../../../platform/documents';
+import { DocumentError, Documents, LateWrite, type DocumentPath } from '../../../platform/documents';
 import { openScreen, type OpenScreen } from '../../../testing/screen';
 import type { StudioContact } from '../../records';
 import { aStudioAt } from '../../testing/a-studio-at';
@@ -133,5 +133,35 @@ describe('what could not be stored', () => {
     await expect.poll(names).toEqual(['Mara', 'Toby']);
     await fill(CREATE, form => expect(nameIn(form)).toBe(''));
     expect(names()).toEqual(['Mara', 'Toby']);
+  });
+
+  it('stands in the form again, one character after the other, where the game was closed in a tunnel', async () => {
+    const { fill, project, projectId, backend } = await aCast({ n: 'Mara' });
+    const names = () => project.projects[projectId].contacts.map(({ n }) => n).sort();
+    const nameIn = (form: Form) => fieldOf(form, 'Name...').value;
+    const documents = TestBed.inject(Documents);
+    const unsent: DocumentPath[] = [];
+    const settled = vi.spyOn(documents, 'settled').mockReturnValue(new Promise(() => {}));
+    const batch = vi.spyOn(documents, 'batch').mockImplementation(async writes => {
+      // The phone shows them, as long as the game runs.
+      for (const write of writes) {
+        unsent.push(write.path);
+        await backend.write(write.path.join('/'), (write as { data: object }).data);
+      }
+      throw new LateWrite();
+    });
+    const cast = ['Toby', 'Finch', 'Quill'];
+    for (const n of cast) {
+      await fill(CREATE, async form => {
+        expect(nameIn(form)).toBe('');
+        await form.enter('Name...', n);
+      });
+    }
+    for (const spy of [batch, settled]) spy.mockRestore();
+    for (const path of unsent) await documents.delete(path);
+    await expect.poll(names).toEqual(['Mara']);
+    for (const n of cast) await fill(CREATE, form => expect(nameIn(form)).toBe(n));
+    await expect.poll(names).toEqual(['Finch', 'Mara', 'Quill', 'Toby']);
+    await fill(CREATE, form => expect(nameIn(form)).toBe(''));
   });
 });

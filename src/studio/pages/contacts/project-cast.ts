@@ -1,5 +1,6 @@
 /** Changes the cast of a project. What others gave a character, such as the right to write as them, stays. */
 import { inject, Injectable } from '@angular/core';
+import { oneAfterAnother } from '../../../kit/one-after-another';
 import { Sheets } from '../../../kit/open-sheet';
 import { UnsentWords } from '../../../kit/unsent-words';
 import { LocalizationService } from '../../../localization/localization';
@@ -14,7 +15,7 @@ import type { EditedContact } from './contact-page';
 const DEFAULT_PICTURE = 'thea.jpg';
 const PLAYER = 'user';
 const FIELDS = ['n', 'im', 'd', 'c_c', 'c_s'] as const;
-/** Under which the phone keeps the id of the next character. */
+/** Under which the phone keeps the ids of those who are made, but not stored yet, the oldest first. */
 const NEXT = 'next';
 
 const keyOf = (projectId: string, ...field: string[]) => projectPlace(projectId, 'contacts', ...field).join('/');
@@ -27,6 +28,7 @@ export class ProjectCast {
   private readonly unsent = inject(UnsentWords);
   private readonly sheets = inject(Sheets);
   private readonly texts = inject(LocalizationService).texts;
+  private readonly inRow = oneAfterAnother();
 
   async addCanonContact(projectId: string): Promise<readonly string[]> {
     const chosen = await this.sheets.open<{ i: string; n?: string }>(
@@ -54,6 +56,8 @@ export class ProjectCast {
     if (!edited) return [];
     if (!edited.n && !plain) {
       void this.unsent.forget(keyOf(projectId, id, 'n'));
+      // Those who have a name come first.
+      void this.changeBegun(projectId, ids => ids.toSorted((one, other) => Number(one === id) - Number(other === id)));
       return [];
     }
     const { fixID, ...rest } = edited;
@@ -66,18 +70,37 @@ export class ProjectCast {
     // Both texts stand in the form.
     if (isOvertaken) return this.edit(projectId, now, plain);
     if (!stored) return [];
-    void this.unsent.forgetOnceStored(keyOf(projectId, NEXT), id);
+    if (!contact.id) void this.endBegun(projectId, id);
     for (const key of FIELDS) void this.unsent.forgetOnceStored(keyOf(projectId, id, key), edited[key] ?? '');
     return stored;
   }
 
-  /** Until it is stored, a new character keeps its id. */
+  /** Until it is stored, a new character keeps its id. A tunnel can leave several over. */
   private async begun(projectId: string): Promise<string> {
-    const begun = (await this.unsent.recall(keyOf(projectId, NEXT)))?.text;
-    if (begun && !this.castOf(projectId).some(contact => contact.id === begun)) return begun;
-    const id = freshId();
-    await this.unsent.keep(keyOf(projectId, NEXT), { text: id, before: '' });
-    return id;
+    const isNew = (id: string) => !this.isThere(projectId, id);
+    const begun = await this.changeBegun(projectId, ids => (ids.some(isNew) ? ids : [...ids, freshId()]));
+    return begun.find(isNew)!;
+  }
+
+  private async endBegun(projectId: string, id: string): Promise<void> {
+    try {
+      await this.documents.settled();
+      if (this.isThere(projectId, id)) await this.dropBegun(projectId, id);
+    } catch {
+      // Its id is passed over as long as it is there.
+    }
+  }
+
+  private dropBegun = (projectId: string, id: string) =>
+    this.changeBegun(projectId, ids => ids.filter(other => other !== id));
+
+  private changeBegun(projectId: string, change: (ids: readonly string[]) => readonly string[]) {
+    return this.inRow(async () => {
+      const kept = await this.unsent.recall(keyOf(projectId, NEXT));
+      const ids = change(kept?.text.split(' ').filter(id => id) ?? []);
+      await this.unsent.keep(keyOf(projectId, NEXT), { text: ids.join(' '), before: '' });
+      return ids;
+    });
   }
 
   /**
@@ -93,7 +116,7 @@ export class ProjectCast {
     const cast = this.castOf(projectId);
     const { id } = edited;
     const place = (contactId: string) => projectPlace(projectId, 'contacts', contactId);
-    const isThere = cast.some(contact => contact.id === id);
+    const isThere = this.isThere(projectId, id);
     const known = isThere ? shown : {};
     const written = { ...edited, d: edited.d?.trim() };
     const changed = FIELDS.filter(key => written[key] !== undefined && written[key] !== (known[key] ?? ''));
@@ -114,8 +137,10 @@ export class ProjectCast {
   }
 
   private castOf = (projectId: string): readonly StudioContact[] => this.project.projects[projectId]?.contacts ?? [];
+  private isThere = (projectId: string, id: string) => this.castOf(projectId).some(contact => contact.id === id);
 
   delete(projectId: string, { id }: StudioContact): Promise<boolean> {
+    void this.dropBegun(projectId, id);
     return this.storing.store(() => this.documents.delete(projectPlace(projectId, 'contacts', id)));
   }
 }
