@@ -1,6 +1,6 @@
 /** What one connection may ask, and what it hears of what it watches. */
 import type { Data } from '../src/platform/documents/values.ts';
-import type { Request } from '../src/platform/embedded/protocol.ts';
+import type { Answer, Request } from '../src/platform/embedded/protocol.ts';
 import type { FunctionAnswer } from '../src/platform/functions.ts';
 import type { AccessTable } from './access/index.ts';
 import type { Accounts } from './accounts.ts';
@@ -53,6 +53,7 @@ export type Longer = () => Promise<unknown>;
 
 export const NO_ANSWER = Symbol('no answer');
 const TRY_AGAIN_AFTER_MS = 5_000;
+const TOO_MUCH_ADDED = 'Too much comes from your network. Please try again in an hour.';
 
 export class Answers {
   private readonly around: Surroundings;
@@ -234,15 +235,15 @@ export class Answers {
   private addFor({ uid, from }: Asker, bytes: number): void {
     this.around.dailyRoom.check(from);
     if (!(uid ? this.added : this.addedWithoutAccount).allows(from, bytes))
-      throw new Refusal('resource-exhausted', 'Too much comes from your network. Please try again in an hour.');
+      throw new Refusal('resource-exhausted', TOO_MUCH_ADDED, ADDED_FROM_ADDRESS.withinMs);
   }
 }
 
 const watchesTooMuch = () => new Refusal('resource-exhausted', 'Too much is open at once');
 
 /** What the one who asked hears of it. */
-export function toAnswer(error: unknown): { code: string; text: string } {
-  if (error instanceof Refusal) return { code: error.code, text: error.message };
+export function toAnswer(error: unknown): Omit<Answer, 'id'> {
+  if (error instanceof Refusal) return { code: error.code, text: error.message, retryInMs: error.retryInMs };
   if (isFull(error)) return { code: 'resource-exhausted', text: 'The game has no room left, and has saved nothing' };
   tellError(error);
   return { code: 'internal', text: 'The backend failed' };

@@ -59,7 +59,7 @@ export class DailyRoom {
     const when = hours > 1 ? `in ${hours} hours` : 'in an hour';
     if (this.told.allows(from))
       tell(`${from} has filled ${Math.floor(bytes / 1e6)} MB of the disk in a day, and can add more ${when}.`);
-    throw new Refusal('resource-exhausted', `Too much comes from your network. Please try again ${when}.`);
+    throw new Refusal('resource-exhausted', `Too much comes from your network. Please try again ${when}.`, until - now);
   }
 
   private dayOf(from: string, now: number): Day {

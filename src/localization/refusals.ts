@@ -2,11 +2,17 @@
 import { DocumentError, isOffline, LateWrite } from '../platform/documents';
 import type { Texts } from './english';
 
+const HOUR_MS = 3_600_000;
+
 /** Nothing where it was the connection: that is said in other words, and differs from screen to screen. */
 export function whyRefused(error: unknown, texts: Texts): string {
   const code = (error as { code?: unknown } | undefined)?.code;
   if (code === 'permission-denied') return texts.refused_right;
-  if (code === 'resource-exhausted') return texts.refused_tooMuch;
+  if (code === 'resource-exhausted') {
+    const { retryInMs } = error as Partial<DocumentError>;
+    if (!retryInMs) return texts.refused_tooMuch;
+    return texts.refused_network.replace('[x]', `${Math.ceil(retryInMs / HOUR_MS)}`);
+  }
   return error instanceof DocumentError && !isOffline(error) ? texts.refused_other : '';
 }
 

@@ -76,11 +76,14 @@ export type DocumentErrorCode =
 
 export class DocumentError extends Error {
   readonly code: DocumentErrorCode;
+  /** When it can be tried again, where that is known. */
+  readonly retryInMs?: number;
 
-  constructor(code: DocumentErrorCode, message: string = code) {
+  constructor(code: DocumentErrorCode, message: string = code, retryInMs?: number) {
     super(message);
     this.name = 'DocumentError';
     this.code = code;
+    this.retryInMs = retryInMs;
   }
 }
 

@@ -35,6 +35,7 @@ export const commonTextsDutch: Record<keyof typeof commonTexts, string> = {
   unreachable: 'Dit is verdwaald in de mist. Controleer je verbinding en probeer het nog eens.',
   refused_right: 'Dit mag je niet doen.',
   refused_tooMuch: 'Dit is meer dan het spel aankan. Probeer het met minder, of later nog eens.',
+  refused_network: 'Vanuit jouw netwerk is te veel opgeslagen. Probeer het over [x] uur nog eens.',
   refused_other: 'Er ging iets mis in het spel. Aan je verbinding ligt het niet.',
   chapters: 'Hoofdstukken',
   photo: 'Foto',

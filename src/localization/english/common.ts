@@ -34,6 +34,7 @@ export const commonTexts = {
   unreachable: 'This is lost in the fog. Check your connection and try again.',
   refused_right: 'You are not allowed to do this.',
   refused_tooMuch: 'That is more than the game can take. Try less, or try again later.',
+  refused_network: 'Too much was saved from your network. Try again in [x] h.',
   refused_other: 'Something went wrong in the game. Your connection is fine.',
   chapters: 'Chapters',
   photo: 'Photo',

@@ -35,6 +35,7 @@ export const commonTextsFrench: Record<keyof typeof commonTexts, string> = {
   unreachable: 'Perdu dans la brume. Vérifie ta connexion et réessaie.',
   refused_right: 'Tu n’as pas le droit de faire ça.',
   refused_tooMuch: 'C’est plus que le jeu ne peut accepter. Essaie avec moins, ou réessaie plus tard.',
+  refused_network: 'Ton réseau a enregistré trop de choses. Réessaie dans [x] h.',
   refused_other: 'Quelque chose s’est mal passé dans le jeu. Ta connexion n’y est pour rien.',
   chapters: 'Chapitres',
   photo: 'Photo',

@@ -35,6 +35,7 @@ export const commonTextsGerman: Record<keyof typeof commonTexts, string> = {
   unreachable: 'Das hier steckt im Nebel fest. Prüfe deine Verbindung und versuche es noch einmal.',
   refused_right: 'Das darfst du nicht.',
   refused_tooMuch: 'Das ist mehr, als das Spiel aufnehmen kann. Versuche es mit weniger oder später noch einmal.',
+  refused_network: 'Aus deinem Netz wurde zu viel gespeichert. Versuche es in [x] Std. noch einmal.',
   refused_other: 'Im Spiel ist etwas schiefgegangen. An deiner Verbindung liegt es nicht.',
   chapters: 'Kapitel',
   photo: 'Foto',

@@ -35,6 +35,7 @@ export const commonTextsItalian: Record<keyof typeof commonTexts, string> = {
   unreachable: 'Qui si è perso tutto nella nebbia. Controlla la connessione e riprova.',
   refused_right: 'Non hai il permesso di farlo.',
   refused_tooMuch: 'È più di quanto il gioco possa accettare. Prova con meno, o riprova più tardi.',
+  refused_network: 'Dalla tua rete è stato salvato troppo. Riprova tra [x] h.',
   refused_other: 'Qualcosa è andato storto nel gioco. La tua connessione funziona.',
   chapters: 'Capitoli',
   photo: 'Foto',

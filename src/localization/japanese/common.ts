@@ -35,6 +35,7 @@ export const commonTextsJapanese: Record<keyof typeof commonTexts, string> = {
   unreachable: 'ここはまだ霧の中です。接続を確かめて、もう一度試してみてください。',
   refused_right: 'この操作をする権限がありません。',
   refused_tooMuch: 'ゲームが受け取れる量を超えています。量を減らすか、時間をおいて試してみてください。',
+  refused_network: 'お使いのネットワークから保存された量が多すぎます。[x]時間後にもう一度試してみてください。',
   refused_other: 'ゲームの中で問題が起きました。接続に問題はありません。',
   chapters: '章一覧',
   photo: '写真',

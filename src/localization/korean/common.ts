@@ -35,6 +35,7 @@ export const commonTextsKorean: Record<keyof typeof commonTexts, string> = {
   unreachable: '안개에 가려 보이지 않아요. 인터넷 연결을 확인하고 다시 시도해 주세요.',
   refused_right: '이 작업을 할 권한이 없어요.',
   refused_tooMuch: '게임이 받아들일 수 있는 양을 넘었어요. 양을 줄이거나 나중에 다시 시도해 주세요.',
+  refused_network: '사용 중인 네트워크에서 저장한 양이 너무 많아요. [x]시간 뒤에 다시 시도해 주세요.',
   refused_other: '게임에서 문제가 생겼어요. 인터넷 연결은 괜찮아요.',
   chapters: '챕터',
   photo: '사진',

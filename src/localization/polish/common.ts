@@ -35,6 +35,7 @@ export const commonTextsPolish: Record<keyof typeof commonTexts, string> = {
   unreachable: 'To zaginęło we mgle. Sprawdź połączenie i spróbuj jeszcze raz.',
   refused_right: 'Nie masz do tego uprawnień.',
   refused_tooMuch: 'To więcej, niż gra może przyjąć. Spróbuj z mniejszą ilością albo później.',
+  refused_network: 'Z twojej sieci zapisano zbyt wiele. Spróbuj ponownie za [x] godz.',
   refused_other: 'Coś poszło nie tak w grze. Twoje połączenie działa.',
   chapters: 'Rozdziały',
   photo: 'Zdjęcie',

@@ -35,6 +35,7 @@ export const commonTextsPortuguese: Record<keyof typeof commonTexts, string> = {
   unreachable: 'Isto se perdeu na neblina. Confira sua conexão e tente de novo.',
   refused_right: 'Você não tem permissão para fazer isso.',
   refused_tooMuch: 'É mais do que o jogo consegue receber. Tente com menos ou mais tarde.',
+  refused_network: 'Sua rede já salvou coisas demais. Tente de novo em [x] h.',
   refused_other: 'Algo deu errado no jogo. Sua conexão está boa.',
   chapters: 'Capítulos',
   photo: 'Foto',

@@ -35,6 +35,7 @@ export const commonTextsSpanish: Record<keyof typeof commonTexts, string> = {
   unreachable: 'Esto se ha perdido en la niebla. Revisa tu conexión e inténtalo de nuevo.',
   refused_right: 'No tienes permiso para hacer esto.',
   refused_tooMuch: 'Es más de lo que el juego puede admitir. Prueba con menos o inténtalo más tarde.',
+  refused_network: 'Se ha guardado demasiado desde tu red. Inténtalo de nuevo dentro de [x] h.',
   refused_other: 'Algo ha fallado en el juego. Tu conexión está bien.',
   chapters: 'Capítulos',
   photo: 'Foto',

@@ -35,6 +35,7 @@ export const commonTextsTurkish: Record<keyof typeof commonTexts, string> = {
   unreachable: 'Burası sisin içinde kayboldu. Bağlantını kontrol edip yeniden dene.',
   refused_right: 'Bunu yapmaya iznin yok.',
   refused_tooMuch: 'Bu, oyunun alabileceğinden fazla. Daha azıyla ya da daha sonra yeniden dene.',
+  refused_network: 'Ağından çok fazla şey kaydedildi. [x] saat sonra yeniden dene.',
   refused_other: 'Oyunda bir şeyler ters gitti. Bağlantında sorun yok.',
   chapters: 'Bölümler',
   photo: 'Fotoğraf',

@@ -291,6 +291,6 @@ function unanswered(id: number): Answer {
   return { id, code: 'unavailable', text: 'No connection' };
 }
 
-export function refusal({ code, text }: Answer): DocumentError {
-  return new DocumentError(code as DocumentErrorCode, text);
+export function refusal({ code, text, retryInMs }: Answer): DocumentError {
+  return new DocumentError(code as DocumentErrorCode, text, retryInMs);
 }

@@ -50,6 +50,8 @@ export interface Answer {
   /** Why it was refused. */
   code?: string;
   text?: string;
+  /** When it can be tried again, where that is known. */
+  retryInMs?: number;
 }
 
 /** What has changed for a watch: all that it finds, or only the documents that are new to it and the ids that left. */

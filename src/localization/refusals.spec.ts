@@ -1,0 +1,17 @@
+import { expect, it, vi } from 'vitest';
+import { FILLED_FROM_ADDRESS } from '../../backend/limits.ts';
+import { testBackend } from '../testing/backend';
+import { ENGLISH } from './english';
+import { whyRefused } from './refusals';
+
+it('says when a network that has saved too much can go on', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const backend = testBackend();
+  const { documents, auth } = backend.player;
+  const { uid } = await auth.signInAnonymously();
+  const { dailyRoom } = backend['backend'];
+  dailyRoom.freeOnDisk = 0;
+  dailyRoom.add('test', FILLED_FROM_ADDRESS.least);
+  const error = await documents.set(['sync', uid, 'vars', 'x'], { v: 1 }).catch(refused => refused);
+  expect(whyRefused(error, ENGLISH)).toBe('Too much was saved from your network. Try again in 24 h.');
+});
