@@ -4,9 +4,11 @@ import { isIPv6, type Socket } from 'node:net';
 import { MOST_LINES_FROM_ADDRESS } from './limits.ts';
 
 export interface Door {
+  /** Whether a proxy stands before the game: see `proxy.ts`. */
+  hasProxy: boolean;
   addressOf(request: IncomingMessage): string;
   isOwnPage(request: IncomingMessage): boolean;
-  /** Whether somebody asks as browsers do. Who does not is cut off. */
+  /** Whether somebody asks as browsers do. Who does not is heard no further. */
   isOrderly(request: IncomingMessage, response: ServerResponse): boolean;
 }
 
@@ -14,11 +16,13 @@ export interface Door {
 const PHONES = ['https://localhost', 'capacitor://localhost'];
 
 const lastAnswers = new WeakMap<Socket, ServerResponse>();
+const unheard = new WeakSet<Socket>();
 
 /** Behind a proxy, `publicAddress` is where players find the game, and the proxy says where they come from. */
 export function doorOf(publicAddress?: string): Door {
   const origins = [...PHONES, ...(publicAddress ? [new URL(publicAddress).origin] : [])];
   return {
+    hasProxy: !!publicAddress,
     addressOf({ headers, socket }) {
       // The proxy adds the last one itself; all before it anybody can write.
       const told =
@@ -40,7 +44,9 @@ export function doorOf(publicAddress?: string): Door {
       // They say how long a body is: in pieces of one letter it takes long. Proxies can pass it on in pieces of their own.
       const isInPieces = 'transfer-encoding' in headers;
       const hasBody = isInPieces || Number(headers['content-length'] ?? 0) !== 0;
-      return isInTurn && (!hasBody || (method === 'POST' && (!isInPieces || !!publicAddress)));
+      const isOrderly = isInTurn && (!hasBody || (method === 'POST' && (!isInPieces || !!publicAddress)));
+      if (!isOrderly) unheard.add(socket);
+      return isOrderly;
     },
   };
 }
@@ -69,8 +75,8 @@ interface Parsed {
 const STOP = 2;
 
 /**
- * Lets Node stop where a line was cut off: else it takes apart all that has come over it, for seconds. Its parser is not
- * documented, and a test says when this no longer works.
+ * Lets Node stop where a line was cut off, or is heard no further: else it takes apart all that has come over it, for
+ * seconds. Its parser is not documented, and a test says when this no longer works.
  */
 export function stopWhereCut(server: Server): void {
   server.on('connection', (socket: Socket & Parsed) => {
@@ -79,7 +85,7 @@ export function stopWhereCut(server: Server): void {
     if (!hear) return;
     parser.onIncoming = (...request) => {
       const next = hear(...request);
-      return socket.destroyed ? STOP : next;
+      return socket.destroyed || unheard.has(socket) ? STOP : next;
     };
   });
 }

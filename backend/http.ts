@@ -1,4 +1,5 @@
 /** Answers over HTTP: the app on each of its addresses, media, uploads, functions, and the links of mails. */
+import type { IncomingMessage } from 'node:http';
 import type { Backend } from './backend.ts';
 import { LONGEST_TEXT } from './limits.ts';
 import { answerMailLink } from './mail-links.ts';
@@ -55,14 +56,19 @@ export function answerHttp(backend: Backend, folders: Folders, makers?: Room): R
 
 async function sendFrom(folders: readonly string[], visit: Visit, path: string[] | null | undefined, caching: string) {
   const { request, response } = visit;
-  if (request.method !== 'GET' && request.method !== 'HEAD') return refuse(visit, 405);
+  if (!onlyReads(request)) return refuse(visit, 405);
   const found = path?.length ? await findFile(folders, path) : null;
   if (!found) return refuse(visit, 404);
   return sendFile(request, response, found, { 'Cache-Control': caching });
 }
 
+function onlyReads({ method }: IncomingMessage): boolean {
+  return method === 'GET' || method === 'HEAD';
+}
+
 async function sendUpload(visit: Visit, backend: Backend): Promise<void> {
-  const { response, path, from } = visit;
+  const { request, response, path, from } = visit;
+  if (!onlyReads(request)) return refuse(visit, 405);
   const file =
     path && (await backend.doInTurn(from, () => backend.files.read(path.slice(1), visit.query.get('secret') ?? '')));
   if (!file) return refuse(visit, 404);
@@ -82,7 +88,7 @@ async function answerFunction(visit: Visit, backend: Backend): Promise<void> {
   const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
   const uid = token ? (backend.accounts.user(token)?.uid ?? null) : null;
 
-  const text = request.method === 'POST' ? await readBody(request) : 'null';
+  const text = request.method === 'POST' ? await readBody(visit) : 'null';
   if (text === null || text.length > LONGEST_TEXT) return refuse(visit, 413);
   const read = () => ({ query: Object.fromEntries(visit.query), body: JSON.parse(text || '{}') });
   const asked = await backend.doInTurn(from, read).catch(error => {

@@ -17,7 +17,7 @@ export async function answerMailLink(visit: Visit, backend: Backend): Promise<vo
   if (path?.[1] !== 'password') return refuse(visit, 404);
   if (request.method !== 'POST') return show(visit, 'Choose a new password', FORM);
 
-  const form = (await readBody(request)) ?? '';
+  const form = (await readBody(visit)) ?? '';
   if (form.length > LONGEST_TEXT) return refuse(visit, 413);
   const password = await backend.doInTurn(from, () => new URLSearchParams(form).get('password') ?? '');
   try {

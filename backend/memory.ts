@@ -20,6 +20,11 @@ export class Memory {
     };
   }
 
+  /** At the end of the game. */
+  cutAll(): void {
+    for (const crowd of this.crowds.values()) for (const holder of crowd) holder.cut();
+  }
+
   /** Whoever leaves the most lying goes first: at an address that holds too much, and if all together do, in the largest crowd. */
   relieve(): void {
     const crowds = Array.from(this.crowds.values(), crowd => new Sizes(crowd));

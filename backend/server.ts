@@ -12,16 +12,20 @@ import { submitOwnEntries } from './functions/own-entries.ts';
 import { watchDisk } from './disk.ts';
 import { doorOf, refuseCrowds, stopWhereCut } from './door.ts';
 import { answerHttp } from './http.ts';
+import { MOST_HEADERS } from './limits.ts';
 import { tell, tellError } from './log.ts';
 import { mailToFolder } from './mail.ts';
 import { openMakersDoor } from './makers/door.ts';
 import { deriveSlowly } from './passwords.ts';
+import { answerAll, BEHIND_PROXY } from './proxy.ts';
 import { listenForSockets } from './sockets.ts';
 import { Refusal } from './refusal.ts';
 import { refuse, toVisit } from './visit.ts';
 
 /** Whoever opens thousands of lines at once must not have those of others thrown away. */
 const MOST_NEW_LINES = 4_096;
+
+const LAST_ANSWERS_MS = 500;
 
 const LONG_ROUND_MS = 100;
 /** Of what the round took, as all is slow on a busy machine. */
@@ -60,13 +64,17 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
   const door = doorOf(options.publicAddress);
 
   // Node would answer who names no host, before anybody has looked whether it is their turn.
-  const server = createServer({ requireHostHeader: false });
-  if (!options.publicAddress) refuseCrowds(server);
+  const server = createServer({ requireHostHeader: false, ...(door.hasProxy && BEHIND_PROXY) });
+  server.maxHeadersCount = MOST_HEADERS;
+  if (door.hasProxy) answerAll(server);
+  else refuseCrowds(server);
   stopWhereCut(server);
   await new Promise<void>((resolve, reject) =>
     server.once('error', reject).listen({ port, host, backlog: MOST_NEW_LINES }, resolve),
   );
-  const address = `http://${nameOf(host)}:${(server.address() as AddressInfo).port}`;
+  // A proxy takes "localhost" for two servers, of which one never answers.
+  const name = door.hasProxy && host === '127.0.0.1' ? host : nameOf(host);
+  const address = `http://${name}:${(server.address() as AddressInfo).port}`;
 
   if (dataFolder) {
     mkdirSync(dataFolder, { recursive: true });
@@ -99,14 +107,14 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
   const hear = (request: IncomingMessage, response: ServerResponse) => {
     // The request lets go of it in the end.
     const { socket } = request;
-    if (!door.isOrderly(request, response)) return void socket.destroy();
     const visit = toVisit(request, response, door);
+    if (!door.isOrderly(request, response)) return visit.cut(400);
     response.on('close', backend.memory.hold(visit.from, visit));
     // What still comes is for nobody.
-    response.on('finish', () => void (request.complete || socket.destroy()));
+    response.on('finish', () => void (request.complete || socket.destroySoon()));
     answer(visit).catch(error => {
-      // The visitor has left.
-      if (error === request.errored) return;
+      // The visitor has left, or was refused meanwhile.
+      if (error === request.errored || error.code === 'ERR_HTTP_HEADERS_SENT') return;
       if (error instanceof Refusal) return refuse(visit, 429);
       tellError(error);
       if (response.headersSent) response.destroy();
@@ -124,8 +132,11 @@ export async function startBackend(options: Options = {}): Promise<RunningBacken
       stopWatching();
       stopWatchingDisk();
       endSockets();
-      server.closeAllConnections();
-      await new Promise(resolve => server.close(resolve));
+      const ended = new Promise(resolve => server.close(resolve));
+      backend.memory.cutAll();
+      // A proxy takes up its last answers first.
+      setTimeout(() => server.closeAllConnections(), door.hasProxy ? LAST_ANSWERS_MS : 0).unref();
+      await ended;
       backend.end();
       database.close();
     },

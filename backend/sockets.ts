@@ -1,5 +1,6 @@
 /** The documents' connection: one socket for each open page of the app. */
 import type { IncomingMessage, Server } from 'node:http';
+import type { Socket } from 'node:net';
 import { WebSocketServer, type WebSocket } from 'ws';
 import type { Backend } from './backend.ts';
 import { Crowd, type Line } from './crowd.ts';
@@ -15,10 +16,12 @@ import {
 import type { Door } from './door.ts';
 import { tell } from './log.ts';
 import { plain } from './makers/plain.ts';
+import { endWith } from './proxy.ts';
 
 const SILENCE_MS = 30_000;
 const LOOKS_AT_MEMORY_EVERY_MS = 1_000;
 
+const NO_HANDSHAKE = 400;
 const WRONG_PAGE = 401;
 const COME_LATER = 503;
 const MAKES_NO_SENSE = 1007;
@@ -34,9 +37,17 @@ const MOST_LETTERS_OF_PAGE = 100;
 export function listenForSockets(server: Server, backend: Backend, door: Door, publicAddress?: string): () => void {
   const tellRefused = refusalsOf(publicAddress);
   const open = new Map<string, Crowd>();
+  const refusalFor = (request: IncomingMessage) => {
+    if (!/^\/socket(\?|$)/.test(request.url!)) return NO_HANDSHAKE;
+    if (!door.isOwnPage(request)) {
+      tellRefused(request.headers.origin);
+      return WRONG_PAGE;
+    }
+    const others = open.get(door.addressOf(request))?.lines.size ?? 0;
+    return others < MOST_CONNECTIONS_FROM_ADDRESS ? undefined : COME_LATER;
+  };
   const sockets = new WebSocketServer({
     server,
-    path: '/socket',
     maxPayload: LARGEST_MESSAGE_BYTES,
     // All packing and unpacking would wait in one queue, and little can unpack to much. A first chat takes twenty kilobytes.
     perMessageDeflate: false,
@@ -44,12 +55,12 @@ export function listenForSockets(server: Server, backend: Backend, door: Door, p
     maxBufferedChunks: MOST_PACKETS_OF_PIECE,
     // Whoever is refused here is read no further.
     verifyClient: ({ req }: { req: IncomingMessage }, answer: (isWelcome: boolean, status?: number) => void) => {
-      const isOwnPage = door.isOwnPage(req);
-      if (!isOwnPage) tellRefused(req.headers.origin);
-      const others = open.get(door.addressOf(req))?.lines.size ?? 0;
-      answer(isOwnPage && others < MOST_CONNECTIONS_FROM_ADDRESS, isOwnPage ? COME_LATER : WRONG_PAGE);
+      const status = refusalFor(req);
+      if (status && door.hasProxy) endWith(req.socket, status);
+      else answer(!status, status);
     },
   });
+  if (door.hasProxy) sockets.on('wsClientError', (_, socket) => endWith(socket as Socket, NO_HANDSHAKE));
   const alive = new WeakSet<WebSocket>();
 
   sockets.on('connection', (socket, request) => {

@@ -53,6 +53,7 @@ export async function sendFile(
   if (response.destroyed) return;
   send(request, encodeURIComponent(basename(sent)), { root: dirname(sent), dotfiles: 'allow', cacheControl: false })
     .on('error', ({ status, headers: more }: { status: number; headers?: Record<string, string> }) => {
+      if (response.headersSent) return void response.destroy();
       for (const name of ['Content-Type', 'Content-Encoding']) response.removeHeader(name);
       response.writeHead(status, more).end();
     })

@@ -27,7 +27,7 @@ export function openMakersDoor(dataFolder: string, address: string, data: GameDa
     if (shown.length !== expected.length || !timingSafeEqual(shown, expected)) return refuse(visit, 403);
     const task = path?.[1] ?? '';
     if (request.method !== 'POST' || !Object.hasOwn(MAKERS_TASKS, task)) return refuse(visit, 404);
-    const body = await readBody(request);
+    const body = await readBody(visit);
     if (body === null) return refuse(visit, 413);
     const [status, text] = await MAKERS_TASKS[task]({ words: JSON.parse(body), data, address }).then(
       answer => [200, answer] as const,
