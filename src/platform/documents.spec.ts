@@ -214,6 +214,20 @@ describe.each(BACKENDS)('%s', (_, open) => {
     await expect.poll(() => heard.at(-1)).toEqual({ n: 3 });
   });
 
+  it('tells of a connection once the old line speaks again, where somebody has heard that there is none', async () => {
+    await documents.get(['feed', 'kst']);
+    const connected = vi.fn();
+    documents.whenConnected(connected);
+    vi.useFakeTimers();
+    backend.enterTunnel();
+    const failed = expect(documents.create([...own, 'x'], {})).rejects.toEqual(refusal('unavailable'));
+    await vi.advanceTimersByTimeAsync(15_000);
+    await failed;
+    expect(connected).not.toHaveBeenCalled();
+    backend.leaveTunnel();
+    await vi.waitFor(() => expect(connected).toHaveBeenCalled());
+  });
+
   describe('watching', () => {
     /** What a watcher of a list has heard, each time as "ids: changes". */
     function listen(query: Query, path = own): string[] {

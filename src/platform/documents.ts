@@ -123,7 +123,10 @@ export abstract class Documents {
     failed?: (error: DocumentError) => void,
   ): Stop;
 
-  /** Tells of each new connection: what failed for want of one can be tried again. */
+  /**
+   * Tells of each new connection: what failed for want of one can be tried again. An old one counts as new when it speaks
+   * again after somebody has heard `unavailable`.
+   */
   abstract whenConnected(tell: () => void): Stop;
 
   /** Completes once the backend has answered all that was written so far: before, it ends with the app. */

@@ -70,6 +70,8 @@ export class TestBackend {
   private readonly connections: Connection[] = [];
   private readonly answersAll: boolean;
   private isCut = false;
+  /** What waits for the end of a tunnel. */
+  private held: (() => void)[] | null = null;
   /** How long each answer takes. */
   answersAfterMs = 0;
 
@@ -155,6 +157,18 @@ export class TestBackend {
     for (const line of this.lines) line.freeze();
   }
 
+  /** Nothing arrives any more, on new lines neither. */
+  enterTunnel(): void {
+    this.held ??= [];
+  }
+
+  /** All lines go on where they were. */
+  leaveTunnel(): void {
+    const held = this.held ?? [];
+    this.held = null;
+    for (const arrive of held) arrive();
+  }
+
   /** Lets the phones connect again: at once, as when they find a network, or at their next try. */
   restore({ atOnce = true } = {}): void {
     this.isCut = false;
@@ -187,7 +201,11 @@ export class TestBackend {
     };
     const later = (work: () => void) => {
       speak();
-      queueMicrotask(() => this.lines.has(wire) && !isFrozen && work());
+      const arrive = () => {
+        if (this.held) this.held.push(arrive);
+        else if (this.lines.has(wire) && !isFrozen) work();
+      };
+      queueMicrotask(arrive);
     };
     this.lines.add(wire);
     later(() => (this.isCut ? wire.cut() : line.opened()));

@@ -71,6 +71,8 @@ export class Connection {
   private silence: ReturnType<typeof setTimeout> | undefined;
   private patience = FIRST_PATIENCE_MS;
   private hasSpoken = false;
+  /** Somebody was told that nobody answers. */
+  private isMissed = false;
 
   constructor(dial: Dial, sessions: SessionStore) {
     this.dial = dial;
@@ -98,7 +100,7 @@ export class Connection {
     return id;
   }
 
-  /** Tells of each line that comes into use. */
+  /** Tells of each line that comes into use, and of the old one if it speaks again after somebody has missed it. */
   whenOpened(tell: () => void): () => void {
     this.opened.add(tell);
     return () => this.opened.delete(tell);
@@ -111,12 +113,14 @@ export class Connection {
   /** Neither sends this question again nor waits for its answer. */
   forget(id: number): void {
     this.asked.delete(id);
+    this.isMissed = true;
   }
 
   /** Goes on asking this on new lines, even if no line was open for it so far. */
   persist(id: number): void {
     const asked = this.asked.get(id);
     if (asked) asked.sent = true;
+    this.isMissed = true;
   }
 
   /** Tells the backend anew who plays. */
@@ -170,7 +174,9 @@ export class Connection {
     const isLate = ({ again, silences }: Asked) =>
       again !== 'if sent' && silences > 1 && silences * this.patience >= GIVES_UP_AFTER_MS;
     const late = [...this.asked].filter(([, asked]) => isLate(asked));
-    if (late.length) this.hear({ answers: late.map(([id]) => unanswered(id)) });
+    if (!late.length) return;
+    this.isMissed = true;
+    this.hear({ answers: late.map(([id]) => unanswered(id)) });
   }
 
   private waiting(): Asked[] {
@@ -192,6 +198,7 @@ export class Connection {
         this.keep(line);
         this.pause = FIRST_PAUSE_MS;
         this.hear(JSON.parse(text));
+        if (this.isMissed) this.tellOpened();
       },
       lost: () => this.lost(line),
     });
@@ -223,6 +230,11 @@ export class Connection {
     });
     // In one message, so that unconfirmed writes and the watches that show them are answered together.
     line.send(`[${[this.hello(), ...texts]}]`);
+    this.tellOpened();
+  }
+
+  private tellOpened(): void {
+    this.isMissed = false;
     for (const tell of this.opened) tell();
   }
 

@@ -49,9 +49,7 @@ import { checked } from '../documents/writes.ts';
 import { DocumentNews, ShownDocuments } from '../documents/shown';
 import { toError } from './documents-errors';
 import { HostedValues } from './documents-values.ts';
-import { Line } from './line';
-
-const ANSWERED_WITHIN_MS = 10_000;
+import { answeredInTime, Line } from './line';
 
 const { toHosted, toPlain, add } = new HostedValues(Timestamp, FieldPath, {
   increment: (by: number) => increment(by),
@@ -68,8 +66,7 @@ type Heard = (metadata: SnapshotMetadata, documents: readonly DocumentSnapshot[]
 
 export class HostedDocuments extends Documents {
   private readonly database: Firestore;
-  private readonly connected = new Set<() => void>();
-  private readonly regained = () => this.connected.forEach(tell => tell());
+  private readonly regained = () => this.line.regained();
   readonly line: Line;
 
   constructor(database: Firestore) {
@@ -118,8 +115,7 @@ export class HostedDocuments extends Documents {
   }
 
   whenConnected(tell: () => void): Stop {
-    this.connected.add(tell);
-    return () => this.connected.delete(tell);
+    return this.line.whenConnected(tell);
   }
 
   settled(): Promise<void> {
@@ -127,19 +123,20 @@ export class HostedDocuments extends Documents {
   }
 
   batch(writes: readonly Write[]): Promise<void> {
-    return refusing(async () => {
+    const written = refusing(async () => {
       const batch = writeBatch(this.database);
       for (const write of writes) add(write, this.at(write.path), batch);
       if (writes.length) await this.line.reach(() => this.get(writes[0].path));
       // Without a connection the client keeps the write, and its promise stays open.
       await answeredInTime(batch.commit(), new LateWrite());
-    }).catch(async error => {
+    });
+    return this.line.missing(written).catch(async error => {
       throw (await this.findsNothing(error, writes)) ? new DocumentError('not-found', error.message) : error;
     });
   }
 
   transaction<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {
-    return untilAlone(() => refusing(() => this.attempt(work)));
+    return this.line.missing(untilAlone(() => refusing(() => this.attempt(work))));
   }
 
   /** The project asks its rules first, and they refuse to change what is not there. */
@@ -151,7 +148,7 @@ export class HostedDocuments extends Documents {
   }
 
   private ask<T>(question: () => Promise<T>): Promise<T> {
-    return this.line.ask(() => refusing(question));
+    return this.line.missing(this.line.ask(() => refusing(question)));
   }
 
   private async attempt<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {
@@ -235,15 +232,6 @@ async function refusing<T>(work: () => Promise<T>): Promise<T> {
   } catch (error) {
     throw toError(error);
   }
-}
-
-async function answeredInTime<T>(
-  answer: Promise<T>,
-  failure = new DocumentError('unavailable', 'No answer'),
-): Promise<T> {
-  const { promise: isLate, reject } = Promise.withResolvers<never>();
-  const late = setTimeout(() => reject(failure), ANSWERED_WITHIN_MS);
-  return Promise.race([answer, isLate]).finally(() => clearTimeout(late));
 }
 
 function raise(error: Error): void {

@@ -107,6 +107,16 @@ class HostedTestBackend extends TestBackend {
     this.line.restore();
   }
 
+  override enterTunnel(): void {
+    super.enterTunnel();
+    this.line.enterTunnel();
+  }
+
+  override leaveTunnel(): void {
+    super.leaveTunnel();
+    this.line.leaveTunnel();
+  }
+
   override async quiet(): Promise<void> {
     await super.quiet();
     await Promise.all(this.phones.map(phone => phone.quiet()));

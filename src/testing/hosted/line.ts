@@ -8,6 +8,7 @@ const QUIET_MS = 30;
 export class HostedLine {
   private readonly sockets = new Set<Socket>();
   private isCut = false;
+  private isInTunnel = false;
   private lastHeard = 0;
   private readonly server;
 
@@ -29,6 +30,7 @@ export class HostedLine {
           other.destroy();
         });
         socket.pipe(other);
+        if (this.isInTunnel) socket.pause();
       }
     });
   }
@@ -48,6 +50,18 @@ export class HostedLine {
 
   restore(): void {
     this.isCut = false;
+  }
+
+  /** Nothing arrives any more, on new lines neither. */
+  enterTunnel(): void {
+    this.isInTunnel = true;
+    for (const socket of this.sockets) socket.pause();
+  }
+
+  /** All lines go on where they were. */
+  leaveTunnel(): void {
+    this.isInTunnel = false;
+    for (const socket of this.sockets) socket.resume();
   }
 
   /** Completes once nobody has said anything for a while. */
