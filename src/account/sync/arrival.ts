@@ -16,7 +16,6 @@ import { isRecord, mergeRecords, RecordKey, withGuests } from '../../shell/varia
 import {
   belongsTo,
   differences,
-  furthestOf,
   mergePlaces,
   PARTS,
   PLACE,
@@ -24,6 +23,7 @@ import {
   storyOf,
 } from '../../shell/variables/story-places';
 import { countOf, VarValue } from '../../shell/variables/variable-values';
+import { isFurther, isMarkOfChat, isSameReading, marksAt, placeBehind, readByGuests } from './guest-reading';
 import { Left, Values } from './left-here';
 
 export interface Arrival {
@@ -49,8 +49,11 @@ export interface Outcome {
   unsent: Map<string, VarValue>;
 }
 
-/** Whether a guest's story comes along in place of the account's, fills it up, or was mostly read by the player before. */
-type Share = 'whole' | 'rest' | 'none';
+/**
+ * Whether a guest's story fills up the account's, is of no use to it, or comes along in its place: then with these marks of
+ * chats, in place of all that are here.
+ */
+type Share = 'rest' | 'none' | ReadonlyMap<string, VarValue>;
 
 export function arrive(arrival: Arrival): Outcome & { gains: Gain[] } {
   const { found, now, before, mine, isBack, won } = arrival;
@@ -59,6 +62,7 @@ export function arrive(arrival: Arrival): Outcome & { gains: Gain[] } {
   const shares = new Map<string, Share>();
   for (const id of new Set([...keys].flatMap(key => storyOf(key) ?? [])))
     shares.set(id, takePlace(arrival, id, outcome));
+  for (const share of shares.values()) if (typeof share === 'object') for (const key of share.keys()) keys.add(key);
   const ids = [...shares.keys()];
   const by: Record<string, number> = {};
   for (const key of keys) {
@@ -99,9 +103,10 @@ function takePlain(arrival: Arrival, key: string, share: Share, { values, unsent
   const isNews = !isOwed && found.has(key) && found.get(key) !== heardLast;
   const own = isNews ? found.get(key) : (mine?.held[key] ?? found.get(key));
 
-  const held = now.get(key);
-  const isGuests = held !== undefined && (share === 'whole' || (share === 'rest' && held !== before?.get(key)));
-  const isWanted = share === 'whole' || isCompared(key) || (isBack ? !isNews : own === undefined);
+  const isWhole = typeof share === 'object';
+  const held = isWhole && isMarkOfChat(key) ? share.get(key) : now.get(key);
+  const isGuests = held !== undefined && (isWhole || (share === 'rest' && held !== before?.get(key)));
+  const isWanted = isWhole || isCompared(key) || (isBack ? !isNews : own === undefined);
   const isSetting = key.startsWith('stt_');
   values.set(key, isGuests && isWanted ? held : (own ?? (isSetting ? held : undefined)));
   const isLacking = !!mine?.isLate && key in mine.held && !found.has(key);
@@ -128,16 +133,16 @@ function takePlace({ found, now, before, mine, isBack }: Arrival, id: string, { 
     theirs,
     isOwed('replay'),
   );
-  const isBegun = !furthestOf(was) || is.run !== was.run || is.restarted !== was.restarted;
-  // A single chat more must not lift anybody to where the player before them was.
-  const isGuests = isBegun || furthestOf(is) > 2 * furthestOf(was);
-  const isFurther = isGuests && furthestOf(is) > furthestOf(own);
-  const place = isFurther ? { ...own, progress: furthestOf(is), replay: own.replay && false } : own;
+  const guests = isBack ? null : readByGuests(id, now, before);
+  const account = () => new Map([...Object.entries(mine?.held ?? {}), ...found]);
+  const isWhole = !!guests && isFurther(id, guests, own, account());
+  const place = isWhole ? placeBehind(guests, own) : own;
   for (const part of PARTS) values.set(PLACE[part] + id, place[part] ?? undefined);
-  if (isFurther || isAnyOwed) unsent.set(PLACE.progress + id, true);
-  if (isFurther ? own.replay : isOwed('replay')) unsent.set(PLACE.replay + id, true);
-  if (isFurther) return 'whole';
-  return isBack || isGuests ? 'rest' : 'none';
+  if (isWhole || isAnyOwed) unsent.set(PLACE.progress + id, true);
+  if (isWhole ? own.replay : isOwed('replay')) unsent.set(PLACE.replay + id, true);
+  if (isWhole) return marksAt(place, guests);
+  const isOfAccounts = !!guests && !guests.place.replay && isSameReading(guests.place, own);
+  return isBack || isOfAccounts ? 'rest' : 'none';
 }
 
 function takeRecord({ found, now, before, mine, isBack }: Arrival, key: RecordKey, { values, unsent }: Outcome): void {
