@@ -46,7 +46,7 @@ export class Linking {
     try {
       // Google and Apple show a window of their own.
       const isAwaited = !silent && provider === 'password';
-      await this.loading.during(isAwaited, this.texts.oneMomentPlease, () => this.auth.link(credential));
+      await this.loading.during(isAwaited, this.texts.oneMomentPlease, () => this.signedIn.link(credential));
     } catch (error) {
       const code = codeOf(error);
       if (code === 'auth/provider-already-linked') {

@@ -71,7 +71,7 @@ export class ProviderSignIn {
     await this.link(
       provider,
       silent,
-      () => this.auth.link(credential),
+      () => this.signedIn.link(credential),
       () => this.authenticateWithExternalProvider(provider, silent, attempt, true),
     );
   }
@@ -85,7 +85,7 @@ export class ProviderSignIn {
     if (!credential) return;
     if (!(await this.auth.ready())) return this.signInWithApple();
     try {
-      const { uid } = await this.auth.link(credential);
+      const { uid } = await this.signedIn.link(credential);
       this.congratulate();
       await this.signedIn.linked(uid, 'apple.com');
     } catch (error) {

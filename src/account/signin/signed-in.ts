@@ -1,11 +1,20 @@
-/** What follows when a player has signed in or linked a further way. */
+/** Links a further way to sign in, and what follows when a player has done so or signed in. */
 import { inject, Injectable } from '@angular/core';
-import { ProviderId } from '../../platform/auth';
+import { Auth, AuthUser, Credential, ProviderId } from '../../platform/auth';
+import { VariableSync } from '../sync/variable-sync';
 import { UserService } from '../user';
 
 @Injectable({ providedIn: 'root' })
 export class SignedIn {
+  private readonly auth = inject(Auth);
   private readonly user = inject(UserService);
+  private readonly variables = inject(VariableSync);
+
+  link(credential: Credential): Promise<AuthUser> {
+    const link = () => this.auth.link(credential);
+    // Browsers open a window only right after a tap.
+    return 'inWindow' in credential ? link() : this.variables.whileNaming(link);
+  }
 
   async linked(uid: string, provider: ProviderId): Promise<void> {
     void this.user.reloadUser();

@@ -42,6 +42,12 @@ export class Balances {
     }
   }
 
+  /** Whether the player has been on another phone: each leaves a receipt when they come to it. */
+  async areChangedElsewhere(uid: string): Promise<boolean> {
+    const phone = await this.phone();
+    return (await this.documents.list(['sync', uid, RECEIPTS])).some(({ id }) => id !== phone);
+  }
+
   /** Takes over what other phones have made of the account's balances. */
   async hear(uid: string, news: readonly (readonly [balance: string, sum: VarValue])[]): Promise<void> {
     // Nobody takes reputation away, but earlier releases still send what they hold.

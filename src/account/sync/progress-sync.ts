@@ -5,6 +5,7 @@ import { Restarting } from '../../engine/app-restart';
 import { Ledger } from '../../shell/variables/ledger';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
+import { Auth } from '../../platform/auth';
 import { Documents, isOffline } from '../../platform/documents';
 import { NavigationService } from '../../shell/navigation';
 import { UtilService } from '../../shell/util';
@@ -33,6 +34,7 @@ export interface SyncSteps {
 
 @Injectable({ providedIn: 'root' })
 export class ProgressSync {
+  private readonly auth = inject(Auth);
   private readonly user = inject(UserService);
   private readonly variables = inject(VariableSync);
   private readonly takeover = inject(Takeover);
@@ -99,9 +101,9 @@ export class ProgressSync {
     const { uid, isAnonymous } = user;
     const isTogether = await this.takeover.isTogether(uid);
     // It is being done already.
-    if (this.isRunning) return;
+    if (this.isRunning || this.variables.isNaming) return;
     if (!isTogether) {
-      const isPlayer = !isAnonymous;
+      const isPlayer = !isAnonymous || (await this.hasSignedUp());
       return this.synchronize(uid, {
         pull: isPlayer,
         push: true,
@@ -116,6 +118,12 @@ export class ProgressSync {
     } catch (error) {
       if (!isOffline(error)) this.errors.handleError(error);
     }
+  }
+
+  /** Of a sign-up whose answer was lost, this phone does not know. */
+  private async hasSignedUp(): Promise<boolean> {
+    const user = await this.auth.reload().catch(() => null);
+    return !!user && !user.isAnonymous;
   }
 
   private async bind(uid: string): Promise<void> {

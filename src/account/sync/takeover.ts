@@ -30,15 +30,15 @@ export class Takeover {
   private readonly user = inject(UserService);
 
   /** Whether the player and this device have met. A guest's account that gets a name still has what somebody else has left. */
-  async isTogether(uid: string): Promise<boolean> {
+  async isTogether(uid: string, hasName = this.user.authenticated): Promise<boolean> {
     if ((await this.ledger.ownerOfDevice()) !== uid) return false;
     const last = await this.left.lastBefore(uid);
-    return !this.user.authenticated || !last || last.uid === uid;
+    return !hasName || !last || last.uid === uid;
   }
 
   /** `found` is the account's copy. */
-  async take(uid: string, found: Values): Promise<void> {
-    if (await this.isTogether(uid)) return this.refresh(uid, found);
+  async take(uid: string, found: Values, isTogether: boolean): Promise<void> {
+    if (isTogether) return this.refresh(uid, found);
     const isGuest = !this.user.authenticated && !found.size;
     return isGuest ? this.goOn(uid) : this.arrive(uid, found);
   }

@@ -9,7 +9,7 @@ import { storyOf } from '../../shell/variables/story-places';
 import { VarValue } from '../../shell/variables/variable-values';
 import { VariasService } from '../../shell/variables/varias';
 import { oneAfterAnother } from '../../kit/one-after-another';
-import { Auth } from '../../platform/auth';
+import { Auth, AuthError } from '../../platform/auth';
 import { Documents, isOffline, Stop } from '../../platform/documents';
 import { EventsService } from '../../platform/events';
 import { KeyValueStore } from '../../platform/key-value-store';
@@ -45,6 +45,8 @@ export class VariableSync {
 
   private stop: Stop | null = null;
   private isResting = false;
+  /** The account is about to get a name, and nothing is sent. */
+  isNaming = false;
   /** By key, what the account's copy holds, as far as this device has taken it up. */
   private heard = new Map<string, VarValue>();
   /** What it holds by now and is still to be taken up. */
@@ -122,10 +124,13 @@ export class VariableSync {
   /** Takes the account's copy over into this device, and marks what the account is still to be told. */
   async merge(uid: string, pull: boolean): Promise<void> {
     if (pull) await this.sendUnsent(uid);
-    const isTogether = await this.takeover.isTogether(uid);
-    if (!isTogether && this.ledger.isOwner(uid)) await this.empty(uid);
+    const isOwner = (await this.ledger.ownerOfDevice()) === uid;
+    // Whoever has played elsewhere since a sign-up broke off here has made the account their own.
+    const isTogether =
+      (await this.takeover.isTogether(uid)) || (isOwner && (await this.balances.areChangedElsewhere(uid)));
+    if (!isTogether && isOwner) await this.empty(uid);
     const found = new Map(pull ? await this.readCopy(uid) : []);
-    await this.takeover.take(uid, found);
+    await this.takeover.take(uid, found, isTogether);
     this.heard = found;
     if (isTogether) await this.inTurn(() => this.hearShared(uid, [...found]));
   }
@@ -151,7 +156,31 @@ export class VariableSync {
     await this.varias.setVariable('syncedAfterUpdate3', true);
   }
 
-  /** For a guest's account that gets a name: what this device had sent there may be somebody else's. */
+  /**
+   * Gives a guest's account a name. What somebody else has left on this device was sent there, too, and must be gone before:
+   * from then on, the player may go on with the account elsewhere.
+   */
+  async whileNaming<T>(name: () => Promise<T>): Promise<T> {
+    const uid = this.auth.user()?.uid;
+    if (!uid || !(await this.takeover.isTogether(uid)) || (await this.takeover.isTogether(uid, true))) return name();
+    this.isNaming = true;
+    try {
+      await this.store.write(this.ledger.withdraw());
+      // What is on its way arrives before.
+      await this.cloud.sendUnsent(uid);
+      await this.inTurn(() => this.empty(uid));
+      return await name();
+    } catch (error) {
+      // Where the answer was lost, nobody knows whether it was done: `ProgressSync` asks.
+      const isKnown = error instanceof AuthError && error.code !== 'auth/network-request-failed';
+      if (isKnown) await this.takeover.take(uid, new Map(), false);
+      throw error;
+    } finally {
+      this.isNaming = false;
+    }
+  }
+
+  /** What this device had sent there may be somebody else's. */
   private async empty(uid: string): Promise<void> {
     const groups = [...GROUPS, REST, RECEIPTS, PAID_ONCE].map(group => ['sync', uid, group]);
     const found = groups.map(async group => (await this.documents.list(group)).map(({ id }) => [...group, id]));

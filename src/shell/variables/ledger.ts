@@ -107,6 +107,12 @@ export class Ledger {
     return { ...this.markUnsent([...keys], before), [OWNER]: uid };
   }
 
+  /** Entries that say: the copy is told nothing more before a player has come to this device. */
+  withdraw(): Changes {
+    this.owner = null;
+    return { [OWNER]: undefined };
+  }
+
   /** Entries that remember what was won and paid. */
   earn(won: Gain): Changes {
     const user = this.auth.user();

@@ -1,0 +1,107 @@
+/** A sign-up on a tablet that somebody else has left may break off at any moment, and its player goes on elsewhere meanwhile. */
+import { VarValue } from '../../shell/variables/variable-values';
+import { gain } from '../../shell/variables/variable-writes';
+import { Auth, AuthError, byPassword } from '../../platform/auth';
+import { testBackend } from '../../testing/backend';
+import { Phone } from '../testing/phone';
+import { SignInErrors } from '../signin/sign-in-errors';
+import { UserService } from '../user';
+
+const CLEO = ['cleo@example.com', 'reed+river'] as const;
+
+const set = ({ varias }: Phone, values: Record<string, VarValue>) =>
+  varias.writeTogether(Object.entries(values).map(([key, val]) => ({ key, val })));
+
+const page = (name: string) =>
+  encodeURIComponent(JSON.stringify({ v: 1, pages: [{ key: name, title: name, entries: [] }] }));
+
+/** Ada has left the tablet, and a guest has played there. */
+async function leftTablet(): Promise<{ tablet: Phone; phone: Phone }> {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const backend = testBackend();
+  const adas = { usr_name: 'Ada', sys_tickets: 90, sys_prog_shb: 900, shb_key: 'hers', scrapbook: page('adas') };
+  const tablet = await Phone.first(backend, adas);
+  const phone = await Phone.next(backend);
+  onTestFinished(async () => {
+    await vi.dynamicImportSettled();
+    for (const each of [tablet, phone]) each.end();
+  });
+  for (const each of [tablet, phone]) {
+    expect(await each.signOut()).toBe(true);
+    await each.settled();
+  }
+  await tablet.varias.incrementCurrency('tickets', 5);
+  await set(tablet, { sys_prog_kst: 200, kst_lamp: true });
+  await tablet.settled();
+  return { tablet, phone };
+}
+
+const HOW = {
+  'whose tablet is closed right after "Success!"': (tablet: Phone) => tablet.line.cut(),
+  'who never hears that it was done': () => {
+    throw new AuthError('auth/network-request-failed');
+  },
+};
+
+it.each(Object.entries(HOW))('a newcomer %s keeps what they play on their phone', async (_, breakOff) => {
+  const { tablet, phone } = await leftTablet();
+  vi.spyOn(tablet.get(SignInErrors), 'tell').mockResolvedValue();
+  const auth = tablet.get(Auth);
+  const link = auth.link.bind(auth);
+  vi.spyOn(auth, 'link').mockImplementationOnce(async credential => {
+    const user = await link(credential);
+    breakOff(tablet);
+    return user;
+  });
+  await tablet.get(UserService).signUpWithPassword(...CLEO);
+  tablet.end();
+  tablet.line.restore();
+
+  await phone.signIn(CLEO);
+  await phone.settled();
+  expect(await phone.held('usr_name', 'sys_tickets', 'sys_prog_shb', 'scrapbook')).toEqual([null, 0, null, null]);
+  await set(phone, { usr_name: 'Cleo', sys_prog_kst: 100, harbour: 'seen', scrapbook: page('cleos') });
+  await phone.varias.writeTogether([gain('tickets', 1, 'rew_lake'), { key: 'rew_lake', val: true }]);
+  await phone.settled();
+
+  await tablet.start();
+  await tablet.settled();
+  const both = {
+    ...{ usr_name: 'Cleo', harbour: 'seen', rew_lake: true, sys_tickets: 6, sys_prog_kst: 200, kst_lamp: true },
+    ...{ scrapbook: page('cleos'), sys_prog_shb: null, shb_key: null },
+  };
+  for (const each of [tablet, phone]) {
+    await vi.waitFor(async () => expect(await each.held(...Object.keys(both))).toEqual(Object.values(both)));
+  }
+});
+
+it('a newcomer whose sign-up broke off with an earlier release keeps what they have played on their phone since', async () => {
+  const { tablet, phone } = await leftTablet();
+  await tablet.get(Auth).link(byPassword(...CLEO));
+  tablet.end();
+  await phone.signIn(CLEO);
+  await phone.settled();
+  const cleos = { usr_name: 'Cleo', harbour: 'seen', sys_prog_kst: 400, scrapbook: page('cleos') };
+  await set(phone, cleos);
+  await phone.settled();
+  const tickets = await phone.held('sys_tickets');
+  await tablet.start();
+  await tablet.settled();
+  for (const each of [tablet, phone]) {
+    await vi.waitFor(async () => expect(await each.held(...Object.keys(cleos))).toEqual(Object.values(cleos)));
+    expect(await each.held('sys_tickets')).toEqual(tickets);
+  }
+});
+
+it('a guest whose sign-up is refused goes on with what is there, and may try again', async () => {
+  const { tablet } = await leftTablet();
+  vi.spyOn(tablet.get(SignInErrors), 'tell').mockResolvedValue();
+  await tablet.get(UserService).signUpWithPassword('ada@example.com', 'reed+river');
+  const here = { usr_name: 'Ada', sys_tickets: 95, sys_prog_shb: 900, sys_prog_kst: 200 };
+  expect(await tablet.held(...Object.keys(here))).toEqual(Object.values(here));
+  await tablet.varias.incrementCurrency('tickets', 2);
+  await tablet.settled();
+  await tablet.get(UserService).signUpWithPassword(...CLEO);
+  await tablet.settled();
+  expect(await tablet.held(...Object.keys(here))).toEqual([null, 7, null, 200]);
+});
