@@ -51,6 +51,23 @@ it('keeps one comment of a reader, also where it is not among those that are sho
   await expect.poll(screen.text).not.toContain('Kommentar löschen');
 });
 
+it('keeps what a reader has begun until it is sent', async () => {
+  const { uid, screen, say, typed, own } = await readers(0);
+  await say(uid, 0, 'mine');
+  await expect.poll(typed).toBe('mine');
+  await screen.enter('Kommentar eingeben...', 'mine, bu');
+  await screen.leave();
+  const again = await openScreen(CommentsPage);
+  const text = () => again.all<HTMLTextAreaElement>('textarea')[0].value;
+  await expect.poll(text).toBe('mine, bu');
+  await again.tap('Kommentar abschicken');
+  await expect.poll(own).toMatchObject({ m: 'mine, bu' });
+  await again.leave();
+  await say(uid, 1, 'from the other phone');
+  const last = await openScreen(CommentsPage);
+  await expect.poll(() => last.all<HTMLTextAreaElement>('textarea')[0].value).toBe('from the other phone');
+});
+
 it('shows a comment once somebody has read it, where the makers want that', async () => {
   const { backend, uid, screen, tell, say, shown, typed, own } = await readers(0, {});
   await say(uid, 1, 'before');

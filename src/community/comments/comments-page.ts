@@ -1,5 +1,14 @@
 /** What readers say about a story of the studio's catalogue. Each has one comment, which they can change. */
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  signal,
+  untracked,
+} from '@angular/core';
 import { Ask } from '../../kit/ask';
 import { CardRow } from '../../kit/card-row';
 import { IconComponent } from '../../kit/icon';
@@ -7,6 +16,7 @@ import { LoadingComponent, watching } from '../../kit/loading';
 import { oneAtATime } from '../../kit/one-at-a-time';
 import { pagedList } from '../../kit/paged-list';
 import { PageComponent } from '../../kit/page';
+import { UnsentWords } from '../../kit/unsent-words';
 import { LocalizationService } from '../../localization/localization';
 import { Documents, isPathSegment, Write } from '../../platform/documents';
 import { SharedClock } from '../../platform/shared-clock';
@@ -37,6 +47,7 @@ export class CommentsPage {
   private readonly storing = inject(Storing);
   private readonly ask = inject(Ask);
   private readonly localization = inject(LocalizationService);
+  private readonly unsent = inject(UnsentWords);
   private readonly query = pageQuery();
 
   readonly contentId = computed(() => {
@@ -71,12 +82,36 @@ export class CommentsPage {
     computation: (stored, before) => (before && before.value !== before.source ? before.value : stored),
   });
 
+  /** Under which the phone keeps it until it is sent. */
+  private readonly begunPlace = computed(() => {
+    const reader = this.reader();
+    return reader ? [...waitingPlace(reader.contentId, reader.uid), 'm'].join('/') : '';
+  });
+
   private readonly role = watching<unknown, { contentId: string; uid: string }>(
     ({ contentId, uid }, ...heard) => this.documents.watch(projectPlace(contentId, 'admins', uid), ...heard),
     () => this.reader(),
   );
   protected readonly isAdmin = computed(() => !!this.role.value());
   private readonly reportedComments = signal<readonly string[]>([]);
+
+  constructor() {
+    effect(() => {
+      const place = this.begunPlace();
+      untracked(() => void this.recall(place));
+    });
+  }
+
+  protected write(text: string): void {
+    this.inputText.set(text);
+    void this.unsent.keep(this.begunPlace(), { text, before: this.latest()?.m ?? '' });
+  }
+
+  private async recall(place: string): Promise<void> {
+    const begun = await this.unsent.recall(place);
+    const isUntouched = this.inputText() === (this.latest()?.m ?? '');
+    if (begun?.text && isUntouched && place === this.begunPlace()) this.inputText.set(begun.text);
+  }
 
   protected isOwn = (id: string) => id === this.author.uid;
 
@@ -89,24 +124,27 @@ export class CommentsPage {
     if (!uid) return;
     const prj = this.contentId();
     const waiting = waitingPlace(prj, uid);
-    const m = this.inputText();
+    const [m, place] = [this.inputText(), this.begunPlace()];
     if (m === '' || m === ' ') {
       if (!this.hasOwnComment()) return;
       const places = [cataloguePlace(prj, 'comments', uid), waiting];
       const gone = places.map((path): Write => ({ type: 'delete', path }));
-      if (await this.storing.store(() => this.documents.batch(gone))) void this.ask.tell(WORDS.comments.deleted);
-      return;
+      if (!(await this.storing.store(() => this.documents.batch(gone)))) return;
+      void this.unsent.forgetOnceStored(place, m);
+      return void this.ask.tell(WORDS.comments.deleted);
     }
     const isStored = await this.storing.store(async () => {
       const n = (await this.author.ownName()) || WORDS.comments.nobody;
       const comment: WaitingComment = { prj, uid, m, n, at: await this.clock.now(), st: 'pending' };
       await this.documents.set(waiting, comment);
     });
-    if (isStored) void this.ask.tell(WORDS.comments.saved);
+    if (!isStored) return;
+    void this.unsent.forgetOnceStored(place, m);
+    void this.ask.tell(WORDS.comments.saved);
   });
 
   async deleteOwnComment(): Promise<void> {
-    this.inputText.set('');
+    this.write('');
     await this.pushOwnComment();
   }
 

@@ -1,5 +1,6 @@
 /** Where the player writes a comment, and a name if they have none yet. */
 import {
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -18,7 +19,9 @@ import { LocalizationService } from '../../localization/localization';
 import { whyNotWritten, whyRefused } from '../../localization/refusals';
 import { VibrationService } from '../../shell/vibration';
 import { ReplyTarget } from '../player-comments';
+import { BegunComments, type Commented } from './begun-comments';
 import { COMMENT_NAME_MAX, COMMENT_TEXT_MAX } from './comment-writer';
+import type { CommentThread } from './threads';
 
 const LEAST_HEIGHT_PX = 24;
 const MOST_HEIGHT_PX = 132;
@@ -91,6 +94,7 @@ export type SendComment = (name: string, text: string, target: ReplyTarget | nul
 export class CommentField {
   private readonly vibration = inject(VibrationService);
   private readonly ask = inject(Ask);
+  private readonly begun = inject(BegunComments);
   protected readonly texts = inject(LocalizationService).texts;
   private readonly nameField = viewChild<ElementRef<HTMLInputElement>>('nameField');
   private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
@@ -104,9 +108,14 @@ export class CommentField {
   readonly placeholder = input.required<string>();
   /** What the button is called that sends it. */
   readonly action = input.required<string>();
+  /** What is begun here stands here again. */
+  readonly about = input.required<Commented>();
+  /** What was written there already. */
+  readonly threads = input<readonly CommentThread[]>([]);
 
-  protected readonly text = signal('');
-  protected readonly target = signal<ReplyTarget | null>(null);
+  private readonly comment = computed(() => this.begun.at(this.about()));
+  protected readonly text = computed(() => this.comment().text);
+  protected readonly target = computed(() => this.comment().target);
   protected readonly setName = signal('');
   protected readonly enteredName = signal('');
   protected readonly isSending = signal(false);
@@ -126,26 +135,32 @@ export class CommentField {
       this.setName.set(name);
       this.enteredName.set(name);
     });
+    // What was sent without an answer may have arrived all the same.
+    effect(() => {
+      const { sent } = this.comment();
+      if (!sent || this.isSending()) return;
+      const rows = this.threads().flatMap(({ root, replies }) => [root, ...replies]);
+      const hasArrived = rows.some(({ mine, comment }) => mine && comment?.at === sent.at);
+      if (hasArrived) untracked(() => this.begun.end(this.about(), sent.text));
+    });
+    afterRenderEffect(() => {
+      this.text();
+      this.grow();
+    });
   }
 
   answer(target: ReplyTarget): void {
-    const rest = this.withoutMention();
-    this.target.set(target);
-    this.show(`@${target.n} ${rest}`);
+    this.show(`@${target.n} ${this.withoutMention()}`, target);
     this.field().nativeElement.focus();
   }
 
   protected write(text: string): void {
-    this.text.set(text);
-    this.grow();
     const target = this.target();
-    if (target && !text.includes(`@${target.n}`)) this.target.set(null);
+    this.begun.change(this.about(), { text, target: target && text.includes(`@${target.n}`) ? target : null });
   }
 
   protected forgetTarget(): void {
-    const rest = this.withoutMention();
-    this.target.set(null);
-    this.show(rest);
+    this.show(this.withoutMention(), null);
   }
 
   protected changeName(): void {
@@ -162,8 +177,6 @@ export class CommentField {
     try {
       await this.send()(name, this.text(), this.target());
       if (!this.name().locked) this.setName.set(name);
-      this.target.set(null);
-      this.show('');
       void this.vibration.notification('success');
     } catch (error) {
       void this.vibration.notification('error');
@@ -183,10 +196,10 @@ export class CommentField {
     return this.target() && this.text().startsWith(mention) ? this.text().slice(mention.length) : this.text();
   }
 
-  private show(text: string): void {
-    this.text.set(text);
+  /** Before the cursor comes into the field. */
+  private show(text: string, target: ReplyTarget | null): void {
+    this.begun.change(this.about(), { text, target });
     this.field().nativeElement.value = text;
-    this.grow();
   }
 
   private grow(): void {

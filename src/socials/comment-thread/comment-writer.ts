@@ -5,6 +5,7 @@ import { CollectionPath, DocumentPath, Documents, isOffline } from '../../platfo
 import { KeyValueStore } from '../../platform/key-value-store';
 import { SharedClock } from '../../platform/shared-clock';
 import { AuthorService } from '../../studio/model/author';
+import { BegunComments, type Commented } from './begun-comments';
 
 export const COMMENT_NAME_MAX = 32;
 export const COMMENT_TEXT_MAX = 1000;
@@ -24,8 +25,7 @@ export interface WrittenComment {
 
 interface Draft {
   folder: CollectionPath;
-  /** The field that names what is commented: `{ post: 'goose' }`. */
-  about: Record<string, string>;
+  about: Commented;
   name: string;
   text: string;
   /** Further fields. */
@@ -39,6 +39,7 @@ export class CommentWriter {
   private readonly store = inject(KeyValueStore);
   private readonly auth = inject(Auth);
   private readonly author = inject(AuthorService);
+  private readonly begun = inject(BegunComments);
 
   readonly uid = computed(() => this.auth.user()?.uid ?? '');
 
@@ -47,9 +48,6 @@ export class CommentWriter {
   private readonly pseudonym = computed(() => this.author.profile.n?.trim() ?? '');
   /** A locked one is that of an author's profile. */
   readonly name = computed(() => ({ name: this.pseudonym() || this.storedName(), locked: !!this.pseudonym() }));
-
-  /** It may have arrived although no answer came. Sent again, it is the same comment. */
-  private unanswered: { draft: string; at: number } | null = null;
 
   async resolveName(): Promise<{ name: string; locked: boolean }> {
     await this.reading;
@@ -67,12 +65,13 @@ export class CommentWriter {
       await this.store.set(STORED_NAME, n).catch(() => {});
     }
 
-    const draft = JSON.stringify([folder, about, uid, m]);
-    const at = this.unanswered?.draft === draft ? this.unanswered.at : await this.clock.now();
+    // It may have arrived although no answer came. Sent again, it is the same comment.
+    const { sent } = this.begun.at(about);
+    const at = sent?.text === m ? sent.at : await this.clock.now();
     const comment: WrittenComment = { ...about, ...more, uid, n, m, at, st: 'pending' };
-    this.unanswered = { draft, at };
+    this.begun.change(about, { sent: { text: m, at } });
     await this.write([...folder, `${uid}_${at}`], comment);
-    this.unanswered = null;
+    this.begun.end(about, m);
   }
 
   private async write(place: DocumentPath, comment: WrittenComment): Promise<void> {
