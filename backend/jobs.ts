@@ -109,7 +109,7 @@ export class Jobs {
       const bytes = path.length + (before?.length ?? 0) + BYTES_BESIDE_DOCUMENT;
       // A connection may have another player later.
       const { from, uid } = causers[number];
-      this.written.push({ path, bytes, asker: { from, uid } });
+      this.written.push({ path, bytes, asker: { from, uid, isJob: true } });
     }
   }
 

@@ -9,6 +9,8 @@ export interface Asker {
   readonly from: string;
   /** All who have not signed in count as one. */
   readonly uid: string | null;
+  /** Jobs take their turns as if they came from elsewhere: whoever has caused them may have much to ask beside that. */
+  readonly isJob?: true;
 }
 
 export interface Task {
@@ -73,14 +75,14 @@ export class Turns {
   /** At least one, and as many as there are until it is over: it hears how much more time the next address has had than the first. */
   *take(isOver: (moreMs: number) => boolean): Iterable<Turn> {
     let line = this.next();
-    const firstSpentMs = line && this.addresses.spentBy(line.asker.from);
+    const firstSpentMs = line && this.addresses.spentBy(placeOf(line.asker));
     while (line) {
       this.waiting.delete(line);
       const task = line.tasks.shift()!;
       if (line.tasks.length) this.waiting.add(line);
       const { asker } = line;
       // Only here: it has had the least time. Who arrives is put beside it, not beside whoever was told a long answer.
-      this.addresses.begin(asker.from);
+      this.addresses.begin(placeOf(asker));
       this.playersAt(asker).begin(asker.uid ?? '');
       const end = this.spend(asker);
       try {
@@ -89,14 +91,14 @@ export class Turns {
         end();
       }
       line = this.next();
-      if (line && isOver(this.addresses.spentBy(line.asker.from) - firstSpentMs!)) return;
+      if (line && isOver(this.addresses.spentBy(placeOf(line.asker)) - firstSpentMs!)) return;
     }
   }
 
   /** Somebody has something to do again. */
   arrive(asker: Asker): void {
     this.tidy();
-    this.addresses.arrive(asker.from);
+    this.addresses.arrive(placeOf(asker));
     this.playersAt(asker).arrive(asker.uid ?? '');
   }
 
@@ -107,7 +109,7 @@ export class Turns {
   }
 
   charge(asker: Asker, ms: number): void {
-    this.addresses.spend(asker.from, ms);
+    this.addresses.spend(placeOf(asker), ms);
     this.playersAt(asker).spend(asker.uid ?? '', ms);
   }
 
@@ -145,12 +147,13 @@ export class Turns {
   }
 
   private spentBy(asker: Asker): [atAddress: number, byPlayer: number] {
-    return [this.addresses.spentBy(asker.from), this.playersAt(asker).spentBy(asker.uid ?? '')];
+    return [this.addresses.spentBy(placeOf(asker)), this.playersAt(asker).spentBy(asker.uid ?? '')];
   }
 
-  private playersAt({ from }: Asker): Shares {
-    let players = this.players.get(from);
-    if (!players) this.players.set(from, (players = new Shares()));
+  private playersAt(asker: Asker): Shares {
+    const place = placeOf(asker);
+    let players = this.players.get(place);
+    if (!players) this.players.set(place, (players = new Shares()));
     return players;
   }
 
@@ -165,6 +168,8 @@ export class Turns {
     }
   }
 }
+
+const placeOf = ({ from, isJob }: Asker) => (isJob ? `jobs of ${from}` : from);
 
 /**
  * How much time each has had, by name. Who leaves and comes again wins nothing: it is forgotten only once the others have had

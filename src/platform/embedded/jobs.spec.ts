@@ -193,6 +193,35 @@ it('does the job for one player soon, though another has written a hundred docum
   expect(done.indexOf(uid)).toBeLessThan(20);
 });
 
+it('goes on with a job as soon as others may go, however much its player asks beside it', async () => {
+  takeTime();
+  const path = ['trove', 'a'];
+  const STEPS = 20;
+  let isDone = false;
+  let asked = 0;
+  const backend = testBackend({
+    whenWritten: {
+      [VARIABLE]: async ({ data }) => {
+        for (let step = 0; step < STEPS; step++) await data.get(path);
+        isDone = true;
+      },
+    },
+    functions: {
+      ask: async ({ data }) => {
+        for (; !isDone; asked++) await data.get(path);
+        return { status: 200, data: null };
+      },
+    },
+  });
+  const { auth, documents, functions } = backend.player;
+  const { uid } = await auth.signInAnonymously();
+  const questions = Array.from({ length: 50 }, () => functions.call('ask'));
+  await documents.set(['sync', uid, 'vars', 'a'], { v: 1 });
+  const before = asked;
+  await Promise.all(questions);
+  expect(asked - before).toBeLessThan(10 * STEPS);
+});
+
 it('deletes what a player leaves behind bit by bit, and goes on with it after a restart', async () => {
   takeTime();
   const backend = testBackend();

@@ -83,13 +83,15 @@ it('lets a player go before strangers from everywhere who each begin with someth
     turns.add(turns.newLine({ from, uid: null }), { work, done: () => {}, failed: () => {} });
   };
   for (let stranger = 0; stranger < STRANGERS; stranger++) ask(`${stranger}`, 200);
-  ask('home', 1);
+  let waiting = STRANGERS;
   const began = now;
   for (const turn of turns.take(() => false)) {
     try {
       turn.task.work(!!turn.task.wasPutOff);
     } catch {
       turns.putOff(turn);
+      // Who comes only now finds them all waiting for their second turn.
+      if (!--waiting) ask('home', 1);
     }
     if (turn.asker.from === 'home') break;
   }
