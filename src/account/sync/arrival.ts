@@ -23,7 +23,16 @@ import {
   storyOf,
 } from '../../shell/variables/story-places';
 import { countOf, VarValue } from '../../shell/variables/variable-values';
-import { isFurther, isMarkOfChat, isSameReading, marksAt, placeBehind, readByGuests } from './guest-reading';
+import {
+  comesAfter,
+  isFurther,
+  isMarkOfChat,
+  isSameReading,
+  marksAt,
+  placeBehind,
+  readByGuests,
+  readingAt,
+} from './guest-reading';
 import { Left, Values } from './left-here';
 
 export interface Arrival {
@@ -50,10 +59,10 @@ export interface Outcome {
 }
 
 /**
- * Whether a guest's story fills up the account's, is of no use to it, or comes along in its place: then with these marks of
- * chats, in place of all that are here.
+ * Whether what guests have done in a story goes before what the account has, fills it up, or is of no use to it. Or all of the
+ * story comes along in place of the account's: then with these marks of chats, in place of all that are here.
  */
-type Share = 'rest' | 'none' | ReadonlyMap<string, VarValue>;
+type Share = 'first' | 'rest' | 'none' | ReadonlyMap<string, VarValue>;
 
 export function arrive(arrival: Arrival): Outcome & { gains: Gain[] } {
   const { found, now, before, mine, isBack, won } = arrival;
@@ -105,8 +114,8 @@ function takePlain(arrival: Arrival, key: string, share: Share, { values, unsent
 
   const isWhole = typeof share === 'object';
   const held = isWhole && isMarkOfChat(key) ? share.get(key) : now.get(key);
-  const isGuests = held !== undefined && (isWhole || (share === 'rest' && held !== before?.get(key)));
-  const isWanted = isWhole || isCompared(key) || (isBack ? !isNews : own === undefined);
+  const isGuests = held !== undefined && (isWhole || (share !== 'none' && held !== before?.get(key)));
+  const isWanted = isWhole || share === 'first' || isCompared(key) || (isBack ? !isNews : own === undefined);
   const isSetting = key.startsWith('stt_');
   values.set(key, isGuests && isWanted ? held : (own ?? (isSetting ? held : undefined)));
   const isLacking = !!mine?.isLate && key in mine.held && !found.has(key);
@@ -126,7 +135,10 @@ function takePlace({ found, now, before, mine, isBack }: Arrival, id: string, { 
   if (isBack && (isAnyOwed || hasChanged)) {
     unsent.set(PLACE.progress + id, true);
     if (isOwed('replay') || is.replay !== was.replay) unsent.set(PLACE.replay + id, true);
-    return 'rest';
+    // Whoever has begun the story anew goes on by the answers that they have given since.
+    if (comesAfter(is, theirs)) return new Map([...now].filter(([key]) => isMarkOfChat(key)));
+    if (comesAfter(theirs, is)) return 'none';
+    return isFurther(id, readingAt(id, is, now), theirs, found) ? 'first' : 'rest';
   }
   const own = mergePlaces(
     placeOf(id, key => mine?.held[key] ?? null),

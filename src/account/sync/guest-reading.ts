@@ -27,8 +27,7 @@ export function readByGuests(id: string, now: Values, before: Values | null): Gu
   const isBegunHere = !furthestOf(was) || !isSameReading(is, was);
   // A single chat more must not lift anybody to where the player before them was.
   if (isBegunHere || furthestOf(is) > 2 * furthestOf(was)) {
-    const place = { ...is, progress: furthestOf(is), replay: null };
-    return { place, chats: chatsOf(id, place, now) };
+    return readingAt(id, is, now);
   }
   if (!is.replay || is.replay === was.replay) return null;
   // They read once more what was read before them, from its start or from a later chapter.
@@ -36,10 +35,16 @@ export function readByGuests(id: string, now: Values, before: Values | null): Gu
   return 2 * STEP * chats.std.length > countOf(is.progress) ? { place: is, chats } : null;
 }
 
+/** How far somebody is who has these marks, also if they are reading the story once more. */
+export function readingAt(id: string, is: Place, marks: Values): GuestReading {
+  const place = { ...is, progress: furthestOf(is), replay: null };
+  return { place, chats: chatsOf(id, place, marks) };
+}
+
 /** Whoever has opened the same chat as the account, and read it to its end, is further, too. */
 export function isFurther(id: string, { place, chats }: GuestReading, own: Place, account: Values): boolean {
   const ahead = countOf(place.progress) - furthestOf(own);
-  return ahead > 0 || (!ahead && chats.cmp.length > chatsOf(id, { ...own, replay: null }, account).cmp.length);
+  return ahead > 0 || (!ahead && chats.cmp.length > readingAt(id, own, account).chats.cmp.length);
 }
 
 export function isSameReading(one: Place, other: Place): boolean {
@@ -61,7 +66,8 @@ export function marksAt(place: Place, { chats }: GuestReading): ReadonlyMap<stri
   return new Map(marks.map(key => [key, true]));
 }
 
-function comesAfter(one: Place, other: Place): boolean {
+/** Whether the story was begun anew there, and not yet here. */
+export function comesAfter(one: Place, other: Place): boolean {
   return (countOf(one.run) - countOf(other.run) || countOf(one.restarted) - countOf(other.restarted)) > 0;
 }
 

@@ -1,6 +1,7 @@
 /** A story that guests read on a tablet which somebody else has left goes on as they have read it, wherever they sign in. */
+import { afterEach } from 'vitest';
 import { FeedRuns } from '../../engine/feed-runs';
-import { testBackend } from '../../testing/backend';
+import { testBackend, TestBackend } from '../../testing/backend';
 import { ChatReader, decides, leaves } from '../testing/chat-reader';
 import { DECISIONS, PIER, STORY } from '../testing/old-chats';
 import { BEA, Phone } from '../testing/phone';
@@ -24,6 +25,22 @@ const reads =
   };
 const beginsAnew: Act = phone => new ChatReader(phone).beginAnew(STORY);
 const readsOnceMore: Act = phone => new ChatReader(phone).readOnceMore(STORY);
+
+const phones: Phone[] = [];
+afterEach(async () => {
+  await vi.dynamicImportSettled();
+  for (const phone of phones.splice(0)) phone.end();
+});
+
+function setUp(): TestBackend {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  return testBackend({ documents: PIER });
+}
+
+async function leave(tablet: Phone): Promise<void> {
+  expect(await tablet.signOut()).toBe(true);
+  await tablet.settled();
+}
 
 async function play(phone: Phone, acts: readonly Act[]): Promise<void> {
   for (const act of acts) {
@@ -80,17 +97,12 @@ it.each<[string, Case]>([
     { guest: [reads(no, no)], bea: [three, beginsAnew, reads(yes)], finds: [false, false] },
   ],
 ])('a guest goes on with a story %s', async (_, { ada = [], guest, bea, finds }) => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  const backend = testBackend({ documents: PIER });
+  const backend = setUp();
   const tablet = await Phone.first(backend, { usr_name: 'Ada' });
   const phone = await Phone.first(backend, { usr_name: 'Bea' }, BEA);
-  onTestFinished(async () => {
-    await vi.dynamicImportSettled();
-    for (const each of [tablet, phone]) each.end();
-  });
+  phones.push(tablet, phone);
   await play(tablet, ada);
-  expect(await tablet.signOut()).toBe(true);
-  await tablet.settled();
+  await leave(tablet);
   await play(tablet, guest);
   await play(phone, bea ?? []);
   if (bea) await tablet.signIn(BEA);
@@ -98,4 +110,29 @@ it.each<[string, Case]>([
   await tablet.settled();
   expect(await found(tablet)).toEqual(finds);
   if (bea) expect(await found(phone)).toEqual(finds);
+});
+
+it.each<[string, { before?: Act[]; phone: Act[]; guest: Act[]; finds: unknown[] }]>([
+  ['begun the story anew', { before: [three], phone: [reads(yes)], guest: [beginsAnew, reads(no)], finds: [false] }],
+  [
+    'begun anew what was only opened on their phone',
+    { phone: [reads(leaves)], guest: [beginsAnew, reads(yes)], finds: [true] },
+  ],
+  ['read what was only opened on their phone', { phone: [reads(leaves)], guest: [reads(yes)], finds: [true] }],
+  [
+    'read on in what was begun anew on their phone',
+    { before: [three], phone: [beginsAnew, reads(no)], guest: [reads(yes)], finds: [false] },
+  ],
+])('who comes back and has, as a guest, %s, finds their answers', async (_, { before = [], phone, guest, finds }) => {
+  const backend = setUp();
+  const tablet = await Phone.first(backend, { usr_name: 'Ada' });
+  await play(tablet, before);
+  const own = await Phone.next(backend);
+  phones.push(tablet, own);
+  await leave(tablet);
+  await play(own, phone);
+  await play(tablet, guest);
+  await tablet.signIn();
+  await tablet.settled();
+  for (const each of [tablet, own]) expect(await found(each)).toEqual(finds);
 });

@@ -81,6 +81,13 @@ const CASES: [what: string, before: Values, inTunnel: Act, outside: Act, after: 
     set({ sys_prog_kst: 900 }),
     { sys_prog_kst: 100, sys_replay_kst: 5, sys_realProg_kst: 900 },
   ],
+  [
+    'a chat that was only opened, and an answer in it',
+    { sys_prog_kst: 100 },
+    set({ sys_prog_kst: 200, kst_lamp: false }),
+    set({ sys_prog_kst: 200, kst_lamp: true }),
+    { sys_prog_kst: 200, kst_lamp: true },
+  ],
 ];
 
 describe.each(BACKENDS)('on the %s backend, two phones of one player', (_, open) => {

@@ -10,10 +10,11 @@ import { Auth } from '../../platform/auth';
 import { Documents, isOffline } from '../../platform/documents';
 import { Changes, KeyValueStore } from '../../platform/key-value-store';
 import { InstanceService } from '../instance';
-import { cloudGroup, CloudVariable } from './cloud-groups';
+import { cloudGroup, CloudVariable, OTHER_GROUP } from './cloud-groups';
 import { BALANCES, earningOf } from './earnings';
 import { KnownCopy } from './known-copy';
 import { Ledger } from './ledger';
+import { belongsTo, PLACE } from './story-places';
 import { textOf, typed, VarValue } from './variable-values';
 import { WrittenVariable } from './variable-writes';
 
@@ -43,7 +44,8 @@ export class CloudVariables {
   private readonly confirmed: Copy[] = [];
   private readonly underWay = new Set<Promise<void>>();
   private noting: Promise<void> | undefined;
-  readonly syncVars = inject(KnownCopy).syncVars;
+  private readonly known = inject(KnownCopy);
+  readonly syncVars = this.known.syncVars;
 
   /** Brings balances and places together when they have changed. The account fills it in. */
   whenOwed: () => void = () => {};
@@ -129,8 +131,28 @@ export class CloudVariables {
     // What is a list by now, or gone, is not the copy's any more.
     const gone = copies.filter(({ value }) => value === null);
     if (gone.length) await this.confirm(gone);
-    const left = copies.filter(({ value }) => value !== null);
+    const answered = await this.answeredElsewhere(uid, copies);
+    const left = copies.filter(({ key, value }) => value !== null && !answered.includes(key));
     await Promise.all(inBatches(left).map(batch => this.send(uid, batch)));
+  }
+
+  /** A chat takes back what it has decided as it is opened. But what was answered in it elsewhere meanwhile stays. */
+  private async answeredElsewhere(uid: string, copies: readonly Copy[]): Promise<string[]> {
+    const opened = [...this.ledger.unsentStories()].filter(story => !this.ledger.isUnsent(PLACE.run + story));
+    const takenBack = copies.filter(({ key, value }) => {
+      const isPlain = cloudGroup(key, this.instance.instance) === OTHER_GROUP;
+      return value === false && isPlain && opened.some(story => belongsTo(story, key));
+    });
+    if (!takenBack.length) return [];
+    const known = await this.known.held();
+    const isAnswered = async ({ key }: Copy) => {
+      const found = (await this.documents.get<CloudVariable>(this.pathOf(uid, key)))?.v;
+      return !!found && found !== known?.get(key) ? key : [];
+    };
+    const answered = (await Promise.all(takenBack.map(isAnswered))).flat();
+    // From now on it is news to this device.
+    await this.store.write(this.ledger.agreement(answered.map(key => [key, null])));
+    return answered;
   }
 
   private begin(key: string, value: VarValue): Copy {
