@@ -195,7 +195,8 @@ export const WORDS = {
       changedBesideComments: {
         header: 'Zwei Texte',
         subHeader: 'Zeile geändert',
-        message: 'Jemand aus deinem Team hat diese Zeile auch geändert. Beide Texte stehen über ihren Kommentaren.',
+        message:
+          'Jemand aus deinem Team hat diese Zeile auch geändert. Beide Texte stehen bei den Kommentaren zu dieser Zeile.',
       },
     },
     readOnly: 'Diese Szene kannst du lesen. Zum Schreiben muss ein Admin sie für dich öffnen.',
