@@ -11,7 +11,7 @@ import { EventsService } from '../platform/events';
 import { methodsOnDemand } from '../platform/later';
 import { SETTINGS } from '../platform/settings';
 import { InstanceService } from '../shell/instance';
-import { isMissingCode } from '../shell/missing-code';
+import { unlessMissingCode } from '../shell/missing-code';
 import { SignalService } from '../shell/signal';
 
 const PROMPT_AFTER_MS = 5_000;
@@ -142,15 +142,11 @@ export class UserService {
   }
 
   promptAuthentication(force: boolean, continuation: () => unknown): void {
+    // Where its code does not come, the next start asks.
     const ask = () => this.do_promptAuthentication(force, continuation).catch(unlessMissingCode);
     const timer = setTimeout(() => void ask(), PROMPT_AFTER_MS);
     this.destroyed.onDestroy(() => clearTimeout(timer));
   }
-}
-
-/** Nobody has tapped, so nobody needs to hear of the connection: the next start asks. */
-function unlessMissingCode(error: unknown): void {
-  if (!isMissingCode(error)) throw error;
 }
 
 function methodsOf(methods: readonly SignInMethod[]): ReadonlySet<string> {

@@ -9,6 +9,7 @@ import { iconFile } from '../kit/icon-names';
 import { LocalizationService } from '../localization/localization';
 import { Overlays } from '../platform/overlays';
 import { DataService } from '../shell/data';
+import { unlessMissingCode } from '../shell/missing-code';
 import { NavigationService } from '../shell/navigation';
 import { VibrationService } from '../shell/vibration';
 import { isSpoken, MessageTexts } from '../engine/message-texts';
@@ -59,8 +60,8 @@ export class MessageToast {
         if (await this.isSeen(message)) continue;
         void this.vibration.vibrate(VIBRATION_MS);
         void this.hifi.sound_play('receiveMessage');
-        const toast = await this.doToast(scene, message);
-        await toast.onDidDismiss();
+        const toast = await this.doToast(scene, message).catch(unlessMissingCode);
+        await toast?.onDidDismiss();
       }
     } finally {
       this.isTelling = false;

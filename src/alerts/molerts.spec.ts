@@ -85,6 +85,15 @@ it('goes on after a card that fails to open', async () => {
   expect(troubles).toHaveLength(2);
 });
 
+it('leaves out what comes by itself when its code is missing, and tells who has tapped', async () => {
+  const missing = new TypeError('Failed to fetch dynamically imported module');
+  vi.spyOn(TestBed.inject(ModalController), 'create').mockRejectedValue(missing);
+  await molerts.toast_ticketsGained(2);
+  expect(troubles).toEqual([]);
+  await say('card');
+  expect(troubles).toEqual([missing]);
+});
+
 it('shows no news over a chat, nor on the way into one, and holds up no other card with it', async () => {
   await import('./new-post-card');
   vi.useFakeTimers();

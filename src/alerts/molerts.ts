@@ -7,6 +7,7 @@ import { nameOfTickets } from '../localization/tickets';
 import type { ReputationMoment } from './reputation-page';
 import { EventsService } from '../platform/events';
 import { InstanceService } from '../shell/instance';
+import { isMissingCode } from '../shell/missing-code';
 import { ALERT, keepFocus, MUSIC_TOAST, TICKETS_TOAST } from './card-modals';
 import { ChatInSight } from './chat-in-sight';
 import type { NewPost } from './new-post-card';
@@ -58,6 +59,8 @@ interface Molert {
   look?: typeof ALERT;
   /** What a screen reader calls it. */
   label: string;
+  /** The player has tapped for it. All others come by themselves, and are left out when their page does not come. */
+  isAsked?: boolean;
   /** Only news has this, which waits while the player is in a chat. Asked right before the card shows. */
   isStillNew?: () => Promise<boolean>;
 }
@@ -98,6 +101,7 @@ export class MolertsService {
       page: () => import('./alerts-page').then(m => m.AlertsPage),
       inputs: { title, subtitle, text, premadeAnimation, icon, iconAnimation, iconColor, buttons },
       label: title || subtitle || text,
+      isAsked: true,
     });
   }
 
@@ -227,6 +231,7 @@ export class MolertsService {
         page: () => import('./wait-page').then(m => m.WaitPage),
         inputs: { minutes, seconds, previousItemName, prevConCallback },
         label: this.texts.previousConversation,
+        isAsked: true,
       },
       onDismiss,
     );
@@ -237,6 +242,7 @@ export class MolertsService {
       page: () => import('./unfinished-chapter-card').then(m => m.FeedPage),
       inputs: { prevConCallback },
       label: this.texts.previousConversation,
+      isAsked: true,
     });
   }
 
@@ -281,7 +287,7 @@ export class MolertsService {
 
   /** Makes the card, still hidden. There is none when its page cannot be loaded. */
   private async create(
-    { page, inputs, look = ALERT, label }: Molert,
+    { page, inputs, look = ALERT, label, isAsked }: Molert,
     onDismiss = nothing,
   ): Promise<HTMLIonModalElement | null> {
     try {
@@ -297,7 +303,7 @@ export class MolertsService {
       void modal.onDidDismiss().then(() => onDismiss());
       return modal;
     } catch (error) {
-      this.errors.handleError(error);
+      if (isAsked || !isMissingCode(error)) this.errors.handleError(error);
       return null;
     }
   }

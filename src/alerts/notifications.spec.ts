@@ -278,6 +278,15 @@ describe('NotificationsService', () => {
       expect(told()).toEqual(['text a11', 'text b', 'text a12']);
     });
 
+    it('is left out when its code does not come, and holds up no other', async () => {
+      const notifications = await start();
+      create.mockRejectedValueOnce(new TypeError('Failed to fetch dynamically imported module'));
+      notifications.toast(scene, aMessage('a', 0));
+      notifications.toast({ info: { ...SCENE, i: 'kst_2' }, messages: [] }, aMessage('b', 0, { scn: 'kst_2' }));
+      await settle(400);
+      expect(create.mock.calls.map(([{ message }]) => message)).toEqual(['text a', 'text b']);
+    });
+
     it('opens the chat above the applet that was used last', async () => {
       const notifications = await start();
       const navigation = TestBed.inject(NavController);

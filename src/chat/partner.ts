@@ -8,6 +8,7 @@ import { EngineService } from '../engine/engine';
 import { LocalizationService } from '../localization/localization';
 import { Auth } from '../platform/auth';
 import { EventsService } from '../platform/events';
+import { unlessMissingCode } from '../shell/missing-code';
 import { VibrationService } from '../shell/vibration';
 import { Conversation } from './conversation';
 import { Planning } from './planning';
@@ -55,12 +56,12 @@ export class Partner {
     effect(onCleanup => {
       const run = present();
       if (!run) return;
-      untracked(() => void this.coop.setPresent(run));
-      onCleanup(() => void this.coop.setPresent(null));
+      untracked(() => void this.coop.setPresent(run).catch(unlessMissingCode));
+      onCleanup(() => void this.coop.setPresent(null).catch(unlessMissingCode));
     });
     effect(() => {
       this.conversation.ahead();
-      if (this.conversation.state() === 'none') untracked(() => void this.coopProbe());
+      if (this.conversation.state() === 'none') untracked(() => void this.coopProbe().catch(unlessMissingCode));
     });
   }
 

@@ -5,6 +5,7 @@
 import { effect, inject, Injectable, untracked } from '@angular/core';
 import { Auth } from '../platform/auth';
 import { methodsOnDemand } from '../platform/later';
+import { unlessMissingCode } from '../shell/missing-code';
 import { partnerAvatar, pictureOf } from './coop/faces';
 import { personalize } from './coop/personalize';
 import { asksPartner, CoopRun, isShared, scopeConds, scopeKey } from './coop/run';
@@ -57,10 +58,10 @@ export class CoopService {
   personalize = personalize;
 
   constructor() {
-    this.runs.unheard = run => void this.send(run);
+    this.runs.unheard = run => void this.send(run).catch(unlessMissingCode);
     this.auth.beforeLeaving = () => this.takeLeave();
     effect(() => {
-      if (this.auth.user()) untracked(() => void this.hearPartners());
+      if (this.auth.user()) untracked(() => void this.hearPartners().catch(unlessMissingCode));
     });
   }
 
@@ -88,7 +89,7 @@ export class CoopService {
 
   private async hearPartners(): Promise<void> {
     await this.ready;
-    if (this.runs.farewells.length) void this.sayFarewell();
+    if (this.runs.farewells.length) void this.sayFarewell().catch(unlessMissingCode);
     if (this.runs.all.length) await this.listenAll();
   }
 

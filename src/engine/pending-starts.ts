@@ -55,7 +55,9 @@ export class PendingStarts {
     return this.starting.run(PENDING.echo + echoId, () => this.echoes.downloadAndStart(echoId));
   }
 
-  startEpisode(episodeId: string): Promise<unknown> {
+  async startEpisode(episodeId: string): Promise<unknown> {
+    // The story asks for it, not the player. It starts with the connection.
+    if (!this.signal.connected) return;
     return this.starting.run(PENDING.episode + episodeId, async () =>
       (await this.storyboards()).start(episodeId, false),
     );

@@ -8,6 +8,12 @@ export function isMissingCode(error: unknown): boolean {
   return error instanceof TypeError && /import|module/i.test(error.message);
 }
 
+/** For what comes by itself: whoever has not asked for it needs not hear of the connection. */
+export function unlessMissingCode(error: unknown): null {
+  if (!isMissingCode(error)) throw error;
+  return null;
+}
+
 /** Whether the game answers. */
 export function isReachable(): Promise<boolean> {
   return fetch('/', { method: 'HEAD' }).then(

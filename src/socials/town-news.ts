@@ -5,6 +5,7 @@ import { progressKey } from '../engine/story-variables';
 import { KESTRINE } from '../engine/story-worlds';
 import { EventsService } from '../platform/events';
 import { FEATURES } from '../shell/features';
+import { unlessMissingCode } from '../shell/missing-code';
 import { NavigationService } from '../shell/navigation';
 import { VariasService } from '../shell/variables/varias';
 import { SocialsService } from './socials';
@@ -29,7 +30,7 @@ export class TownNews {
 
   async checkLatestPost(): Promise<void> {
     if ((await this.varias.getCount('sys_boot')) <= BOOTS_BEFORE_POSTS) return;
-    const post = await this.socials.newestPost();
+    const post = await this.socials.newestPost().catch(unlessMissingCode);
     if (!post || Date.now() - post.at > IS_NEW_MS) return;
     if (post.prog && post.prog > (await this.varias.getCount(progressKey(KESTRINE.feed)))) return;
     await this.molerts.alert_newPost(post, this.open, async () => (await this.markOf(post.id)) !== true);
@@ -52,7 +53,7 @@ export class TownNews {
   }
 
   private async tellReleased(postId: string, at: number): Promise<void> {
-    const post = await this.socials.trigger(postId, at);
+    const post = await this.socials.trigger(postId, at).catch(unlessMissingCode);
     if (!post) return;
     await this.molerts.alert_newPost(post, this.open, async () => {
       const isUntold = await this.isUntold(postId);
