@@ -124,6 +124,26 @@ it('sends what failed in a tunnel once more behind it, but not what is half type
   expect(save).toHaveBeenCalledTimes(4);
 });
 
+it('sends an old text that is typed again while another one is on its way', async () => {
+  const { field, type, leave } = open();
+  const answers = [Promise.withResolvers<boolean>(), Promise.withResolvers<boolean>()];
+  for (const { promise } of answers) save.mockReturnValueOnce(promise);
+  type('Fgo');
+  void leave();
+  type('Fog');
+  void leave();
+  expect(save.mock.calls.map(([text]) => text)).toEqual(['Fgo', 'Fog']);
+  answers[0].resolve(true);
+  await answers[0].promise;
+  value.set('Fgo');
+  TestBed.tick();
+  expect(field.value).toBe('Fog');
+  answers[1].resolve(true);
+  await answers[1].promise;
+  TestBed.tick();
+  expect(field.value).toBe('Fog');
+});
+
 describe('what an app was closed on', () => {
   const keys = () => TestBed.inject(KeyValueStore).keys();
   const typeAndClose = async (text: string) => {

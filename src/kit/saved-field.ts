@@ -1,7 +1,7 @@
 /**
  * A text that is stored when the player leaves its field. What others change meanwhile does not disturb who types: it stands
  * below, and a tap takes it. A text that could not be stored stays in the field, and comes back there after the app was
- * closed:
+ * closed; `wanted-text` tells how. `value` is what is stored, and nothing that a screen shows before:
  *
  *     <blm-saved-field label="Title" [value]="story.n" [save]="saveTitle" [place]="[...storyPlace, 'n']" />
  */
@@ -10,18 +10,14 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  DestroyRef,
   effect,
   inject,
   input,
-  linkedSignal,
-  signal,
   untracked,
 } from '@angular/core';
 import { LocalizationService } from '../localization/localization';
-import { Documents } from '../platform/documents';
 import { IconComponent } from './icon';
-import { TypedWords, UnsentWords } from './unsent-words';
+import { type Save, WantedTexts } from './wanted-text';
 
 @Component({
   selector: 'blm-saved-field',
@@ -37,7 +33,7 @@ import { TypedWords, UnsentWords } from './unsent-words';
         [disabled]="disabled()"
         [value]="text()"
         (input)="type($event)"
-        (blur)="store()"
+        (blur)="wanted().leave()"
       ></textarea>
     } @else {
       <input
@@ -49,20 +45,21 @@ import { TypedWords, UnsentWords } from './unsent-words';
         [disabled]="disabled()"
         [value]="text()"
         (input)="type($event)"
-        (blur)="store()"
+        (blur)="wanted().leave()"
         (keydown.enter)="leave($event)"
         (keydown.escape)="escape($event)"
       />
     }
-    @if (isChangedMeanwhile()) {
+    @let theirs = wanted().theirs();
+    @if (theirs !== null) {
       <!-- The field keeps the focus: whoever leaves it stores what stands there. -->
       <button
         type="button"
-        [attr.aria-label]="texts.restore + ': ' + known()"
+        [attr.aria-label]="texts.restore + ': ' + theirs"
         (mousedown)="$event.preventDefault()"
-        (click)="giveUp()"
+        (click)="wanted().takeTheirs()"
       >
-        <blm-icon name="rotate-left" /><span>{{ known() || '–' }}</span>
+        <blm-icon name="rotate-left" /><span>{{ theirs || '–' }}</span>
       </button>
     }
   `,
@@ -112,11 +109,8 @@ import { TypedWords, UnsentWords } from './unsent-words';
 export class SavedField {
   readonly label = input.required<string>();
   readonly value = input('');
-  /**
-   * Answers whether it was stored. It replaces only what the player has read: on the way, others may have written there. A form
-   * that stores all its fields at once leaves this out, and asks for what is `given`.
-   */
-  readonly save = input<(text: string, read: string) => Promise<boolean>>(async () => false);
+  /** A form that stores all its fields at once leaves this out, and asks for what is `given`. */
+  readonly save = input<Save | null>(null);
   readonly placeholder = input('');
   readonly most = input<number | null>(null);
   readonly disabled = input(false);
@@ -124,78 +118,36 @@ export class SavedField {
   readonly lines = input(false, { transform: booleanAttribute });
 
   /** The document and the field that the text is for. */
-  readonly place = input.required({ transform: (path: readonly string[]) => path.join('/') });
+  readonly place = input('', { transform: (path: readonly string[]) => path.join('/') });
 
   protected readonly texts = inject(LocalizationService).texts;
-  private readonly unsent = inject(UnsentWords);
-
-  /** `isOld`: from before the field was opened. That replaces by itself only what it was meant to replace. */
-  private readonly typed = signal<(TypedWords & { isOld?: true }) | null>(null);
-  /** What stands there: the news of what was stored from here may come after the answer. */
-  protected readonly known = linkedSignal(() => this.value());
-  readonly text = computed(() => this.typed()?.text ?? this.known());
-  protected readonly isChangedMeanwhile = computed(() => {
-    const typed = this.typed();
-    return !!typed && ![typed.text, typed.before].includes(this.known());
-  });
-  /** What stood there when the field was left, and is replaced; null while the player types. */
-  private replaced: string | null = null;
-  /** What is on its way. */
-  private sending: string | null = null;
-  /** There was a new connection since it was sent. */
-  private isConnectedAnew = false;
-
-  /** What the player wants to stand there; nothing where that is up to others. */
-  given(): string | undefined {
-    return this.isOvertaken() ? undefined : this.typed()?.text;
-  }
+  private readonly wantedTexts = inject(WantedTexts);
+  private readonly isInForm = computed(() => !this.save());
+  protected readonly wanted = computed(() =>
+    this.isInForm() ? this.wantedTexts.inForm(this.place()) : this.wantedTexts.at(this.place()),
+  );
+  readonly text = computed(() => this.wanted().text());
 
   constructor() {
+    effect(() => void (this.wanted().save = this.save()));
     effect(() => {
-      const place = this.place();
-      untracked(() => void this.recall(place));
+      const [wanted, value] = [this.wanted(), this.value()];
+      untracked(() => wanted.hear(value));
     });
-    effect(() => {
-      if (this.typed()?.isOld && !this.isChangedMeanwhile()) untracked(() => void this.store());
+    effect(onCleanup => {
+      const wanted = this.wanted();
+      untracked(() => void wanted.store());
+      // A field that goes with its screen is never left.
+      onCleanup(() => wanted.leave());
     });
-    // What failed in a tunnel goes up behind it.
-    const stop = inject(Documents).whenConnected(() => {
-      this.isConnectedAnew = true;
-      if (this.replaced !== null) void this.store();
-    });
-    // A field that goes with its screen is never left.
-    inject(DestroyRef).onDestroy(() => {
-      stop();
-      if (!this.typed()?.isOld) void this.store();
-    });
+  }
+
+  given(): string | undefined {
+    return this.wanted().given();
   }
 
   protected type({ target }: Event): void {
-    const [typed, value] = [this.typed(), this.known()];
-    const before = typed && typed.text !== value ? typed.before : value;
-    const words = { text: (target as HTMLInputElement).value, before };
-    this.typed.set(words);
-    this.replaced = null;
-    void this.unsent.keep(this.place(), words);
-  }
-
-  protected async store(): Promise<void> {
-    const [typed, place, value] = [this.typed(), this.place(), this.known()];
-    if (!typed) return;
-    this.replaced ??= value;
-    if (this.isOvertaken()) return;
-    const { text } = typed;
-    if (text === this.sending) return;
-    this.sending = text;
-    this.isConnectedAnew = false;
-    const isStored = text === value || (await this.save()(text, this.replaced));
-    this.sending = null;
-    if (!isStored) return this.isConnectedAnew && this.replaced !== null ? this.store() : undefined;
-    // Who empties a field may get its old text back.
-    if (text && [value, this.typed()?.before].includes(this.known())) this.known.set(text);
-    // The player may have gone on typing.
-    this.typed.update(now => (now && now.text !== text ? { ...now, before: text } : null));
-    await this.unsent.forgetOnceStored(place, text);
+    this.wanted().type((target as HTMLInputElement).value);
   }
 
   protected leave({ target }: Event): void {
@@ -203,25 +155,8 @@ export class SavedField {
   }
 
   protected escape(event: Event): void {
-    this.giveUp();
+    this.wanted().undo();
     event.stopPropagation();
     this.leave(event);
-  }
-
-  protected giveUp(): void {
-    this.typed.set(null);
-    void this.unsent.forget(this.place());
-  }
-
-  /** What others have written since the player left the field stays until they type again, or take it. */
-  private isOvertaken(): boolean {
-    return this.isChangedMeanwhile() && this.replaced !== null && this.known() !== this.replaced;
-  }
-
-  private async recall(place: string): Promise<void> {
-    const words = await this.unsent.recall(place);
-    if (!words || this.typed()) return;
-    this.replaced = words.before;
-    this.typed.set({ ...words, isOld: true });
   }
 }

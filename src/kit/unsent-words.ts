@@ -8,6 +8,8 @@ export interface TypedWords {
   text: string;
   /** What stood there when they were typed. */
   before: string;
+  /** What its author had sent there since. */
+  sent?: readonly string[];
 }
 
 /** A place is a document and a field in it. Without one, nothing is kept. */

@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { FirerrService } from '../../engine/firerr';
 import { Ask } from '../../kit/ask';
+import { oneAfterAnother } from '../../kit/one-after-another';
 import { LocalizationService } from '../../localization/localization';
 import { DocumentError, DocumentPath, Documents, LateWrite } from '../../platform/documents';
 import { WORDS } from '../words';
@@ -15,6 +16,8 @@ export class Storing {
 
   /** What this author has written, by place: the news of it may come after their next text. */
   private readonly own = new Set<string>();
+  /** By document: of two texts that are sent in a row, the last one is to stand there. */
+  private readonly rows = new Map<string, ReturnType<typeof oneAfterAnother>>();
 
   /** The line that somebody wrote for has gone, or a co-author was quicker to change it. */
   tellHomeless(why: keyof typeof WORDS.editor.homeless): void {
@@ -52,15 +55,17 @@ export class Storing {
     for (const [key, text] of Object.entries(texts)) this.own.add(nameOf(key, text));
     // What they write after it stays, too, however long this one has to wait.
     const own = new Set(this.own);
-    const isStored = await this.store(() =>
+    const row = this.rows.get(path.join('/')) ?? oneAfterAnother();
+    this.rows.set(path.join('/'), row);
+    const write = () =>
       this.documents.transaction(async transaction => {
         const now = (await transaction.get<Record<string, unknown>>(path)) ?? {};
         isOvertaken = Object.keys(texts).some(
           key => plain(now[key]) !== plain(read[key]) && !own.has(nameOf(key, now[key])),
         );
         if (!isOvertaken) transaction.update(path, texts);
-      }),
-    );
+      });
+    const isStored = await this.store(() => row(write));
     if (isStored && isOvertaken) overtaken();
     return isStored && !isOvertaken;
   }

@@ -9,6 +9,7 @@ import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import { Ask } from '../../kit/ask';
 import { UnsentWords } from '../../kit/unsent-words';
+import { WantedTexts } from '../../kit/wanted-text';
 import { LocalizationService } from '../../localization/localization';
 import { Auth } from '../../platform/auth';
 import { Documents } from '../../platform/documents';
@@ -127,6 +128,12 @@ async function anAuthor(backend: TestBackend, delayMs: number, pass: Pass) {
     get board() {
       return get(Board);
     },
+    get storing() {
+      return get(Storing);
+    },
+    get wanted() {
+      return get(WantedTexts);
+    },
     get links() {
       return get(BranchLinks);
     },
@@ -180,8 +187,8 @@ function anApp(player: Player, line: SlowLine, store: KeyValueStore): Environmen
       { provide: Auth, useValue: player.auth },
       { provide: Files, useValue: player.files },
       { provide: Functions, useValue: player.functions },
-      ...[AuthorService, ProjectService, SharedSteps, Storing, UnsentChanges, UnsentWords, UnsentLines, FirstLines],
-      ...[LiveScene, EditorDesk, WritingPresence, Composing, BranchLinks, Board],
+      ...[AuthorService, ProjectService, SharedSteps, Storing, UnsentChanges, UnsentLines, FirstLines],
+      ...[UnsentWords, WantedTexts, LiveScene, EditorDesk, WritingPresence, Composing, BranchLinks, Board],
     ],
     TestBed.inject(EnvironmentInjector),
   );

@@ -76,9 +76,10 @@ it('replaces no later title with an earlier one that had to wait', async () => {
     title.dispatchEvent(new Event('input'));
     title.dispatchEvent(new Event('blur'));
   }
-  await expect.poll(() => read('')?.['n']).toBe('Snow');
+  await screen.settle();
   wait.resolve();
   await late.mock.results[0].value;
+  await expect.poll(() => read('')?.['n']).toBe('Snow');
   await screen.settle();
   expect([read('')?.['n'], title.value]).toEqual(['Snow', 'Snow']);
 });
