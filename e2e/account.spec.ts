@@ -91,8 +91,9 @@ test('a post leads to the writer’s desk and back, and signing up leads to it, 
   const desk = phone.getByRole('button', { name: 'Sit down and write' });
   await phone.getByRole('button', { name: 'Load more' }).press('Enter');
   await desk.press('Enter');
-  await phone.getByRole('button', { name: 'Back', exact: true }).tap();
+  await phone.locator('app-overview').getByRole('button', { name: 'Back', exact: true }).tap();
   await expect(phone).toHaveURL(/\/applets\/socials$/);
+  await expect(desk).toBeInViewport();
 
   await desk.press('Enter');
   await phone.getByRole('button', { name: 'Einloggen' }).tap();

@@ -48,7 +48,7 @@ export class NavigationService {
   /** The call that opens one, until its screen comes. */
   private opensRoot: object | null = null;
 
-  /** The applet from which the last root was opened, such as the one whose post leads to the writer's desk. */
+  /** The applet from which the last root was opened, such as the one whose post leads to another applet. */
   private madeWay: string | null = null;
 
   /** The screen from which the player has come to sign in. */

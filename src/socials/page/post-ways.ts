@@ -56,8 +56,12 @@ export class PostWays {
   }
 
   private follow(link: string): void {
-    if (/^https?:\/\//i.test(link)) this.iab.create(link);
-    else if (!/^[a-z][a-z\d+.-]*:/i.test(link)) this.open(link.replace(/^(\.?\/)?/, '/'));
+    if (/^https?:\/\//i.test(link)) return this.iab.create(link);
+    if (/^[a-z][a-z\d+.-]*:/i.test(link)) return;
+    const route = link.replace(/^(\.?\/)?/, '/');
+    // Another applet takes the place of this one. From all else the player comes back to the post.
+    if (/^\/applets([/?#]|$)/.test(route)) this.open(route);
+    else this.navigation.navigateForward(route);
   }
 
   private async openStory(id: string): Promise<void> {

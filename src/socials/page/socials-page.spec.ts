@@ -125,23 +125,31 @@ it('never leaves the player without any category', () => {
 describe('a post leads', () => {
   const lead = (more: Partial<SocialPost>) => {
     TestBed.configureTestingModule({ providers: testBackend().providers });
-    const root = vi.spyOn(TestBed.inject(NavigationService), 'navigateRoot').mockReturnValue();
+    const navigation = TestBed.inject(NavigationService);
+    const applet = vi.spyOn(navigation, 'navigateRoot').mockReturnValue();
+    const over = vi.spyOn(navigation, 'navigateForward').mockReturnValue();
     const outside = vi.spyOn(TestBed.inject(IabService), 'create').mockReturnValue();
     const earned = vi.fn();
     TestBed.inject(EventsService).subscribe('reputation', earned);
     TestBed.inject(PostWays).openPost({ id: 'p', at: 1, ...more });
-    return { to: root.mock.calls[0]?.[0] ?? outside.mock.calls[0]?.[0], isRewarded: earned.mock.calls.length > 0 };
+    const to = [applet, over, outside].flatMap(({ mock }) => mock.calls.map(([address]) => address))[0];
+    return { to, isRewarded: earned.mock.calls.length > 0, comesBack: !applet.mock.calls.length };
   };
 
   it.each([
     ['./news', '/news'],
     ['news', '/news'],
     [' /news ', '/news'],
+    ['/appletsmith', '/appletsmith'],
     ['HTTPS://example.org', 'HTTPS://example.org'],
     ['mailto:a@b.c', undefined],
     ['javascript:alert(1)', undefined],
-  ])('by the link %j to %j', (lnk, to) => {
-    expect(lead({ lnk })).toEqual({ to, isRewarded: true });
+  ])('by the link %j to %j, and back to the post', (lnk, to) => {
+    expect(lead({ lnk })).toEqual({ to, isRewarded: true, comesBack: true });
+  });
+
+  it.each(['/applets', '/applets/radio', '/applets?a=1'])('by the link %j to an applet, which begins anew', lnk => {
+    expect(lead({ lnk })).toEqual({ to: lnk, isRewarded: true, comesBack: false });
   });
 
   it.each([
@@ -149,7 +157,7 @@ describe('a post leads', () => {
     ['replay', undefined],
     ['constructor', undefined],
   ])('by its deep link %j to %j, whatever its other link says', (deep, to) => {
-    expect(lead({ deep, lnk: '/news' })).toEqual({ to, isRewarded: false });
+    expect(lead({ deep, lnk: '/news' })).toMatchObject({ to, isRewarded: false });
   });
 
   it('to a contest of its story world, if the player has come so far', async () => {
