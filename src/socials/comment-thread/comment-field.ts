@@ -1,6 +1,5 @@
 /** Where the player writes a comment, and a name if they have none yet. */
 import {
-  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -22,9 +21,6 @@ import { ReplyTarget } from '../player-comments';
 import { BegunComments, type Commented } from './begun-comments';
 import { COMMENT_NAME_MAX, COMMENT_TEXT_MAX } from './comment-writer';
 import type { CommentThread } from './threads';
-
-const LEAST_HEIGHT_PX = 24;
-const MOST_HEIGHT_PX = 132;
 
 /** Fails when the comment could not be sent; then it stays in the field. */
 export type SendComment = (name: string, text: string, target: ReplyTarget | null) => Promise<void>;
@@ -143,10 +139,6 @@ export class CommentField {
       const hasArrived = rows.some(({ mine, comment }) => mine && comment?.at === sent.at);
       if (hasArrived) untracked(() => this.begun.end(this.about(), sent.text));
     });
-    afterRenderEffect(() => {
-      this.text();
-      this.grow();
-    });
   }
 
   answer(target: ReplyTarget): void {
@@ -200,12 +192,5 @@ export class CommentField {
   private show(text: string, target: ReplyTarget | null): void {
     this.begun.change(this.about(), { text, target });
     this.field().nativeElement.value = text;
-  }
-
-  private grow(): void {
-    const { style } = this.field().nativeElement;
-    style.height = 'auto';
-    const height = Math.min(MOST_HEIGHT_PX, Math.max(LEAST_HEIGHT_PX, this.field().nativeElement.scrollHeight));
-    style.height = `${height}px`;
   }
 }
