@@ -31,6 +31,8 @@ export interface FeedDocument {
 
 /** Who has begun sees that they have. */
 const LEAST_PERCENT = 4;
+/** Who is in the last chat has not come to its end. */
+const ALMOST_PERCENT = 98;
 
 @Injectable({ providedIn: 'root' })
 export class SpinoffProgress {
@@ -113,8 +115,9 @@ export class SpinoffProgress {
     // Which of several chapters the player is in, nobody knows.
     if (chp === 1) story.status = this.texts.stories_chapter.replace('[n]', '1');
     if (!cmp || story.percent < 100) return false;
-    const isFinished = await (await this.finished()).whether(id, false);
-    return isFinished?.() ?? true;
+    const isFinished = (await (await this.finished()).whether(id, false))?.() ?? true;
+    if (!isFinished) story.percent = ALMOST_PERCENT;
+    return isFinished;
   }
 
   private async measureSeries(story: RunningStory): Promise<boolean> {

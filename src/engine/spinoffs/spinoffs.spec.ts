@@ -139,7 +139,7 @@ describe('the stories that are running', () => {
   });
 
   it.each([
-    ['was only opened', {}, ['shb']],
+    ['was only opened', {}, [98]],
     ['has ended', { ech_light_cmp: true }, []],
   ])('hold a feed until its last chat has ended: it %s', async (_, marks, running) => {
     const { service } = open([feed('shb')], {
@@ -153,7 +153,7 @@ describe('the stories that are running', () => {
     });
     await service.getSpinoffs();
     await service.refreshRunning();
-    expect(service.running.map(({ spinoff }) => spinoff.id)).toEqual(running);
+    expect(service.running.map(({ percent }) => percent)).toEqual(running);
   });
 
   it.each([
