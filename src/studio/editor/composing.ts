@@ -128,10 +128,10 @@ export class Composing {
     desk.editingStepId.set(item.i);
     desk.inputMode.set('editing');
     const said = item.spl ? (option ?? desk.getChosenOption(item)) : item;
+    this.corrected = { place: `${this.place()}/${said?.i}`, before: said?.m ?? '' };
     if (fill) {
       desk.inputText.set(said?.m ?? '');
       this.keptAt = '';
-      this.corrected = { place: `${this.place()}/${said?.i}`, before: said?.m ?? '' };
       void this.recallCorrection();
     }
     desk.selectedContact.set(said?.c ?? item.c ?? '');
@@ -236,13 +236,16 @@ export class Composing {
     }
   }
 
-  private async saveEdit(text: string): Promise<void> {
+  private async saveEdit(typed: string): Promise<void> {
     const { desk } = this;
     const id = desk.editingStepId();
     const c = desk.selectedContact();
-    const textOf = (step?: StudioItem) => (step?.spl ? desk.getChosenOption(step) : step)?.m;
-    const before = textOf(desk.getStep(id));
+    const textOf = (step?: StudioItem) => (step?.spl ? desk.getChosenOption(step) : step)?.m ?? '';
     if (!desk.getStep(id)) return;
+    // Who changes the speaker alone leaves the words to their co-authors.
+    const isSameText = typed === this.corrected.before;
+    const before = isSameText ? textOf(desk.getStep(id)) : this.corrected.before;
+    const text = isSameText ? before : typed;
     this.resetInput();
     if (await desk.change('correct', { id, before, text, c }, text)) return;
     const item = [...untracked(desk.told)].find(({ i }) => i === id);

@@ -132,6 +132,25 @@ for (const [backend, start] of BACKENDS) {
     await stands('One mo');
   });
 
+  it(`takes back no correction that came while its author was still typing another one (${backend})`, async () => {
+    const { ada, bea, settle } = await twoAuthors(await open(), write(say('mara', 'One'), say('mara', 'Two')));
+    for (const text of ['One', 'Two']) {
+      bea.composing.startEditing(bea.find(text));
+      if (text === 'One') bea.composing.type('One!');
+      else bea.desk.selectedContact.set('user');
+      await ada.correct(text, `${text} more`);
+      await settle();
+      await bea.composing.sendMessage();
+      await settle();
+    }
+    expect(ada.desk.path().map(({ m, c }) => [m, c])).toEqual([
+      ['One more', 'mara'],
+      ['Two more', 'user'],
+    ]);
+    await expect.poll(() => bea.desk.inputText()).toBe('One!');
+    expect(TestBed.inject(Ask).tell).toHaveBeenCalledExactlyOnceWith(WORDS.editor.homeless.changed);
+  });
+
   it(`leaves in its own field what was typed above a line's comments, also in a new app (${backend})`, async () => {
     const { ada, bea, settle } = await twoAuthors(await open(), write(say('mara', 'One')));
     const [{ i }] = bea.desk.path();
