@@ -5,6 +5,7 @@
  * |---|---|
  * | what the account has heard elsewhere since the player was here | as the account has it |
  * | what guests have played here since the last player left | the player's from now on: new pages, answers, decisions and whole stories, as far as the account lacks them |
+ * | a story that both have | goes on in its latest reading, where one of them is furthest, by the answers given there |
  * | what only this device has of the player | as they left it |
  * | anything else of the player before them | goes, but for the settings of the device |
  *
@@ -18,6 +19,7 @@ import {
   differences,
   mergePlaces,
   PARTS,
+  Place,
   PLACE,
   placeOf,
   storyOf,
@@ -29,7 +31,7 @@ import {
   isMarkOfChat,
   isSameReading,
   marksAt,
-  placeBehind,
+  placeTakenOver,
   readByGuests,
   readingAt,
 } from './guest-reading';
@@ -127,18 +129,15 @@ function isCompared(key: string): boolean {
   return /^sys_[^_]+_prog$/.test(key);
 }
 
-function takePlace({ found, now, before, mine, isBack }: Arrival, id: string, { values, unsent }: Outcome): Share {
+function takePlace(arrival: Arrival, id: string, { values, unsent }: Outcome): Share {
+  const { found, now, before, mine, isBack } = arrival;
   const [is, was, theirs] = [now, before, found].map(side => placeOf(id, key => side?.get(key) ?? null));
   const isOwed = (part: keyof typeof PLACE) => !!mine && PLACE[part] + id in mine.unsent;
   const isAnyOwed = PARTS.some(isOwed);
-  const hasChanged = differences(id, is, was).length > 0;
-  if (isBack && (isAnyOwed || hasChanged)) {
+  if (isBack && (isAnyOwed || differences(id, is, was).length)) {
     unsent.set(PLACE.progress + id, true);
     if (isOwed('replay') || is.replay !== was.replay) unsent.set(PLACE.replay + id, true);
-    // Whoever has begun the story anew goes on by the answers that they have given since.
-    if (comesAfter(is, theirs)) return new Map([...now].filter(([key]) => isMarkOfChat(key)));
-    if (comesAfter(theirs, is)) return 'none';
-    return isFurther(id, readingAt(id, is, now), theirs, found) ? 'first' : 'rest';
+    return shareOfReturning(arrival, id, is, theirs);
   }
   const own = mergePlaces(
     placeOf(id, key => mine?.held[key] ?? null),
@@ -148,13 +147,20 @@ function takePlace({ found, now, before, mine, isBack }: Arrival, id: string, { 
   const guests = isBack ? null : readByGuests(id, now, before);
   const account = () => new Map([...Object.entries(mine?.held ?? {}), ...found]);
   const isWhole = !!guests && isFurther(id, guests, own, account());
-  const place = isWhole ? placeBehind(guests, own) : own;
+  const place = isWhole ? placeTakenOver(guests, own) : own;
   for (const part of PARTS) values.set(PLACE[part] + id, place[part] ?? undefined);
   if (isWhole || isAnyOwed) unsent.set(PLACE.progress + id, true);
   if (isWhole ? own.replay : isOwed('replay')) unsent.set(PLACE.replay + id, true);
+  if (isBack) return shareOfReturning(arrival, id, is, theirs);
   if (isWhole) return marksAt(place, guests);
-  const isOfAccounts = !!guests && !guests.place.replay && isSameReading(guests.place, own);
-  return isBack || isOfAccounts ? 'rest' : 'none';
+  return guests && !guests.place.replay && isSameReading(guests.place, own) ? 'rest' : 'none';
+}
+
+/** A story that was begun anew, here or elsewhere, goes by the answers given since; else by those of who is further. */
+function shareOfReturning({ found, now }: Arrival, id: string, is: Place, theirs: Place): Share {
+  if (comesAfter(is, theirs)) return new Map([...now].filter(([key]) => isMarkOfChat(key)));
+  if (comesAfter(theirs, is)) return 'none';
+  return isFurther(id, readingAt(id, is, now), theirs, found) ? 'first' : 'rest';
 }
 
 function takeRecord({ found, now, before, mine, isBack }: Arrival, key: RecordKey, { values, unsent }: Outcome): void {

@@ -26,9 +26,7 @@ export function readByGuests(id: string, now: Values, before: Values | null): Gu
   const [is, was] = [now, before].map(side => placeOf(id, key => side?.get(key) ?? null));
   const isBegunHere = !furthestOf(was) || !isSameReading(is, was);
   // A single chat more must not lift anybody to where the player before them was.
-  if (isBegunHere || furthestOf(is) > 2 * furthestOf(was)) {
-    return readingAt(id, is, now);
-  }
+  if (isBegunHere || furthestOf(is) > 2 * furthestOf(was)) return readingAt(id, is, now);
   if (!is.replay || is.replay === was.replay) return null;
   // They read once more what was read before them, from its start or from a later chapter.
   const chats = chatsOf(id, is, now);
@@ -52,17 +50,18 @@ export function isSameReading(one: Place, other: Place): boolean {
 }
 
 /** Where an account is that goes on where guests are: in their reading, unless it has begun a later one itself. */
-export function placeBehind({ place }: GuestReading, own: Place): Place {
+export function placeTakenOver({ place }: GuestReading, own: Place): Place {
   const { progress, run, restarted } = place;
   return { ...own, ...(!comesAfter(own, place) && { run, restarted }), progress, replay: own.replay && false };
 }
 
 /** The marks by which an account that is at `place` knows these chats. */
 export function marksAt(place: Place, { chats }: GuestReading): ReadonlyMap<string, VarValue> {
-  const readings = [undefined, countOf(place.run) && countOf(place.restarted)];
-  const marks = (['std', 'cmp'] as const).flatMap(mark =>
-    chats[mark].flatMap(chat => readings.map(reading => markOf(chat, mark, reading))),
-  );
+  const reading = countOf(place.run) && countOf(place.restarted);
+  const marks = [
+    ...chats.std.flatMap(chat => [markOf(chat, 'std'), ...(reading ? [markOf(chat, 'std', reading)] : [])]),
+    ...chats.cmp.flatMap(chat => [markOf(chat, 'cmp'), markOf(chat, 'cmp', reading)]),
+  ];
   return new Map(marks.map(key => [key, true]));
 }
 
