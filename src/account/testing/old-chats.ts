@@ -1,36 +1,19 @@
 /** A small story whose chats are read at random, and opened again on other phones: what was decided in them holds. */
 import { FeedRuns } from '../../engine/feed-runs';
 import { Rereading } from '../../engine/read-again';
-import { asks, says, sceneOf, to } from '../../engine/testing/tiny-stories';
+import { to } from '../../engine/testing/tiny-stories';
 import { EventsService } from '../../platform/events';
 import { ChatReader } from './chat-reader';
 import { Phone } from './phone';
+import { CHATS, decisionOf, storyOf } from './small-story';
 
 export const STORY = 'pier';
-const CHATS = [100, 200, 300, 400];
-const decisionIn = (prog: number) => `${STORY}_${prog}`;
+const decisionIn = (prog: number) => decisionOf(STORY, prog);
 
-/** What it has decided: its chats begin by taking that back, as in the shipped stories. */
+/** What it has decided. */
 export const DECISIONS = CHATS.map(decisionIn);
 
-export const PIER: Record<string, object> = {
-  [`feed/${STORY}`]: { v: 1, cmp: true },
-  ...Object.fromEntries(
-    CHATS.flatMap(prog => {
-      const [scn, key] = [`${STORY}_chat${prog}`, decisionIn(prog)];
-      const scene = sceneOf(
-        { i: scn },
-        says('Jump?', { vars: [{ key, val: 'false' }] }),
-        asks({ Yes: { n: [to('end')], vars: [{ key, val: 'true' }] }, No: 'bye' }),
-        says('Bye', { i: 'bye' }),
-      );
-      return [
-        [`feed/${STORY}/beats/public/EN/${scn}`, { i: scn, prog, prj: STORY, scn, cid: scn, n: 'Anna', msgs: 1 }],
-        [`cugc/echoes/echoes/${STORY}/echoes/${scn}/langs/EN`, scene],
-      ];
-    }),
-  ),
-};
+export const PIER = storyOf(STORY, key => ({ Yes: { n: [to('end')], vars: [{ key, val: 'true' }] }, No: 'bye' }));
 
 export class OldChats {
   private readonly below: (end: number) => number;

@@ -7,8 +7,10 @@ import { createApplication } from '@angular/platform-browser';
 import { AlertCard, MolertsService } from '../../alerts/molerts';
 import { Restarting } from '../../engine/app-restart';
 import { Ask } from '../../kit/ask';
+import { LoadingOverlay } from '../../kit/loading-overlay';
 import { Auth } from '../../platform/auth';
 import { Documents } from '../../platform/documents';
+import { EmbeddedAuth } from '../../platform/embedded/auth';
 import { Files } from '../../platform/files';
 import { Functions } from '../../platform/functions';
 import { KeyValueStore, MemoryStore } from '../../platform/key-value-store';
@@ -22,18 +24,22 @@ import { ProgressSync } from '../sync/progress-sync';
 import { SyncCard } from '../sync/sync-card';
 import { UserService } from '../user';
 
-type Credentials = readonly [email: string, password: string];
+export type Credentials = readonly [email: string, password: string];
 
-const ADA: Credentials = ['ada@example.com', 'lake+lantern'];
+export const ADA: Credentials = ['ada@example.com', 'lake+lantern'];
 export const BEA: Credentials = ['bea@example.com', 'hill+harbour'];
 
 export class Phone {
-  readonly line: SlowLine;
+  line: SlowLine;
   store: MemoryStore;
-  private readonly player: Player;
+  /** The app has asked to start again, as after a sign-in. */
+  wantsRestart = false;
+  private readonly backend: TestBackend;
+  private player: Player;
   private app?: ApplicationRef;
 
-  private constructor(backend: TestBackend, variables: Record<string, unknown>) {
+  constructor(backend: TestBackend, variables: Record<string, unknown> = {}) {
+    this.backend = backend;
     this.player = backend.newPlayer();
     this.line = new SlowLine(this.player.documents);
     this.store = new MemoryStore(Object.entries(variables).map(([key, value]) => [`var_${key}`, value]));
@@ -62,6 +68,15 @@ export class Phone {
 
   get uid(): string {
     return this.player.auth.user()!.uid;
+  }
+
+  /** The address of who has signed in here. */
+  get email(): string | null {
+    return this.player.auth.user()?.email ?? null;
+  }
+
+  get isOpen(): boolean {
+    return !!this.app;
   }
 
   get varias(): VariasService {
@@ -105,8 +120,11 @@ export class Phone {
       { provide: Functions, useValue: functions },
       { provide: SyncCard, useValue: { open: async () => ({ close: nothing }) } },
       { provide: MolertsService, useValue: agreeing },
-      ...[Ask, Overlays, Restarting, HifiService].map(provide => ({ provide, useValue: silent })),
+      { provide: LoadingOverlay, useValue: { during: (_: boolean, __: string, work: () => unknown) => work() } },
+      { provide: Restarting, useValue: { reload: () => (this.wantsRestart = true) } },
+      ...[Ask, Overlays, HifiService].map(provide => ({ provide, useValue: silent })),
     ];
+    this.wantsRestart = false;
     this.app = await createApplication({ providers: [...testProviders, ...providers] });
     this.get(UserService);
     return this;
@@ -122,15 +140,32 @@ export class Phone {
     this.store = new MemoryStore(structuredClone(kept));
   }
 
+  /** The player closes it in the midst of something: answers that are still on their way to it are lost. */
+  close(): void {
+    this.end();
+    const last = (this.player.auth as EmbeddedAuth)['connection'];
+    this.player = this.backend.newPlayer();
+    const auth = this.player.auth as EmbeddedAuth;
+    auth['keep'](last.sessions.read());
+    this.line = new SlowLine(this.player.documents);
+    last.close();
+    // Nobody hears any more what this app still asks.
+    last.post = () => 0;
+  }
+
   /** Until the account has heard all that happened here. */
   async settled(): Promise<void> {
-    await vi.waitFor(async () => {
-      const owed = (await this.store.keys()).filter(key => /^(unsent|earned)_/.test(key));
-      const marks = await this.store.getMany<{ player?: string }>(owed);
-      // What another account is owed waits for its player.
-      const left = owed.filter((_, n) => (marks[n]?.player ?? this.uid) === this.uid);
-      expect([await this.store.get('sync_owner'), left]).toEqual([this.uid, []]);
-    });
+    await vi.waitFor(async () => expect(await this.owed()).toEqual([]));
+  }
+
+  /** What the account is still to hear. */
+  async owed(): Promise<string[]> {
+    const uid = this.player.auth.user()?.uid;
+    if (!uid || (await this.store.get('sync_owner')) !== uid) return ['everything'];
+    const owed = (await this.store.keys()).filter(key => /^(unsent|earned)_/.test(key));
+    const marks = await this.store.getMany<{ player?: string }>(owed);
+    // What another account is owed waits for its player.
+    return owed.filter((_, n) => (marks[n]?.player ?? uid) === uid);
   }
 
   async held(...keys: string[]): Promise<unknown[]> {

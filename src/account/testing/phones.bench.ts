@@ -1,6 +1,4 @@
 /** Plays long random runs of two phones. Run by `tools/bench/phones.ts`. */
-import { testBackend } from '../../testing/backend';
-import { PIER } from './old-chats';
 import { playAtRandom } from './random-run';
 
 const STEPS = 5_000;
@@ -11,6 +9,6 @@ const numbers = only ? [only] : Array.from({ length: RUNS }, () => Math.ceil(Mat
 
 it.each(numbers)('two phones are the same after run %i', { timeout: 600_000 }, async number => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  await playAtRandom(testBackend({ documents: PIER }), number, STEPS);
+  await playAtRandom(number, STEPS);
   process.stdout.write(`run ${number}: the same on both phones after ${STEPS} steps\n`);
 });

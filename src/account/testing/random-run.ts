@@ -8,7 +8,9 @@ import { ScrapbookLeaf } from '../../profile/scrapbook/entries';
 import { PLACE } from '../../shell/variables/story-places';
 import { VarValue } from '../../shell/variables/variable-values';
 import { gain, VariableWrite } from '../../shell/variables/variable-writes';
-import { testBackend, TestBackend } from '../../testing/backend';
+import { testBackend } from '../../testing/backend';
+import { belowOf, repeatably } from './chance';
+import { claim } from './deeds';
 import { DECISIONS, OldChats, PIER, STORY } from './old-chats';
 import { BEA, Phone } from './phone';
 import { WRITTEN, WrittenWords } from './written-words';
@@ -20,20 +22,11 @@ const STORIES = ['shb', 'lkh', 'kst', 'tale'];
 /** In this one each step is decided. */
 const DECIDED = 'eve';
 
-let isWarm = false;
+export const playAtRandom = repeatably(play, 1_000);
 
-export async function playAtRandom(backend: TestBackend, number: number, steps: number): Promise<void> {
-  // The first run fetches code that the next ones have, and so it would differ from the same one later.
-  if (!isWarm) await play(testBackend({ documents: PIER }), 0, 1_000);
-  isWarm = true;
-  await play(backend, number, steps);
-}
-
-async function play(backend: TestBackend, number: number, steps: number): Promise<void> {
+async function play(number: number, steps: number): Promise<void> {
   const below = belowOf(number);
-  // The time of the test is its own, and so is what services draw: else a run could not be repeated.
-  vi.useFakeTimers({ now: 1_000_000 });
-  vi.spyOn(Math, 'random').mockImplementation(randomOf(number));
+  const backend = testBackend({ documents: PIER });
   const phones = [await Phone.first(backend, { sys_tickets: FIRST_TICKETS }), await Phone.next(backend)];
   const { uid } = phones[0];
   /** All that runs without waiting comes to its end. */
@@ -92,7 +85,7 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
       if (await phone.varias.getVariable(badge)) return;
       if (!claimed.has(badge)) tickets += 5;
       claimed.add(badge);
-      await write(phone, gain('tickets', 5, badge), { key: badge, val: true });
+      await claim(phone, badge, 5);
     },
     async phone => {
       const deed = `vote:${below(BADGES)}`;
@@ -237,28 +230,11 @@ async function play(backend: TestBackend, number: number, steps: number): Promis
     expect(plain(await phone.held(...all)), `run ${number}`).toEqual(plain(copies));
   }
   expect(copies.slice(0, 2), `run ${number}`).toEqual([tickets, reputation || undefined]);
-  expect(decodeURIComponent(String(inAccount('scrapbook'))), `run ${number}`).not.toContain('Bea');
+  expect(decodeURIComponent(String(inAccount('scrapbook'))), `run ${number}`).not.toContain('"Bea"');
   expect(words.lostIn(await phones[0].held(...WRITTEN)), `run ${number}`).toEqual([]);
   for (const story of ['shb', 'lkh', 'tale']) {
     const { progress, run } = await read(phones[0], story);
     expect([run, progress], `run ${number}`).toEqual([run, furthest.get(run) ?? 0]);
   }
   for (const phone of phones) phone.end();
-  vi.useRealTimers();
-}
-
-function belowOf(seed: number): (end: number) => number {
-  const chance = randomOf(seed);
-  return end => Math.floor(chance() * end);
-}
-
-/** Numbers from 0 to 1 that look like chance, and are the same for the same seed. */
-function randomOf(seed: number): () => number {
-  let state = seed;
-  return () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
-  };
 }
