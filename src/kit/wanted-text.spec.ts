@@ -6,6 +6,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { FirerrService } from '../engine/firerr';
 import { projectPlace } from '../studio/places';
+import type { StudioScene } from '../studio/records';
 import { twoAuthors, type TestAuthor } from '../studio/testing/two-authors';
 import { TestBackend, testBackend } from '../testing/backend';
 import { randomOf } from '../testing/random';
@@ -53,6 +54,15 @@ const PLACES: Record<string, Place> = {
       ({ storing }) =>
       (n, read) =>
         storing.storeTexts(project, { n }, { n: read }),
+  },
+  notes: {
+    document: [...project, 'scenes', 'shore'],
+    key: 'd',
+    valueFor: ({ board }) => board.beneathFields(board.storyboard()[0] as StudioScene).d ?? '',
+    saveFor:
+      ({ board }) =>
+      (d, read) =>
+        board.rewrite(board.storyboard()[0] as StudioScene, { d }, read),
   },
 };
 

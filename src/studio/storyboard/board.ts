@@ -8,6 +8,7 @@ import { iconFile } from '../../kit/icon-names';
 import { Sheets } from '../../kit/open-sheet';
 import { Documents } from '../../platform/documents';
 import { Overlays } from '../../platform/overlays';
+import { freshId } from '../../platform/documents/values';
 import { TextClipboard } from '../../platform/text-clipboard';
 import { NavigationService } from '../../shell/navigation';
 import type { SceneIndicators } from '../editor/indicators';
@@ -204,9 +205,21 @@ export class Board {
     return this.steps().change('set', { id: node.id, fields: change }, this.sight());
   }
 
+  /** The scene as its fields are to know it: without what was typed there and waits. */
+  beneathFields(scene: StudioScene): StudioScene {
+    return (this.steps().beneathFields().get(scene.id) as StudioScene | undefined) ?? scene;
+  }
+
   /** Answers no where a co-author has written there since. */
-  rewrite({ id }: StudioScene, fields: { t: string } | { d: string; todo?: true }, read: string): Promise<boolean> {
-    return this.steps().change('rewrite', { id, fields, read }, this.sight());
+  rewrite(scene: StudioScene, fields: { t: string } | { d: string; todo?: true }, read: string): Promise<boolean> {
+    const { id } = scene;
+    const textOf = ({ t, d = '' }: StudioScene) => ('t' in fields ? t : d);
+    const shown = (this.current(id) as StudioScene | undefined) ?? scene;
+    // Where an earlier text from this field still waits, this one follows it.
+    const replaced = untracked(() => textOf(this.beneathFields(scene))) === read ? textOf(shown) : read;
+    // No text stands for another one, also where both are the same.
+    const field = freshId();
+    return this.steps().change('rewrite', { id, fields, read: replaced }, { ...this.sight(), field });
   }
 
   updateIndicators({ sceneId, projectId, indicators }: SceneIndicators): void {

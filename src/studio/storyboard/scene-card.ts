@@ -44,6 +44,8 @@ const SIGNS = [
 })
 export class SceneCard {
   readonly scene = input.required<StudioScene>();
+  /** The same, without what was typed here and waits to be stored. */
+  readonly beneathFields = input.required<StudioScene>();
   /** Its document. */
   readonly place = input.required<DocumentPath>();
   readonly picture = input('');
