@@ -5,7 +5,7 @@
  */
 import type { Draft } from '../draft';
 import { OVERTAKEN } from '../operations';
-import { isSetting, type StudioItem, type StudioOption } from '../records';
+import { isSetting, type StudioCard, type StudioItem, type StudioOption } from '../records';
 import type { IdSource, Works } from '../shared-steps';
 import { branched, craftItem, unbranched, type NewItem } from './new-items';
 import { openEnd, PLACEHOLDERS } from './shown-path';
@@ -117,6 +117,14 @@ const WORKS = {
   set(draft, { id, fields }: { id: string; fields: Partial<StudioItem> }) {
     const item = draft.find(id);
     if (item) draft.put({ ...item, ...fields });
+  },
+
+  /** Of its card, only what its author has changed. */
+  setCard(draft, { id, card, shown }: { id: string; card: StudioCard; shown?: StudioCard }) {
+    const item = draft.find(id);
+    if (!item) return;
+    const changed = Object.entries(card).filter(([key, text]) => text !== (shown?.[key as keyof StudioCard] ?? ''));
+    draft.put({ ...item, cdi: { ...card, ...item.cdi, ...Object.fromEntries(changed) } });
   },
 
   setLine(draft, { id, fields }: { id: string; fields: Partial<StudioItem> }) {

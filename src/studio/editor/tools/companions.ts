@@ -55,14 +55,14 @@ export class Companions {
 
   async editCard({ i }: StudioItem): Promise<void> {
     const { desk } = this;
+    const shown = desk.getStep(i)?.cdi;
     const inputs = { asModal: true, step: structuredClone(desk.getStep(i)) };
     const edited = await this.sheets.open<{ step?: StudioItem }>(
       () => import('../../pages/card/card-page').then(m => m.CardPage),
       { label: this.texts.editor_card, inputs },
     );
-    const cdi = edited?.step?.cdi;
-    if (!cdi) return;
-    await desk.change('set', { id: i, fields: { cdi } });
+    const card = edited?.step?.cdi;
+    if (card) await desk.change('setCard', { id: i, card, shown });
   }
 
   async presentDigest(): Promise<void> {

@@ -55,3 +55,16 @@ it('stores a card beside what a co-author has written meanwhile', async () => {
   await TestBed.inject(Companions).editCard(item);
   expect(stored(item)).toMatchObject({ m_DE: 'Lies das!', cdi: { h: 'Post' } });
 });
+
+it('changes of a card only what its author has changed', async () => {
+  const card = { id: 'post', h: 'Post', m: 'Hello', t: 'routeLink' };
+  const { desk, put, stored } = await anEditor(write(say('mara', 'Read this', 'Lies das', { crd: true, cdi: card })));
+  const [item] = desk.path();
+  vi.spyOn(TestBed.inject(Sheets), 'open').mockImplementation(async () => {
+    await put(`scenes/shore/items/${item.i}`, { ...desk.getStep(item.i), cdi: { ...card, h: 'Letter', li: '/post' } });
+    await expect.poll(() => desk.getStep(item.i)?.cdi?.h).toBe('Letter');
+    return { step: { ...item, cdi: { ...card, m: 'Good morning', s: '', li: '' } } };
+  });
+  await TestBed.inject(Companions).editCard(item);
+  expect(stored(item)).toMatchObject({ cdi: { ...card, h: 'Letter', m: 'Good morning', s: '', li: '/post' } });
+});
