@@ -34,16 +34,20 @@ export class BegunComments {
     return this.begun()[this.keyOf(about)] ?? NOTHING;
   }
 
-  change(about: Commented, change: Partial<BegunComment>): void {
+  /** Once this completes, the phone has it. */
+  change(about: Commented, change: Partial<BegunComment>): Promise<void> {
     const key = this.keyOf(about);
     this.begun.update(all => ({ ...all, [key]: { ...NOTHING, ...all[key], ...change } }));
-    void this.keep(key);
+    return this.keep(key);
   }
 
   /** This text has arrived. Who has written another one meanwhile keeps that. */
   end(about: Commented, arrived: string): void {
     const { text, sent } = untracked(() => this.at(about));
-    this.change(about, { ...(text.trim() === arrived && NOTHING), ...(sent?.text === arrived && { sent: undefined }) });
+    void this.change(about, {
+      ...(text.trim() === arrived && NOTHING),
+      ...(sent?.text === arrived && { sent: undefined }),
+    });
   }
 
   private async keep(key: string): Promise<void> {

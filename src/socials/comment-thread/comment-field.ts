@@ -148,7 +148,7 @@ export class CommentField {
 
   protected write(text: string): void {
     const target = this.target();
-    this.begun.change(this.about(), { text, target: target && text.includes(`@${target.n}`) ? target : null });
+    void this.begun.change(this.about(), { text, target: target && text.includes(`@${target.n}`) ? target : null });
   }
 
   protected forgetTarget(): void {
@@ -190,7 +190,7 @@ export class CommentField {
 
   /** Before the cursor comes into the field. */
   private show(text: string, target: ReplyTarget | null): void {
-    this.begun.change(this.about(), { text, target });
+    void this.begun.change(this.about(), { text, target });
     this.field().nativeElement.value = text;
   }
 }

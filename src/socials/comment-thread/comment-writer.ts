@@ -69,7 +69,7 @@ export class CommentWriter {
     const { sent } = this.begun.at(about);
     const at = sent?.text === m ? sent.at : await this.clock.now();
     const comment: WrittenComment = { ...about, ...more, uid, n, m, at, st: 'pending' };
-    this.begun.change(about, { sent: { text: m, at } });
+    await this.begun.change(about, { sent: { text: m, at } });
     await this.write([...folder, `${uid}_${at}`], comment);
     this.begun.end(about, m);
   }
