@@ -79,6 +79,8 @@ export class ProjectCast {
   private async begun(projectId: string): Promise<string> {
     const isNew = (id: string) => !this.isThere(projectId, id);
     const begun = await this.changeBegun(projectId, ids => (ids.some(isNew) ? ids : [...ids, freshId()]));
+    // An earlier game may not have heard that they had arrived.
+    for (const id of begun) if (!isNew(id)) void this.endBegun(projectId, id);
     return begun.find(isNew)!;
   }
 
