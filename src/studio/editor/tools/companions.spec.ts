@@ -19,8 +19,7 @@ vi.stubGlobal(
   },
 );
 
-async function aLine(text = 'One') {
-  const [line] = write(say('mara', text));
+async function aLine([line] = write(say('mara', 'One'))) {
   const editor = await anEditor([line]);
   const { desk, put, projectId, backend } = editor;
   const place = `scenes/shore/items/${line.i}`;
@@ -65,6 +64,18 @@ it('shows the line as co-authors leave it, and adds to their words', async () =>
   await expect.poll(() => sheet.field.value).toBe('Two');
   await sheet.change('Two!');
   await expect.poll(said).toEqual(['Two!']);
+});
+
+it('changes the answer that was shown, whichever its author looks at later', async () => {
+  const [line] = write(choose(['Go', 'Go'], ['Stay', 'Stay']));
+  const { open, desk, stored } = await aLine([line]);
+  const [go, stay] = line.o!;
+  desk.show(line.i, stay.i);
+  const sheet = await open();
+  desk.show(line.i, go.i);
+  expect(sheet.field.value).toBe('Stay');
+  await sheet.change('Stay!');
+  await expect.poll(() => stored(line)).toMatchObject({ o: [{ m: 'Go' }, { m: 'Stay!' }] });
 });
 
 const { changedBesideComments, deleted } = WORDS.editor.homeless;
