@@ -59,10 +59,11 @@ export function endWith(socket: Socket, status?: number): void {
   if (status)
     socket.write(`HTTP/1.1 ${status} ${STATUS_CODES[status]}\r\nConnection: close\r\nContent-Length: 0\r\n\r\n`);
   socket.end();
-  // Nobody takes it apart any more.
+  // Nobody takes it apart any more, or would hear that it breaks off.
   socket
     .removeAllListeners('data')
     .on('data', () => {})
+    .on('error', () => {})
     .resume();
   const end = setTimeout(() => socket.destroy(), HEARD_OUT_MS);
   socket.on('close', () => clearTimeout(end));

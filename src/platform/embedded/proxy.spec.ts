@@ -61,6 +61,18 @@ it.concurrent('answers each request before its line ends', async ({ onTestFinish
   }
 });
 
+it.concurrent('goes on where a refused line breaks off', async ({ onTestFinished }) => {
+  const game = runningBackend(onTestFinished);
+  const address = await game.startAt({ PROXY });
+  for (const odd of ['CONNECT x:80 HTTP/1.1', 'FOO / HTTP/1.1', `GET /socket HTTP/1.1\r\n${UPGRADE}`]) {
+    const line = open(address);
+    line.write(`${odd}\r\nHost: x\r\n\r\nx`);
+    await once(line, 'data');
+    line.resetAndDestroy();
+    expect(await ask(open(address), 'GET /functions/x HTTP/1.1\r\nHost: x\r\n\r\n')).toBe('404');
+  }
+});
+
 it.concurrent('keeps a line for the next visitors, and for longer than proxies do', async ({ onTestFinished }) => {
   const game = runningBackend(onTestFinished);
   const line = open(await game.startAt({ PROXY }));
