@@ -144,6 +144,57 @@ it('sends an old text that is typed again while another one is on its way', asyn
   expect(field.value).toBe('Fog');
 });
 
+it('gives back with Escape what was left in the field before, and forgets it only with a tap on the other text', async () => {
+  const { field, other, type, leave } = open();
+  save.mockResolvedValue(false);
+  type('Rain');
+  await leave();
+  type('Ra');
+  TestBed.tick();
+  field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+  TestBed.tick();
+  expect(field.value).toBe('Rain');
+  value.set('Snow');
+  TestBed.tick();
+  expect([field.value, other().textContent]).toEqual(['Rain', 'Snow']);
+  // Also where the co-author takes it back.
+  value.set('Fog');
+  TestBed.tick();
+  expect([field.value, other().textContent]).toEqual(['Rain', 'Fog']);
+  other().click();
+  TestBed.tick();
+  expect([field.value, other()]).toEqual(['Fog', null]);
+});
+
+it('stores an emptied text, and takes blanks at its ends for no difference', async () => {
+  const { field, other, type, leave } = open();
+  type('');
+  await leave();
+  expect(save).toHaveBeenLastCalledWith('', 'Fog');
+  value.set('');
+  TestBed.tick();
+  expect([field.value, other()]).toEqual(['', null]);
+  save.mockResolvedValueOnce(false);
+  type('Rain ');
+  await leave();
+  value.set('Rain');
+  TestBed.tick();
+  expect([field.value, other()]).toEqual(['Rain ', null]);
+});
+
+it('goes on with its text behind a tunnel, also when its screen has gone', async () => {
+  const backend = new TestBackend({ answersAll: true });
+  TestBed.configureTestingModule({ providers: backend.providers });
+  const { type, close } = open();
+  save.mockResolvedValueOnce(false);
+  type('Rain');
+  close();
+  backend.cut();
+  backend.restore();
+  await vi.waitFor(() => expect(save).toHaveBeenCalledTimes(2));
+  expect(save).toHaveBeenLastCalledWith('Rain', 'Fog');
+});
+
 describe('what an app was closed on', () => {
   const keys = () => TestBed.inject(KeyValueStore).keys();
   const typeAndClose = async (text: string) => {
@@ -173,6 +224,20 @@ describe('what an app was closed on', () => {
     expect(field.value).toBe('Rain');
     expect(await keys()).toHaveLength(1);
     await vi.waitFor(async () => expect(await keys()).toEqual([]));
+  });
+
+  it.each([
+    ['Fog', true, 'Rain', undefined],
+    ['Snow', false, 'Rain', 'Snow'],
+    ['Rain', false, 'Rain', undefined],
+  ])('comes back as earlier apps have kept it, where now %s stands', async (now, isSent, shown, beside) => {
+    value.set(now);
+    await TestBed.inject(KeyValueStore).set('typed__stories/shore/n', { text: 'Rain', before: 'Fog' });
+    const { field, other } = open();
+    await vi.waitFor(() => expect(field.value).toBe('Rain'));
+    await vi.waitFor(() => expect(save.mock.calls).toEqual(isSent ? [['Rain', 'Fog']] : []));
+    TestBed.tick();
+    expect([field.value, other()?.textContent]).toEqual([shown, beside]);
   });
 
   it('stands beside what a co-author has written meanwhile, and leaves the choice', async () => {

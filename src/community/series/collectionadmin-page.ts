@@ -66,8 +66,12 @@ export class CollectionadminPage {
 
   protected pushProject = (id: string) => this.navigation.pushCUGC_project(id);
 
-  protected updateCollection = (change: { n: string } | { d: string }, read: string) =>
-    this.storing.storeTexts(this.place(), change, { n: read, d: read });
+  /** What waits still belongs to its own series. */
+  protected readonly updateCollection = computed(() => {
+    const place = this.place();
+    return (change: { n: string } | { d: string }, read: string) =>
+      this.storing.storeTexts(place, change, { n: read, d: read });
+  });
 
   /** Its admins' profiles show the series as it is now. */
   protected readonly togglePub = oneAtATime(async () => {

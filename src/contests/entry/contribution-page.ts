@@ -104,9 +104,8 @@ export class ContributionPage {
     void this.preview.readModes();
   }
 
-  /** An emptied text is kept here until the player has another one, and goes with the next step. */
-  protected saveTitle = async (t: string) => this.change({ t }, t ? { t } : null);
-  protected saveDescription = async (d: string) => this.change({ d }, d ? { d } : null);
+  protected readonly saveTitle = this.saving('t');
+  protected readonly saveDescription = this.saving('d');
 
   protected pushEditor(): void {
     this.tick('s_ed');
@@ -151,6 +150,18 @@ export class ContributionPage {
 
   protected async previewScreenshotLanguage(event: KeyboardEvent): Promise<void> {
     if (this.preview.isAskedFor(event)) await this.preview.showNext();
+  }
+
+  /**
+   * An emptied text is kept here until the player has another one, and goes with the next step. What waits still belongs to its
+   * own entry.
+   */
+  private saving(key: 't' | 'd') {
+    return computed(() => {
+      const place = this.place();
+      return async (text: string) =>
+        place === this.place() && (await this.change({ [key]: text }, text ? { [key]: text } : null));
+    });
   }
 
   private tick(step: 's_ed' | 's_pt' | 's_gd'): void {

@@ -53,6 +53,9 @@ it('names who asks, and keeps what others read of them, though the profile is st
   author.profile = { n: 'Ada L.' };
   await author.updateProfile();
   expect(backend.read(publicInfoOf(uid).join('/'))).toEqual({ n: 'Ada L.', d: 'Writes', id: uid });
+  // On another phone, the same author has changed the name.
+  await author.updateProfile({ d: 'Reads' });
+  expect(backend.read(publicInfoOf(uid).join('/'))).toEqual({ n: 'Ada L.', d: 'Reads', id: uid });
 });
 
 it('changes the name that others read, and forgets all with the account', async () => {

@@ -132,9 +132,9 @@ export class AuthorService extends liveFields(START) {
     return profile.n || (await this.documents.get<AuthorProfile>(authorPlace(uid)))?.n || '';
   }
 
-  /** Stores the profile as it is on the screen. Of it, others may read name and description. */
-  async updateProfile(): Promise<void> {
-    const { uid, profile } = this;
+  /** Stores the profile as it is on the screen, or what was changed of it. Others may read name and description. */
+  async updateProfile(profile = this.profile): Promise<void> {
+    const { uid } = this;
     if (!uid) return;
     // What has not arrived yet stays as it is.
     const texts = Object.entries(profile).filter(([key]) => key === 'n' || key === 'd');

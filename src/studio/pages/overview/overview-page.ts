@@ -66,7 +66,7 @@ export class OverviewPage {
   private async updateProfile(change: Pick<AuthorProfile, 'n' | 'd'>): Promise<boolean> {
     const { author } = this;
     author.profile = { ...author.profile, ...change };
-    await author.updateProfile();
+    await author.updateProfile(change);
     return Object.entries(change).every(([key, text]) => author.profile[key as 'n' | 'd'] === text);
   }
 

@@ -84,9 +84,12 @@ export class ProjectPage implements ViewWillEnter {
     this.data.showHomescreen = false;
   }
 
-  /** A field is written alone: a co-author may have changed the others. */
-  protected update = (change: { n: string } | { d: string }, read: string) =>
-    this.storing.storeTexts(this.place(), change, { n: read, d: read });
+  /** A field is written alone: a co-author may have changed the others. What waits still belongs to its own project. */
+  protected readonly update = computed(() => {
+    const place = this.place();
+    return (change: { n: string } | { d: string }, read: string) =>
+      this.storing.storeTexts(place, change, { n: read, d: read });
+  });
 
   protected playtestStoryboard = () => this.exportSrv.playtestStoryboard(this.project.id());
   protected cloneProject = () => this.projects.clone(this.project.id());

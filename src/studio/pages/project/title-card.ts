@@ -1,5 +1,5 @@
 /** What a story or a series is called and what it is about, where its authors write it. Each text is stored alone. */
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { SavedField } from '../../../kit/saved-field';
 import type { DocumentPath } from '../../../platform/documents';
 
@@ -16,7 +16,7 @@ const LONGEST_DESCRIPTION = 500;
       label="Titel"
       placeholder="..."
       [value]="about().n ?? ''"
-      [save]="saveName"
+      [save]="saveName()"
       [place]="[...place(), 'n']"
     />
     <blm-saved-field
@@ -26,7 +26,7 @@ const LONGEST_DESCRIPTION = 500;
       placeholder="Beschreibung eingeben..."
       [most]="longest"
       [value]="about().d ?? ''"
-      [save]="saveDescription"
+      [save]="saveDescription()"
       [place]="[...place(), 'd']"
     />
     <small>{{ description.text().length }} / {{ longest }}</small>
@@ -72,6 +72,12 @@ export class TitleCard {
 
   protected readonly longest = LONGEST_DESCRIPTION;
 
-  protected saveName = (n: string, read: string) => this.save()({ n }, read);
-  protected saveDescription = (d: string, read: string) => this.save()({ d }, read);
+  protected readonly saveName = computed(() => {
+    const save = this.save();
+    return (n: string, read: string) => save({ n }, read);
+  });
+  protected readonly saveDescription = computed(() => {
+    const save = this.save();
+    return (d: string, read: string) => save({ d }, read);
+  });
 }

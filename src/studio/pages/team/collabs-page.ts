@@ -8,7 +8,7 @@ import { IconComponent } from '../../../kit/icon';
 import { PageComponent } from '../../../kit/page';
 import { SavedField } from '../../../kit/saved-field';
 import { LocalizationService } from '../../../localization/localization';
-import { Documents, Write } from '../../../platform/documents';
+import { DocumentPath, Documents, Write } from '../../../platform/documents';
 import { DataService } from '../../../shell/data';
 import { NavigationService } from '../../../shell/navigation';
 import { SignalService } from '../../../shell/signal';
@@ -53,11 +53,14 @@ export class CollabsPage implements ViewWillEnter {
   protected readonly category = signal<Tab>('rights');
 
   protected readonly credits = computed(() =>
-    (this.project.mirror()?.credits ?? []).map(credit => ({
-      ...credit,
-      save: (cr: string, read: string) => this.updateCredit(credit, cr, read),
-      place: [...this.placeOf(credit), 'cr'],
-    })),
+    (this.project.mirror()?.credits ?? []).map(credit => {
+      const place = this.placeOf(credit);
+      return {
+        ...credit,
+        save: (cr: string, read: string) => this.updateCredit(place, cr, read),
+        place: [...place, 'cr'],
+      };
+    }),
   );
 
   ionViewWillEnter(): void {
@@ -93,9 +96,9 @@ export class CollabsPage implements ViewWillEnter {
   }
 
   /** What a co-author has deleted meanwhile does not come back. */
-  private async updateCredit(credit: ProjectCredit, cr: string, read: string): Promise<boolean> {
-    const isThere = this.project.mirror()?.credits.some(({ id }) => id === credit.id);
-    return !!isThere && this.storing.storeTexts(this.placeOf(credit), { cr }, { cr: read });
+  private async updateCredit(place: DocumentPath, cr: string, read: string): Promise<boolean> {
+    const isThere = this.project.mirror()?.credits.some(({ id }) => id === place.at(-1));
+    return !!isThere && this.storing.storeTexts(place, { cr }, { cr: read });
   }
 
   private placeOf = ({ id }: ProjectCredit) => projectPlace(this.project.id(), 'credits', id);
