@@ -4,6 +4,8 @@
  *
  * Where a step broke off, nobody knows how far it came. So there can be several ways how things stand, until one looks.
  */
+import { CHATS } from './small-story';
+
 export interface Belongings {
   tickets: number;
   badges: readonly string[];
@@ -16,7 +18,7 @@ export interface Belongings {
   answers: Answers;
 }
 
-type Answers = Readonly<Record<number, string>>;
+type Answers = Readonly<Record<number, string | undefined>>;
 
 /** What nobody sees counts, too. */
 export interface Way extends Belongings {
@@ -58,6 +60,11 @@ export const beginsAnew =
   (reading: number): Change =>
   has => ({ ...has, reading, place: 0, answers: {}, said: {} });
 
+/** Its answer is open again. */
+export const beginsChatAnew =
+  (chat: number): Change =>
+  has => ({ ...has, answers: { ...has.answers, [chat]: undefined }, said: { ...has.said, [chat]: undefined } });
+
 export const opens =
   (chat: number): Change =>
   has => ({ ...has, place: Math.max(has.place, chat) });
@@ -97,9 +104,23 @@ export function takesOver(left: Way, now: Way, isBack: boolean): Change {
 
 /** Who has read on two devices has read both, and a story that was begun anew is that. */
 function storiesOfOne(own: Way, left: Way, now: Way): readonly Way[] {
-  if (own.reading === now.reading) return [readBoth(own, now), readBoth(now, own)];
-  if (own.reading === left.reading) return [now];
-  return now.reading === left.reading ? [own] : [own, now];
+  if (own.reading !== now.reading) {
+    return [own, now].filter(({ reading }) => reading !== left.reading);
+  }
+  const both = { ...own, place: Math.max(own.place, now.place) };
+  return CHATS.reduce<readonly Way[]>(
+    (ways, chat) =>
+      ways.flatMap(way => {
+        const heldBy = ({ answers, said }: Way) => [answers[chat], said[chat]];
+        const sides = [own, now].filter(side => !isSame(heldBy(side), heldBy(left)));
+        return (sides.length ? sides : [own]).map(side => ({
+          ...way,
+          answers: { ...way.answers, [chat]: side.answers[chat] },
+          said: { ...way.said, [chat]: side.said[chat] },
+        }));
+      }),
+    [both],
+  );
 }
 
 /** Guests' stories can also be the same as the player's: nobody has begun them anew. */
@@ -117,6 +138,10 @@ function readBoth(one: Way, other: Way): Way {
 export function after(ways: readonly Way[], changes: readonly Change[]): Way[] {
   const all = changes.reduce<readonly Way[]>((before, change) => before.flatMap(change), ways);
   return [...new Map(all.map(way => [JSON.stringify(way), way])).values()];
+}
+
+function isSame(one: unknown, other: unknown): boolean {
+  return JSON.stringify(one) === JSON.stringify(other);
 }
 
 function without(all: readonly string[], some: readonly string[]): string[] {

@@ -7,8 +7,13 @@ export function repeatably(play: Play, stepsToWarmUp: number): Play {
   let isWarm = false;
   const playOne: Play = async (number, steps) => {
     vi.useFakeTimers({ now: 1_000_000 });
-    vi.spyOn(Math, 'random').mockImplementation(randomOf(number));
-    await play(number, steps).finally(() => vi.useRealTimers());
+    const random = vi.spyOn(Math, 'random').mockImplementation(randomOf(number));
+    try {
+      await play(number, steps);
+    } finally {
+      vi.useRealTimers();
+      random.mockRestore();
+    }
   };
   return async (number, steps) => {
     // The first run fetches code that the next ones have, and so it would differ from the same one later.

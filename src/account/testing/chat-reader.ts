@@ -82,8 +82,10 @@ export class ChatReader {
 
   /** "Restart" in the header of a feed's chat. */
   async restart(feedId: string, sceneId: string, choose: Choosing): Promise<void> {
-    await this.engine.replayEcho({ projectId: feedId, sceneId });
-    if (await this.readOn(sceneId, choose)) await this.feeds.sceneDone(feedId, sceneId);
+    const isOpen = this.feeds.isCugcFeed(feedId)
+      ? await this.engine.openCommunityEcho({ feedId, sceneId: sceneId.replace(`${feedId}_`, '') })
+      : await this.engine.replayEcho({ projectId: feedId, sceneId });
+    if (isOpen && (await this.readOn(sceneId, choose))) await this.feeds.sceneDone(feedId, sceneId);
   }
 
   /** Reads on in a chat that has begun. Answers whether it has come to its end. */

@@ -4,15 +4,17 @@
  * their phones before it is opened again. After each step everybody has what is theirs, and nothing of the others'. The same
  * number plays the same family.
  */
+import { FeedBeat } from '../../engine/beats';
 import { FeedRuns } from '../../engine/feed-runs';
 import { Rereading } from '../../engine/read-again';
 import { progressKey } from '../../engine/story-variables';
 import { to } from '../../engine/testing/tiny-stories';
-import { testBackend } from '../../testing/backend';
+import { testBackend, TestBackend } from '../../testing/backend';
 import { UserService } from '../user';
 import {
   after,
   beginsAnew,
+  beginsChatAnew,
   Belongings,
   Change,
   earns,
@@ -31,16 +33,15 @@ import { belowOf, repeatably } from './chance';
 import { ChatReader, Choosing, leaves } from './chat-reader';
 import { addPage, claim, pageTitles } from './deeds';
 import { Credentials, Phone } from './phone';
-import { CHATS, decisionOf, sceneOfChat, storyOf } from './small-story';
+import { chatIn, CHATS, playersStory, shippedStory, SmallStory } from './small-story';
 
 const NAMES = ['Ada', 'Bea', 'Cleo'];
 const BADGES = ['rew_hill', 'rew_lake', 'rew_moor'];
-const STORY = 'reed';
 /** So many that an answer tells who has given it, and when. */
 const ANSWERS = Array.from({ length: 40 }, (_, n) => String(n + 1));
-const REED = storyOf(STORY, key =>
-  Object.fromEntries(ANSWERS.map(val => [val, { n: [to('bye')], vars: [{ key, val }] }])),
-);
+const answersTo = (key: string) =>
+  Object.fromEntries(ANSWERS.map(val => [val, { n: [to('bye')], vars: [{ key, val }] }]));
+const STORIES = [shippedStory('reed', answersTo), playersStory('tale', answersTo)];
 const PATIENCE_MS = 50;
 
 interface Player {
@@ -69,8 +70,9 @@ type Step = (phone: Phone, is: Is) => Promise<unknown>;
 
 class Family {
   private readonly below: (end: number) => number;
-  private readonly backend = testBackend({ documents: REED });
-  private readonly tablet = new Phone(this.backend);
+  private readonly story: SmallStory;
+  private readonly backend: TestBackend;
+  private readonly tablet: Phone;
   private readonly players = NAMES.map((name): Player => {
     return { name, credentials: [`${name.toLowerCase()}@example.com`, `${name} likes reeds`], ways: [NOTHING] };
   });
@@ -86,11 +88,14 @@ class Family {
   private guests: Ways = [NOTHING];
 
   private count = 0;
-  private readonly story: string[] = [];
+  private readonly course: string[];
 
   constructor(number: number) {
     this.below = belowOf(number);
-    this.story.push(`family ${number}`);
+    this.story = this.oneOf(STORIES);
+    this.course = [`family ${number} reads ${this.story.id}`];
+    this.backend = testBackend({ documents: this.story.documents });
+    this.tablet = new Phone(this.backend);
     // So that the tablet can be closed between a question and its answer.
     this.backend.answersAfterMs = 1;
   }
@@ -105,7 +110,6 @@ class Family {
     for (const phone of this.running) phone.end();
   }
 
-  /** What happens more often has two names. */
   private readonly anywhere: Record<string, Step> = {
     wins: (phone, is) => {
       const tickets = 10 + this.below(90);
@@ -131,11 +135,15 @@ class Family {
       return addPage(phone, title);
     },
     'opens a chat': (phone, is) => this.read(phone, is, leaves),
-    'reads a chat': (phone, is) => this.read(phone, is),
     'reads on': (phone, is) => this.read(phone, is),
-    'begins anew': (phone, is) => {
+    'reads two chats': async (phone, is) => {
+      await this.read(phone, is);
+      await this.read(phone, is);
+    },
+    'begins a chat anew': (phone, is) => this.readAnew(phone, is),
+    'begins the story anew': (phone, is) => {
       is(beginsAnew(++this.count));
-      return phone.get(Rereading)['beginAnew'](STORY);
+      return phone.get(Rereading)['beginAnew'](this.story.id);
     },
   };
 
@@ -148,6 +156,7 @@ class Family {
     },
   };
 
+  /** What happens more often has two names. */
   private readonly asPlayerOnTablet: Record<string, Step> = {
     ...this.asPlayer,
     'signs out': phone => this.leave(phone),
@@ -174,7 +183,7 @@ class Family {
 
   private async do(phone: Phone, steps: Record<string, Step>, player?: Player): Promise<void> {
     const name = this.oneOf(Object.keys(steps));
-    this.story.push(`${player?.name ?? 'a guest'} ${name}${phone === this.tablet ? '' : ' on the phone'}`);
+    this.course.push(`${player?.name ?? 'a guest'} ${name}${phone === this.tablet ? '' : ' on the phone'}`);
     const changes: Change[] = [];
     const isDone = await this.during(phone, () => steps[name](phone, change => changes.push(change)));
     const courses = isDone ? [changes] : [...changes.keys(), changes.length].map(end => changes.slice(0, end));
@@ -190,18 +199,38 @@ class Family {
 
   private async read(phone: Phone, is: Is, choose?: Choosing): Promise<void> {
     const reader = new ChatReader(phone);
-    const { feeds } = reader;
-    await feeds.getFeed(STORY);
-    const next = feeds.feeds[STORY].feed.find(({ show }) => show)!;
+    const [next] = await this.chatsOn(reader);
     is(opens(next.prog));
-    const answer: Choosing = options => {
+    await reader.read(this.story.id, next.scn!, choose ?? this.answerIn(next.prog, is));
+    if (!choose) is(ends(next.prog));
+  }
+
+  /** "Restart" in the header of an old one. */
+  private async readAnew(phone: Phone, is: Is): Promise<void> {
+    const reader = new ChatReader(phone);
+    const chats = (await this.chatsOn(reader)).filter(({ active }) => active);
+    if (!chats.length) return;
+    const { prog, scn } = this.oneOf(chats);
+    await reader.read(this.story.id, scn!, leaves);
+    is(beginsChatAnew(prog));
+    await reader.restart(this.story.id, chatIn(this.story.id, prog), this.answerIn(prog, is));
+    is(ends(prog));
+  }
+
+  /** The newest first. */
+  private async chatsOn({ feeds }: ChatReader): Promise<FeedBeat[]> {
+    const { id } = this.story;
+    await feeds.getFeed(id);
+    return feeds.feeds[id].feed.filter(({ show }) => show);
+  }
+
+  private answerIn(chat: number, is: Is): Choosing {
+    return options => {
       const chosen = ++this.count % options.length;
-      this.story.push(`  ${options[chosen].t} in chat ${next.prog}`);
-      is(says(next.prog, options[chosen].t!));
+      this.course.push(`  ${options[chosen].t} in chat ${chat}`);
+      is(says(chat, options[chosen].t!));
       return chosen;
     };
-    await reader.read(STORY, next.scn!, choose ?? answer);
-    if (!choose) is(ends(next.prog));
   }
 
   private leave(phone: Phone): Promise<void> {
@@ -212,7 +241,7 @@ class Family {
   /** Who has no account yet signs up. */
   private come(phone: Phone): Promise<void> {
     const player = (this.coming = this.oneOf(this.players));
-    this.story.push(`  it is ${player.name}`);
+    this.course.push(`  it is ${player.name}`);
     const user = phone.get(UserService);
     return player.phone
       ? user.signInWithPassword(...player.credentials)
@@ -220,7 +249,7 @@ class Family {
   }
 
   private async openTablet(): Promise<void> {
-    this.story.push('the tablet is opened');
+    this.course.push('the tablet is opened');
     await this.tablet.start();
     await this.rest();
     await this.seeWhoIsHere();
@@ -275,7 +304,7 @@ class Family {
       const closesAfter = this.below(this.oneOf([20, 700]));
       await this.pass(closesAfter);
       const { isDone = false } = step;
-      this.story.push(`  the tablet is closed after ${closesAfter} ms`);
+      this.course.push(`  the tablet is closed after ${closesAfter} ms`);
       phone.close();
       await this.rest();
       return isDone;
@@ -323,7 +352,7 @@ class Family {
 
   /** Answers in which of these ways things stand. */
   private async look(who: string, phone: Phone, ways: Ways): Promise<Ways> {
-    const found = await belongingsOn(phone);
+    const found = await belongingsOn(phone, this.story);
     const isSo = (way: Way) => JSON.stringify(seenOf(way)) === JSON.stringify(found);
     const stands = ways.filter(isSo);
     if (!stands.length) expect({ who, ...found }, this.text).toEqual({ who, ...seenOf(ways[0]) });
@@ -331,7 +360,7 @@ class Family {
   }
 
   private get text(): string {
-    return this.story.join('\n');
+    return this.course.join('\n');
   }
 
   private oneOf<T>(all: readonly T[]): T {
@@ -343,13 +372,13 @@ const seenOf = ({ tickets, badges, name, pages, place, answers }: Way): Belongin
   return { tickets, badges, name, pages, place, answers };
 };
 
-async function belongingsOn(phone: Phone): Promise<Belongings> {
-  const [tickets, place, name, ...badges] = await phone.held('sys_tickets', progressKey(STORY), 'usr_name', ...BADGES);
+async function belongingsOn(phone: Phone, { id, decisionIn }: SmallStory): Promise<Belongings> {
+  const [tickets, place, name, ...badges] = await phone.held('sys_tickets', progressKey(id), 'usr_name', ...BADGES);
   const answers: Record<number, string> = {};
   for (const chat of CHATS) {
-    const scene = sceneOfChat(STORY, chat);
-    const run = await phone.get(FeedRuns).of(STORY, scene);
-    if (run.hasEnded(scene)) answers[chat] = String((await phone.held(decisionOf(STORY, chat)))[0]);
+    const scene = chatIn(id, chat);
+    const run = await phone.get(FeedRuns).of(id, scene);
+    if (run.hasEnded(scene)) answers[chat] = String((await phone.held(decisionIn(chat)))[0]);
   }
   return {
     tickets: Number(tickets ?? 0),

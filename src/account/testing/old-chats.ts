@@ -5,15 +5,16 @@ import { to } from '../../engine/testing/tiny-stories';
 import { EventsService } from '../../platform/events';
 import { ChatReader } from './chat-reader';
 import { Phone } from './phone';
-import { CHATS, decisionOf, storyOf } from './small-story';
+import { CHATS, shippedStory } from './small-story';
 
-export const STORY = 'pier';
-const decisionIn = (prog: number) => decisionOf(STORY, prog);
-
+const { id, documents, decisionIn } = shippedStory('pier', key => ({
+  Yes: { n: [to('end')], vars: [{ key, val: 'true' }] },
+  No: 'bye',
+}));
+export const STORY = id;
+export const PIER = documents;
 /** What it has decided. */
 export const DECISIONS = CHATS.map(decisionIn);
-
-export const PIER = storyOf(STORY, key => ({ Yes: { n: [to('end')], vars: [{ key, val: 'true' }] }, No: 'bye' }));
 
 export class OldChats {
   private readonly below: (end: number) => number;
