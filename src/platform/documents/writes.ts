@@ -3,6 +3,9 @@ import { DocumentError, FieldChange, isPathSegment, type DocumentPath, type Writ
 import type { StoredWrite } from '../embedded/protocol';
 import { CHANGE, storable, type Change, type Data } from './values.ts';
 
+/** A slow line carries so many letters in so long. */
+const SLOW_LINE = { letters: 20_000, ms: 4_000 };
+
 export function toStored(write: Write): StoredWrite {
   const { type, path } = write;
   try {
@@ -10,6 +13,11 @@ export function toStored(write: Write): StoredWrite {
   } catch (error) {
     throw error instanceof TypeError ? new DocumentError('invalid-argument', error.message) : error;
   }
+}
+
+/** How much longer than others these writes may be on their way. A thick scrapbook would else never arrive. */
+export function sentWithinMs(writes: readonly object[]): number {
+  return Math.floor(JSON.stringify(writes).length / SLOW_LINE.letters) * SLOW_LINE.ms;
 }
 
 /** A path of a document (0) or of a collection (1). */

@@ -13,7 +13,7 @@ const TRIES_IN_A_ROW = 4;
 /** So long nobody may stay silent, whoever asks: new lines can seem to open for ever. */
 const GIVES_UP_AFTER_MS = 10_000;
 /** A question of that length may still be on its way. */
-export const LONG_QUESTION = 20_000;
+const LONG_QUESTION = 20_000;
 /** The backend ends connections that send more than this at once. */
 const LONGEST_TEXT = 10_000_000;
 

@@ -13,15 +13,13 @@ import {
   Write,
 } from '../documents';
 import { ShownDocuments } from '../documents/shown';
-import { Connection, LONG_QUESTION, refusal } from './connection';
+import { Connection, refusal } from './connection';
 import { Reply, StoredWrite } from './protocol';
 import { Read, transact } from '../documents/transactions.ts';
 import { Data, orderOf, select, written } from '../documents/values';
-import { checked, toStored } from '../documents/writes.ts';
+import { checked, sentWithinMs, toStored } from '../documents/writes.ts';
 
 const ANSWERED_WITHIN_MS = 10_000;
-/** So long a slow line takes for each long question's worth of letters. A thick scrapbook would else never arrive. */
-const SENT_WITHIN_MS = 4_000;
 
 interface Watch {
   collection: string;
@@ -98,7 +96,7 @@ export class EmbeddedDocuments extends Documents {
 
   private write(writes: readonly Write[], read?: readonly Read[]): Promise<void> {
     const stored = writes.map(toStored);
-    const sentWithin = Math.floor(JSON.stringify(stored).length / LONG_QUESTION) * SENT_WITHIN_MS;
+    const withinMs = ANSWERED_WITHIN_MS + sentWithinMs(stored);
     return new Promise((resolve, reject) => {
       const id = this.connection.post({ ask: 'write', writes: stored, read }, answer => {
         clearTimeout(late);
@@ -109,7 +107,7 @@ export class EmbeddedDocuments extends Documents {
         if (read) this.connection.forget(id);
         else this.connection.persist(id);
         reject(read ? new DocumentError('unavailable', 'No answer') : new LateWrite());
-      }, ANSWERED_WITHIN_MS + sentWithin);
+      }, withinMs);
       // What a transaction writes is only known to hold once the backend agrees.
       if (read) return;
       this.unconfirmed.set(id, { writes: stored, at: Date.now() });

@@ -2,8 +2,13 @@
 import { Component, ComponentContainer } from '@firebase/component';
 import { FirebaseError, initializeApp } from 'firebase/app';
 import { getFirestore } from 'firebase/firestore';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { openHosted } from '../../testing/hosted/backend';
+import { HAS_ENGINE } from '../../testing/hosted/engine';
 import { HostedDocuments } from './documents';
+
+// Fake timers replace it later.
+const wait = setTimeout;
 
 it.each([
   ['auth/network-request-failed', 'unavailable'],
@@ -19,4 +24,36 @@ it.each([
   container.addOrOverwriteComponent(new Component('auth-internal' as never, () => auth as never, 'PRIVATE' as never));
   const documents = new HostedDocuments(getFirestore(phone));
   await expect(documents.create(['feed', 'kst'], {})).rejects.toMatchObject({ code });
+});
+
+it.runIf(HAS_ENGINE)('brings a thick book over a slow line after some tries', async () => {
+  const { player, line } = await openHosted();
+  const { uid } = await player.auth.signInAnonymously();
+  const book = ['sync', uid, 'vars', 'book'];
+  await player.documents.set(book, { v: 'x'.repeat(250_000) });
+  vi.useFakeTimers();
+  line.bytesPerSecond = 20_000;
+  const outcomes: string[] = [];
+  const write = async () => {
+    const writing = player.documents.transaction(async transaction => {
+      const { v } = (await transaction.get<{ v: string }>(book))!;
+      transaction.set(book, { v: `${v}y` });
+    });
+    outcomes.push(
+      await writing.then(
+        () => 'written',
+        error => error.code,
+      ),
+    );
+    if (outcomes.length < 5 && !outcomes.includes('written')) await write();
+  };
+  let isOver = false;
+  void write().finally(() => (isOver = true));
+  while (!isOver) {
+    // The engine works in real time, and hardly any passes meanwhile.
+    await vi.advanceTimersByTimeAsync(line.carries ? 100 : 1);
+    await new Promise(resolve => wait(resolve, 1));
+  }
+  expect(outcomes[0]).toBe('unavailable');
+  expect(outcomes.at(-1)).toBe('written');
 });

@@ -45,7 +45,7 @@ import {
 } from '../documents';
 import { untilAlone, writingTo } from '../documents/transactions.ts';
 import { Data, orderOf } from '../documents/values.ts';
-import { checked } from '../documents/writes.ts';
+import { checked, sentWithinMs } from '../documents/writes.ts';
 import { DocumentNews, ShownDocuments } from '../documents/shown';
 import { toError } from './documents-errors';
 import { HostedValues } from './documents-values.ts';
@@ -67,6 +67,8 @@ type Heard = (metadata: SnapshotMetadata, documents: readonly DocumentSnapshot[]
 export class HostedDocuments extends Documents {
   private readonly database: Firestore;
   private readonly regained = () => this.line.regained();
+  /** How long it took to read what lies at a place. */
+  private readonly took = new Map<string, number>();
   readonly line: Line;
 
   constructor(database: Firestore) {
@@ -128,7 +130,7 @@ export class HostedDocuments extends Documents {
       for (const write of writes) add(write, this.at(write.path), batch);
       if (writes.length) await this.line.reach(() => this.get(writes[0].path));
       // Without a connection the client keeps the write, and its promise stays open.
-      await answeredInTime(batch.commit(), new LateWrite());
+      await answeredInTime(batch.commit(), { failure: new LateWrite() });
     });
     return this.line.missing(written).catch(async error => {
       throw (await this.findsNothing(error, writes)) ? new DocumentError('not-found', error.message) : error;
@@ -153,22 +155,36 @@ export class HostedDocuments extends Documents {
 
   private async attempt<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {
     const { promise: isSent, resolve: send } = Promise.withResolvers<void>();
+    const writes: Write[] = [];
     const all = async (hosted: HostedTransaction) => {
-      const result = await work(this.toTransaction(hosted));
+      const result = await work(this.toTransaction(hosted, writes));
       send();
       return result;
     };
     // The client's own pauses between two tries are long.
     const done = runTransaction(this.database, all, { maxAttempts: 1 });
     await Promise.race([isSent, done]);
-    return answeredInTime(done);
+    return answeredInTime(done, { moreMs: sentWithinMs(writes) });
   }
 
-  private toTransaction(hosted: HostedTransaction): Transaction {
+  private toTransaction(hosted: HostedTransaction, writes: Write[]): Transaction {
     return {
-      get: async <T>(path: DocumentPath) => toData<T>(await answeredInTime(hosted.get(this.at(path)))),
-      ...writingTo(write => add(write, this.at(write.path), hosted)),
+      get: async <T>(path: DocumentPath) => toData<T>(await this.read(path.join('/'), hosted.get(this.at(path)))),
+      ...writingTo(write => {
+        add(write, this.at(write.path), hosted);
+        writes.push(write);
+      }),
     };
+  }
+
+  /** What comes after it was given up gets more time when it is asked for again: a thick scrapbook would else never come. */
+  private read<T>(place: string, answer: Promise<T>): Promise<T> {
+    const began = Date.now();
+    answer.then(
+      () => this.took.set(place, Date.now() - began),
+      () => {},
+    );
+    return answeredInTime(answer, { moreMs: 2 * (this.took.get(place) ?? 0) });
   }
 
   private at(path: DocumentPath): DocumentReference {

@@ -117,9 +117,9 @@ export class Line {
 
 export async function answeredInTime<T>(
   answer: Promise<T>,
-  failure = new DocumentError('unavailable', 'No answer'),
+  { moreMs = 0, failure = new DocumentError('unavailable', 'No answer') } = {},
 ): Promise<T> {
   const { promise: isLate, reject } = Promise.withResolvers<never>();
-  const late = setTimeout(() => reject(failure), ANSWERED_WITHIN_MS);
+  const late = setTimeout(() => reject(failure), ANSWERED_WITHIN_MS + moreMs);
   return Promise.race([answer, isLate]).finally(() => clearTimeout(late));
 }

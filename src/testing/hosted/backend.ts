@@ -49,7 +49,7 @@ export const BACKENDS: readonly (readonly [name: string, open: Open])[] = [
 // The client tells the console of each refusal.
 setLogLevel('silent');
 
-async function openHosted({ documents = {}, features, whenWritten = WHEN_WRITTEN }: Options = {}) {
+export async function openHosted({ documents = {}, features, whenWritten = WHEN_WRITTEN }: Options = {}) {
   const shipped = Object.fromEntries(writtenOut(documents));
   const project = await hostedProject({ features, whenWritten, documents: shipped });
   const line = new HostedLine(await engineAddress());
@@ -60,7 +60,7 @@ async function openHosted({ documents = {}, features, whenWritten = WHEN_WRITTEN
 
 class HostedTestBackend extends TestBackend {
   private readonly project: TestProject;
-  private readonly line: HostedLine;
+  readonly line: HostedLine;
   private readonly port: number;
   private readonly phones: Phone[] = [];
 

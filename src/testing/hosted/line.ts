@@ -1,5 +1,6 @@
 /** The line between the hosted database and a player's phone, which tests can cut. */
 import { connect, createServer, type AddressInfo, type Socket } from 'node:net';
+import { Transform } from 'node:stream';
 
 // Fake timers replace it later.
 const wait = setTimeout;
@@ -11,6 +12,10 @@ export class HostedLine {
   private isInTunnel = false;
   private lastHeard = 0;
   private readonly server;
+  /** How much it carries each way. */
+  bytesPerSecond = Infinity;
+  /** How much is on the way. */
+  carries = 0;
 
   constructor(address: string) {
     const [host, port] = address.split(':');
@@ -29,7 +34,7 @@ export class HostedLine {
           this.sockets.delete(socket);
           other.destroy();
         });
-        socket.pipe(other);
+        socket.pipe(this.slowly()).pipe(other);
         if (this.isInTunnel) socket.pause();
       }
     });
@@ -72,5 +77,19 @@ export class HostedLine {
   close(): void {
     this.cut();
     this.server.close();
+  }
+
+  private slowly(): Transform {
+    return new Transform({
+      transform: (bytes, _, pass) => {
+        const ms = (bytes.length / this.bytesPerSecond) * 1_000;
+        if (!ms) return pass(null, bytes);
+        this.carries += bytes.length;
+        setTimeout(() => {
+          this.carries -= bytes.length;
+          pass(null, bytes);
+        }, ms);
+      },
+    });
   }
 }
