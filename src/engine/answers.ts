@@ -73,6 +73,8 @@ export class Answers {
     const answered = asAuthored(decision);
     answer(answered, option, option.posI ?? position, Date.now());
     answered.nr = answered.since = nextNumber(scene.messages);
+    const { used, earlier = [], posI = 0, at = 0 } = decision;
+    if (used) answered.earlier = [...earlier, { posI, at }];
     if (vanish) rewrite(answered, { e_va: true });
 
     const isOver = await this.feedRuns.isOver(scene);

@@ -65,7 +65,7 @@ export class Delivery {
     const link = scene?.messages.find(({ i, lnk }) => i === messageId && lnk);
     if (!scene || !link) return;
     await this.story.change(this.variables.openedWith(scene, link), () => {
-      link.opened = true;
+      link.opened = [...(link.opened ?? []), Date.now()];
       return [sceneKey(sceneId)];
     });
   }

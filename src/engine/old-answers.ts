@@ -4,24 +4,38 @@
  */
 import { inject, Injectable } from '@angular/core';
 import { VariasService } from '../shell/variables/varias';
+import { countOf, TIMESTAMP } from '../shell/variables/variable-values';
 import { workOut } from '../shell/variables/variable-writes';
-import { isOfRun } from './feed-run';
 import { FeedRuns } from './feed-runs';
 import { feedProgress } from './feed-progress';
 import { SceneVariables } from './scene-variables';
-import { Story } from './story';
-import { DecisionOption, ECHO, Message, Scene, SceneInfo, VarAssignment, VarValue } from './story-format';
-import { runKey } from './story-variables';
+import { RunMarks, Story } from './story';
+import { DecisionOption, ECHO, Scene, SceneInfo, VarAssignment, VarValue } from './story-format';
 import { projectOf, writtenName } from './trust';
 
 declare module './story-format' {
   interface Scene {
-    /** What others had set when it was begun, of what it sets itself. */
-    found?: Readonly<Record<string, VarValue>>;
+    found?: Found;
   }
 }
 
+/** What others have set of what a chat of a feed sets itself. Lines of other phones are not here to tell. */
+interface Found {
+  /** When it was first begun in this reading, and what it found then. */
+  at: number;
+  values: Readonly<Record<string, VarValue>>;
+  /** What other phones have set since, as far as it was noticed when it was begun anew. */
+  heard: readonly Step[];
+}
+
+interface Step {
+  at: number;
+  set: readonly VarAssignment[];
+}
+
 const STORED = 'var_';
+const UNKNOWN: Found = { at: 0, values: {}, heard: [] };
+const COUNTS = /^[+-]\d+$/;
 
 @Injectable({ providedIn: 'root' })
 export class OldAnswers {
@@ -43,7 +57,7 @@ export class OldAnswers {
    */
   async ofScene(scene: Scene): Promise<VarAssignment[]> {
     if (scene.source === 'official') return [];
-    return this.setBack(this.keysIn(scene), await this.setBeside(scene.info));
+    return this.setBack(this.keysIn(scene), await this.setByOthers(scene));
   }
 
   /** Of a scene that stands alone, as it starts: it can be the whole story, or the first chat of it. */
@@ -53,17 +67,15 @@ export class OldAnswers {
     return (await this.hasStarted(scene.info)) ? this.ofScene(scene) : [];
   }
 
-  /**
-   * What a chat of a feed finds of what it sets itself. Other phones' lines are not here, so it is kept with the scene, for
-   * when that is begun anew.
-   */
-  async foundBy(scene: Scene): Promise<Scene['found']> {
-    const { i, feed } = scene.info;
-    if (scene.source === 'official' || !feed || (await this.isBeginning(scene.info))) return undefined;
-    if ((await this.feedRuns.of(feed, i)).mayBeBegun(i)) return (await this.story.scene(i))?.found;
+  /** To be kept with a scene that begins at this time, once these old answers are set back. */
+  async foundBy(scene: Scene, at: number, setBack: readonly VarAssignment[]): Promise<Found | undefined> {
+    if (scene.source === 'official' || !scene.info.feed) return undefined;
+    const [own] = (await this.isBeginning(scene.info)) ? [] : await this.chatsHere(scene.info, scene.info.i);
+    if (own?.found) return { ...own.found, heard: [...own.found.heard, ...(await this.readHere(scene)).heard] };
     const keys = this.keysIn(scene);
-    const values = await this.varias.getVariables(keys);
-    return Object.fromEntries(keys.map((key, n) => [key, values[n]] as const).filter(([, value]) => value));
+    const [values, ahead] = [await this.varias.getVariables(keys), await this.varias.foresee(setBack)];
+    const found = keys.map((key, n) => [key, ahead.has(key) ? ahead.get(key)! : values[n]] as const);
+    return { at, values: Object.fromEntries(found.filter(([, value]) => value)), heard: [] };
   }
 
   private async isBeginning(info: SceneInfo): Promise<boolean> {
@@ -72,52 +84,87 @@ export class OldAnswers {
 
   /** On any of the player's phones, and since the feed was begun. */
   private async hasStarted({ i, feed }: SceneInfo): Promise<boolean> {
-    const marks = await this.varias.getVariables([`scn_${i}_std`, `ech_${i}_std`]);
-    const echo = feed && this.story.echoes.find(entry => entry.i === i);
-    return marks.some(Boolean) && (!echo || isOfRun(echo, await this.varias.getCount(runKey(feed))));
+    if (feed) return (await this.feedRuns.of(feed, i)).hasRead(i);
+    return (await this.varias.getVariables([`scn_${i}_std`, `ech_${i}_std`])).some(Boolean);
   }
 
   private keysIn(scene: Scene): string[] {
-    return [...new Set(scene.messages.flatMap(message => this.setIn(scene, message)).map(({ key }) => key))];
+    return [...new Set(this.setIn(scene).map(({ key }) => key))];
   }
 
-  private setIn(scene: Scene, message: Message): readonly VarAssignment[] {
-    if (message.d) return (message.p as DecisionOption[]).flatMap(option => this.variables.chosenWith(scene, option));
-    return [...this.variables.setBy(scene, message), ...this.variables.openedWith(scene, message)];
+  /** All that it can set. */
+  private setIn(scene: Scene): readonly VarAssignment[] {
+    return scene.messages.flatMap(message => {
+      if (message.d) return (message.p as DecisionOption[]).flatMap(option => this.variables.chosenWith(scene, option));
+      return [...this.variables.setBy(scene, message), ...this.variables.openedWith(scene, message)];
+    });
   }
 
-  /** What the other chats come to, in the order in which their lines were said. */
-  private async setBeside(info: SceneInfo): Promise<ReadonlyMap<string, VarValue>> {
-    const beside = await this.chatsBeside(info);
-    const lines = beside.flatMap(scene =>
-      scene.messages.filter(({ sent }) => sent).map(line => ({ at: line.at ?? 0, set: this.setWith(scene, line) })),
-    );
-    const values = new Map(Object.entries((await this.story.scene(info.i))?.found ?? {}));
-    // They may have been begun anew since.
-    for (const key of beside.flatMap(scene => this.keysIn(scene))) values.delete(key);
-    for (const { at, set } of lines.sort((one, other) => one.at - other.at)) {
-      for (const { key, value } of workOut(set, name => values.get(name) ?? null, at)) values.set(key, value);
-    }
-    return values;
+  /** What the other chats of this reading have set, on whichever phone, of what this one sets itself. */
+  private async setByOthers(scene: Scene): Promise<ReadonlyMap<string, VarValue>> {
+    const { beside, found, heard } = await this.readHere(scene);
+    return comeTo(found, [...beside, ...heard]);
   }
 
-  /** Those of the same story that are here, as they were read since it was begun. */
-  private async chatsBeside({ i, stb, feed, prj }: SceneInfo): Promise<Scene[]> {
+  private async readHere(scene: Scene) {
+    const chats = await this.chatsHere(scene.info);
+    const own = chats.find(({ info }) => info.i === scene.info.i);
+    const others = chats.filter(chat => chat !== own);
+    const found = lastSound(own, others);
+    const beside = [...chats.flatMap(chat => chat.found?.heard ?? []), ...others.flatMap(chat => this.stepsOf(chat))];
+    // Whoever is in the middle of it may have answered it on another phone.
+    const isKnown = own?.found && own.completed;
+    const here = isKnown ? comeTo(found, [...beside, ...this.stepsOf(own)]) : null;
+    return { beside, found, heard: here ? await this.hear(scene, here, chats) : [] };
+  }
+
+  /** What no line explains that was said here comes from another phone. */
+  private async hear(scene: Scene, here: ReadonlyMap<string, VarValue>, chats: readonly Scene[]): Promise<Step[]> {
+    const keys = this.keysIn(scene);
+    const values = await this.varias.getVariables(keys);
+    const assignments = chats.flatMap(chat => this.setIn(chat));
+    const set = keys.flatMap((key, n): VarAssignment[] => {
+      const [held, explained] = [values[n] || false, here.get(key) || false];
+      const ways = assignments.filter(one => one.key === key).map(({ val }) => String(val));
+      if (held === explained || ways.includes(TIMESTAMP)) return [];
+      if (!ways.some(way => COUNTS.test(way))) return [{ key, val: held }];
+      const more = countOf(held) - countOf(explained);
+      // The first step makes a number of what is none yet.
+      return ['+0', more < 0 ? String(more) : `+${more}`].map(val => ({ key, val }));
+    });
+    return set.length ? [{ at: Date.now(), set }] : [];
+  }
+
+  /** Those of the same story, or `only` this one, that were read here since it was begun, and not just looked at. */
+  private async chatsHere({ i, stb, feed, prj }: SceneInfo, only?: string): Promise<Scene[]> {
     const project = projectOf({ i, stb, prj });
-    const ids = stb === ECHO ? this.story.echoes : ((await this.story.storyboard(stb))?.scenes ?? []);
-    const beside: Scene[] = [];
-    for (const { i: id } of ids.filter(other => other.i !== i && projectOf(other) === project)) {
+    const ids =
+      stb === ECHO
+        ? this.story.echoes.filter(({ takesBack }) => !takesBack)
+        : ((await this.story.storyboard(stb))?.scenes ?? []);
+    const here: Scene[] = [];
+    for (const { i: id } of ids.filter(other => projectOf(other) === project && other.i === (only ?? other.i))) {
       const scene = await this.story.scene(id);
       const isRead = scene?.source !== 'official' && scene?.info.stb === stb && scene.info.feed === feed;
-      if (isRead && (!feed || (await this.feedRuns.of(feed, id)).holds(scene))) beside.push(scene);
+      if (isRead && (!feed || (await this.feedRuns.of(feed, id)).holds(scene))) here.push(scene);
     }
-    return beside;
+    return here;
   }
 
-  private setWith(scene: Scene, line: Message): readonly VarAssignment[] {
-    const chosen = line.d ? (line.p as DecisionOption[]).at(line.posI ?? 0) : null;
-    if (chosen) return this.variables.chosenWith(scene, chosen);
-    return [...this.variables.setBy(scene, line), ...(line.opened ? this.variables.openedWith(scene, line) : [])];
+  private stepsOf(scene: Scene): Step[] {
+    return scene.messages
+      .filter(({ sent }) => sent)
+      .flatMap(message => {
+        const { d, p, at = 0, posI = 0, earlier = [], opened = [] } = message;
+        if (!d) {
+          const followed = opened.map(time => ({ at: time, set: this.variables.openedWith(scene, message) }));
+          return [{ at, set: this.variables.setBy(scene, message) }, ...followed];
+        }
+        return [...earlier, { posI, at }].map(given => {
+          const option = (p as DecisionOption[]).at(given.posI);
+          return { at: given.at, set: option ? this.variables.chosenWith(scene, option) : [] };
+        });
+      });
   }
 
   private async setBack(
@@ -130,4 +177,23 @@ export class OldAnswers {
       .filter(({ val, held }) => (val || held) && val !== held)
       .map(({ key, val }) => ({ key, val }));
   }
+}
+
+/** What a chat has found holds as long as none that was read before it has been begun anew since. */
+function lastSound(own: Scene | undefined, others: readonly Scene[]): Found {
+  const foundBy = (scene?: Scene) => scene?.found ?? UNKNOWN;
+  const latestFirst = others.toSorted((one, other) => foundBy(other).at - foundBy(one).at);
+  return latestFirst.reduce((found, chat) => {
+    const isAnew = foundBy(chat).at < found.at && (chat.info as Partial<RunMarks>).startedAt! > found.at;
+    return isAnew ? foundBy(chat) : found;
+  }, foundBy(own));
+}
+
+/** From what was `found` on, in the order in which it happened. */
+function comeTo({ at: since, values }: Found, steps: readonly Step[]): ReadonlyMap<string, VarValue> {
+  const outcome = new Map(Object.entries(values));
+  for (const { at, set } of steps.filter(step => step.at >= since).sort((one, other) => one.at - other.at)) {
+    for (const { key, value } of workOut(set, name => outcome.get(name) ?? null, at)) outcome.set(key, value);
+  }
+  return outcome;
 }

@@ -16,8 +16,10 @@ declare module './story-format' {
     since?: number;
     /** The line behind which this decision is on offer. */
     offered?: string;
-    /** The player has followed this link. */
-    opened?: boolean;
+    /** When the player has followed this link. */
+    opened?: readonly number[];
+    /** How this decision was answered before the story came back to it. */
+    earlier?: readonly Required<Pick<Message, 'posI' | 'at'>>[];
   }
 
   interface Scene {
@@ -39,6 +41,7 @@ const MARKS: readonly string[] = [
   'since',
   'offered',
   'opened',
+  'earlier',
   'typing',
   'avatarHidden',
   'avatarHiding',

@@ -35,6 +35,7 @@ interface Opening {
   variables: VarAssignment[];
   /** Only with the first answer. */
   takesBack?: VarAssignment[];
+  found?: Scene['found'];
   plan: ContinueResult;
 }
 
@@ -84,8 +85,7 @@ export class SceneStarts {
       completed: false,
       messages: scene.messages.map(asAuthored),
     };
-    const { variables, plan, takesBack } = await this.opening(fresh, queue, now, known);
-    const found = await this.oldAnswers.foundBy(scene);
+    const { variables, plan, takesBack, found } = await this.opening(fresh, queue, now, known);
     const storyboard = await this.story.storyboardOf(info);
 
     const change = () => {
@@ -150,7 +150,8 @@ export class SceneStarts {
     const oldAnswers = scene.info.stb === ECHO ? await this.oldAnswers.ofEcho(scene) : [];
     const variables = known.isBegun ? [] : oldAnswers;
     const takesBack = known.isBegun ? [...oldAnswers, ...holdBack(scene)] : undefined;
-    if (!queue) return { variables, takesBack, plan: [] };
+    const found = known.isBegun ? undefined : await this.oldAnswers.foundBy(scene, now, oldAnswers);
+    if (!queue) return { variables, takesBack, found, plan: [] };
 
     const there = scene.info.pres ? scene.messages.filter(({ pres }) => pres) : [];
     const last = there.pop();
@@ -167,7 +168,7 @@ export class SceneStarts {
       paths.push({ behind, links: [to(last.i)], base: now + there.length, since: 0 });
     }
     const ahead = await this.varias.foresee([...known.marks, ...variables]);
-    return { variables, takesBack, plan: await this.plans.lookAhead(scene, [], paths, ahead) };
+    return { variables, takesBack, found, plan: await this.plans.lookAhead(scene, [], paths, ahead) };
   }
 
   private sayAtOnce(

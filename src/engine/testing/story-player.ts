@@ -185,11 +185,12 @@ export class StoryPlayer {
     this.store.lastWrite = this.store.writes + writes;
   }
 
-  restartApp(): void {
+  /** On this phone, or on another one that holds all this. */
+  restartApp(held = this.store.values): void {
     const now = Date.now();
     vi.clearAllTimers();
     vi.setSystemTime(now);
-    this.store = new PhoneStore(this.store.values);
+    this.store = new PhoneStore(held);
     this.startApp();
   }
 
