@@ -95,7 +95,7 @@ class Family {
     this.story = this.oneOf(STORIES);
     this.course = [`family ${number} reads ${this.story.id}`];
     this.backend = testBackend({ documents: this.story.documents });
-    this.tablet = new Phone(this.backend);
+    this.tablet = this.newPhone();
     // So that the tablet can be closed between a question and its answer.
     this.backend.answersAfterMs = 1;
   }
@@ -186,6 +186,7 @@ class Family {
     this.course.push(`${player?.name ?? 'a guest'} ${name}${phone === this.tablet ? '' : ' on the phone'}`);
     const changes: Change[] = [];
     const isDone = await this.during(phone, () => steps[name](phone, change => changes.push(change)));
+    // It may have broken off behind each of them.
     const courses = isDone ? [changes] : [...changes.keys(), changes.length].map(end => changes.slice(0, end));
     const happen: Happen = ways => courses.flatMap(course => after(ways, course));
     if (!player) this.guests = happen(this.guests);
@@ -256,39 +257,50 @@ class Family {
   }
 
   private async seeWhoIsHere(): Promise<void> {
-    const { tablet, here, coming, last, guests, left } = this;
+    const { tablet, here, coming } = this;
     this.coming = undefined;
-    const takeOver = (player?: Player): Happen => {
-      return ways => guests.flatMap(now => after(ways, [takesOver(left, now, player === last)]));
-    };
     if (!tablet.isOpen) {
       if (!coming) return;
-      const happen = takeOver(coming);
+      const happen = this.takeOver(coming);
       this.unheard = { player: coming, happen, early: happen(coming.ways) };
       // Who never heard whether they have signed up tries it out.
       return this.fetchPhone(coming);
     }
     const player = this.players.find(({ credentials: [email] }) => email === tablet.email);
     const { unheard } = this;
-    this.unheard = undefined;
-    this.here = player;
+    // Whoever wanted to come and is not here has nothing of it.
     if (unheard && [here, player].includes(unheard.player)) {
       unheard.player.ways = after([...unheard.early, ...unheard.happen(unheard.player.ways)], []);
-    } else if (player && player !== here) player.ways = takeOver(player)(player.ways);
+    } else if (player && player !== here) {
+      player.ways = this.takeOver(player)(player.ways);
+    }
+    this.unheard = undefined;
+    this.here = player;
     if (player) return this.fetchPhone(player);
     if (!here) return;
-    this.guests = [left];
     this.last = here;
+    this.guests = [this.left];
+  }
+
+  /** What guests have played here is the player's from now on. */
+  private takeOver(player: Player): Happen {
+    const { guests, left, last } = this;
+    return ways => guests.flatMap(now => after(ways, [takesOver(left, now, player === last)]));
+  }
+
+  /** Where the app was opened a few times, guests have an account that belongs to the phone. */
+  private newPhone(): Phone {
+    return new Phone(this.backend, { sys_boot: this.oneOf([1, 5]) });
   }
 
   /** Who has an account signs in on their own phone, too. */
   private async fetchPhone(player: Player): Promise<void> {
     if (player.phone) return;
-    const phone = (player.phone = new Phone(this.backend));
+    const phone = (player.phone = this.newPhone());
     await phone.start();
     await this.rest();
     await this.during(phone, () => phone.get(UserService).signInWithPassword(...player.credentials));
-    if (phone.email) return;
+    if (phone.email === player.credentials[0]) return;
     phone.end();
     player.phone = undefined;
   }
