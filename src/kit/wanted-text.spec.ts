@@ -6,10 +6,12 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { FirerrService } from '../engine/firerr';
 import { projectPlace } from '../studio/places';
-import type { StudioScene } from '../studio/records';
+import type { StudioItem, StudioScene } from '../studio/records';
 import { twoAuthors, type TestAuthor } from '../studio/testing/two-authors';
+import { say as storySay, write } from '../studio/testing/write-items';
 import { TestBackend, testBackend } from '../testing/backend';
 import { randomOf } from '../testing/random';
+import { Sheets } from './open-sheet';
 import type { Save, WantedText } from './wanted-text';
 
 const { SEED = '1', RUNS = '12', STEPS = '80' } = process.env;
@@ -44,6 +46,17 @@ interface Left {
 }
 
 const project = projectPlace('ours');
+const [LINE] = write(storySay('mara', OLD));
+
+/** What the sheet with the comments on the line is given. */
+function commentsOf({ companions }: TestAuthor) {
+  const opened = vi.spyOn(TestBed.inject(Sheets), 'open').mockResolvedValue(undefined);
+  void companions.openChat('comment', LINE);
+  return opened.mock.lastCall![1].inputs as {
+    said(): string | undefined;
+    pushStep(item: StudioItem, read: string): Promise<boolean>;
+  };
+}
 
 const PLACES: Record<string, Place> = {
   title: {
@@ -64,13 +77,22 @@ const PLACES: Record<string, Place> = {
       (d, read) =>
         board.rewrite(board.storyboard()[0] as StudioScene, { d }, read),
   },
+  line: {
+    document: [...project, 'scenes', 'shore', 'items', LINE.i],
+    key: 'm',
+    valueFor: author => commentsOf(author).said() ?? '',
+    saveFor(author) {
+      const { pushStep } = commentsOf(author);
+      return (m, read) => pushStep({ ...LINE, m }, read);
+    },
+  },
 };
 
 async function play(backend: TestBackend, seed: number) {
   const random = randomOf(seed);
   const oneOf = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)];
   const advance = (ms: number) => vi.advanceTimersByTimeAsync(ms);
-  const { ada, bea } = await twoAuthors(backend, [], LINE_MS, advance);
+  const { ada, bea } = await twoAuthors(backend, [LINE], LINE_MS, advance);
   const authors = [ada, bea];
   for (const { uid } of authors) await backend.write(projectPlace('ours', 'admins', uid).join('/'), { id: uid });
   const nameOf = (author: TestAuthor) => (author === ada ? 'Ada' : 'Bea');

@@ -20,6 +20,8 @@ import { type TypedWords, UnsentWords } from './unsent-words';
  */
 export type Save = (text: string, read: string) => Promise<boolean>;
 
+const ARRIVES_WITHIN_MS = 5_000;
+
 @Injectable({ providedIn: 'root' })
 export class WantedTexts {
   private readonly auth = inject(Auth);
@@ -30,6 +32,16 @@ export class WantedTexts {
     // What failed in a tunnel goes up behind it.
     const stop = inject(Documents).whenConnected(() => this.texts.forEach(text => text.tryAgain()));
     inject(DestroyRef).onDestroy(stop);
+  }
+
+  /** Completes once all that was just left in a field has arrived, or seems to lie in a tunnel. */
+  async arrived(): Promise<void> {
+    const answers = [...this.texts.values()].flatMap(({ answer }) => answer ?? []);
+    if (!answers.length) return;
+    const { promise: isLate, resolve } = Promise.withResolvers<void>();
+    const timer = setTimeout(resolve, ARRIVES_WITHIN_MS);
+    await Promise.race([Promise.allSettled(answers), isLate]);
+    clearTimeout(timer);
   }
 
   /** All fields for one place share what was typed there, and what is on its way. */
@@ -50,9 +62,9 @@ export class WantedTexts {
 /** A text that was sent. */
 interface Attempt {
   words: TypedWords;
+  /** What stood there. */
+  read: string;
   isAnswered?: true;
-  /** The news of it were quicker than the answer. */
-  isTold?: true;
   /** There was a new connection since. */
   isWorthAnother?: true;
 }
@@ -72,7 +84,10 @@ export class WantedText {
   /** What was sent from here: it may stand there, or still arrive, whatever the news say. */
   private readonly sent = signal<readonly string[]>([]);
   private last: Attempt | null = null;
-  private news = '';
+  /** While a text is on its way. */
+  answer: Promise<unknown> | null = null;
+  /** What the screen has told last; null until it has. */
+  private news: string | null = null;
 
   /** What is to stand in the field. */
   readonly text = computed(() => (this.typed() ?? this.left())?.text ?? this.stored());
@@ -94,13 +109,13 @@ export class WantedText {
   hear(text: string): void {
     const left = this.left();
     const wasOvertaken = !!left && this.isOvertaken(left);
+    if (text !== this.news) this.sent.update(sent => this.sentSince(text, sent));
     this.news = text;
     this.stored.set(text);
     if (left && !wasOvertaken && this.isOvertaken(left)) this.isBeside.set(true);
-    if (this.last?.words.text === text) this.last.isTold = true;
     this.forgetSent();
-    // What has failed waits for a connection, or for its player.
-    if (this.last?.words !== left) void this.store();
+    // What has failed waits for a connection, for its player, or for another text that it may replace.
+    if (this.last?.words !== left || this.hasOtherText(this.last)) void this.store();
   }
 
   type(text: string): void {
@@ -152,24 +167,37 @@ export class WantedText {
     if (!left || !this.save || isUnderWay || this.isUpToOthers(left) || !this.isOwn()) return;
     // While another text may still arrive, only the backend can tell what will stand there.
     if (left.text === read && !this.sent().length) return this.end(left);
-    const attempt: Attempt = { words: left };
+    const attempt: Attempt = { words: left, read };
+    const known = [this.news, ...(this.answer && this.last ? [this.last.words.text] : [])];
     this.last = attempt;
     this.sent.update(sent => [...sent, left.text]);
-    const isStored = await this.save(left.text, read);
+    const answer = this.save(left.text, read);
+    this.answer = answer;
+    const isStored = await answer;
+    if (this.answer === answer) this.answer = null;
     attempt.isAnswered = true;
-    // Who empties a field may get its old text back.
-    if (isStored && left.text && this.last === attempt && !attempt.isTold && !this.isOvertaken(left))
-      this.stored.set(left.text);
+    // The news of it may come later, and later ones may have come before. Who empties a field may get its old text back.
+    if (isStored && left.text && this.last === attempt && known.includes(this.news)) this.stored.set(left.text);
     // Where the player has left another one since, that one counts.
     if (this.left() !== left) return;
     if (isStored) this.end(left);
-    else if (attempt.isWorthAnother) await this.store();
+    else if (attempt.isWorthAnother || this.hasOtherText(attempt)) await this.store();
   }
 
   private end(left: TypedWords): void {
     this.left.set(null);
     this.forgetSent();
     void this.unsent.forgetOnceStored(this.place, left.text);
+  }
+
+  private hasOtherText({ read, words }: Attempt): boolean {
+    return ![read, words.text].includes(this.stored());
+  }
+
+  /** What was sent before that text is past. Somebody else may write it again. */
+  private sentSince(text: string, sent: readonly string[]): readonly string[] {
+    if (sent.includes(text)) return sent.slice(sent.lastIndexOf(text));
+    return this.answer ? sent.slice(-1) : [];
   }
 
   private forgetSent(): void {
@@ -195,7 +223,7 @@ export class WantedText {
     const words = await this.unsent.recall(this.place);
     if (!words || this.left()) return;
     const { sent = [], ...left } = words;
-    this.sent.set(sent);
+    this.sent.set(this.news === null ? sent : this.sentSince(this.news, sent));
     this.left.set(left);
     void this.store();
   }

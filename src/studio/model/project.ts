@@ -4,6 +4,7 @@
  */
 import type { ProjectChange } from '../events';
 import { effect, inject, Injectable, untracked } from '@angular/core';
+import { WantedTexts } from '../../kit/wanted-text';
 import { LocalizationService } from '../../localization/localization';
 import { Change, DocumentPath, Documents, Found, isPathSegment, Query, Stop } from '../../platform/documents';
 import { methodsOnDemand } from '../../platform/later';
@@ -37,6 +38,7 @@ type Follow = (mirror: ProjectMirror) => Stop;
 @Injectable({ providedIn: 'root' })
 export class ProjectService {
   private readonly documents = inject(Documents);
+  private readonly wanted = inject(WantedTexts);
   private readonly author = inject(AuthorService);
   private readonly events = inject(EventsService);
   private readonly localization = inject(LocalizationService);
@@ -135,11 +137,12 @@ export class ProjectService {
     arrive(mirror, 'scenes');
   }
 
-  /** The project with its cast and scenes, also while they are still on their way to a screen. */
+  /** The project with its cast and scenes, also while they are still on their way to a screen, and what was just typed there. */
   async whole(projectId: string): Promise<ProjectMirror> {
     const mirror = this.projects[projectId];
     if (!mirror) throw new Error(`Project "${projectId}" is not open`);
     await Promise.all([
+      this.wanted.arrived(),
       mirror.has('contacts') || this.getContactsOnce(projectId),
       mirror.has('scenes') || this.getScenesOnce(projectId),
     ]);

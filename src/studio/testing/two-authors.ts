@@ -23,6 +23,7 @@ import { BranchLinks } from '../editor/branch-links';
 import { Composing } from '../editor/composing';
 import { EditorDesk } from '../editor/desk';
 import { LiveScene } from '../editor/live-scene';
+import { Companions } from '../editor/tools/companions';
 import { WritingPresence } from '../editor/writing-presence';
 import { FirstLines } from '../first-lines';
 import { AuthorService } from '../model/author';
@@ -131,6 +132,9 @@ async function anAuthor(backend: TestBackend, delayMs: number, pass: Pass) {
     get storing() {
       return get(Storing);
     },
+    get companions() {
+      return get(Companions);
+    },
     get wanted() {
       return get(WantedTexts);
     },
@@ -188,7 +192,7 @@ function anApp(player: Player, line: SlowLine, store: KeyValueStore): Environmen
       { provide: Files, useValue: player.files },
       { provide: Functions, useValue: player.functions },
       ...[AuthorService, ProjectService, SharedSteps, Storing, UnsentChanges, UnsentLines, FirstLines],
-      ...[UnsentWords, WantedTexts, LiveScene, EditorDesk, WritingPresence, Composing, BranchLinks, Board],
+      ...[UnsentWords, WantedTexts, Companions, LiveScene, EditorDesk, WritingPresence, Composing, BranchLinks, Board],
     ],
     TestBed.inject(EnvironmentInjector),
   );

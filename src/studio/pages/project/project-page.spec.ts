@@ -60,6 +60,15 @@ it('stores what is typed while the last title is still on its way', async () => 
   expect(title.value).toBe('Rain and snow');
 });
 
+it('publishes a story under the title that was just typed, also over a slow line', async () => {
+  const { backend, project, projectId } = await aStudioAt();
+  const screen = await openScreen(ProjectPage);
+  await screen.enter('Titel', 'Rain');
+  backend.answersAfterMs = 100;
+  screen.all('app-title-card input')[0].dispatchEvent(new Event('blur'));
+  expect((await project.whole(projectId)).doc.n).toBe('Rain');
+});
+
 it('replaces no later title with an earlier one that had to wait', async () => {
   const { read } = await aStudioAt();
   const screen = await openScreen(ProjectPage);
