@@ -247,7 +247,10 @@ async function play(backend: TestBackend, seed: number) {
       const last = lasts.get(nameOf(author) + name);
       const { wanted } = open(author, name);
       const shown = wanted.text();
-      const isReplaced = lefts[name].some(left => left.author !== author && left.over === last);
+      // By somebody who had it before their eyes, or had written it themselves.
+      const isReplaced = lefts[name].some(
+        ({ author: other, text, over }) => other !== author && [text, over].includes(last ?? ''),
+      );
       say(`${nameOf(author)} sees ${shown} in ${name}, last wrote ${last}, and ${stands[name]} is stored`);
       if (last !== undefined && ![shown, stands[name]].includes(last) && !isReplaced)
         troubles.push(`${last} of ${nameOf(author)} is gone from ${name}`);
