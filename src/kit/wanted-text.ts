@@ -156,11 +156,13 @@ export class WantedText {
     return this.typed()?.text ?? (left && !this.isUpToOthers(left) ? left.text : undefined);
   }
 
+  /** The line is back. */
   tryAgain(): void {
     if (this.last && !this.last.isAnswered) this.last.isWorthAnother = true;
     else void this.store();
   }
 
+  /** Sends what was left there, unless that is on its way, or up to others. */
   async store(): Promise<void> {
     const [left, read] = [this.left(), this.stored()];
     const isUnderWay = !!this.last && this.last.words === left && !this.last.isAnswered;
