@@ -111,7 +111,7 @@ export class ProviderSignIn {
       return this.link(
         provider,
         silent,
-        () => this.auth.link(inWindow(provider)),
+        () => this.signedIn.link(inWindow(provider)),
         () => this.authenticateWithAppleWeb(provider, silent, attempt, true),
       );
     }

@@ -12,8 +12,10 @@ export class SignedIn {
 
   link(credential: Credential): Promise<AuthUser> {
     const link = () => this.auth.link(credential);
-    // Browsers open a window only right after a tap.
-    return 'inWindow' in credential ? link() : this.variables.whileNaming(link);
+    if (!('inWindow' in credential)) return this.variables.whileNaming(link);
+    // Browsers open a window only right after a tap: all else is done while the player looks at it.
+    const linking = link();
+    return this.variables.whileNaming(() => linking).catch(() => linking);
   }
 
   async linked(uid: string, provider: ProviderId): Promise<void> {

@@ -2,6 +2,7 @@
 import { VarValue } from '../../shell/variables/variable-values';
 import { gain } from '../../shell/variables/variable-writes';
 import { Auth, AuthError, byPassword } from '../../platform/auth';
+import { DocumentError } from '../../platform/documents';
 import { testBackend } from '../../testing/backend';
 import { Phone } from '../testing/phone';
 import { SignInErrors } from '../signin/sign-in-errors';
@@ -36,24 +37,31 @@ async function leftTablet(): Promise<{ tablet: Phone; phone: Phone }> {
   return { tablet, phone };
 }
 
-const HOW = {
-  'whose tablet is closed right after "Success!"': (tablet: Phone) => tablet.line.cut(),
-  'who never hears that it was done': () => {
-    throw new AuthError('auth/network-request-failed');
-  },
+const byAddress = (tablet: Phone) => tablet.get(UserService).signUpWithPassword(...CLEO);
+const inWindow = (tablet: Phone) => tablet.get(UserService).authenticateWithExternalProvider('google.com');
+
+const close = (tablet: Phone) => tablet.line.cut();
+const loseAnswer = () => {
+  throw new AuthError('auth/network-request-failed');
 };
 
-it.each(Object.entries(HOW))('a newcomer %s keeps what they play on their phone', async (_, breakOff) => {
+it.each([
+  ['whose tablet is closed right after "Success!"', byAddress, close],
+  ['who never hears that it was done', byAddress, loseAnswer],
+  ["who has signed up in a window of Google's, and closes the tablet at once,", inWindow, close],
+])('a newcomer %s keeps what they play on their phone', async (_, signUp, breakOff) => {
   const { tablet, phone } = await leftTablet();
   vi.spyOn(tablet.get(SignInErrors), 'tell').mockResolvedValue();
   const auth = tablet.get(Auth);
   const link = auth.link.bind(auth);
   vi.spyOn(auth, 'link').mockImplementationOnce(async credential => {
-    const user = await link(credential);
+    // Nobody is quick in a window.
+    if ('inWindow' in credential) await new Promise(resolve => setTimeout(resolve, 200));
+    const user = await link(byPassword(...CLEO));
     breakOff(tablet);
     return user;
   });
-  await tablet.get(UserService).signUpWithPassword(...CLEO);
+  await signUp(tablet);
   tablet.end();
   tablet.line.restore();
 
@@ -104,4 +112,13 @@ it('a guest whose sign-up is refused goes on with what is there, and may try aga
   await tablet.get(UserService).signUpWithPassword(...CLEO);
   await tablet.settled();
   expect(await tablet.held(...Object.keys(here))).toEqual([null, 7, null, 200]);
+});
+
+it('a guest who had no answer as they signed up, and tries again, finds nothing of the player before them', async () => {
+  const { tablet } = await leftTablet();
+  vi.spyOn(tablet.get(SignInErrors), 'tell').mockResolvedValue();
+  vi.spyOn(tablet.line, 'list').mockRejectedValueOnce(new DocumentError('unavailable'));
+  for (const _ of [1, 2]) await byAddress(tablet);
+  await tablet.settled();
+  expect(await tablet.held('usr_name', 'sys_tickets', 'sys_prog_shb', 'sys_prog_kst')).toEqual([null, 5, null, 200]);
 });

@@ -89,7 +89,7 @@ export class Takeover {
   }
 
   /** A guest goes on with what is here. */
-  private async goOn(uid: string): Promise<void> {
+  async goOn(uid: string): Promise<void> {
     const last = await this.left.last();
     const isNoted = !last || !!(await this.left.by(last.uid));
     await this.commit(uid, new Map(), (now, known) => ({

@@ -164,16 +164,18 @@ export class VariableSync {
     const uid = this.auth.user()?.uid;
     if (!uid || !(await this.takeover.isTogether(uid)) || (await this.takeover.isTogether(uid, true))) return name();
     this.isNaming = true;
+    let isEmpty = false;
     try {
       await this.store.write(this.ledger.withdraw());
       // What is on its way arrives before.
       await this.cloud.sendUnsent(uid);
       await this.inTurn(() => this.empty(uid));
+      isEmpty = true;
       return await name();
     } catch (error) {
       // Where the answer was lost, nobody knows whether it was done: `ProgressSync` asks.
-      const isKnown = error instanceof AuthError && error.code !== 'auth/network-request-failed';
-      if (isKnown) await this.takeover.take(uid, new Map(), false);
+      const isKnown = !isEmpty || (error instanceof AuthError && error.code !== 'auth/network-request-failed');
+      if (isKnown && this.auth.user()?.uid === uid) await this.takeover.goOn(uid);
       throw error;
     } finally {
       this.isNaming = false;
