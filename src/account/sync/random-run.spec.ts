@@ -8,6 +8,6 @@ it.each([1, 2, 3, 4, 5, 6])('two phones of a player are the same after the rando
   playAtRandom(number, 500),
 );
 
-it.each([1, 2, 3, 4])('who shares a tablet with family %i has what is theirs, and nothing of the others', number =>
+it.each([1, 2, 3, 4])('in family %i, which shares a tablet, each has what is theirs and nothing else', number =>
   playFamily(number, 50),
 );

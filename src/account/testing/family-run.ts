@@ -176,7 +176,7 @@ class Family {
   private async step(): Promise<void> {
     const { tablet, here } = this;
     const player = this.oneOf(this.players);
-    if (player.phone && this.below(2)) return this.do(player.phone, this.asPlayer, player);
+    if (player.phone && this.below(tablet.isOpen ? 2 : 4)) return this.do(player.phone, this.asPlayer, player);
     if (!tablet.isOpen) return this.openTablet();
     return this.do(tablet, here ? this.asPlayerOnTablet : this.asGuest, here);
   }
@@ -264,7 +264,9 @@ class Family {
       const happen = this.takeOver(coming);
       this.unheard = { player: coming, happen, early: happen(coming.ways) };
       // Who never heard whether they have signed up tries it out.
-      return this.fetchPhone(coming);
+      await this.fetchPhone(coming);
+      for (let n = this.below(4); n > 0 && coming.phone; n--) await this.do(coming.phone, this.asPlayer, coming);
+      return;
     }
     const player = this.players.find(({ credentials: [email] }) => email === tablet.email);
     const { unheard } = this;
@@ -313,7 +315,7 @@ class Family {
       error => (step.hasFailed = error),
     );
     if (phone === this.tablet && !this.below(4)) {
-      const closesAfter = this.below(this.oneOf([20, 700]));
+      const closesAfter = this.below(this.oneOf([10, 50, 700]));
       await this.pass(closesAfter);
       const { isDone = false } = step;
       this.course.push(`  the tablet is closed after ${closesAfter} ms`);
