@@ -144,6 +144,20 @@ it('sends an old text that is typed again while another one is on its way', asyn
   expect(field.value).toBe('Fog');
 });
 
+it('takes none of the texts that its player has left in a row for those of others', async () => {
+  const { field, other, type, leave } = open();
+  save.mockReturnValue(new Promise(() => {}));
+  for (const text of ['Rain', 'Rainn', 'Rain', 'Rains']) {
+    type(text);
+    void leave();
+  }
+  for (const text of ['Rain', 'Rainn', 'Rain', 'Rains']) {
+    value.set(text);
+    TestBed.tick();
+    expect([field.value, other()]).toEqual(['Rains', null]);
+  }
+});
+
 it('gives back with Escape what was left in the field before, and forgets it only with a tap on the other text', async () => {
   const { field, other, type, leave } = open();
   save.mockResolvedValue(false);

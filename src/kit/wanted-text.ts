@@ -198,7 +198,7 @@ export class WantedText {
 
   /** What was sent before that text is past. Somebody else may write it again. */
   private sentSince(text: string, sent: readonly string[]): readonly string[] {
-    if (sent.includes(text)) return sent.slice(sent.lastIndexOf(text));
+    if (sent.includes(text)) return sent.slice(sent.indexOf(text));
     return this.answer ? sent.slice(-1) : [];
   }
 
