@@ -11,7 +11,7 @@
  */
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Auth } from '../platform/auth';
-import { Documents } from '../platform/documents';
+import { DocumentError, Documents } from '../platform/documents';
 import { type TypedWords, UnsentWords } from './unsent-words';
 
 /**
@@ -20,7 +20,7 @@ import { type TypedWords, UnsentWords } from './unsent-words';
  */
 export type Save = (text: string, read: string) => Promise<boolean>;
 
-const ARRIVES_WITHIN_MS = 5_000;
+const ARRIVES_WITHIN_MS = 10_000;
 
 @Injectable({ providedIn: 'root' })
 export class WantedTexts {
@@ -34,14 +34,15 @@ export class WantedTexts {
     inject(DestroyRef).onDestroy(stop);
   }
 
-  /** Completes once all that was just left in a field has arrived, or seems to lie in a tunnel. */
+  /** Completes once all that was left in a field has arrived. Fails where that takes too long: no old text goes on in its place. */
   async arrived(): Promise<void> {
-    const answers = [...this.texts.values()].flatMap(({ answer }) => answer ?? []);
+    const texts = [...this.texts.values()];
+    for (const text of texts) void text.store();
+    const answers = texts.flatMap(({ answer }) => answer ?? []);
     if (!answers.length) return;
-    const { promise: isLate, resolve } = Promise.withResolvers<void>();
-    const timer = setTimeout(resolve, ARRIVES_WITHIN_MS);
-    await Promise.race([Promise.allSettled(answers), isLate]);
-    clearTimeout(timer);
+    const { promise: isLate, reject } = Promise.withResolvers<never>();
+    const timer = setTimeout(() => reject(new DocumentError('unavailable')), ARRIVES_WITHIN_MS);
+    await Promise.race([Promise.allSettled(answers), isLate]).finally(() => clearTimeout(timer));
   }
 
   /** All fields for one place share what was typed there, and what is on its way. */

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { Ask } from '../../../kit/ask';
-import { Documents } from '../../../platform/documents';
+import { DocumentError, Documents } from '../../../platform/documents';
 import { NavigationService } from '../../../shell/navigation';
 import { openScreen } from '../../../testing/screen';
 import { aStudioAt } from '../../testing/a-studio-at';
@@ -67,6 +67,27 @@ it('publishes a story under the title that was just typed, also over a slow line
   backend.answersAfterMs = 100;
   screen.all('app-title-card input')[0].dispatchEvent(new Event('blur'));
   expect((await project.whole(projectId)).doc.n).toBe('Rain');
+});
+
+it('publishes nothing under an old title while the new one does not come up', async () => {
+  const { project, projectId } = await aStudioAt();
+  const screen = await openScreen(ProjectPage);
+  const transaction = vi.spyOn(TestBed.inject(Documents), 'transaction');
+  const leave = async (text: string) => {
+    await screen.enter('Titel', text);
+    screen.all('app-title-card input')[0].dispatchEvent(new Event('blur'));
+    await screen.settle();
+  };
+  transaction.mockRejectedValueOnce(new DocumentError('unavailable'));
+  await leave('Rain');
+  expect((await project.whole(projectId)).doc.n).toBe('Rain');
+
+  transaction.mockReturnValueOnce(new Promise(() => {}));
+  await leave('Snow');
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const asked = Promise.allSettled([project.whole(projectId)]);
+  await vi.advanceTimersByTimeAsync(10_000).finally(() => vi.useRealTimers());
+  expect(await asked).toMatchObject([{ reason: { code: 'unavailable' } }]);
 });
 
 it('replaces no later title with an earlier one that had to wait', async () => {
