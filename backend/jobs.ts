@@ -218,6 +218,8 @@ export class Jobs {
   private wait(open: Open, asker: Asker): void {
     const key = keyOf(asker, this.jobsFor(open.path)[0].path);
     if (!this.waiting.has(key)) this.waiting.set(key, { asker, paths: [] });
+    // Else those come first who write again and again.
+    this.around.turns.arrive(asker);
     this.waiting.get(key)!.paths.push(open.path);
     open.waits = true;
   }

@@ -179,6 +179,8 @@ class Shares {
   private readonly spentMs = new Map<string, number>();
   /** What the last one served had spent before. */
   private reachedMs = 0;
+  /** That when it was last tidied: who waits for a job to begin keeps their place meanwhile. */
+  private reachedBeforeMs = 0;
 
   arrive(name: string): void {
     this.spentMs.set(name, Math.max(this.spentBy(name), this.reachedMs - SAVED_MS));
@@ -201,6 +203,7 @@ class Shares {
   }
 
   tidy(): void {
-    for (const [name, spentMs] of this.spentMs) if (spentMs <= this.reachedMs) this.spentMs.delete(name);
+    for (const [name, spentMs] of this.spentMs) if (spentMs <= this.reachedBeforeMs) this.spentMs.delete(name);
+    this.reachedBeforeMs = this.reachedMs;
   }
 }

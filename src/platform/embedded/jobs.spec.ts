@@ -1,6 +1,7 @@
 /** What written documents set going, and what a player leaves behind: it ends, and others need not wait for it. */
 import { afterEach, expect, it, vi } from 'vitest';
 import type { WrittenJob } from '../../../backend/functions/index.ts';
+import { MOST_JOBS_AT_ONCE } from '../../../backend/limits.ts';
 import { testBackend } from '../../testing/backend';
 
 afterEach(() => {
@@ -220,6 +221,35 @@ it('goes on with a job as soon as others may go, however much its player asks be
   const before = asked;
   await Promise.all(questions);
   expect(asked - before).toBeLessThan(10 * STEPS);
+});
+
+it.each([5, 15])('does first what waits longest after %i seconds, though strangers write anew', async seconds => {
+  takeTime();
+  const begun: string[] = [];
+  const ends: (() => void)[] = [];
+  const job: WrittenJob = async ({ at, data }) => {
+    begun.push(at['uid']);
+    await data.get(['trove', 'a']);
+    await new Promise<void>(end => ends.push(end));
+  };
+  const backend = testBackend({ whenWritten: { [VARIABLE]: job } });
+  const from = (name: string) => backend['backend']['dataFor']({ from: name, uid: name });
+  const write = (name: string, v: number) =>
+    from(name).write({ type: 'set', path: ['sync', name, 'vars', `${v}`], data: { v } });
+  const othersAskUntil = async (second: number) => {
+    while (performance.now() < second * 1_000) await from('elsewhere').get(['trove', 'a']);
+  };
+  const strangers = Array.from({ length: MOST_JOBS_AT_ONCE }, (_, n) => `${n}`);
+  for (const stranger of strangers) await write(stranger, 0);
+  await othersAskUntil(2);
+  await write('home', 0);
+  for (let second = 3; second <= seconds; second++) {
+    await othersAskUntil(second);
+    await write('0', second);
+  }
+  ends[0]();
+  await backend.quiet();
+  expect(begun).toEqual([...strangers, 'home']);
 });
 
 it('deletes what a player leaves behind bit by bit, and goes on with it after a restart', async () => {
