@@ -4,7 +4,7 @@ import { randomHex } from '../../account/device-account';
 import { Ask } from '../../kit/ask';
 import { LoadingOverlay } from '../../kit/loading-overlay';
 import { LocalizationService } from '../../localization/localization';
-import { DocumentPath, Documents, Write } from '../../platform/documents';
+import { DocumentError, DocumentPath, Documents, Write } from '../../platform/documents';
 import { Functions } from '../../platform/functions';
 import { NavigationService } from '../../shell/navigation';
 import { projectPlace } from '../places';
@@ -54,15 +54,18 @@ export class Copying {
 
   /** The copy lies in the archive. */
   async cloneScene(projectId: string, sceneId: string): Promise<void> {
-    const node = this.project.projects[projectId]?.scenes.find(({ id }) => id === sceneId);
-    if (!node) return;
-    const isStored = await this.storing.store(async () => {
-      const items = await this.itemsOf(projectId, sceneId);
-      const title = 't' in node ? node.t : '';
-      const id = newId();
-      const copy = { ...withoutFellows(node), id, n: '', t: `${title} (Copy)`, s: false };
-      await this.add(projectId, id, copy, items);
-    });
+    const isStored = await this.loading.during(true, this.texts.oneMomentPlease, () =>
+      this.storing.store(async () => {
+        const { scenes } = await this.project.whole(projectId);
+        const node = scenes.find(({ id }) => id === sceneId);
+        if (!node) throw new DocumentError('not-found');
+        const items = await this.itemsOf(projectId, sceneId);
+        const title = 't' in node ? node.t : '';
+        const id = newId();
+        const copy = { ...withoutFellows(node), id, n: '', t: `${title} (Copy)`, s: false };
+        await this.add(projectId, id, copy, items);
+      }),
+    );
     if (isStored) await this.ask.tell(WORDS.project.cloned);
   }
 

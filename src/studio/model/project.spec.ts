@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
+import { WantedTexts } from '../../kit/wanted-text';
 import { Overlays } from '../../platform/overlays';
 import { NavigationService } from '../../shell/navigation';
 import { authorPlace, cataloguePlace, episodePlace, exportOf, projectPlace, publicInfoOf } from '../places';
@@ -112,10 +113,19 @@ it('lets a fellow go on with their own copy of a scene', async () => {
   project.syncScenes(projectId);
   const mirror = project.projects[projectId];
   await expect.poll(() => mirror.role === 'fellow' && mirror.has('scenes')).toBe(true);
+  // Its title was just typed.
+  const title = TestBed.inject(WantedTexts).at('title');
+  title.save = async t => {
+    await new Promise(resolve => setTimeout(resolve, 50));
+    await put('scenes/shore', { ...read('scenes/shore'), t });
+    return true;
+  };
+  title.type('Low water');
+  title.leave();
   await project.cloneScene(projectId, 'shore');
   await expect.poll(() => mirror.scenes).toHaveLength(2);
   const copy = mirror.scenes.find(({ id }) => id !== 'shore')!;
-  expect(copy).toMatchObject({ t: 'shore (Copy)', n: '', flw: [{ aid: uid }] });
+  expect(copy).toMatchObject({ t: 'Low water (Copy)', n: '', flw: [{ aid: uid }] });
   expect(read(`scenes/${copy.id}/items/1`)).toMatchObject({ m: 'Hm' });
 });
 
