@@ -34,15 +34,19 @@ export class WantedTexts {
     inject(DestroyRef).onDestroy(stop);
   }
 
-  /** Completes once all that was left in a field has arrived. Fails where that takes too long: no old text goes on in its place. */
-  async arrived(): Promise<void> {
+  /**
+   * Completes once all that was left in a field has arrived, and answers whether anything was on its way. Fails where that takes
+   * too long: no old text goes on in its place.
+   */
+  async arrived(): Promise<boolean> {
     const texts = [...this.texts.values()];
     for (const text of texts) void text.store();
     const answers = texts.flatMap(({ answer }) => answer ?? []);
-    if (!answers.length) return;
+    if (!answers.length) return false;
     const { promise: isLate, reject } = Promise.withResolvers<never>();
     const timer = setTimeout(() => reject(new DocumentError('unavailable')), ARRIVES_WITHIN_MS);
     await Promise.race([Promise.allSettled(answers), isLate]).finally(() => clearTimeout(timer));
+    return true;
   }
 
   /** All fields for one place share what was typed there, and what is on its way. */

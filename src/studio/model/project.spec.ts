@@ -3,10 +3,13 @@ import { expect, it, vi } from 'vitest';
 import { WantedTexts } from '../../kit/wanted-text';
 import { Overlays } from '../../platform/overlays';
 import { NavigationService } from '../../shell/navigation';
+import { BACKENDS } from '../../testing/hosted/backend';
 import { authorPlace, cataloguePlace, episodePlace, exportOf, projectPlace, publicInfoOf } from '../places';
 import type { CatalogueEntry } from '../records';
 import { aStudio } from '../testing/a-studio';
 import { AuthorService } from './author';
+import { ProjectService } from './project';
+import { Storing } from './storing';
 
 /** Answers every question with the button of this text, and tells what was said. */
 function answerWith(...texts: string[]): string[] {
@@ -127,6 +130,27 @@ it('lets a fellow go on with their own copy of a scene', async () => {
   const copy = mirror.scenes.find(({ id }) => id !== 'shore')!;
   expect(copy).toMatchObject({ t: 'Low water (Copy)', n: '', flw: [{ aid: uid }] });
   expect(read(`scenes/${copy.id}/items/1`)).toMatchObject({ m: 'Hm' });
+});
+
+it.each(BACKENDS)('goes on with a title that has just arrived (%s)', async (_, open) => {
+  const backend = await open({ whenWritten: {} });
+  const { uid } = await backend.player.auth.signInAnonymously();
+  const place = projectPlace('ours');
+  await backend.write(place.join('/'), { id: 'ours', n: 'Ours' });
+  await backend.write(projectPlace('ours', 'admins', uid).join('/'), { id: uid });
+  TestBed.configureTestingModule({ providers: backend.providers });
+  const project = TestBed.inject(ProjectService);
+  TestBed.tick();
+  project.syncProject('ours');
+  await expect.poll(() => project.projects['ours'].has('doc', 'role')).toBe(true);
+  const title = TestBed.inject(WantedTexts).at('title');
+  title.save = (n, read) => TestBed.inject(Storing).storeTexts(place, { n }, { n: read });
+  title.hear('Ours');
+  for (const text of ['Rain', 'Snow', 'Hail']) {
+    title.type(text);
+    title.leave();
+    expect((await project.whole('ours')).doc.n).toBe(text);
+  }
 });
 
 it('takes a scene over from another project, with everybody who speaks in it', async () => {

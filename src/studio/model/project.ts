@@ -141,10 +141,12 @@ export class ProjectService {
   async whole(projectId: string): Promise<ProjectMirror> {
     const mirror = this.projects[projectId];
     if (!mirror) throw new Error(`Project "${projectId}" is not open`);
+    // The news of what was just stored may come after its answer.
+    const isOutdated = await this.wanted.arrived();
     await Promise.all([
-      this.wanted.arrived(),
-      mirror.has('contacts') || this.getContactsOnce(projectId),
-      mirror.has('scenes') || this.getScenesOnce(projectId),
+      isOutdated && this.getProjectOnce(projectId),
+      (isOutdated || !mirror.has('contacts')) && this.getContactsOnce(projectId),
+      (isOutdated || !mirror.has('scenes')) && this.getScenesOnce(projectId),
     ]);
     return mirror;
   }
