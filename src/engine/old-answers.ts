@@ -9,23 +9,18 @@ import { workOut } from '../shell/variables/variable-writes';
 import { FeedRuns } from './feed-runs';
 import { feedProgress } from './feed-progress';
 import { SceneVariables } from './scene-variables';
-import { RunMarks, Story } from './story';
+import { Story } from './story';
 import { DecisionOption, ECHO, Scene, SceneInfo, VarAssignment, VarValue } from './story-format';
 import { projectOf, writtenName } from './trust';
 
 declare module './story-format' {
   interface Scene {
-    found?: Found;
+    /**
+     * What other phones had set of what this chat of a feed sets itself, as far as it was noticed when it was begun: their
+     * lines are not here to tell. None where nobody could know.
+     */
+    heard?: readonly Step[];
   }
-}
-
-/** What others have set of what a chat of a feed sets itself. Lines of other phones are not here to tell. */
-interface Found {
-  /** When it was first begun in this reading, and what it found then. */
-  at: number;
-  values: Readonly<Record<string, VarValue>>;
-  /** What other phones have set since, as far as it was noticed when it was begun anew. */
-  heard: readonly Step[];
 }
 
 interface Step {
@@ -34,7 +29,6 @@ interface Step {
 }
 
 const STORED = 'var_';
-const UNKNOWN: Found = { at: 0, values: {}, heard: [] };
 const COUNTS = /^[+-]\d+$/;
 
 @Injectable({ providedIn: 'root' })
@@ -67,15 +61,15 @@ export class OldAnswers {
     return (await this.hasStarted(scene.info)) ? this.ofScene(scene) : [];
   }
 
-  /** To be kept with a scene that begins at this time, once these old answers are set back. */
-  async foundBy(scene: Scene, at: number, setBack: readonly VarAssignment[]): Promise<Found | undefined> {
+  /** What other phones have set, to be kept with a scene that begins. */
+  async heardBy(scene: Scene): Promise<Scene['heard']> {
     if (scene.source === 'official' || !scene.info.feed) return undefined;
-    const [own] = (await this.isBeginning(scene.info)) ? [] : await this.chatsHere(scene.info, scene.info.i);
-    if (own?.found) return { ...own.found, heard: [...own.found.heard, ...(await this.readHere(scene)).heard] };
-    const keys = this.keysIn(scene);
-    const [values, ahead] = [await this.varias.getVariables(keys), await this.varias.foresee(setBack)];
-    const found = keys.map((key, n) => [key, ahead.has(key) ? ahead.get(key)! : values[n]] as const);
-    return { at, values: Object.fromEntries(found.filter(([, value]) => value)), heard: [] };
+    if (await this.isBeginning(scene.info)) return [];
+    // Whom the player has met each phone knows by itself.
+    const values = await this.varias.getVariables(this.keysIn(scene).filter(key => !key.includes('cnt_')));
+    if (!values.some(Boolean) && !(await this.hasStarted(scene.info))) return [];
+    const { own, news } = await this.readHere(scene);
+    return [...(own?.heard ?? []), ...news];
   }
 
   private async isBeginning(info: SceneInfo): Promise<boolean> {
@@ -102,53 +96,57 @@ export class OldAnswers {
 
   /** What the other chats of this reading have set, on whichever phone, of what this one sets itself. */
   private async setByOthers(scene: Scene): Promise<ReadonlyMap<string, VarValue>> {
-    const { beside, found, heard } = await this.readHere(scene);
-    return comeTo(found, [...beside, ...heard]);
+    const { beside, news } = await this.readHere(scene);
+    return comeTo([...beside, ...news]);
   }
 
-  private async readHere(scene: Scene) {
+  private async readHere(scene: Scene): Promise<{ own?: Scene; beside: Step[]; news: Step[] }> {
+    const { i, feed } = scene.info;
     const chats = await this.chatsHere(scene.info);
-    const own = chats.find(({ info }) => info.i === scene.info.i);
-    const others = chats.filter(chat => chat !== own);
-    const found = lastSound(own, others);
-    const beside = [...chats.flatMap(chat => chat.found?.heard ?? []), ...others.flatMap(chat => this.stepsOf(chat))];
+    const own = chats.find(({ info }) => info.i === i);
+    const said = (some: readonly Scene[]) => some.flatMap(chat => this.stepsOf(chat));
+    const beside = [...chats.flatMap(({ heard = [] }) => heard), ...said(chats.filter(chat => chat !== own))];
     // Whoever is in the middle of it may have answered it on another phone.
-    const isKnown = own?.found && own.completed;
-    const here = isKnown ? comeTo(found, [...beside, ...this.stepsOf(own)]) : null;
-    return { beside, found, heard: here ? await this.hear(scene, here, chats) : [] };
+    const isKnown = feed && ((own?.heard && own.completed) || !(await this.hasStarted(scene.info)));
+    const news = isKnown ? await this.hear(scene, [...beside, ...said(own ? [own] : [])], chats) : [];
+    return { own, beside, news };
   }
 
   /** What no line explains that was said here comes from another phone. */
-  private async hear(scene: Scene, here: ReadonlyMap<string, VarValue>, chats: readonly Scene[]): Promise<Step[]> {
+  private async hear(scene: Scene, here: readonly Step[], chats: readonly Scene[]): Promise<Step[]> {
     const keys = this.keysIn(scene);
     const values = await this.varias.getVariables(keys);
-    const assignments = chats.flatMap(chat => this.setIn(chat));
+    const explained = comeTo(here);
+    const assignments = [scene, ...chats].flatMap(chat => this.setIn(chat));
     const set = keys.flatMap((key, n): VarAssignment[] => {
-      const [held, explained] = [values[n] || false, here.get(key) || false];
+      const [held, known] = [values[n] || false, explained.get(key) || false];
       const ways = assignments.filter(one => one.key === key).map(({ val }) => String(val));
-      if (held === explained || ways.includes(TIMESTAMP)) return [];
+      if (held === known || (known && ways.includes(TIMESTAMP))) return [];
       if (!ways.some(way => COUNTS.test(way))) return [{ key, val: held }];
-      const more = countOf(held) - countOf(explained);
+      const more = countOf(held) - countOf(known);
       // The first step makes a number of what is none yet.
       return ['+0', more < 0 ? String(more) : `+${more}`].map(val => ({ key, val }));
     });
-    return set.length ? [{ at: Date.now(), set }] : [];
+    // The player may have set the clock back.
+    return set.length ? [{ at: here.reduce((last, { at }) => Math.max(last, at), Date.now()), set }] : [];
   }
 
-  /** Those of the same story, or `only` this one, that were read here since it was begun, and not just looked at. */
-  private async chatsHere({ i, stb, feed, prj }: SceneInfo, only?: string): Promise<Scene[]> {
+  /** Those of the same story that were read here since it was begun, and not just looked at. */
+  private async chatsHere({ i, stb, feed, prj }: SceneInfo): Promise<Scene[]> {
     const project = projectOf({ i, stb, prj });
-    const ids =
+    const listed =
       stb === ECHO
         ? this.story.echoes.filter(({ takesBack }) => !takesBack)
         : ((await this.story.storyboard(stb))?.scenes ?? []);
-    const here: Scene[] = [];
-    for (const { i: id } of ids.filter(other => projectOf(other) === project && other.i === (only ?? other.i))) {
-      const scene = await this.story.scene(id);
-      const isRead = scene?.source !== 'official' && scene?.info.stb === stb && scene.info.feed === feed;
-      if (isRead && (!feed || (await this.feedRuns.of(feed, id)).holds(scene))) here.push(scene);
-    }
-    return here;
+    const ids = listed.filter(other => projectOf(other) === project).map(other => other.i);
+    const chats = await Promise.all(
+      ids.map(async id => {
+        const scene = await this.story.scene(id);
+        const isRead = scene?.source !== 'official' && scene?.info.stb === stb && scene.info.feed === feed;
+        return isRead && (!feed || (await this.feedRuns.of(feed, id)).holds(scene)) ? [scene] : [];
+      }),
+    );
+    return chats.flat();
   }
 
   private stepsOf(scene: Scene): Step[] {
@@ -179,20 +177,10 @@ export class OldAnswers {
   }
 }
 
-/** What a chat has found holds as long as none that was read before it has been begun anew since. */
-function lastSound(own: Scene | undefined, others: readonly Scene[]): Found {
-  const foundBy = (scene?: Scene) => scene?.found ?? UNKNOWN;
-  const latestFirst = others.toSorted((one, other) => foundBy(other).at - foundBy(one).at);
-  return latestFirst.reduce((found, chat) => {
-    const isAnew = foundBy(chat).at < found.at && (chat.info as Partial<RunMarks>).startedAt! > found.at;
-    return isAnew ? foundBy(chat) : found;
-  }, foundBy(own));
-}
-
-/** From what was `found` on, in the order in which it happened. */
-function comeTo({ at: since, values }: Found, steps: readonly Step[]): ReadonlyMap<string, VarValue> {
-  const outcome = new Map(Object.entries(values));
-  for (const { at, set } of steps.filter(step => step.at >= since).sort((one, other) => one.at - other.at)) {
+/** In the order in which it happened. */
+function comeTo(steps: readonly Step[]): ReadonlyMap<string, VarValue> {
+  const outcome = new Map<string, VarValue>();
+  for (const { at, set } of steps.toSorted((one, other) => one.at - other.at)) {
     for (const { key, value } of workOut(set, name => outcome.get(name) ?? null, at)) outcome.set(key, value);
   }
   return outcome;

@@ -14,6 +14,7 @@ import { asks, says, sceneOf, to } from './testing/tiny-stories';
 
 const STORIES = 40;
 const DEEDS = 9;
+const DAY_MS = 86_120_000;
 
 const sets = (...assignments: [key: string, val: string][]) => assignments.map(([key, val]) => ({ key, val }));
 const ANSWERS: Readonly<Record<string, VarAssignment[]>> = {
@@ -63,6 +64,7 @@ async function play(number: number, phones: number): Promise<string | null> {
   /** By their chats, the one that was read last at the end. */
   const said = new Map<string, { on: number; set: VarAssignment[] }>();
   const deeds: string[] = [];
+  let isCertain = phones === 1;
 
   const open = async (sceneId: string, keepStarted: boolean) => {
     void player.engine.openCommunityEcho({ feedId: 'pier', sceneId, keepStarted });
@@ -89,6 +91,11 @@ async function play(number: number, phones: number): Promise<string | null> {
   for (let deed = 0; deed < DEEDS; deed++) {
     await player.wait(10_000);
     if (phones > 1 && random() < 0.35) takeUpOther();
+    // Who sets the clock ahead waits less.
+    if (random() < 0.1) {
+      vi.setSystemTime(Date.now() + (random() < 0.5 ? DAY_MS : -DAY_MS));
+      isCertain = false;
+    }
     if (random() < 0.07) await beginStoryAnew();
     // Of a chat that was read on the other phone nobody here knows what it has set.
     const readHere = [...said.keys()].filter(id => said.get(id)!.on === phone);
@@ -118,8 +125,8 @@ async function play(number: number, phones: number): Promise<string | null> {
 
     const held = (await player.varias.getVariables(KEYS.map(key => `prj_pier_${key}`))).map(value => value || null);
     const told = comeTo([...said.values()].map(({ set }) => set));
-    // Where two phones have set the same, nobody can tell whether one of them has: counts tell.
-    const [is, should] = [held, told].map(values => values.slice(0, phones > 1 ? 2 : 3).join());
+    // Nobody can tell which answer was the last one by a wrong clock, nor that two phones have set the same: counts hold.
+    const [is, should] = [held, told].map(values => values.slice(0, isCertain ? 3 : 2).join());
     if (is !== should) return `${number}: ${deeds.join(', ')}: ${is} instead of ${should}`;
   }
   return null;

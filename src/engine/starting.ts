@@ -35,7 +35,7 @@ interface Opening {
   variables: VarAssignment[];
   /** Only with the first answer. */
   takesBack?: VarAssignment[];
-  found?: Scene['found'];
+  heard?: Scene['heard'];
   plan: ContinueResult;
 }
 
@@ -85,7 +85,7 @@ export class SceneStarts {
       completed: false,
       messages: scene.messages.map(asAuthored),
     };
-    const { variables, plan, takesBack, found } = await this.opening(fresh, queue, now, known);
+    const { variables, plan, takesBack, heard } = await this.opening(fresh, queue, now, known);
     const storyboard = await this.story.storyboardOf(info);
 
     const change = () => {
@@ -94,7 +94,7 @@ export class SceneStarts {
       delete scene.running;
       delete scene.completed;
       delete scene.completedAt;
-      scene.found = found;
+      scene.heard = heard;
       const last = fresh.messages.findLast(({ sent }) => sent);
       const lastLine = this.lists.remember(info.i, last ? lastLineOf(last, !!last.d, now) : null);
       this.plans.enqueue(scene, plan);
@@ -150,8 +150,8 @@ export class SceneStarts {
     const oldAnswers = scene.info.stb === ECHO ? await this.oldAnswers.ofEcho(scene) : [];
     const variables = known.isBegun ? [] : oldAnswers;
     const takesBack = known.isBegun ? [...oldAnswers, ...holdBack(scene)] : undefined;
-    const found = known.isBegun ? undefined : await this.oldAnswers.foundBy(scene, now, oldAnswers);
-    if (!queue) return { variables, takesBack, found, plan: [] };
+    const heard = known.isBegun ? undefined : await this.oldAnswers.heardBy(scene);
+    if (!queue) return { variables, takesBack, heard, plan: [] };
 
     const there = scene.info.pres ? scene.messages.filter(({ pres }) => pres) : [];
     const last = there.pop();
@@ -168,7 +168,7 @@ export class SceneStarts {
       paths.push({ behind, links: [to(last.i)], base: now + there.length, since: 0 });
     }
     const ahead = await this.varias.foresee([...known.marks, ...variables]);
-    return { variables, takesBack, found, plan: await this.plans.lookAhead(scene, [], paths, ahead) };
+    return { variables, takesBack, heard, plan: await this.plans.lookAhead(scene, [], paths, ahead) };
   }
 
   private sayAtOnce(
