@@ -3,6 +3,7 @@ import { VarValue } from '../../shell/variables/variable-values';
 import { gain } from '../../shell/variables/variable-writes';
 import { Auth, AuthError, byPassword } from '../../platform/auth';
 import { DocumentError } from '../../platform/documents';
+import { EmbeddedAuth } from '../../platform/embedded/auth';
 import { testBackend } from '../../testing/backend';
 import { Phone } from '../testing/phone';
 import { SignInErrors } from '../signin/sign-in-errors';
@@ -122,3 +123,35 @@ it('a guest who had no answer as they signed up, and tries again, finds nothing 
   await tablet.settled();
   expect(await tablet.held('usr_name', 'sys_tickets', 'sys_prog_shb', 'sys_prog_kst')).toEqual([null, 5, null, 200]);
 });
+
+it.each(['at once', 'after a tunnel'])(
+  'a newcomer who plays on and has not heard that it was done hears it %s',
+  async when => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    onTestFinished(() => void vi.useRealTimers());
+    const { tablet, phone } = await leftTablet();
+    vi.spyOn(tablet.get(SignInErrors), 'tell').mockResolvedValue();
+    const auth = tablet.get(Auth) as EmbeddedAuth;
+    const link = auth.link.bind(auth);
+    auth['keep'] = () => {};
+    vi.spyOn(auth, 'link').mockImplementationOnce(credential => link(credential).then(loseAnswer));
+    await byAddress(tablet);
+    if (when === 'after a tunnel') {
+      tablet.line.cut();
+      const reload = vi.spyOn(auth, 'reload').mockImplementation(async () => loseAnswer());
+      vi.advanceTimersByTime(5_000);
+      await vi.waitFor(() => expect(reload).toHaveBeenCalled());
+      await set(tablet, { kst_lamp: false });
+      reload.mockRestore();
+      tablet.line.restore();
+    }
+    Reflect.deleteProperty(auth, 'keep');
+    vi.advanceTimersByTime(5_000);
+    await vi.waitFor(() => expect(tablet.wantsRestart).toBe(true), 3_000);
+    await phone.signIn(CLEO);
+    for (const each of [tablet, phone]) {
+      await each.settled();
+      expect(await each.held('usr_name', 'sys_tickets', 'sys_prog_shb', 'sys_prog_kst')).toEqual([null, 5, null, 200]);
+    }
+  },
+);

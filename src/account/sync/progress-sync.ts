@@ -5,7 +5,7 @@ import { Restarting } from '../../engine/app-restart';
 import { Ledger } from '../../shell/variables/ledger';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
-import { Auth } from '../../platform/auth';
+import { Auth, AuthError } from '../../platform/auth';
 import { Documents, isOffline } from '../../platform/documents';
 import { NavigationService } from '../../shell/navigation';
 import { UtilService } from '../../shell/util';
@@ -104,6 +104,8 @@ export class ProgressSync {
     if (this.isRunning || this.variables.isNaming) return;
     if (!isTogether) {
       const isPlayer = !isAnonymous || (await this.hasSignedUp());
+      // Until that is known, the account is told nothing of what others have left here.
+      if (isPlayer === null) return;
       return this.synchronize(uid, {
         pull: isPlayer,
         push: true,
@@ -120,10 +122,13 @@ export class ProgressSync {
     }
   }
 
-  /** Of a sign-up whose answer was lost, this phone does not know. */
-  private async hasSignedUp(): Promise<boolean> {
-    const user = await this.auth.reload().catch(() => null);
-    return !!user && !user.isAnonymous;
+  /** Of a sign-up whose answer was lost, this phone does not know. Null without a connection. */
+  private async hasSignedUp(): Promise<boolean | null> {
+    try {
+      return (await this.auth.reload())?.isAnonymous === false;
+    } catch (error) {
+      return error instanceof AuthError && error.code === 'auth/network-request-failed' ? null : false;
+    }
   }
 
   private async bind(uid: string): Promise<void> {

@@ -47,6 +47,8 @@ export class VariableSync {
   private isResting = false;
   /** The account is about to get a name, and nothing is sent. */
   isNaming = false;
+  /** Nobody has heard yet whether it has got one. */
+  private isNameUnclear = false;
   /** By key, what the account's copy holds, as far as this device has taken it up. */
   private heard = new Map<string, VarValue>();
   /** What it holds by now and is still to be taken up. */
@@ -104,9 +106,9 @@ export class VariableSync {
     this.stop = null;
   }
 
-  /** Whether there was no connection to look up what another device has changed. */
+  /** Whether there was no connection to look up what another device has changed, or what has become of a sign-up. */
   get isBehind(): boolean {
-    return this.news.size > 0;
+    return this.news.size > 0 || this.isNameUnclear;
   }
 
   /** While one side takes over the other, nothing comes in between. */
@@ -123,6 +125,7 @@ export class VariableSync {
 
   /** Takes the account's copy over into this device, and marks what the account is still to be told. */
   async merge(uid: string, pull: boolean): Promise<void> {
+    this.isNameUnclear = false;
     if (pull) await this.sendUnsent(uid);
     const isOwner = (await this.ledger.ownerOfDevice()) === uid;
     // Whoever has played elsewhere since a sign-up broke off here has made the account their own.
@@ -175,6 +178,7 @@ export class VariableSync {
     } catch (error) {
       // Where the answer was lost, nobody knows whether it was done: `ProgressSync` asks.
       const isKnown = !isEmpty || (error instanceof AuthError && error.code !== 'auth/network-request-failed');
+      this.isNameUnclear = !isKnown;
       if (isKnown && this.auth.user()?.uid === uid) await this.takeover.goOn(uid);
       throw error;
     } finally {
