@@ -5,6 +5,7 @@ import { APPROVING } from '../../../backend/functions/index.ts';
 import { comments } from '../../../backend/makers/comments.ts';
 import { reports } from '../../../backend/makers/reports.ts';
 import { Ask } from '../../kit/ask';
+import { Documents, LateWrite } from '../../platform/documents';
 import { aStudioAt } from '../../studio/testing/a-studio-at';
 import { cataloguePlace, projectPlace } from '../../studio/places';
 import { WORDS } from '../../studio/words';
@@ -60,6 +61,13 @@ it('keeps what a reader has begun until it is sent', async () => {
   const again = await openScreen(CommentsPage);
   const text = () => again.all<HTMLTextAreaElement>('textarea')[0].value;
   await expect.poll(text).toBe('mine, bu');
+  // It arrives after nobody has waited any more.
+  const documents = TestBed.inject(Documents);
+  const set = documents.set.bind(documents);
+  vi.spyOn(documents, 'set').mockImplementationOnce(async (...written) => {
+    await set(...written);
+    throw new LateWrite();
+  });
   await again.tap('Kommentar abschicken');
   await expect.poll(own).toMatchObject({ m: 'mine, bu' });
   await again.leave();

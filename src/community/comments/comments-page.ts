@@ -133,14 +133,13 @@ export class CommentsPage {
       void this.unsent.forgetOnceStored(place, m);
       return void this.ask.tell(WORDS.comments.deleted);
     }
-    const isStored = await this.storing.store(async () => {
+    const write = async () => {
       const n = (await this.author.ownName()) || WORDS.comments.nobody;
       const comment: WaitingComment = { prj, uid, m, n, at: await this.clock.now(), st: 'pending' };
       await this.documents.set(waiting, comment);
-    });
-    if (!isStored) return;
-    void this.unsent.forgetOnceStored(place, m);
-    void this.ask.tell(WORDS.comments.saved);
+    };
+    const isSent = await this.storing.storeNowOrLater(write, () => void this.ask.tell(WORDS.comments.saved));
+    if (isSent) void this.unsent.forgetOnceStored(place, m);
   });
 
   async deleteOwnComment(): Promise<void> {
