@@ -194,6 +194,15 @@ async function play(backend: TestBackend, seed: number) {
       lasts.set(nameOf(author) + name, news);
       say(`${nameOf(author)} types ${news} again in ${name}`);
     },
+    typeEarlier(author, name) {
+      const own = lefts[name].filter(one => one.author === author);
+      if (!own.length) return;
+      const { text } = oneOf(own.slice(-3));
+      open(author, name).wanted.type(text);
+      begin(author, name);
+      lasts.set(nameOf(author) + name, text);
+      say(`${nameOf(author)} types ${text} anew in ${name}`);
+    },
     leave,
     undo(author, name) {
       const key = nameOf(author) + name;
