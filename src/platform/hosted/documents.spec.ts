@@ -26,34 +26,26 @@ it.each([
   await expect(documents.create(['feed', 'kst'], {})).rejects.toMatchObject({ code });
 });
 
-it.runIf(HAS_ENGINE)('brings a thick book over a slow line after some tries', async () => {
+it.runIf(HAS_ENGINE)('brings a thick book over a slow line, and reads it once', async () => {
   const { player, line } = await openHosted();
   const { uid } = await player.auth.signInAnonymously();
   const book = ['sync', uid, 'vars', 'book'];
   await player.documents.set(book, { v: 'x'.repeat(250_000) });
   vi.useFakeTimers();
   line.bytesPerSecond = 20_000;
-  const outcomes: string[] = [];
-  const write = async () => {
-    const writing = player.documents.transaction(async transaction => {
-      const { v } = (await transaction.get<{ v: string }>(book))!;
-      transaction.set(book, { v: `${v}y` });
-    });
-    outcomes.push(
-      await writing.then(
-        () => 'written',
-        error => error.code,
-      ),
-    );
-    if (outcomes.length < 5 && !outcomes.includes('written')) await write();
-  };
+  let reads = 0;
   let isOver = false;
-  void write().finally(() => (isOver = true));
+  const written = player.documents.transaction(async transaction => {
+    reads++;
+    const { v } = (await transaction.get<{ v: string }>(book))!;
+    transaction.set(book, { v: `${v}y` });
+  });
+  void written.catch(() => {}).finally(() => (isOver = true));
   while (!isOver) {
     // The engine works in real time, and hardly any passes meanwhile.
     await vi.advanceTimersByTimeAsync(line.carries ? 100 : 1);
     await new Promise(resolve => wait(resolve, 1));
   }
-  expect(outcomes[0]).toBe('unavailable');
-  expect(outcomes.at(-1)).toBe('written');
+  await written;
+  expect(reads).toBe(1);
 });

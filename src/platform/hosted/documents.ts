@@ -49,7 +49,7 @@ import { checked, sentWithinMs } from '../documents/writes.ts';
 import { DocumentNews, ShownDocuments } from '../documents/shown';
 import { toError } from './documents-errors';
 import { HostedValues } from './documents-values.ts';
-import { answeredInTime, Line } from './line';
+import { ANSWERED_WITHIN_MS, answeredInTime, Line } from './line';
 
 const { toHosted, toPlain, add } = new HostedValues(Timestamp, FieldPath, {
   increment: (by: number) => increment(by),
@@ -67,8 +67,6 @@ type Heard = (metadata: SnapshotMetadata, documents: readonly DocumentSnapshot[]
 export class HostedDocuments extends Documents {
   private readonly database: Firestore;
   private readonly regained = () => this.line.regained();
-  /** How long it took to read what lies at a place. */
-  private readonly took = new Map<string, number>();
   readonly line: Line;
 
   constructor(database: Firestore) {
@@ -164,27 +162,17 @@ export class HostedDocuments extends Documents {
     // The client's own pauses between two tries are long.
     const done = runTransaction(this.database, all, { maxAttempts: 1 });
     await Promise.race([isSent, done]);
-    return answeredInTime(done, { moreMs: sentWithinMs(writes) });
+    return answeredInTime(done, { withinMs: ANSWERED_WITHIN_MS + sentWithinMs(writes) });
   }
 
   private toTransaction(hosted: HostedTransaction, writes: Write[]): Transaction {
     return {
-      get: async <T>(path: DocumentPath) => toData<T>(await this.read(path.join('/'), hosted.get(this.at(path)))),
+      get: async <T>(path: DocumentPath) => toData<T>(await this.line.whileAnswered(hosted.get(this.at(path)))),
       ...writingTo(write => {
         add(write, this.at(write.path), hosted);
         writes.push(write);
       }),
     };
-  }
-
-  /** What comes after it was given up gets more time when it is asked for again: a thick scrapbook would else never come. */
-  private read<T>(place: string, answer: Promise<T>): Promise<T> {
-    const began = Date.now();
-    answer.then(
-      () => this.took.set(place, Date.now() - began),
-      () => {},
-    );
-    return answeredInTime(answer, { moreMs: 2 * (this.took.get(place) ?? 0) });
   }
 
   private at(path: DocumentPath): DocumentReference {

@@ -11,8 +11,13 @@ import {
 import { DocumentError, isOffline, Stop } from '../documents';
 import { toError } from './documents-errors';
 
-const ANSWERED_WITHIN_MS = 10_000;
-const LISTENS_AGAIN_AFTER_MS = 3_000;
+export const ANSWERED_WITHIN_MS = 10_000;
+/** So long somebody waits in silence before they ask whether anybody is there. */
+const SILENT_FOR_MS = 3_000;
+/** Where the line is gone for long, each pause is a tenth of that, and no longer than this. */
+const LONGEST_PAUSE_MS = 30_000;
+/** An answer that takes longer was lost. */
+const LONGEST_MS = 180_000;
 
 export class Line {
   private readonly database: Firestore;
@@ -94,11 +99,32 @@ export class Line {
     return answered;
   }
 
+  /**
+   * For what is thick, and long on its way over a slow line: it is given up once nobody else is answered either. Who asked for
+   * it anew would have it come twice, and nothing beside it.
+   */
+  async whileAnswered<T>(answer: Promise<T>): Promise<T> {
+    const over = answer.then(
+      () => true,
+      () => true,
+    );
+    const end = Date.now() + LONGEST_MS;
+    for (let withinMs = SILENT_FOR_MS; ; withinMs = ANSWERED_WITHIN_MS) {
+      const isOver = await answeredInTime(over, { withinMs }).catch(() => false);
+      if (isOver) return answer;
+      const isAnswered = Date.now() < end && (await Promise.race([over, this.isAnswered()]));
+      if (!isAnswered) throw new DocumentError('unavailable', 'No answer');
+    }
+  }
+
   /** The client doesn't tell when an old line carries again what was on its way. */
   private async listen(): Promise<void> {
+    const since = Date.now();
     while (this.isMissed) {
-      await new Promise(resolve => setTimeout(resolve, LISTENS_AGAIN_AFTER_MS));
-      if (this.isMissed && (await this.isAnswered())) this.regained();
+      const pause = Math.min(Math.max(SILENT_FOR_MS, (Date.now() - since) / 10), LONGEST_PAUSE_MS);
+      await new Promise(resolve => setTimeout(resolve, pause));
+      // Nobody waits at a phone that lies in a drawer.
+      if (this.isMissed && !document.hidden && (await this.isAnswered())) this.regained();
     }
     this.listening = null;
   }
@@ -117,9 +143,9 @@ export class Line {
 
 export async function answeredInTime<T>(
   answer: Promise<T>,
-  { moreMs = 0, failure = new DocumentError('unavailable', 'No answer') } = {},
+  { withinMs = ANSWERED_WITHIN_MS, failure = new DocumentError('unavailable', 'No answer') } = {},
 ): Promise<T> {
   const { promise: isLate, reject } = Promise.withResolvers<never>();
-  const late = setTimeout(() => reject(failure), ANSWERED_WITHIN_MS + moreMs);
+  const late = setTimeout(() => reject(failure), withinMs);
   return Promise.race([answer, isLate]).finally(() => clearTimeout(late));
 }
