@@ -5,8 +5,10 @@ import { Ask } from '../kit/ask';
 import { Auth, AuthError } from '../platform/auth';
 import { DocumentError, Documents } from '../platform/documents';
 import { KeyValueStore } from '../platform/key-value-store';
+import { Ledger } from '../shell/variables/ledger';
 import { testBackend } from '../testing/backend';
 import { SyncCard } from './sync/sync-card';
+import { VariableSync } from './sync/variable-sync';
 import { UserService } from './user';
 
 /** Agrees to everything. */
@@ -61,6 +63,30 @@ it('changes nothing when the account cannot be left', async () => {
   expect(backend.read(`sync/${uid}/vars_a/deleted`)).toBeNull();
   expect(await stored('preventCloudUser')).toBeNull();
   expect(reload).not.toHaveBeenCalled();
+});
+
+it('signs out once the account has everything, though what others have written is long on its way', async () => {
+  const { said, reload, auth, user } = setUp();
+  const { uid } = await auth.signUp('ada@example.org', 'lantern');
+  await user.synchronize(uid, { push: true, silent: true });
+  const ledger = TestBed.inject(Ledger);
+  await vi.waitFor(() => expect(ledger.isOwing).toBe(false));
+  reload.mockClear();
+  vi.spyOn(TestBed.inject(VariableSync), 'sendUnsent').mockReturnValue(new Promise(() => {}));
+  const leave = async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true });
+    const leaving = user.logout();
+    await vi.advanceTimersByTimeAsync(11_000);
+    await leaving;
+    vi.useRealTimers();
+  };
+  const owing = vi.spyOn(ledger, 'isOwing', 'get').mockReturnValue(true);
+  await leave();
+  expect(said.at(-1)).toContain('Please connect to the Internet');
+  expect(reload).not.toHaveBeenCalled();
+  owing.mockRestore();
+  await leave();
+  expect(reload).toHaveBeenCalled();
 });
 
 it('neither marks nor deletes an account that cannot be read', async () => {

@@ -4,6 +4,7 @@ import { MolertButton, MolertsService, Tone } from '../alerts/molerts';
 import { HifiService } from '../sound/hifi';
 import { Restarting } from '../engine/app-restart';
 import { CloudVariable, OTHER_GROUP } from '../shell/variables/cloud-groups';
+import { Ledger } from '../shell/variables/ledger';
 import { Ask } from '../kit/ask';
 import { LoadingOverlay } from '../kit/loading-overlay';
 import { LocalizationService } from '../localization/localization';
@@ -37,6 +38,7 @@ export class LeavingAccount {
   private readonly variables = inject(VariableSync);
   private readonly takeover = inject(Takeover);
   private readonly left = inject(LeftHere);
+  private readonly ledger = inject(Ledger);
   private readonly localization = inject(LocalizationService);
   private readonly texts = this.localization.texts;
 
@@ -64,7 +66,14 @@ export class LeavingAccount {
     const { uid } = this.user.currentUser!;
     const { promise: isLate, reject } = Promise.withResolvers<never>();
     const late = setTimeout(() => reject(new DocumentError('unavailable')), SENT_WITHIN_MS);
-    await Promise.race([this.variables.sendUnsent(uid), isLate]).finally(() => clearTimeout(late));
+    try {
+      await Promise.race([this.variables.sendUnsent(uid), isLate]);
+    } catch (error) {
+      // Nobody has to wait for what others have written meanwhile.
+      if (this.ledger.isOwing) throw error;
+    } finally {
+      clearTimeout(late);
+    }
     await this.takeover.noteLeaving(uid);
   }
 
