@@ -16,7 +16,7 @@ import { VariableSync } from './variable-sync';
 
 const ATTEMPTS = 10;
 const NEXT_ATTEMPT_AFTER_MS = 1_000;
-/** What had no answer, though the connection seems to hold, is sent and asked for again. */
+/** What had no answer, though the connection seems to hold, is sent and asked for again while somebody looks. */
 const TRY_AGAIN_EVERY_MS = 5_000;
 
 export interface SyncSteps {
@@ -53,7 +53,7 @@ export class ProgressSync {
   constructor() {
     const stop = this.documents.whenConnected(() => void this.resume());
     const isLate = () => this.ledger.isOwing || this.variables.isBehind;
-    const again = setInterval(() => isLate() && void this.resume(), TRY_AGAIN_EVERY_MS);
+    const again = setInterval(() => !document.hidden && isLate() && void this.resume(), TRY_AGAIN_EVERY_MS);
     inject(DestroyRef).onDestroy(() => {
       stop();
       clearInterval(again);

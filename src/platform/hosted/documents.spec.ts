@@ -5,6 +5,7 @@ import { getFirestore } from 'firebase/firestore';
 import { expect, it, vi } from 'vitest';
 import { openHosted } from '../../testing/hosted/backend';
 import { HAS_ENGINE } from '../../testing/hosted/engine';
+import { DocumentError } from '../documents';
 import { HostedDocuments } from './documents';
 
 // Fake timers replace it later.
@@ -24,6 +25,28 @@ it.each([
   container.addOrOverwriteComponent(new Component('auth-internal' as never, () => auth as never, 'PRIVATE' as never));
   const documents = new HostedDocuments(getFirestore(phone));
   await expect(documents.create(['feed', 'kst'], {})).rejects.toMatchObject({ code });
+});
+
+it('asks within seconds whether the line is back, and ever more seldom when it stays away', async () => {
+  vi.useFakeTimers();
+  const { line } = new HostedDocuments(getFirestore(initializeApp({ projectId: 'demo' }, 'away')));
+  const asked = vi.spyOn(line, 'isAnswered').mockResolvedValue(false);
+  const told = vi.fn();
+  line.whenConnected(told);
+  await line.missing(Promise.reject(new DocumentError('unavailable'))).catch(() => {});
+  await vi.advanceTimersByTimeAsync(3_600_000);
+  expect(asked.mock.calls.length).toBeLessThan(150);
+  expect(told).not.toHaveBeenCalled();
+  asked.mockResolvedValue(true);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(told).toHaveBeenCalledOnce();
+
+  asked.mockResolvedValue(false);
+  await line.missing(Promise.reject(new DocumentError('unavailable'))).catch(() => {});
+  await vi.advanceTimersByTimeAsync(60_000);
+  asked.mockResolvedValue(true);
+  await vi.advanceTimersByTimeAsync(7_000);
+  expect(told).toHaveBeenCalledTimes(2);
 });
 
 it.runIf(HAS_ENGINE)('brings a thick book over a slow line, and reads it once', async () => {

@@ -14,8 +14,8 @@ import { toError } from './documents-errors';
 export const ANSWERED_WITHIN_MS = 10_000;
 /** So long somebody waits in silence before they ask whether anybody is there. */
 const SILENT_FOR_MS = 3_000;
-/** Where the line is gone for long, each pause is a tenth of that, and no longer than this. */
-const LONGEST_PAUSE_MS = 30_000;
+/** Where the line is gone for long, each pause is a twentieth of that, and no longer than this. */
+const LONGEST_PAUSE_MS = 60_000;
 /** An answer that takes longer was lost. */
 const LONGEST_MS = 180_000;
 
@@ -24,6 +24,7 @@ export class Line {
   private readonly connected = new Set<() => void>();
   /** Somebody was told that nobody answers. */
   private isMissed = false;
+  private missedSince = 0;
   private listening: Promise<void> | null = null;
   /** Completes once the way in use is open. */
   private open: Promise<void> = Promise.resolve();
@@ -59,6 +60,7 @@ export class Line {
       return await answer;
     } catch (error) {
       if (isOffline(error)) {
+        if (!this.isMissed) this.missedSince = Date.now();
         this.isMissed = true;
         this.listening ??= this.listen();
       }
@@ -119,17 +121,18 @@ export class Line {
 
   /** The client doesn't tell when an old line carries again what was on its way. */
   private async listen(): Promise<void> {
-    const since = Date.now();
+    let asked = 0;
     while (this.isMissed) {
-      const pause = Math.min(Math.max(SILENT_FOR_MS, (Date.now() - since) / 10), LONGEST_PAUSE_MS);
-      await new Promise(resolve => setTimeout(resolve, pause));
-      // Nobody waits at a phone that lies in a drawer.
-      if (this.isMissed && !document.hidden && (await this.isAnswered())) this.regained();
+      await new Promise(resolve => setTimeout(resolve, SILENT_FOR_MS));
+      const pause = Math.min((Date.now() - this.missedSince) / 20, LONGEST_PAUSE_MS);
+      if (!this.isMissed || Date.now() - asked < pause) continue;
+      if (await this.isAnswered()) this.regained();
+      asked = Date.now();
     }
     this.listening = null;
   }
 
-  private async isAnswered(): Promise<boolean> {
+  async isAnswered(): Promise<boolean> {
     try {
       // Unlike a document it is asked for beside all that is on its way, and disturbs nothing. Everybody may ask for it.
       await answeredInTime(getCountFromServer(query(collection(this.database, 'contexts'), limit(1))));
