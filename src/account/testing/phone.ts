@@ -4,7 +4,7 @@
  */
 import { ApplicationRef, ProviderToken } from '@angular/core';
 import { createApplication } from '@angular/platform-browser';
-import { AlertCard, MolertsService } from '../../alerts/molerts';
+import { AlertCard, MolertsService, SignInSuggestion } from '../../alerts/molerts';
 import { Restarting } from '../../engine/app-restart';
 import { Ask } from '../../kit/ask';
 import { LoadingOverlay } from '../../kit/loading-overlay';
@@ -111,7 +111,11 @@ export class Phone {
       {},
       { get: (_, name) => (typeof name === 'string' && !/^ng/.test(name) ? nothing : undefined) },
     );
-    const agreeing = { show: async ({ buttons }: AlertCard) => buttons?.at(-1)?.handler?.() };
+    const agreeing = {
+      show: async ({ buttons }: AlertCard) => buttons?.at(-1)?.handler?.(),
+      // Nobody signs in only because they were asked.
+      suggestSignIn: async ({ denied }: SignInSuggestion) => denied(),
+    };
     const providers = [
       { provide: KeyValueStore, useValue: this.store },
       { provide: Documents, useValue: this.line },
@@ -133,6 +137,8 @@ export class Phone {
   /** What it still wants to write comes too late. */
   end(): void {
     this.app?.destroy();
+    // Code that is still being fetched never comes.
+    if (this.app) Object.assign(this.app.injector, { get: () => new Promise(() => {}) });
     this.app = undefined;
     this.line.end();
     const kept = this.store.values;
