@@ -1,9 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { vi } from 'vitest';
 import { testBackend } from '../testing/backend';
-import { Restarting } from './app-restart';
 import { FinishedFeeds } from './finished-feeds';
-import { feedService, openBeat, rowsOf } from './testing/feed-reader';
+import { feedService, openBeat, restartFeed, rowsOf } from './testing/feed-reader';
 import { StoryPlayer } from './testing/story-player';
 import { asks, says, sceneOf } from './testing/tiny-stories';
 
@@ -51,12 +49,7 @@ it('is finished and counted once its last chat has ended, and not before, also w
   expect(await read()).toEqual([false, false, false, true]);
   expect(counted()).toEqual([['telemetry.cugcOnce', 'complete', 'pier']]);
 
-  vi.spyOn(TestBed.inject(Restarting), 'reload').mockReturnValue();
-  player.alertButton = 'Restart';
-  void feedService().restartFeed('pier', null);
-  await vi.dynamicImportSettled();
-  await player.wait(5_000);
-  player.restartApp();
+  await restartFeed(player, 'pier');
   expect(await read()).toEqual([false, false, false, true]);
 });
 

@@ -2,13 +2,11 @@
  * A story by players at random, read on one phone or two: its chats are begun anew, also in the middle, and so is the whole
  * story. What it knows of the reader is always what the answers say that stand in its chats.
  */
-import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 import { testBackend } from '../testing/backend';
 import { randomOf } from '../testing/random';
-import { Restarting } from './app-restart';
 import { VarAssignment } from './story-format';
-import { feedService } from './testing/feed-reader';
+import { feedService, restartFeed } from './testing/feed-reader';
 import { Chooser, StoryPlayer } from './testing/story-player';
 import { asks, says, sceneOf, to } from './testing/tiny-stories';
 
@@ -79,12 +77,7 @@ async function play(number: number, phones: number): Promise<string | null> {
     player.restartApp(stores[phone]);
   };
   const beginStoryAnew = async () => {
-    vi.spyOn(TestBed.inject(Restarting), 'reload').mockReturnValue();
-    player.alertButton = 'Restart';
-    void feedService().restartFeed('pier', null);
-    await vi.dynamicImportSettled();
-    await player.wait(5_000);
-    player.restartApp();
+    await restartFeed(player, 'pier');
     said.clear();
   };
 

@@ -1,5 +1,7 @@
 /** Reads feeds as their screen lets players do it: opens the chat that comes next, reads it to its end, comes back. */
 import { TestBed } from '@angular/core/testing';
+import { vi } from 'vitest';
+import { Restarting } from '../app-restart';
 import { FeedBeat } from '../beats';
 import { FeedService } from '../feed';
 import { Chooser, StoryPlayer } from './story-player';
@@ -41,4 +43,14 @@ export async function openBeat(player: StoryPlayer, feedId: string, beat: FeedBe
   await player.engine.openEcho({ feedId, projectId: beat.prj!, sceneId: beat.scn! });
   await feedService().updateProgress(feedId, beat.prog);
   return player.calls.findLast(([name]) => name === 'navigation.openChat')![1] as string;
+}
+
+/** The player taps "Restart" above a story, and the app starts again. */
+export async function restartFeed(player: StoryPlayer, feedId: string): Promise<void> {
+  vi.spyOn(TestBed.inject(Restarting), 'reload').mockReturnValue();
+  player.alertButton = 'Restart';
+  void feedService().restartFeed(feedId, null);
+  await vi.dynamicImportSettled();
+  await player.wait(5_000);
+  player.restartApp();
 }
