@@ -115,7 +115,7 @@ export class Answers {
         };
       case 'upload':
         return files.upload(client.uid, request.path, request.base64, request.contentType, bytes =>
-          this.addFor(client, bytes),
+          this.addFor(client, bytes, true),
         );
       case 'address':
         return files.address(client.uid, request.path);
@@ -232,8 +232,8 @@ export class Answers {
   }
 
   /** Refuses what would fill the disk from one address, with however many accounts. */
-  private addFor({ uid, from }: Asker, bytes: number): void {
-    this.around.dailyRoom.check(from);
+  private addFor({ uid, from }: Asker, bytes: number, isPhoto = false): void {
+    this.around.dailyRoom.check(from, isPhoto);
     if (!(uid ? this.added : this.addedWithoutAccount).allows(from, bytes))
       throw new Refusal('resource-exhausted', TOO_MUCH_ADDED, ADDED_FROM_ADDRESS.withinMs);
   }

@@ -49,16 +49,18 @@ export class DailyRoom {
     if (bytes || more > 0) this.statements.put.run(from, Math.max(0, bytes + more), until);
   }
 
-  /** Refuses whoever has filled their part of it. */
-  check(from: string): void {
+  /** Refuses whoever has filled their part of it. Photos leave as much again to all else: nobody there could sign up without it. */
+  check(from: string, isPhoto = false): void {
     const now = Date.now();
     const { bytes, until } = this.dayOf(from, now);
     // What they have filled themselves takes nothing away from it.
-    if (bytes < least || bytes < part * (this.freeBytes() + bytes)) return;
+    if (bytes < (isPhoto ? 1 : 2) * Math.max(least, part * (this.freeBytes() + bytes))) return;
     const hours = Math.ceil((until - now) / HOUR_MS);
     const when = hours > 1 ? `in ${hours} hours` : 'in an hour';
     if (this.told.allows(from))
-      tell(`${from} has filled ${Math.floor(bytes / 1e6)} MB of the disk in a day, and can add more ${when}.`);
+      tell(
+        `${from} has filled ${Math.floor(bytes / 1e6)} MB of the disk in a day, and can add more ${when}, or once the disk has more room.`,
+      );
     throw new Refusal('resource-exhausted', `Too much comes from your network. Please try again ${when}.`, until - now);
   }
 

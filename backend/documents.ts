@@ -73,7 +73,9 @@ export class DocumentStore {
         ON CONFLICT DO UPDATE SET data = excluded.data, uid = excluded.uid, cost = excluded.cost
       `),
       delete: database.prepare('DELETE FROM documents WHERE collection = ? AND id = ?'),
-      price: database.prepare('SELECT uid, cost FROM documents WHERE collection = ? AND id = ?'),
+      price: database.prepare(
+        'SELECT uid, cost, octet_length(data) AS bytes FROM documents WHERE collection = ? AND id = ?',
+      ),
       room: database.prepare('SELECT bytes FROM room WHERE uid = ?'),
       takeRoom: database.prepare(
         'INSERT INTO room (uid, bytes) VALUES (?, ?) ON CONFLICT DO UPDATE SET bytes = bytes + excluded.bytes',
@@ -219,11 +221,13 @@ export class DocumentStore {
       if (!results.has(name)) together.set(collection, (together.get(collection) ?? 0) + 1);
       results.set(name, { path, data: after, text, cost });
     }
-    const more = this.growth([...results.values()], asker);
+    const grown = this.growth([...results.values()], asker);
     const counted = [...results.values()].filter(({ path }) => this.access.counts(path));
-    const takes = isPlayer ? this.growth(counted, asker) : 0;
+    const takes = isPlayer ? this.growth(counted, asker).cost : 0;
     if (isPlayer && takes > 0 && this.roomOf(asker) + takes > MOST_COST_OF_PLAYER)
       throw new Refusal('resource-exhausted', 'There is no room for more of what you write');
+    // A long text over thousands of tiny fields costs no more than they did, and fills the disk all the same.
+    const more = Math.max(grown.cost, grown.bytes);
     if (more > 0) adds(more);
     for (const result of results.values()) this.put(result, isPlayer, causer);
   }
@@ -311,11 +315,13 @@ export class DocumentStore {
   }
 
   /** What these writes add for who asks: a player takes over what others have written. Who has too much can still take away. */
-  private growth(results: readonly Result[], asker: string | null | typeof MAKERS): number {
-    let more = 0;
-    for (const { path, cost } of results) {
-      const before = this.statements.price.get(...place(path)) as Omit<Stored, 'data'> | undefined;
-      more += cost - (before && (asker === MAKERS || before.uid === asker) ? before.cost : 0);
+  private growth(results: readonly Result[], asker: string | null | typeof MAKERS): { cost: number; bytes: number } {
+    const more = { cost: 0, bytes: 0 };
+    for (const { path, text, cost } of results) {
+      const before = this.statements.price.get(...place(path)) as
+        (Omit<Stored, 'data'> & { bytes: number }) | undefined;
+      more.cost += cost - (before && (asker === MAKERS || before.uid === asker) ? before.cost : 0);
+      more.bytes += Buffer.byteLength(text) - (before?.bytes ?? 0);
     }
     return more;
   }

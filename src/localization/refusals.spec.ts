@@ -11,7 +11,7 @@ it('says when a network that has saved too much can go on', async () => {
   const { uid } = await auth.signInAnonymously();
   const { dailyRoom } = backend['backend'];
   dailyRoom.freeOnDisk = 0;
-  dailyRoom.add('test', FILLED_FROM_ADDRESS.least);
+  dailyRoom.add('test', 2 * FILLED_FROM_ADDRESS.least);
   const error = await documents.set(['sync', uid, 'vars', 'x'], { v: 1 }).catch(refused => refused);
   expect(whyRefused(error, ENGLISH)).toBe('Too much was saved from your network. Try again in 24 h.');
 });

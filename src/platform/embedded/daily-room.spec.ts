@@ -10,7 +10,7 @@ import type { Answer, Question, Session } from './protocol';
 const HOUR_MS = 3_600_000;
 const MB = 1024 * 1024;
 /** What is left after that, a few documents fill. */
-const NEARLY_ALL = FILLED_FROM_ADDRESS.least - 5 * MB;
+const NEARLY_ALL = 2 * FILLED_FROM_ADDRESS.least - 5 * MB;
 const TOO_MUCH = 'Too much comes from your network. Please try again in';
 const now = Date.now();
 
@@ -75,7 +75,7 @@ it('lets one address fill a part of the disk in a day, and says when it may go o
 
   vi.setSystemTime(now + 22.5 * HOUR_MS);
   expect(await (await newPlayer(backend, '10.0.0.1')).write(0, 1)).toBe(`${TOO_MUCH} 2 hours.`);
-  expect(log).toEqual([expect.stringMatching(/^10\.0\.0\.1 has filled 10\d MB of the disk in a day/)]);
+  expect(log).toEqual([expect.stringMatching(/^10\.0\.0\.1 has filled 2\d\d MB of the disk in a day/)]);
   backend = start(database);
   const again = await newPlayer(backend, '10.0.0.1');
   const newcomer = await newPlayer(backend, '10.0.0.1');
@@ -109,6 +109,30 @@ it('takes what somebody deletes for room, and a clock that was ahead for no reas
   expect(await player.write('even more', 1)).toContain(TOO_MUCH);
   vi.setSystemTime(now);
   expect(await player.write('even more', 1)).toBe('ok');
+});
+
+it('leaves the same again for progress where photos have filled their part, and a new page in which it can be deleted', async () => {
+  const backend = start(openDataFile(IN_MEMORY));
+  const player = await newPlayer(backend, '10.0.0.1');
+  const photo = async () => {
+    const path = ['support', player.uid, 'photo.jpg'];
+    return (await player.ask({ ask: 'upload', path, base64: '', contentType: 'image/jpeg' })).text ?? 'ok';
+  };
+  expect(await photo()).toBe('ok');
+  backend.dailyRoom.add('10.0.0.1', FILLED_FROM_ADDRESS.least);
+  expect(await photo()).toContain(TOO_MUCH);
+  expect(await (await newPlayer(backend, '10.0.0.1')).write('progress', 1)).toBe('ok');
+});
+
+it('counts long texts over documents that were small and cost as much', async () => {
+  const backend = start(openDataFile(IN_MEMORY));
+  const stranger = await newPlayer(backend, '10.0.0.1');
+  const path = ['sync', stranger.uid, 'vars', '0'];
+  const data = Object.fromEntries(Array.from({ length: 4_000 }, (_, n) => [n, 0]));
+  expect(await stranger.ask({ ask: 'write', writes: [{ type: 'set', path, data }] })).not.toHaveProperty('code');
+  backend.dailyRoom.add('10.0.0.1', NEARLY_ALL + 5 * MB);
+  expect(await stranger.write(0, 0.8)).toContain(TOO_MUCH);
+  expect(await stranger.write(0, 0)).toBe('ok');
 });
 
 it('refuses no job, and counts what it writes for who has set it going', async () => {
