@@ -7,6 +7,7 @@ import type { DailyRoom } from './daily-room.ts';
 import type { Database } from './data-file.ts';
 import {
   BYTES_OF_MAIL,
+  LONGEST_EMAIL,
   MAILS_ASKED_FROM_ADDRESS,
   MAILS_TO_ADDRESS,
   NEW_ACCOUNTS_FROM_ADDRESS,
@@ -364,7 +365,7 @@ function toUser({ uid, email, verified, password, name }: Account): AuthUser {
 }
 
 function toAddress(email: string): string {
-  if (!/^[^\s@]+@[^\s@]+$/.test(email)) throw refusal('auth/invalid-email');
+  if (email.length > LONGEST_EMAIL || !/^[^\s@]+@[^\s@]+$/.test(email)) throw refusal('auth/invalid-email');
   return email.toLowerCase();
 }
 

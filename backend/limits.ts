@@ -61,6 +61,8 @@ export const MOST_CONDITIONS = 10;
 export const LONGEST_TEXT = 10_000;
 /** Under which a page of the app says what it has written: it is kept for a month. */
 export const LONGEST_PAGE_ID = 100;
+/** As mail servers take none longer. */
+export const LONGEST_EMAIL = 254;
 /** Of a document or a file: the longest of ours has two hundred letters. */
 export const LONGEST_PATH = 1_000;
 /** Where it stands in an address, as other alphabets take several letters there for one. */
