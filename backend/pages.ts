@@ -5,7 +5,9 @@ import { Refusal } from './refusal.ts';
 const FORGOTTEN_AFTER_MS = 30 * 24 * 3_600_000;
 const MOST_REFUSALS = 50;
 /** A reason can name the path of a document. */
-const LONGEST_REASON = 200;
+const LONGEST_REASON = 150;
+/** Some take six times the room of others where they are kept. */
+const ODD_LETTERS = /[^ -~]|["\\]/g;
 
 export interface Page {
   readonly id: string;
@@ -48,7 +50,8 @@ export class Pages {
     try {
       write();
     } catch (error) {
-      if (error instanceof Refusal) page.refused[number] = [error.code, error.message.slice(0, LONGEST_REASON)];
+      if (error instanceof Refusal)
+        page.refused[number] = [error.code, error.message.slice(0, LONGEST_REASON).replace(ODD_LETTERS, '?')];
       const [oldest, ...others] = Object.keys(page.refused);
       if (others.length >= MOST_REFUSALS) delete page.refused[Number(oldest)];
       throw error;

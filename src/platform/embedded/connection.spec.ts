@@ -2,7 +2,9 @@
 import { byPassword } from '../auth';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { IN_MEMORY, openDataFile } from '../../../backend/data-file.ts';
+import { BYTES_FOR_PAGE } from '../../../backend/limits.ts';
 import { Pages } from '../../../backend/pages.ts';
+import { Refusal } from '../../../backend/refusal.ts';
 import { testBackend, TestBackend } from '../../testing/backend';
 import { Documents, increment, LateWrite } from '../documents';
 import { Connection, Dial } from './connection';
@@ -239,6 +241,19 @@ it('neither loses nor doubles a write, whenever the connection breaks', async ()
   await backend.quiet();
   expect(reported).toBe(12);
   expect(values).toEqual([undefined, ...Array.from({ length: 12 }, (_, i) => i + 1)]);
+});
+
+it('remembers why it has refused a write in no more room than is counted for that', () => {
+  const database = openDataFile(IN_MEMORY);
+  const pages = new Pages(database);
+  const page = pages.open('page');
+  const refuse = () => {
+    throw new Refusal('permission-denied', `No right to write ${'\u0001"€'.repeat(300)}`);
+  };
+  for (let n = 1; n < 100; n++) expect(() => pages.once(page, n, refuse)).toThrow(/^No right/);
+  pages.save();
+  const { bytes } = database.prepare('SELECT octet_length(refused) AS bytes FROM pages').get()!;
+  expect(bytes).toBeLessThan(BYTES_FOR_PAGE);
 });
 
 it('does a write again that the disk did not take, and none that it took', () => {
