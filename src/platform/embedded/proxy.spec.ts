@@ -19,7 +19,8 @@ function ask(line: Socket, text: string): Promise<string> {
   });
 }
 
-const LONG = 900_000;
+/** What is shorter fits into the system's buffers, and nobody notices a line that was cut. */
+const LONG = 3_000_000;
 const BODY = 'x'.repeat(LONG);
 const UPGRADE = 'Connection: upgrade\r\nUpgrade: websocket\r\nSec-WebSocket-Version: 13';
 const KEY = 'Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==';
