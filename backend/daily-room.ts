@@ -49,7 +49,7 @@ export class DailyRoom {
     if (bytes || more > 0) this.statements.put.run(from, Math.max(0, bytes + more), until);
   }
 
-  /** Refuses whoever has filled their part of it. Photos leave as much again to all else: nobody there could sign up without it. */
+  /** Refuses whoever has filled their part of it. Photos leave as much again to all else: else nobody there could sign up. */
   check(from: string, isPhoto = false): void {
     const now = Date.now();
     const { bytes, until } = this.dayOf(from, now);

@@ -132,7 +132,7 @@ export const ADDED_FROM_ADDRESS: PaceLimit = { most: 1024 * MB, withinMs: HOUR_M
 export const ADDED_WITHOUT_ACCOUNT: PaceLimit = { most: 10 * MB, withinMs: HOUR_MS };
 /**
  * What one address fills of the disk in a day, as a part of the room that is free: alone it could else leave none to all
- * others. With the least of it an author releases a long story ten times.
+ * others. With the least of it an author releases a long story ten times. Photos end there, all else once it is filled twice.
  */
 export const FILLED_FROM_ADDRESS = { part: 1 / 20, least: 100 * MB, withinMs: 24 * HOUR_MS } as const;
 /** For one account, from one address. */
