@@ -146,9 +146,11 @@ it.each(BACKENDS)('goes on with a title that has just arrived (%s)', async (_, o
   const title = TestBed.inject(WantedTexts).at('title');
   title.save = (n, read) => TestBed.inject(Storing).storeTexts(place, { n }, { n: read });
   title.hear('Ours');
-  for (const text of ['Rain', 'Snow', 'Hail']) {
+  for (const [n, text] of ['Rain', 'Snow', 'Hail', 'Fog', 'Mist', 'Sun'].entries()) {
     title.type(text);
     title.leave();
+    // Its answer can come before the tap, and the news of it later.
+    if (n % 2) await title.answer;
     expect((await project.whole('ours')).doc.n).toBe(text);
   }
 });

@@ -119,7 +119,9 @@ export class ProjectService {
   syncCatalogue = (projectId: string) => this.follow(projectId, 'catalogue', mirror => this.followCatalogue(mirror));
 
   async getProjectOnce(projectId: string): Promise<void> {
-    this.takeProject(this.open(projectId), await this.documents.get(projectPlace(projectId)));
+    // A transaction always asks the database. To other questions its client may answer what it has heard last.
+    const read = this.documents.transaction(({ get }) => get<StudioProject>(projectPlace(projectId)));
+    this.takeProject(this.open(projectId), await read);
   }
 
   async getContactsOnce(projectId: string): Promise<void> {
@@ -141,10 +143,10 @@ export class ProjectService {
   async whole(projectId: string): Promise<ProjectMirror> {
     const mirror = this.projects[projectId];
     if (!mirror) throw new Error(`Project "${projectId}" is not open`);
-    // The news of what was just stored may come after its answer.
     const isOutdated = await this.wanted.arrived();
     await Promise.all([
-      isOutdated && this.getProjectOnce(projectId),
+      // The news of what was just stored may come after its answer.
+      this.getProjectOnce(projectId),
       (isOutdated || !mirror.has('contacts')) && this.getContactsOnce(projectId),
       (isOutdated || !mirror.has('scenes')) && this.getScenesOnce(projectId),
     ]);
