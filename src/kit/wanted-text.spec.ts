@@ -8,9 +8,10 @@ import { FirerrService } from '../engine/firerr';
 import { projectPlace } from '../studio/places';
 import type { StudioItem, StudioScene } from '../studio/records';
 import { twoAuthors, type TestAuthor } from '../studio/testing/two-authors';
-import { say as storySay, write } from '../studio/testing/write-items';
+import { choose, say as storySay, write } from '../studio/testing/write-items';
 import { TestBackend, testBackend } from '../testing/backend';
 import { randomOf } from '../testing/random';
+import { DocumentError } from '../platform/documents';
 import { Sheets } from './open-sheet';
 import type { Save, WantedText } from './wanted-text';
 
@@ -48,10 +49,10 @@ interface Left {
 const project = projectPlace('ours');
 const [LINE] = write(storySay('mara', OLD));
 
-/** What the sheet with the comments on the line is given. */
-function commentsOf({ companions }: TestAuthor) {
+/** What the sheet with the comments on a line is given. */
+function commentsOf({ companions }: TestAuthor, line = LINE) {
   const opened = vi.spyOn(TestBed.inject(Sheets), 'open').mockResolvedValue(undefined);
-  void companions.openChat('comment', LINE);
+  void companions.openChat('comment', line);
   return opened.mock.lastCall![1].inputs as {
     said(): string | undefined;
     pushStep(item: StudioItem, read: string): Promise<boolean>;
@@ -283,3 +284,21 @@ it.each(Array.from({ length: Number(RUNS) }, (_, place) => Number(SEED) + place)
   },
   60_000,
 );
+
+it('changes each answer of a decision, also to the word that waits for the other one since the app was closed', async () => {
+  const backend = testBackend();
+  const [decision] = write(choose(['Go', 'Go'], ['Stay', 'Stay']));
+  const { bea, settle } = await twoAuthors(backend, [decision]);
+  const inTunnel = vi.spyOn(bea.line, 'transaction').mockRejectedValue(new DocumentError('unavailable'));
+  for (const { i, m } of decision.o!) {
+    await expect.poll(() => bea.isThere).toBe(true);
+    bea.desk.show(decision.i, i);
+    const [answer] = bea.desk.path();
+    void commentsOf(bea, answer).pushStep({ ...answer, m: 'Run' }, m!);
+    bea.closeApp();
+    bea.openApp();
+  }
+  inTunnel.mockRestore();
+  await settle();
+  expect(bea.desk.pathway()).toMatchObject([{ o: [{ m: 'Run' }, { m: 'Run' }] }]);
+});

@@ -32,7 +32,7 @@ import { openProject } from '../pages/open-project';
 import { PageOrSheet } from '../pages/page-or-sheet';
 import { SlidingRow } from '../pages/sliding-row';
 import { projectPlace } from '../places';
-import type { StudioChatMessage, StudioItem } from '../records';
+import { textKey, type StudioChatMessage, type StudioItem } from '../records';
 import { UnsentLines } from '../unsent-lines';
 import { WORDS } from '../words';
 
@@ -74,6 +74,7 @@ export class StudioChatPage implements ViewWillEnter {
   private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
 
   protected readonly words = WORDS.chat;
+  protected readonly textKey = textKey;
   protected readonly project = openProject(['authors', 'chat'], this.projectId);
   protected readonly keyboard = coveredByKeyboard();
   protected readonly footerPx = signal(0);

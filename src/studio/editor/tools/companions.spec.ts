@@ -78,6 +78,25 @@ it('changes the answer that was shown, whichever its author looks at later', asy
   await expect.poll(() => stored(line)).toMatchObject({ o: [{ m: 'Go' }, { m: 'Stay!' }] });
 });
 
+it('keeps what is typed for each answer in a tunnel from the other one', async () => {
+  const [line] = write(choose(['Go', 'Go'], ['Stay', 'Stay']));
+  const { open, desk, stored } = await aLine([line]);
+  const offline = vi
+    .spyOn(TestBed.inject(Documents), 'transaction')
+    .mockRejectedValue(new DocumentError('unavailable'));
+  const shown: string[] = [];
+  for (const { i } of line.o!) {
+    desk.show(line.i, i);
+    const sheet = await open();
+    shown.push(sheet.field.value);
+    await sheet.change('Run');
+    await sheet.leave();
+  }
+  expect(shown).toEqual(['Go', 'Stay']);
+  offline.mockRestore();
+  await expect.poll(() => stored(line), { timeout: 10_000 }).toMatchObject({ o: [{ m: 'Run' }, { m: 'Run' }] });
+});
+
 const { changedBesideComments, deleted } = WORDS.editor.homeless;
 
 it.each<

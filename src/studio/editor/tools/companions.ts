@@ -2,7 +2,7 @@
 import { inject, Injectable, untracked } from '@angular/core';
 import { Sheets } from '../../../kit/open-sheet';
 import { LocalizationService } from '../../../localization/localization';
-import type { StudioItem } from '../../records';
+import { textKey, type StudioItem } from '../../records';
 import { EditorDesk } from '../desk';
 import { saidIn } from '../scene-works';
 import { WritingPresence } from '../writing-presence';
@@ -73,12 +73,14 @@ export class Companions {
   }
 
   /** Of a fork, the answer that was shown gets it. The text of a line that has gone stands in the editor's field. */
-  private async changeText({ i, chs, m = '' }: StudioItem, read: string): Promise<boolean> {
+  private async changeText(item: StudioItem, read: string): Promise<boolean> {
     const { desk } = this;
+    const { i, chs, m = '' } = item;
+    const field = `${i}/${textKey(item)}`;
     const beneath = untracked(() => saidIn(desk.live.steps()?.beneathFields().get(i), chs)?.m ?? '');
     // Where an earlier text from this field still waits, this one follows it.
     const replaced = read === beneath ? (saidIn(desk.getStep(i), chs)?.m ?? '') : read;
-    const isStored = await desk.change('setText', { id: i, optionId: chs, m, read: replaced }, m, i);
+    const isStored = await desk.change('setText', { id: i, optionId: chs, m, read: replaced }, m, field);
     return isStored || !desk.getStep(i);
   }
 }
