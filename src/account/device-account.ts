@@ -11,6 +11,7 @@ import { CloudBackup } from '../platform/phone/cloud-backup';
 import { Secrets } from '../platform/phone/secrets';
 import { SETTINGS } from '../platform/settings';
 import { InstanceService } from '../shell/instance';
+import { SignInPrompt } from './sign-in-prompt';
 import { UserService } from './user';
 
 const BOOTS_BEFORE_ACCOUNT = 3;
@@ -33,14 +34,19 @@ export class DeviceAccount {
   private readonly varias = inject(VariasService);
   private readonly instance = inject(InstanceService);
   private readonly user = inject(UserService);
+  private readonly prompt = inject(SignInPrompt);
 
   async signInAnonymously(): Promise<void> {
     if (this.instance.isPreview || (await this.auth.ready())) return;
+    const { promise: connected, resolve } = Promise.withResolvers<void>();
+    // Already now: the next line may open before this one has failed.
+    const stop = this.documents.whenConnected(resolve);
+    void connected.then(stop);
     try {
       const { uid } = await this.auth.signInAnonymously();
       await this.user.synchronize(uid, { push: true, silent: true });
     } catch {
-      // Offline: the next start signs in.
+      void connected.then(() => this.tryAgain());
     }
   }
 
@@ -90,6 +96,12 @@ export class DeviceAccount {
   async link(): Promise<void> {
     const { auid, secret } = await this.credentials();
     if (auid && secret) await this.auth.link(byPassword(addressOf(auid), secret));
+  }
+
+  /** Whoever is about to sign in to an account of their own does not become a guest meanwhile. */
+  private async tryAgain(): Promise<void> {
+    await this.prompt.accountLeft();
+    if (!(await this.auth.ready())) await this.connectWithCloudAccount(false);
   }
 
   private async credentials(): Promise<{ auid?: string | null; secret?: string | null }> {

@@ -24,9 +24,11 @@ it('leaves those in peace who are about to sign in, and asks others', async () =
 
   await router.navigateByUrl('/account');
   const asked = prompt.do_promptAuthentication(true, staysOut);
+  const leftFor = prompt.accountLeft().then(() => router.url);
   expect(staysOut).not.toHaveBeenCalled();
   await router.navigateByUrl('/home');
   await asked;
+  expect(await leftFor).toBe('/home');
   expect(suggestSignIn).not.toHaveBeenCalled();
   expect(staysOut).toHaveBeenCalledOnce();
 

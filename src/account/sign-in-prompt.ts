@@ -54,6 +54,11 @@ export class SignInPrompt {
     });
   }
 
+  /** Completes at once for who is elsewhere. */
+  async accountLeft(): Promise<void> {
+    if (isAccountPage(this.router.url)) await this.accountPageLeft();
+  }
+
   private async isTimeToAsk(force: boolean): Promise<boolean> {
     if (!force && this.instance.spinoff) return false;
     if (!force && (await this.varias.getCount('sys_boot')) < BOOTS_BEFORE_PROMPT) return false;

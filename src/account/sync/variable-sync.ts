@@ -221,7 +221,11 @@ export class VariableSync {
 
   private async bringTogether(uid: string, records: Iterable<RecordKey>, stories: Iterable<string>): Promise<void> {
     for (const record of records) await this.unlessRefused(() => this.records.merge(uid, record));
-    for (const story of stories) await this.unlessRefused(() => this.places.merge(uid, story, this.heard));
+    for (const story of stories) {
+      // Somebody else may be signed in by now, and would wait for each refusal.
+      if (uid !== this.auth.user()?.uid) return;
+      await this.unlessRefused(() => this.places.merge(uid, story, this.heard));
+    }
   }
 
   /** What the database refuses for good holds up nothing else. */

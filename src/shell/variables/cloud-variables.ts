@@ -174,7 +174,9 @@ export class CloudVariables {
       });
     } catch (error) {
       if (isOffline(error)) throw error;
-      if (sent.length === 1) {
+      // Somebody else is signed in by now: that is about no single value.
+      const isAboutAll = this.auth.user()?.uid !== uid;
+      if (sent.length === 1 || isAboutAll) {
         console.error(`ERROR 1: ${sent[0].key} -> ${sent[0].value}`, error);
         return;
       }
