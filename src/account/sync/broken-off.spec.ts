@@ -8,6 +8,7 @@ import { testBackend } from '../../testing/backend';
 import { Phone } from '../testing/phone';
 import { SignInErrors } from '../signin/sign-in-errors';
 import { UserService } from '../user';
+import { ProgressSync } from './progress-sync';
 
 const CLEO = ['cleo@example.com', 'reed+river'] as const;
 
@@ -155,3 +156,44 @@ it.each(['at once', 'after a tunnel'])(
     }
   },
 );
+
+describe.each(['before the player is told', 'after a tunnel'])('a sign-in whose line is back %s', when => {
+  it.each([0, 3, 8])('brings all at once, and tells of it once, if it broke at step %s', async step => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    const backend = testBackend();
+    const adas = { usr_name: 'Ada', sys_tickets: 90, sys_prog_shb: 900, shb_key: 'hers', scrapbook: page('adas') };
+    const phone = await Phone.first(backend, adas);
+    const tablet = await new Phone(backend).start();
+    onTestFinished(async () => {
+      vi.useRealTimers();
+      await vi.dynamicImportSettled();
+      for (const each of [tablet, phone]) each.end();
+    });
+    await tablet.settled();
+    const { line } = tablet;
+    const isShort = when !== 'after a tunnel';
+    // Nobody closes the alert.
+    const tell = vi.fn(() => new Promise(() => {}));
+    const close = async () => {
+      if (isShort) line.restore();
+      await new Promise(resolve => setTimeout(resolve, 20));
+    };
+    const open = async () => ({ close });
+    Object.assign(tablet.get(ProgressSync), { ask: { tell }, card: { open } });
+    let left = step;
+    line.pause = async () => void (left-- || line.cut());
+    void tablet.signIn();
+    await vi.waitFor(() => expect(tell).toHaveBeenCalled());
+    if (!isShort) {
+      await set(tablet, { harbour: 'seen' });
+      for (const _ of [1, 2, 3]) {
+        vi.advanceTimersByTime(5_000);
+        await new Promise(resolve => setTimeout(resolve, 20));
+      }
+      line.restore();
+    }
+    await vi.waitFor(() => expect(tablet.wantsRestart).toBe(true));
+    expect(await tablet.held(...Object.keys(adas))).toEqual(Object.values(adas));
+    expect(tell).toHaveBeenCalledOnce();
+  });
+});

@@ -49,9 +49,16 @@ export class ProgressSync {
   private readonly errors = inject(ErrorHandler);
   private readonly texts = inject(LocalizationService).texts;
   private isRunning = false;
+  /** A new line has opened since it began. */
+  private hasNewLine = false;
+  /** What a sign-in brings is not all here, or not on the screens yet, and the player knows. */
+  private isBrokenOff = false;
 
   constructor() {
-    const stop = this.documents.whenConnected(() => void this.resume());
+    const stop = this.documents.whenConnected(() => {
+      this.hasNewLine = true;
+      void this.resume();
+    });
     const isLate = () => this.ledger.isOwing || this.variables.isBehind;
     const again = setInterval(() => !document.hidden && isLate() && void this.resume(), TRY_AGAIN_EVERY_MS);
     inject(DestroyRef).onDestroy(() => {
@@ -72,8 +79,11 @@ export class ProgressSync {
       return this.synchronize(uid, steps, attempt + 1);
     }
     this.isRunning = true;
+    this.hasNewLine = false;
     const card = (pull || push) && !silent ? await this.card.open() : null;
+    let isArriving = false;
     try {
+      isArriving = reload && !(await this.takeover.isTogether(uid));
       await this.variables.whileResting(uid, async () => {
         if (bind) await this.bind(uid);
         if (pull || push) await this.variables.merge(uid, pull);
@@ -81,17 +91,17 @@ export class ProgressSync {
       });
     } catch (error) {
       if (!isOffline(error)) this.errors.handleError(error);
+      this.isBrokenOff ||= isArriving;
       await card?.close();
-      // The next connection or start goes on where it broke off.
-      if (card) await this.ask.tell({ subHeader: this.texts.settings_account, message: this.texts.account_syncFailed });
+      // The next connection or start goes on where it broke off, also while the player still reads this.
+      if (card) void this.ask.tell({ subHeader: this.texts.settings_account, message: this.texts.account_syncFailed });
+      if (this.hasNewLine) setTimeout(() => void this.resume());
       return;
     } finally {
       this.isRunning = false;
     }
     await card?.close();
-    if (!reload) return;
-    await this.hifi.cleanup();
-    this.restarting.reload(this.navigation.afterSignIn);
+    if (reload) await this.restart();
   }
 
   /** At each start and with each new connection: ends what broke off, and sends what was left behind. */
@@ -111,12 +121,13 @@ export class ProgressSync {
         push: true,
         bind: isPlayer,
         reload: isPlayer,
-        silent: isAnonymous,
+        silent: isAnonymous || this.isBrokenOff,
       });
     }
     if (!this.variables.isListening) await this.variables.subscribeSynchonousVariables(uid);
     try {
       await this.variables.sendUnsent(uid);
+      if (this.isBrokenOff) await this.restart();
     } catch (error) {
       if (!isOffline(error)) this.errors.handleError(error);
     }
@@ -129,6 +140,12 @@ export class ProgressSync {
     } catch (error) {
       return error instanceof AuthError && error.code === 'auth/network-request-failed' ? null : false;
     }
+  }
+
+  private async restart(): Promise<void> {
+    this.isBrokenOff = false;
+    await this.hifi.cleanup();
+    this.restarting.reload(this.navigation.afterSignIn);
   }
 
   private async bind(uid: string): Promise<void> {
