@@ -146,6 +146,17 @@ describe('who comes back to a tablet', () => {
     }
   });
 
+  it.each(['has signed out', 'was signed out elsewhere'])('comments under no name of a player who %s', async how => {
+    const { tablet } = await setUp(adas, { usr_name: 'Bea' });
+    await tablet.store.set('ugc_comment_name', 'Ada');
+    if (how === 'has signed out') {
+      await leave(tablet);
+      expect(await tablet.store.get('ugc_comment_name')).toBeNull();
+    } else await tablet.get(Auth).signOut();
+    await comeAs(tablet, BEA);
+    expect(await tablet.store.get('ugc_comment_name')).toBeNull();
+  });
+
   it('finds there what only that one has of them, and takes nothing of it to their phone', async () => {
     const { backend, tablet } = await setUp(adas, { usr_name: 'Bea' });
     const phone = await Phone.next(backend);
