@@ -302,3 +302,37 @@ it('changes each answer of a decision, also to the word that waits for the other
   await settle();
   expect(bea.desk.pathway()).toMatchObject([{ o: [{ m: 'Run' }, { m: 'Run' }] }]);
 });
+
+it.each([
+  ['notes', 'Rain'],
+  ['line', 'Rain'],
+  ['title', 'Ours'],
+])(
+  'gives back no text from a closed app where others have replaced it since it stood there: %s, %s',
+  async (name, text) => {
+    const backend = testBackend();
+    const { bea, settle } = await twoAuthors(backend, [LINE]);
+    const { document, key, valueFor, saveFor } = PLACES[name];
+    const open = () => {
+      const wanted = bea.wanted.at([...document, key].join('/'));
+      wanted.save = saveFor(bea);
+      wanted.hear(valueFor(bea));
+      return wanted;
+    };
+    bea.line.cut();
+    const first = open();
+    first.type(text);
+    first.leave();
+    bea.closeApp();
+    bea.openApp();
+    await settle();
+    const place = document.join('/');
+    // Authors read a line in German.
+    await backend.write(place, { ...backend.read(place), [key]: 'Snow', m_DE: 'Snow' });
+    await expect.poll(() => valueFor(bea), { timeout: 5_000 }).toBe('Snow');
+    const wanted = open();
+    // What the phone still keeps comes a moment later.
+    await new Promise(resolve => setTimeout(resolve, 50));
+    expect([wanted.text(), wanted.theirs()]).toEqual(['Snow', null]);
+  },
+);

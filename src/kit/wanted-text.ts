@@ -173,7 +173,10 @@ export class WantedText {
     const isUnderWay = !!this.last && this.last.words === left && !this.last.isAnswered;
     if (!left || !this.save || isUnderWay || this.isUpToOthers(left) || !this.isOwn()) return;
     // While another text may still arrive, only the backend can tell what will stand there.
-    if (left.text === read && !this.sent().length) return this.end(left);
+    if (left.text === read && !this.sent().length) {
+      this.left.set(null);
+      return this.keep(this.typed());
+    }
     const attempt: Attempt = { words: left, read };
     const known = [this.news, ...(this.answer && this.last ? [this.last.words.text] : [])];
     this.last = attempt;

@@ -91,8 +91,10 @@ interface Sight {
   shown: Shown;
   /** What they have typed for it comes back to them where it finds no place. */
   typed?: string;
-  /** It stays there until it is stored, and beside what a co-author has written meanwhile. */
+  /** Such as "shore/t". It stays there until it is stored, and beside what a co-author has written meanwhile. */
   field?: string;
+  /** What stands there, if it is not to come back. */
+  text?: string;
 }
 
 /**
@@ -166,14 +168,15 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
   change<K extends keyof W & string>(
     work: K,
     details: Parameters<W[K]>[1],
-    { shown, typed, field }: Sight = { shown: {} },
+    { shown, typed, field, text }: Sight = { shown: {} },
   ): Promise<boolean> {
     const { form, unsent, unsentLines, uid } = this.around;
     const { place } = this;
     const steps = untracked(this.steps);
     return new Promise(resolve => {
       const isMeant = (other: Operation<T>) => other.isLeftOver && other.field === field && other.typed === typed;
-      const leftOver = field && untracked(this.waiting).find(isMeant);
+      // What can come back must not be there twice.
+      const leftOver = field && typed !== undefined && untracked(this.waiting).find(isMeant);
       if (leftOver) return void Object.assign(leftOver, { end: resolve, isLeftOver: false });
       const operation: Operation<T> = {
         work: (draft, ids) => form.works[work](draft, details as never, ids),
@@ -187,7 +190,7 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
       this.add(operation);
       const { ids, made, texts, outcome } = operation;
       const saw = [...steps.values()].map(step => (forks(step) ? step : idOf(step)));
-      const done = { work, details, shown, saw, typed, field, ids: ids.given, made, texts, outcome };
+      const done = { work, details, shown, saw, typed, field, text, ids: ids.given, made, texts, outcome };
       operation.key = unsent.keep({ place, uid: uid(), ...done });
       // What had come back is on its way again.
       if (typed && !field && untracked(() => unsentLines.at(place)) === typed) void unsentLines.keep(place, '');
@@ -337,10 +340,11 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
   }
 
   /** Not before its text is safe in another place. */
-  private async forget({ key, typed, field, end }: Operation<T>, isStored: boolean, isGone = false): Promise<void> {
+  private async forget(operation: Operation<T>, isStored: boolean, isGone = false): Promise<void> {
+    const { key, typed, field, isLeftOver, end } = operation;
     if (typed && !isStored && (isGone || !field)) await this.around.unsentLines.leave(this.place, typed);
     end(isStored);
-    if (key) this.around.unsent.forget(key);
+    if (key) this.around.unsent.forget(key, isStored && isLeftOver);
   }
 
   private startsOf(steps: Steps<T>): readonly T[] {

@@ -3,6 +3,7 @@
  * the scene or the storyboard is open again.
  */
 import { inject, Injectable } from '@angular/core';
+import { UnsentWords } from '../kit/unsent-words';
 import { freshId } from '../platform/documents/values';
 import { KeyValueStore } from '../platform/key-value-store';
 import type { Shown, Step } from './item-graph';
@@ -23,6 +24,8 @@ export interface UnsentChange {
   typed?: string;
   /** The field that shows it until it is stored. */
   field?: string;
+  /** What that shows, if it is not to come back. */
+  text?: string;
   ids: readonly string[];
   made: ReadonlySet<string>;
   texts: ReadonlySet<string>;
@@ -40,6 +43,7 @@ const KEPT = 'studio_unsent_';
 @Injectable({ providedIn: 'root' })
 export class UnsentChanges {
   private readonly store = inject(KeyValueStore);
+  private readonly unsentWords = inject(UnsentWords);
   /** All with which this app is busy. */
   private readonly kept = new Map<string, UnsentChange>();
   private lastAt = 0;
@@ -59,7 +63,10 @@ export class UnsentChanges {
     void this.store.write(Object.fromEntries(keys.map(key => [key, this.kept.get(key)])));
   }
 
-  forget(key: string): void {
+  /** Nobody tells a closed field that a text from an earlier app is stored: the phone forgets that, too. */
+  forget(key: string, isStoredLeftOver = false): void {
+    const { place, field, typed = '', text = typed } = this.kept.get(key) ?? {};
+    if (isStoredLeftOver && field) void this.unsentWords.forgetOnceStored(`${place}/${field}`, text);
     this.kept.delete(key);
     void this.store.remove(key);
   }

@@ -8,7 +8,6 @@ import { iconFile } from '../../kit/icon-names';
 import { Sheets } from '../../kit/open-sheet';
 import { Documents } from '../../platform/documents';
 import { Overlays } from '../../platform/overlays';
-import { freshId } from '../../platform/documents/values';
 import { TextClipboard } from '../../platform/text-clipboard';
 import { NavigationService } from '../../shell/navigation';
 import type { SceneIndicators } from '../editor/indicators';
@@ -217,9 +216,8 @@ export class Board {
     const shown = (this.current(id) as StudioScene | undefined) ?? scene;
     // Where an earlier text from this field still waits, this one follows it.
     const replaced = untracked(() => textOf(this.beneathFields(scene))) === read ? textOf(shown) : read;
-    // No text stands for another one, also where both are the same.
-    const field = freshId();
-    return this.steps().change('rewrite', { id, fields, read: replaced }, { ...this.sight(), field });
+    const own = 't' in fields ? { field: `${id}/t`, text: fields.t } : { field: `${id}/d`, text: fields.d };
+    return this.steps().change('rewrite', { id, fields, read: replaced }, { ...this.sight(), ...own });
   }
 
   updateIndicators({ sceneId, projectId, indicators }: SceneIndicators): void {
