@@ -2,6 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { MolertsService } from '../../alerts/molerts';
 import { LocalizationService } from '../../localization/localization';
+import { whyRefused } from '../../localization/refusals';
 import { codeOf } from './signed-in';
 
 export const SIGN_IN_ERRORS = {
@@ -58,7 +59,7 @@ export class SignInErrors {
       case 'auth/operation-not-allowed':
         return this.texts.account_wayNotSetUp;
       default:
-        return '';
+        return whyRefused(error, this.texts);
     }
   }
 }

@@ -1,10 +1,11 @@
 /** A sign-up on a tablet that somebody else has left may break off at any moment, and its player goes on elsewhere meanwhile. */
+import { FILLED_FROM_ADDRESS } from '../../../backend/limits.ts';
 import { VarValue } from '../../shell/variables/variable-values';
 import { gain } from '../../shell/variables/variable-writes';
 import { Auth, AuthError, byPassword } from '../../platform/auth';
 import { DocumentError } from '../../platform/documents';
 import { EmbeddedAuth } from '../../platform/embedded/auth';
-import { testBackend } from '../../testing/backend';
+import { testBackend, TestBackend } from '../../testing/backend';
 import { Phone } from '../testing/phone';
 import { SignInErrors } from '../signin/sign-in-errors';
 import { UserService } from '../user';
@@ -19,7 +20,7 @@ const page = (name: string) =>
   encodeURIComponent(JSON.stringify({ v: 1, pages: [{ key: name, title: name, entries: [] }] }));
 
 /** Ada has left the tablet, and a guest has played there. */
-async function leftTablet(): Promise<{ tablet: Phone; phone: Phone }> {
+async function leftTablet(): Promise<{ backend: TestBackend; tablet: Phone; phone: Phone }> {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const backend = testBackend();
   const adas = { usr_name: 'Ada', sys_tickets: 90, sys_prog_shb: 900, shb_key: 'hers', scrapbook: page('adas') };
@@ -36,7 +37,7 @@ async function leftTablet(): Promise<{ tablet: Phone; phone: Phone }> {
   await tablet.varias.incrementCurrency('tickets', 5);
   await set(tablet, { sys_prog_kst: 200, kst_lamp: true });
   await tablet.settled();
-  return { tablet, phone };
+  return { backend, tablet, phone };
 }
 
 const byAddress = (tablet: Phone) => tablet.get(UserService).signUpWithPassword(...CLEO);
@@ -114,6 +115,28 @@ it('a guest whose sign-up is refused goes on with what is there, and may try aga
   await tablet.get(UserService).signUpWithPassword(...CLEO);
   await tablet.settled();
   expect(await tablet.held(...Object.keys(here))).toEqual([null, 7, null, 200]);
+});
+
+it('a guest reads why they cannot sign up where too much was saved, and their tablet sends nothing value by value', async () => {
+  const { backend, tablet } = await leftTablet();
+  const { dailyRoom } = backend['backend'];
+  dailyRoom.freeOnDisk = 0;
+  dailyRoom.add('test', 2 * FILLED_FROM_ADDRESS.least);
+  tablet.close();
+  await tablet.start();
+  const tell = vi.spyOn(tablet.get(SignInErrors), 'tell').mockResolvedValue();
+  await byAddress(tablet);
+  const text = 'Too much was saved from your network. Try again in 24 h.';
+  expect(tell).toHaveBeenCalledExactlyOnceWith('notLinked', { silent: false, text });
+
+  await set(
+    tablet,
+    Object.fromEntries(Array.from({ length: 40 }, (_, n) => [n % 2 ? `sys_prog_s${n}` : `door${n}`, 1])),
+  );
+  await backend.quiet();
+  const send = vi.spyOn(tablet.line, 'transaction');
+  await tablet.get(ProgressSync).resume();
+  expect(send.mock.calls.length).toBeLessThan(5);
 });
 
 it('a guest who had no answer as they signed up, and tries again, finds nothing of the player before them', async () => {

@@ -5,6 +5,7 @@ import { Restarting } from '../../engine/app-restart';
 import { Ledger } from '../../shell/variables/ledger';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
+import { whyRefused } from '../../localization/refusals';
 import { Auth, AuthError } from '../../platform/auth';
 import { Documents, isOffline } from '../../platform/documents';
 import { NavigationService } from '../../shell/navigation';
@@ -94,7 +95,8 @@ export class ProgressSync {
       this.isBrokenOff ||= isArriving;
       await card?.close();
       // The next connection or start goes on where it broke off, also while the player still reads this.
-      if (card) void this.ask.tell({ subHeader: this.texts.settings_account, message: this.texts.account_syncFailed });
+      const message = whyRefused(error, this.texts) || this.texts.account_syncFailed;
+      if (card) void this.ask.tell({ subHeader: this.texts.settings_account, message });
       if (this.hasNewLine) setTimeout(() => void this.resume());
       return;
     } finally {

@@ -10,7 +10,7 @@ import { VarValue } from '../../shell/variables/variable-values';
 import { VariasService } from '../../shell/variables/varias';
 import { oneAfterAnother } from '../../kit/one-after-another';
 import { Auth, AuthError } from '../../platform/auth';
-import { Documents, isOffline, Stop } from '../../platform/documents';
+import { DocumentError, Documents, isOffline, Stop } from '../../platform/documents';
 import { EventsService } from '../../platform/events';
 import { KeyValueStore } from '../../platform/key-value-store';
 import { InstanceService } from '../../shell/instance';
@@ -220,21 +220,23 @@ export class VariableSync {
   }
 
   private async bringTogether(uid: string, records: Iterable<RecordKey>, stories: Iterable<string>): Promise<void> {
-    for (const record of records) await this.unlessRefused(() => this.records.merge(uid, record));
+    for (const record of records) if (!(await this.unlessRefused(() => this.records.merge(uid, record)))) return;
     for (const story of stories) {
       // Somebody else may be signed in by now, and would wait for each refusal.
       if (uid !== this.auth.user()?.uid) return;
-      await this.unlessRefused(() => this.places.merge(uid, story, this.heard));
+      if (!(await this.unlessRefused(() => this.places.merge(uid, story, this.heard)))) return;
     }
   }
 
-  /** What the database refuses for good holds up nothing else. */
-  private async unlessRefused(work: () => Promise<void>): Promise<void> {
+  /** What the database refuses for good holds up nothing else. Answers false where it takes nothing at all for now. */
+  private async unlessRefused(work: () => Promise<void>): Promise<boolean> {
     try {
       await work();
+      return true;
     } catch (error) {
       if (isOffline(error)) throw error;
       this.report(error);
+      return !(error as DocumentError).retryInMs;
     }
   }
 

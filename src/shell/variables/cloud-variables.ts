@@ -7,7 +7,7 @@
  */
 import { inject, Injectable } from '@angular/core';
 import { Auth } from '../../platform/auth';
-import { Documents, isOffline } from '../../platform/documents';
+import { DocumentError, Documents, isOffline } from '../../platform/documents';
 import { Changes, KeyValueStore } from '../../platform/key-value-store';
 import { InstanceService } from '../instance';
 import { cloudGroup, CloudVariable, OTHER_GROUP } from './cloud-groups';
@@ -174,8 +174,8 @@ export class CloudVariables {
       });
     } catch (error) {
       if (isOffline(error)) throw error;
-      // Somebody else is signed in by now: that is about no single value.
-      const isAboutAll = this.auth.user()?.uid !== uid;
+      // Somebody else is signed in by now, or too much was saved from here: that is about no single value.
+      const isAboutAll = this.auth.user()?.uid !== uid || !!(error as DocumentError).retryInMs;
       if (sent.length === 1 || isAboutAll) {
         console.error(`ERROR 1: ${sent[0].key} -> ${sent[0].value}`, error);
         return;
