@@ -164,6 +164,10 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
     this.pauses.end();
   }
 
+  /** Where an earlier text from a field still waits, the next one follows it. */
+  replaced = (read: string, textIn: (steps: Steps<T>) => string): string =>
+    untracked(() => (textIn(this.beneathFields()) === read ? textIn(this.steps()) : read));
+
   /** Answers whether it was stored. Until then it waits, however long that takes. */
   change<K extends keyof W & string>(
     work: K,

@@ -210,14 +210,11 @@ export class Board {
   }
 
   /** Answers no where a co-author has written there since. */
-  rewrite(scene: StudioScene, fields: { t: string } | { d: string; todo?: true }, read: string): Promise<boolean> {
-    const { id } = scene;
-    const textOf = ({ t, d = '' }: StudioScene) => ('t' in fields ? t : d);
-    const shown = (this.current(id) as StudioScene | undefined) ?? scene;
-    // Where an earlier text from this field still waits, this one follows it.
-    const replaced = untracked(() => textOf(this.beneathFields(scene))) === read ? textOf(shown) : read;
-    const own = 't' in fields ? { field: `${id}/t`, text: fields.t } : { field: `${id}/d`, text: fields.d };
-    return this.steps().change('rewrite', { id, fields, read: replaced }, { ...this.sight(), ...own });
+  rewrite({ id }: StudioScene, fields: { t: string } | { d: string; todo?: true }, read: string): Promise<boolean> {
+    const steps = this.steps();
+    const [key, text] = 't' in fields ? (['t', fields.t] as const) : (['d', fields.d] as const);
+    const replaced = steps.replaced(read, nodes => (nodes.get(id) as StudioScene | undefined)?.[key] ?? '');
+    return steps.change('rewrite', { id, fields, read: replaced }, { ...this.sight(), field: `${id}/${key}`, text });
   }
 
   updateIndicators({ sceneId, projectId, indicators }: SceneIndicators): void {

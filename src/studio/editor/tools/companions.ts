@@ -77,9 +77,7 @@ export class Companions {
     const { desk } = this;
     const { i, chs, m = '' } = item;
     const field = `${i}/${textKey(item)}`;
-    const beneath = untracked(() => saidIn(desk.live.steps()?.beneathFields().get(i), chs)?.m ?? '');
-    // Where an earlier text from this field still waits, this one follows it.
-    const replaced = read === beneath ? (saidIn(desk.getStep(i), chs)?.m ?? '') : read;
+    const replaced = untracked(desk.live.steps)?.replaced(read, steps => saidIn(steps.get(i), chs)?.m ?? '');
     const isStored = await desk.change('setText', { id: i, optionId: chs, m, read: replaced }, m, field);
     return isStored || !desk.getStep(i);
   }
