@@ -6,15 +6,13 @@ const FORGOTTEN_AFTER_MS = 30 * 24 * 3_600_000;
 const MOST_REFUSALS = 50;
 /** A reason can name the path of a document. */
 const LONGEST_REASON = 150;
-/** Some take six times the room of others where they are kept. */
-const ODD_LETTERS = /[^ -~]|["\\]/g;
 
 export interface Page {
   readonly id: string;
   /** The number of its last write. */
   last: number;
   /** Why some of them were refused, by their number. */
-  refused: Record<number, [code: string, text: string]>;
+  refused: Record<number, [code: string, text: string, retryInMs?: number]>;
 }
 
 export class Pages {
@@ -50,8 +48,7 @@ export class Pages {
     try {
       write();
     } catch (error) {
-      if (error instanceof Refusal)
-        page.refused[number] = [error.code, error.message.slice(0, LONGEST_REASON).replace(ODD_LETTERS, '?')];
+      if (error instanceof Refusal) page.refused[number] = [error.code, toPlain(error.message), error.retryInMs];
       const [oldest, ...others] = Object.keys(page.refused);
       if (others.length >= MOST_REFUSALS) delete page.refused[Number(oldest)];
       throw error;
@@ -80,4 +77,9 @@ export class Pages {
     const row = this.statements.get.get(id);
     return { last: Number(row?.['last'] ?? 0), refused: JSON.parse((row?.['refused'] as string) ?? '{}') };
   }
+}
+
+/** Odd letters would take six times the room where they are kept. */
+function toPlain(reason: string): string {
+  return reason.slice(0, LONGEST_REASON).replace(/[^ -~]|["\\]/g, '?');
 }

@@ -38,11 +38,14 @@ export const inWindow = (providerId: 'google.com' | 'apple.com'): Credential => 
 export class AuthError extends Error {
   /** Begins with "auth/", such as "auth/wrong-password". */
   readonly code: string;
+  /** When it can be tried again, where that is known. */
+  readonly retryInMs?: number;
 
-  constructor(code: string, message: string = code) {
+  constructor(code: string, message: string = code, retryInMs?: number) {
     super(message);
     this.name = 'AuthError';
     this.code = code;
+    this.retryInMs = retryInMs;
   }
 }
 

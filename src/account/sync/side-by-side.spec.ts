@@ -1,4 +1,5 @@
 import { afterEach } from 'vitest';
+import { FILLED_FROM_ADDRESS } from '../../../backend/limits.ts';
 import { CloudVariables } from '../../shell/variables/cloud-variables';
 import { gain } from '../../shell/variables/variable-writes';
 import { VarValue } from '../../shell/variables/variable-values';
@@ -209,6 +210,23 @@ describe('a scrapbook', () => {
     await next.settled();
     expect(await next.line.list(['sync', next.uid, 'vars_rest'])).toEqual([]);
   });
+});
+
+it('a phone goes on where the other one stands, also from a network that can save nothing more', async () => {
+  const backend = testBackend();
+  const page = (title: string) =>
+    encodeURIComponent(JSON.stringify({ v: 1, pages: [{ key: title, title, entries: [] }] }));
+  const [a, b] = await two(backend, { scrapbook: page('Harbour'), sys_prog_kst: 100 });
+  await a.settled();
+  a.line.cut();
+  await set({ scrapbook: page('Hill') })(a);
+  await set({ scrapbook: page('Lake'), sys_prog_kst: 900 })(b);
+  await b.settled();
+  const { dailyRoom } = backend['backend'];
+  dailyRoom.freeOnDisk = 0;
+  dailyRoom.add('test', 2 * FILLED_FROM_ADDRESS.least);
+  a.line.restore();
+  await vi.waitFor(async () => expect(await a.held('sys_prog_kst')).toEqual([900]), 3_000);
 });
 
 it('"Sync now" leaves what the account has refused', async () => {

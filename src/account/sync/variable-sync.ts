@@ -319,7 +319,9 @@ export class VariableSync {
     const records = news.map(([key]) => key).filter(isRecord);
     const balances = news.filter(([key]) => !storyOf(key) && !isRecord(key));
     if (balances.length) await this.unlessRefused(() => this.balances.hear(uid, balances));
-    await this.bringTogether(uid, records, stories);
+    // Where nothing more can be saved, all the others can still be taken over.
+    for (const record of records) await this.bringTogether(uid, [record], []);
+    for (const story of stories) await this.bringTogether(uid, [], [story]);
   }
 }
 

@@ -26,7 +26,8 @@ export function transact<T>(
       },
       ...writingTo(write => writes.push(write)),
     });
-    await commit(writes, read);
+    // A document that was read alone can't have changed between two others.
+    if (writes.length || read.length > 1) await commit(writes, read);
     return result;
   });
 }

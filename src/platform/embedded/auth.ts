@@ -117,7 +117,8 @@ export class EmbeddedAuth extends Auth {
       return await this.connection.ask<T>({ ask: 'auth', call, values });
     } catch (error) {
       if (!(error instanceof DocumentError)) throw error;
-      throw new AuthError(error.code === 'unavailable' ? 'auth/network-request-failed' : error.code, error.message);
+      const { code, message, retryInMs } = error;
+      throw new AuthError(code === 'unavailable' ? 'auth/network-request-failed' : code, message, retryInMs);
     }
   }
 
