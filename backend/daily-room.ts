@@ -57,9 +57,10 @@ export class DailyRoom {
     if (bytes < (isPhoto ? 1 : 2) * Math.max(least, part * (this.freeBytes() + bytes))) return;
     const hours = Math.ceil((until - now) / HOUR_MS);
     const when = hours > 1 ? `in ${hours} hours` : 'in an hour';
-    if (this.told.allows(from))
+    const what = isPhoto ? 'more photos' : 'more';
+    if (this.told.allows(`${from} ${what}`))
       tell(
-        `${from} has filled ${Math.floor(bytes / 1e6)} MB of the disk in a day, and can add more ${when}, or once the disk has more room.`,
+        `${from} has filled ${Math.floor(bytes / 1e6)} MB of the disk in a day, and can add ${what} ${when}, or once the disk has more room.`,
       );
     throw new Refusal('resource-exhausted', `Too much comes from your network. Please try again ${when}.`, until - now);
   }

@@ -122,6 +122,9 @@ it('leaves the same again for progress where photos have filled their part, and 
   backend.dailyRoom.add('10.0.0.1', FILLED_FROM_ADDRESS.least);
   expect(await photo()).toContain(TOO_MUCH);
   expect(await (await newPlayer(backend, '10.0.0.1')).write('progress', 1)).toBe('ok');
+  backend.dailyRoom.add('10.0.0.1', FILLED_FROM_ADDRESS.least);
+  expect(await player.write('progress', 1)).toContain(TOO_MUCH);
+  expect(log).toEqual([expect.stringContaining('can add more photos in'), expect.stringContaining('can add more in')]);
 });
 
 it('counts long texts over documents that were small and cost as much', async () => {
