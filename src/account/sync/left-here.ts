@@ -13,8 +13,8 @@ import { VarValue } from '../../shell/variables/variable-values';
 /** Under which the store keeps who signed in here last by a name of their own. */
 const LAST_PLAYER = 'sync_player';
 const LEFT = 'left_';
-/** Under which players comment who have no author's profile. Whoever comes next chooses one of their own. */
-const COMMENT_NAME = 'ugc_comment_name';
+/** What players comment under who have no author's profile: whoever comes next chooses a name of their own. */
+export const NO_COMMENT_NAME: Changes = { ugc_comment_name: undefined };
 
 export type Values = ReadonlyMap<string, VarValue>;
 /** What the account has, as far as this device was told; null if it never was. */
@@ -60,8 +60,7 @@ export class LeftHere {
 
   /** Entries of the store that note it. */
   note({ uid, hasSignedOut }: LastPlayer, left: Left): Changes {
-    const last: LastPlayer = { uid, hasSignedOut };
-    return { [LAST_PLAYER]: last, [LEFT + uid]: left, [COMMENT_NAME]: undefined };
+    return { [LAST_PLAYER]: { uid, hasSignedOut } satisfies LastPlayer, [LEFT + uid]: left };
   }
 
   /** Of a player who is on their way, or has gone without signing out. */

@@ -152,9 +152,10 @@ describe('who comes back to a tablet', () => {
     if (how === 'has signed out') {
       await leave(tablet);
       expect(await tablet.store.get('ugc_comment_name')).toBeNull();
+      await tablet.store.set('ugc_comment_name', 'Bea');
     } else await tablet.get(Auth).signOut();
     await comeAs(tablet, BEA);
-    expect(await tablet.store.get('ugc_comment_name')).toBeNull();
+    expect(await tablet.store.get('ugc_comment_name')).toBe(how === 'has signed out' ? 'Bea' : null);
   });
 
   it('finds there what only that one has of them, and takes nothing of it to their phone', async () => {

@@ -12,7 +12,7 @@ import { VariableWrite } from '../../shell/variables/variable-writes';
 import { VariasService } from '../../shell/variables/varias';
 import { UserService } from '../user';
 import { arrive, Outcome } from './arrival';
-import { Known, LastPlayer, LeftHere, Values } from './left-here';
+import { Known, LastPlayer, LeftHere, NO_COMMENT_NAME, Values } from './left-here';
 
 /** The player's picture, which lies beside the variables and never leaves the device. */
 const PICTURE = 'userPic';
@@ -68,7 +68,8 @@ export class Takeover {
   }
 
   private leave(last: LastPlayer, now: Values, known: Known): Changes {
-    return { ...this.left.note(last, this.left.leaving(last, now, known)), ...this.ledger.beginGuest() };
+    const left = this.left.leaving(last, now, known);
+    return { ...this.left.note(last, left), ...this.ledger.beginGuest(), ...NO_COMMENT_NAME };
   }
 
   /** They have come together before. */
@@ -121,6 +122,7 @@ export class Takeover {
       });
       const changes = {
         ...(lasts && this.left.note(last!, lasts)),
+        ...(last && !noted && !isBack && NO_COMMENT_NAME),
         ...(isNamed ? this.left.arrived(uid) : this.left.forget(uid)),
         ...this.ledger.moveGuest(uid, outcome.gains),
       };
