@@ -101,7 +101,10 @@ export class DeviceAccount {
   /** Whoever is about to sign in to an account of their own does not become a guest meanwhile. */
   private async tryAgain(): Promise<void> {
     await this.prompt.accountLeft();
-    if (!(await this.auth.ready())) await this.connectWithCloudAccount(false);
+    if (await this.auth.ready()) return;
+    // To make the phone an account of its own would start the app again while somebody plays.
+    const { auid } = await this.credentials();
+    await (auid ? this.connectWithCloudAccount(false) : this.signInAnonymously());
   }
 
   private async credentials(): Promise<{ auid?: string | null; secret?: string | null }> {

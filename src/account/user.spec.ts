@@ -40,7 +40,7 @@ describe('a start without a connection', () => {
 
   it('is made up for by the next one, also if that breaks at once, and by one guest alone', async () => {
     const backend = testBackend();
-    const phone = new Phone(backend, { lamp: 'lit' });
+    const phone = new Phone(backend, { lamp: 'lit', sys_boot: 3 });
     const auth = await startOffline(backend, phone);
     const becomeGuest = vi.spyOn(auth, 'signInAnonymously');
     becomeGuest.mockImplementationOnce(async () => {
@@ -55,6 +55,7 @@ describe('a start without a connection', () => {
     backend.restore();
     await backend.quiet();
     expect(becomeGuest).toHaveBeenCalledTimes(2);
+    expect(phone.wantsRestart).toBe(false);
     expect(backend.read(`sync/${phone.uid}/vars_a/lamp`)).toEqual({ v: 'lit' });
   });
 

@@ -52,8 +52,8 @@ export class ProgressSync {
   private isRunning = false;
   /** A new line has opened since it began. */
   private hasNewLine = false;
-  /** What a sign-in brings is not all here, or not on the screens yet, and the player knows. */
-  private isBrokenOff = false;
+  /** For whom what a sign-in brings is not all here, or not on the screens yet, and they know. */
+  private brokenOffFor: string | null = null;
 
   constructor() {
     const stop = this.documents.whenConnected(() => {
@@ -92,7 +92,7 @@ export class ProgressSync {
       });
     } catch (error) {
       if (!isOffline(error)) this.errors.handleError(error);
-      this.isBrokenOff ||= isArriving;
+      if (isArriving) this.brokenOffFor = uid;
       await card?.close();
       // The next connection or start goes on where it broke off, also while the player still reads this.
       const message = whyRefused(error, this.texts) || this.texts.account_syncFailed;
@@ -123,13 +123,13 @@ export class ProgressSync {
         push: true,
         bind: isPlayer,
         reload: isPlayer,
-        silent: isAnonymous || this.isBrokenOff,
+        silent: isAnonymous || this.brokenOffFor === uid,
       });
     }
     if (!this.variables.isListening) await this.variables.subscribeSynchonousVariables(uid);
     try {
       await this.variables.sendUnsent(uid);
-      if (this.isBrokenOff) await this.restart();
+      if (this.brokenOffFor === uid) await this.restart();
     } catch (error) {
       if (!isOffline(error)) this.errors.handleError(error);
     }
@@ -145,7 +145,7 @@ export class ProgressSync {
   }
 
   private async restart(): Promise<void> {
-    this.isBrokenOff = false;
+    this.brokenOffFor = null;
     await this.hifi.cleanup();
     this.restarting.reload(this.navigation.afterSignIn);
   }
