@@ -123,10 +123,7 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
   readonly steps = computed(() => this.played().steps);
   readonly all = computed((): readonly T[] => [...this.steps().values()]);
   /** What fields show beneath the texts that they have still to store. */
-  readonly beneathFields = computed(() => {
-    const others = this.waiting().filter(({ field }) => !field);
-    return play(this.around.form, this.known.steps(), others).steps;
-  });
+  readonly beneathFields = computed(() => this.without(({ field }) => !!field));
   /** What waits to be stored. */
   readonly unsent = computed(() => this.played().touched);
   /** What is different here from what the watch has told: it waits to be stored, or the news of it are still on their way. */
@@ -164,9 +161,17 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
     this.pauses.end();
   }
 
+  /** The same for one field: what waits from others may have become its text. */
+  beneath = (field: string): Steps<T> => this.without(other => other.field === field);
+
   /** Where an earlier text from a field still waits, the next one follows it. */
-  replaced = (read: string, textIn: (steps: Steps<T>) => string): string =>
-    untracked(() => (textIn(this.beneathFields()) === read ? textIn(this.steps()) : read));
+  replaced = (field: string, read: string, textIn: (steps: Steps<T>) => string): string =>
+    untracked(() => (textIn(this.beneath(field)) === read ? textIn(this.steps()) : read));
+
+  private without(isLeftOut: (operation: Operation<T>) => boolean): Steps<T> {
+    const others = this.waiting().filter(operation => !isLeftOut(operation));
+    return play(this.around.form, this.known.steps(), others).steps;
+  }
 
   /** Answers whether it was stored. Until then it waits, however long that takes. */
   change<K extends keyof W & string>(

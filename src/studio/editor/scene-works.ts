@@ -5,7 +5,7 @@
  */
 import type { Draft } from '../draft';
 import { OVERTAKEN } from '../operations';
-import { isSetting, type StudioCard, type StudioItem, type StudioOption } from '../records';
+import { isSetting, textKey, type StudioCard, type StudioItem, type StudioOption } from '../records';
 import type { IdSource, Works } from '../shared-steps';
 import { branched, craftItem, unbranched, type NewItem } from './new-items';
 import { openEnd, PLACEHOLDERS } from './shown-path';
@@ -133,11 +133,16 @@ const WORKS = {
   },
 
   /** Of a fork, the given answer gets it. What a co-author has written there since its author read it stays. */
-  setText(draft, { id, optionId, m, read }: { id: string; optionId?: string; m: string; read?: string }) {
+  setText(
+    draft,
+    { id, optionId, key, m, read }: { id: string; optionId?: string; key?: string; m: string; read?: string },
+  ) {
     const item = draft.find(id);
     const said = saidIn(item, optionId);
     if (!item || !said) return false;
-    if (read !== undefined && ![read, m].includes(said.m ?? '')) return OVERTAKEN;
+    // The field of an answer that has gone shows nothing any more.
+    const isFieldGone = !!key && textKey({ ...item, chs: optionId }) !== key;
+    if (read !== undefined && ![read, m].includes(said.m ?? '')) return isFieldGone ? false : OVERTAKEN;
     if (item.spl) return draft.changeOption(item, said.i, { m });
     return draft.put({ ...item, m });
   },

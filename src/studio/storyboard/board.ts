@@ -213,8 +213,9 @@ export class Board {
   rewrite({ id }: StudioScene, fields: { t: string } | { d: string; todo?: true }, read: string): Promise<boolean> {
     const steps = this.steps();
     const [key, text] = 't' in fields ? (['t', fields.t] as const) : (['d', fields.d] as const);
-    const replaced = steps.replaced(read, nodes => (nodes.get(id) as StudioScene | undefined)?.[key] ?? '');
-    return steps.change('rewrite', { id, fields, read: replaced }, { ...this.sight(), field: `${id}/${key}`, text });
+    const field = `${id}/${key}`;
+    const replaced = steps.replaced(field, read, nodes => (nodes.get(id) as StudioScene | undefined)?.[key] ?? '');
+    return steps.change('rewrite', { id, fields, read: replaced }, { ...this.sight(), field, text });
   }
 
   updateIndicators({ sceneId, projectId, indicators }: SceneIndicators): void {

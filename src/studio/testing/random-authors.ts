@@ -8,7 +8,7 @@ import type { TestBackend } from '../../testing/backend';
 import { randomOf } from '../../testing/random';
 import type { PathItem } from '../editor/shown-path';
 import { Graph } from '../item-graph';
-import { isSetting, type StudioItem } from '../records';
+import { isSetting, textKey, type StudioItem } from '../records';
 import { say, write } from './write-items';
 import { twoAuthors, type Pass, type TestAuthor } from './two-authors';
 
@@ -84,9 +84,11 @@ export async function playRandomly(
         type(author, text);
       }),
     correctAboveComments: author =>
-      correcting(author, ({ i, chs, m }, text) =>
-        author.desk.change('setText', { id: i, optionId: chs, m: text, read: m }, text, i),
-      ),
+      correcting(author, (item, text) => {
+        const { i, chs, m } = item;
+        const key = textKey(item);
+        return author.desk.change('setText', { id: i, optionId: chs, key, m: text, read: m }, text, `${i}/${key}`);
+      }),
     insert: author => {
       const item = oneOf(author.desk.path());
       if (!item || author.desk.pathway().length >= MOST_ITEMS) return;

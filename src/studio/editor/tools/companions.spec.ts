@@ -9,6 +9,7 @@ import { anEditor } from '../../testing/an-editor';
 import { choose, say, write } from '../../testing/write-items';
 import { WORDS } from '../../words';
 import { Composing } from '../composing';
+import { unbranched } from '../new-items';
 import { Companions } from './companions';
 
 vi.stubGlobal(
@@ -48,6 +49,13 @@ async function aLine([line] = write(say('mara', 'One'))) {
     theirs: {
       write: (text: string) => put(place, { ...line, ...textOf(text) }),
       fork: () => put(place, { ...write(choose(['One', 'One'], ['No', 'No']))[0], i: line.i }),
+      unfork: (text: string) =>
+        put(place, {
+          ...unbranched(
+            line,
+            line.o!.find(({ m }) => m === text)!,
+          ),
+        }),
       delete: () => backend.player.documents.delete(['cugc', 'projects', 'projects', projectId, ...place.split('/')]),
     },
   };
@@ -97,7 +105,47 @@ it('keeps what is typed for each answer in a tunnel from the other one', async (
   await expect.poll(() => stored(line), { timeout: 10_000 }).toMatchObject({ o: [{ m: 'Run' }, { m: 'Run' }] });
 });
 
+it('shows what was typed for an answer in a tunnel where that is the whole line by now', async () => {
+  const [line] = write(choose(['Go', 'Go'], ['Stay', 'Stay']));
+  const { open, desk, stored } = await aLine([line]);
+  const [go, stay] = line.o!;
+  const offline = vi
+    .spyOn(TestBed.inject(Documents), 'transaction')
+    .mockRejectedValue(new DocumentError('unavailable'));
+  desk.show(line.i, stay.i);
+  const first = await open();
+  await first.change('Stay!');
+  await first.leave();
+  desk.show(line.i, go.i);
+  void desk.change('unfork', { id: line.i });
+  const second = await open();
+  expect([second.field.value, second.text()]).toEqual(['Stay!', expect.not.stringContaining('Stay')]);
+  await second.change('Stay!!');
+  await second.change('Stay!!!');
+  await second.leave();
+  offline.mockRestore();
+  await expect.poll(() => stored(line), { timeout: 10_000 }).toMatchObject({ m: 'Stay!!!' });
+});
+
 const { changedBesideComments, deleted } = WORDS.editor.homeless;
+
+it('gives back what was typed for an answer that a co-author has deleted meanwhile', async () => {
+  const [line] = write(choose(['Go', 'Go'], ['Stay', 'Stay']));
+  const { open, theirs, desk, said, tell } = await aLine([line]);
+  TestBed.inject(Composing);
+  const offline = vi
+    .spyOn(TestBed.inject(Documents), 'transaction')
+    .mockRejectedValue(new DocumentError('unavailable'));
+  desk.show(line.i, line.o![1].i);
+  const sheet = await open();
+  await sheet.change('Stay!');
+  await theirs.unfork('Go');
+  offline.mockRestore();
+  await expect.poll(() => desk.inputText(), { timeout: 10_000 }).toBe('Stay!');
+  expect([said(), tell.mock.calls.flat()]).toEqual([['Go'], [deleted]]);
+  await sheet.settle();
+  expect(sheet.field.value).toBe('Go');
+});
 
 it.each<
   [what: string, act: (theirs: Line['theirs']) => Promise<unknown>, said: string[], field: string, told: unknown[]]

@@ -43,7 +43,7 @@ export class Companions {
       asModal: true,
       mode,
       ...(item && {
-        said: () => saidIn(steps?.beneathFields().get(item.i), item.chs)?.m,
+        said: () => saidIn(steps?.beneath(fieldOf(item)).get(item.i), item.chs)?.m,
         // What is left over from another scene waits until its comments are open again.
         pushStep: async (changed: StudioItem, read: string) =>
           desk.live.steps() === steps && (await this.changeText(changed, read)),
@@ -72,13 +72,16 @@ export class Companions {
     await this.sheets.open(() => import('../../pages/digest/digest-page').then(m => m.DigestPage), { label, inputs });
   }
 
-  /** Of a fork, the answer that was shown gets it. The text of a line that has gone stands in the editor's field. */
+  /** Of a fork, the answer that was shown gets it. The text of what has gone stands in the editor's field. */
   private async changeText(item: StudioItem, read: string): Promise<boolean> {
     const { desk } = this;
     const { i, chs, m = '' } = item;
-    const field = `${i}/${textKey(item)}`;
-    const replaced = untracked(desk.live.steps)?.replaced(read, steps => saidIn(steps.get(i), chs)?.m ?? '');
-    const isStored = await desk.change('setText', { id: i, optionId: chs, m, read: replaced }, m, field);
-    return isStored || !desk.getStep(i);
+    const [key, field] = [textKey(item), fieldOf(item)];
+    const replaced = untracked(desk.live.steps)?.replaced(field, read, steps => saidIn(steps.get(i), chs)?.m ?? '');
+    const isStored = await desk.change('setText', { id: i, optionId: chs, key, m, read: replaced }, m, field);
+    const now = desk.getStep(i);
+    return isStored || !now || textKey({ ...now, chs }) !== key;
   }
 }
+
+const fieldOf = (item: StudioItem) => `${item.i}/${textKey(item)}`;
