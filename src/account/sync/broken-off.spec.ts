@@ -118,6 +118,8 @@ it('a guest whose sign-up is refused goes on with what is there, and may try aga
 });
 
 it('a guest reads why they cannot sign up where too much was saved, and their tablet sends nothing value by value', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  onTestFinished(() => void vi.useRealTimers());
   const { backend, tablet } = await leftTablet();
   const { dailyRoom } = backend['backend'];
   dailyRoom.freeOnDisk = 0;
@@ -137,6 +139,10 @@ it('a guest reads why they cannot sign up where too much was saved, and their ta
   const send = vi.spyOn(tablet.line, 'transaction');
   await tablet.get(ProgressSync).resume();
   expect(send.mock.calls.length).toBeLessThan(5);
+  send.mockClear();
+  vi.advanceTimersByTime(60_000);
+  await backend.quiet();
+  expect(send).not.toHaveBeenCalled();
 });
 
 it('a guest who had no answer as they signed up, and tries again, finds nothing of the player before them', async () => {

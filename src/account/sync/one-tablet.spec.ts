@@ -101,8 +101,10 @@ it('a guest who signs up takes along only what they have played', async () => {
   await tablet.varias.incrementCurrency('tickets', 5);
   await claim(tablet);
   await set(tablet, { sys_prog_kst: 200, sys_prog_shb: 1100 });
+  await tablet.store.set('ugc_comment_name', 'Cleo');
   await tablet.get(UserService).signUpWithPassword('cleo@example.com', 'reed+river');
   await tablet.settled();
+  expect(await tablet.store.get('ugc_comment_name')).toBe('Cleo');
   const held = {
     sys_tickets: 6,
     rew_lake: true,
@@ -152,10 +154,10 @@ describe('who comes back to a tablet', () => {
     if (how === 'has signed out') {
       await leave(tablet);
       expect(await tablet.store.get('ugc_comment_name')).toBeNull();
-      await tablet.store.set('ugc_comment_name', 'Bea');
+      await tablet.store.set('ugc_comment_name', 'a guest');
     } else await tablet.get(Auth).signOut();
     await comeAs(tablet, BEA);
-    expect(await tablet.store.get('ugc_comment_name')).toBe(how === 'has signed out' ? 'Bea' : null);
+    expect(await tablet.store.get('ugc_comment_name')).toBeNull();
   });
 
   it('finds there what only that one has of them, and takes nothing of it to their phone', async () => {

@@ -2,6 +2,7 @@
 import { DestroyRef, ErrorHandler, inject, Injectable } from '@angular/core';
 import { HifiService } from '../../sound/hifi';
 import { Restarting } from '../../engine/app-restart';
+import { CloudVariables } from '../../shell/variables/cloud-variables';
 import { Ledger } from '../../shell/variables/ledger';
 import { Ask } from '../../kit/ask';
 import { LocalizationService } from '../../localization/localization';
@@ -40,6 +41,7 @@ export class ProgressSync {
   private readonly variables = inject(VariableSync);
   private readonly takeover = inject(Takeover);
   private readonly ledger = inject(Ledger);
+  private readonly cloud = inject(CloudVariables);
   private readonly documents = inject(Documents);
   private readonly card = inject(SyncCard);
   private readonly restarting = inject(Restarting);
@@ -60,7 +62,7 @@ export class ProgressSync {
       this.hasNewLine = true;
       void this.resume();
     });
-    const isLate = () => this.ledger.isOwing || this.variables.isBehind;
+    const isLate = () => Date.now() > this.cloud.restsUntil && (this.ledger.isOwing || this.variables.isBehind);
     const again = setInterval(() => !document.hidden && isLate() && void this.resume(), TRY_AGAIN_EVERY_MS);
     inject(DestroyRef).onDestroy(() => {
       stop();

@@ -122,7 +122,8 @@ export class Takeover {
       });
       const changes = {
         ...(lasts && this.left.note(last!, lasts)),
-        ...(last && !noted && !isBack && NO_COMMENT_NAME),
+        // A guest who signs up keeps theirs.
+        ...(last && (noted ? found.size : !isBack) && NO_COMMENT_NAME),
         ...(isNamed ? this.left.arrived(uid) : this.left.forget(uid)),
         ...this.ledger.moveGuest(uid, outcome.gains),
       };

@@ -10,7 +10,7 @@ import { VarValue } from '../../shell/variables/variable-values';
 import { VariasService } from '../../shell/variables/varias';
 import { oneAfterAnother } from '../../kit/one-after-another';
 import { Auth, AuthError } from '../../platform/auth';
-import { DocumentError, Documents, isOffline, Stop } from '../../platform/documents';
+import { Documents, isOffline, Stop } from '../../platform/documents';
 import { EventsService } from '../../platform/events';
 import { KeyValueStore } from '../../platform/key-value-store';
 import { InstanceService } from '../../shell/instance';
@@ -236,7 +236,7 @@ export class VariableSync {
     } catch (error) {
       if (isOffline(error)) throw error;
       this.report(error);
-      return !(error as DocumentError).retryInMs;
+      return !this.cloud.isFull(error);
     }
   }
 

@@ -22,6 +22,7 @@ const NEVER_IN_CLOUD = ['stt_theme', 'stt_track', 'event', 'tracking'];
 
 const STORED = 'var_';
 const ANSWERED_WITHIN_MS = 1_000;
+const RESTS_FOR_MS = 10 * 60_000;
 /** So many travel together. */
 const BATCH = 400;
 
@@ -46,6 +47,9 @@ export class CloudVariables {
   private noting: Promise<void> | undefined;
   private readonly known = inject(KnownCopy);
   readonly syncVars = this.known.syncVars;
+
+  /** Until then nobody asks again by themselves. */
+  restsUntil = 0;
 
   /** Brings balances and places together when they have changed. The account fills it in. */
   whenOwed: () => void = () => {};
@@ -175,7 +179,7 @@ export class CloudVariables {
     } catch (error) {
       if (isOffline(error)) throw error;
       // Somebody else is signed in by now, or too much was saved from here: that is about no single value.
-      const isAboutAll = this.auth.user()?.uid !== uid || !!(error as DocumentError).retryInMs;
+      const isAboutAll = this.auth.user()?.uid !== uid || this.isFull(error);
       if (sent.length === 1 || isAboutAll) {
         console.error(`ERROR 1: ${sent[0].key} -> ${sent[0].value}`, error);
         return;
@@ -197,6 +201,13 @@ export class CloudVariables {
       // What could not be noted is sent once more.
       await this.store.write(this.ledger.agreement(agreed.map(({ key, value }) => [key, value]))).catch(() => {});
     }));
+  }
+
+  /** Whether too much was saved from here: for a while, nothing at all is taken then. */
+  isFull(error: unknown): boolean {
+    const isFull = !!(error as DocumentError).retryInMs;
+    if (isFull) this.restsUntil = Date.now() + RESTS_FOR_MS;
+    return isFull;
   }
 
   private async valuesOf(keys: readonly string[]): Promise<Map<string, VarValue>> {
