@@ -267,8 +267,8 @@ export const QUERY = 'query';
 export const isSetting = ({ t }: StudioItem) => t === SETTING;
 export const isQuery = ({ t, spl }: StudioItem) => !!spl && t === QUERY;
 export const isDecision = ({ t, spl }: StudioItem) => !!spl && t !== QUERY;
-/** Tells apart the texts that an item can show. The first answer has the key of the line that it was before the fork. */
-export const textKey = ({ o, chs }: StudioItem) => o?.slice(1).find(({ i }) => i === chs)?.i ?? 'm';
+/** Tells apart the texts that an item can show: its own, or those of its answers. */
+export const textKey = ({ spl, o, chs }: StudioItem) => (spl && (o?.find(({ i }) => i === chs) ?? o?.[0])?.i) || 'm';
 
 export interface AuthorProfile {
   id?: string;

@@ -351,9 +351,10 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
   /** Not before its text is safe in another place. */
   private async forget(operation: Operation<T>, isStored: boolean, isGone = false): Promise<void> {
     const { key, typed, field, isLeftOver, end } = operation;
-    if (typed && !isStored && (isGone || !field)) await this.around.unsentLines.leave(this.place, typed);
+    const comesBack = !!typed && !isStored && (isGone || !field);
+    if (comesBack) await this.around.unsentLines.leave(this.place, typed);
     end(isStored);
-    if (key) this.around.unsent.forget(key, isStored && isLeftOver);
+    if (key) this.around.unsent.forget(key, isLeftOver && (isStored || comesBack));
   }
 
   private startsOf(steps: Steps<T>): readonly T[] {

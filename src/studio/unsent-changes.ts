@@ -63,11 +63,13 @@ export class UnsentChanges {
     void this.store.write(Object.fromEntries(keys.map(key => [key, this.kept.get(key)])));
   }
 
-  /** Nobody tells a closed field that a text from an earlier app is stored: the phone forgets that, too. */
-  forget(key: string, isStoredLeftOver = false): void {
+  /** Nobody tells a closed field that a text from an earlier app is not its own any more: the phone forgets that, too. */
+  forget(key: string, isForFieldToo = false): void {
     const { place, field, typed = '', text = typed } = this.kept.get(key) ?? {};
-    if (isStoredLeftOver && field) void this.unsentWords.forgetOnceStored(`${place}/${field}`, text);
     this.kept.delete(key);
+    // Where a later text is to replace this one, the same words may have been typed anew.
+    const isLast = ![...this.kept.values()].some(other => other.place === place && other.field === field);
+    if (isForFieldToo && field && isLast) void this.unsentWords.forgetOnceStored(`${place}/${field}`, text);
     void this.store.remove(key);
   }
 

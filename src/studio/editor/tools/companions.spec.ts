@@ -112,11 +112,12 @@ it('shows what was typed for an answer in a tunnel where that is the whole line 
   const offline = vi
     .spyOn(TestBed.inject(Documents), 'transaction')
     .mockRejectedValue(new DocumentError('unavailable'));
-  desk.show(line.i, stay.i);
-  const first = await open();
-  await first.change('Stay!');
-  await first.leave();
-  desk.show(line.i, go.i);
+  for (const { i, m } of [stay, go]) {
+    desk.show(line.i, i);
+    const sheet = await open();
+    await sheet.change(`${m}!`);
+    await sheet.leave();
+  }
   void desk.change('unfork', { id: line.i });
   const second = await open();
   expect([second.field.value, second.text()]).toEqual(['Stay!', expect.not.stringContaining('Stay')]);
@@ -129,23 +130,29 @@ it('shows what was typed for an answer in a tunnel where that is the whole line 
 
 const { changedBesideComments, deleted } = WORDS.editor.homeless;
 
-it('gives back what was typed for an answer that a co-author has deleted meanwhile', async () => {
-  const [line] = write(choose(['Go', 'Go'], ['Stay', 'Stay']));
-  const { open, theirs, desk, said, tell } = await aLine([line]);
-  TestBed.inject(Composing);
-  const offline = vi
-    .spyOn(TestBed.inject(Documents), 'transaction')
-    .mockRejectedValue(new DocumentError('unavailable'));
-  desk.show(line.i, line.o![1].i);
-  const sheet = await open();
-  await sheet.change('Stay!');
-  await theirs.unfork('Go');
-  offline.mockRestore();
-  await expect.poll(() => desk.inputText(), { timeout: 10_000 }).toBe('Stay!');
-  expect([said(), tell.mock.calls.flat()]).toEqual([['Go'], [deleted]]);
-  await sheet.settle();
-  expect(sheet.field.value).toBe('Go');
-});
+it.each([true, false])(
+  'gives back what was typed for an answer that a co-author has deleted: left before, %s',
+  async isLeft => {
+    const [line] = write(choose(['Go', 'Go'], ['Stay', 'Stay']));
+    const { open, theirs, desk, said, tell } = await aLine([line]);
+    TestBed.inject(Composing);
+    const offline = vi
+      .spyOn(TestBed.inject(Documents), 'transaction')
+      .mockRejectedValue(new DocumentError('unavailable'));
+    desk.show(line.i, line.o![1].i);
+    const sheet = await open();
+    if (isLeft) await sheet.change('Stay!');
+    else await sheet.enter(WORDS.chat.message, 'Stay!');
+    await theirs.unfork('Go');
+    await expect.poll(() => desk.path()[0].spl).toBe(false);
+    offline.mockRestore();
+    if (!isLeft) sheet.field.dispatchEvent(new Event('blur'));
+    await expect.poll(() => desk.inputText(), { timeout: 10_000 }).toBe('Stay!');
+    expect([said(), tell.mock.calls.flat()]).toEqual([['Go'], [deleted]]);
+    await sheet.settle();
+    expect(sheet.field.value).toBe('Stay!');
+  },
+);
 
 it.each<
   [what: string, act: (theirs: Line['theirs']) => Promise<unknown>, said: string[], field: string, told: unknown[]]

@@ -43,7 +43,10 @@ export class Companions {
       asModal: true,
       mode,
       ...(item && {
-        said: () => saidIn(steps?.beneath(fieldOf(item)).get(item.i), item.chs)?.m,
+        said: () => {
+          const now = steps?.beneath(fieldOf(item)).get(item.i);
+          return now && shows(now, item) ? saidIn(now, item.chs)?.m : undefined;
+        },
         // What is left over from another scene waits until its comments are open again.
         pushStep: async (changed: StudioItem, read: string) =>
           desk.live.steps() === steps && (await this.changeText(changed, read)),
@@ -76,12 +79,19 @@ export class Companions {
   private async changeText(item: StudioItem, read: string): Promise<boolean> {
     const { desk } = this;
     const { i, chs, m = '' } = item;
-    const [key, field] = [textKey(item), fieldOf(item)];
+    const field = fieldOf(item);
     const replaced = untracked(desk.live.steps)?.replaced(field, read, steps => saidIn(steps.get(i), chs)?.m ?? '');
-    const isStored = await desk.change('setText', { id: i, optionId: chs, key, m, read: replaced }, m, field);
+    const isStored = await desk.change(
+      'setText',
+      { id: i, optionId: chs, key: textKey(item), m, read: replaced },
+      m,
+      field,
+    );
     const now = desk.getStep(i);
-    return isStored || !now || textKey({ ...now, chs }) !== key;
+    return isStored || !now || !shows(now, item);
   }
 }
 
+/** Whether it still has the same text to show, and not that of another answer. */
+const shows = (now: StudioItem, item: StudioItem) => textKey({ ...now, chs: item.chs }) === textKey(item);
 const fieldOf = (item: StudioItem) => `${item.i}/${textKey(item)}`;
