@@ -13,8 +13,6 @@ import { VarValue } from '../../shell/variables/variable-values';
 /** Under which the store keeps who signed in here last by a name of their own. */
 const LAST_PLAYER = 'sync_player';
 const LEFT = 'left_';
-/** What players comment under who have no author's profile: whoever comes next chooses a name of their own. */
-export const NO_COMMENT_NAME: Changes = { ugc_comment_name: undefined };
 
 export type Values = ReadonlyMap<string, VarValue>;
 /** What the account has, as far as this device was told; null if it never was. */

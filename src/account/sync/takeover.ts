@@ -12,10 +12,12 @@ import { VariableWrite } from '../../shell/variables/variable-writes';
 import { VariasService } from '../../shell/variables/varias';
 import { UserService } from '../user';
 import { arrive, Outcome } from './arrival';
-import { Known, LastPlayer, LeftHere, NO_COMMENT_NAME, Values } from './left-here';
+import { Known, LastPlayer, LeftHere, Values } from './left-here';
 
 /** The player's picture, which lies beside the variables and never leaves the device. */
 const PICTURE = 'userPic';
+/** What players comment under who have no author's profile: whoever comes next chooses a name of their own. */
+const NO_COMMENT_NAME: Changes = { ugc_comment_name: undefined };
 
 type Decide = (now: Values, known: Known) => Outcome & { changes?: Changes };
 

@@ -236,7 +236,7 @@ export class VariableSync {
     } catch (error) {
       if (isOffline(error)) throw error;
       this.report(error);
-      return !this.cloud.isFull(error);
+      return !this.cloud.restsAfter(error);
     }
   }
 

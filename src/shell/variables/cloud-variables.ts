@@ -179,7 +179,7 @@ export class CloudVariables {
     } catch (error) {
       if (isOffline(error)) throw error;
       // Somebody else is signed in by now, or too much was saved from here: that is about no single value.
-      const isAboutAll = this.auth.user()?.uid !== uid || this.isFull(error);
+      const isAboutAll = this.auth.user()?.uid !== uid || this.restsAfter(error);
       if (sent.length === 1 || isAboutAll) {
         console.error(`ERROR 1: ${sent[0].key} -> ${sent[0].value}`, error);
         return;
@@ -203,8 +203,8 @@ export class CloudVariables {
     }));
   }
 
-  /** Whether too much was saved from here: for a while, nothing at all is taken then. */
-  isFull(error: unknown): boolean {
+  /** Rests where too much was saved from here, as nothing at all is taken then. Answers whether that was why. */
+  restsAfter(error: unknown): boolean {
     const isFull = !!(error as DocumentError).retryInMs;
     if (isFull) this.restsUntil = Date.now() + RESTS_FOR_MS;
     return isFull;

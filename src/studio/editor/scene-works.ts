@@ -133,16 +133,13 @@ const WORKS = {
   },
 
   /** Of a fork, the given answer gets it. What a co-author has written there since its author read it stays. */
-  setText(
-    draft,
-    { id, optionId, key, m, read }: { id: string; optionId?: string; key?: string; m: string; read?: string },
-  ) {
+  setText(draft, { id, optionId = 'm', m, read }: { id: string; optionId?: string; m: string; read?: string }) {
     const item = draft.find(id);
     const said = saidIn(item, optionId);
     if (!item || !said) return false;
     // The field of an answer that has gone shows nothing any more.
-    const isFieldGone = !!key && textKey({ ...item, chs: optionId }) !== key;
-    if (read !== undefined && ![read, m].includes(said.m ?? '')) return isFieldGone ? false : OVERTAKEN;
+    const isFieldThere = textKey({ ...item, chs: optionId }) === optionId;
+    if (read !== undefined && ![read, m].includes(said.m ?? '')) return isFieldThere && OVERTAKEN;
     if (item.spl) return draft.changeOption(item, said.i, { m });
     return draft.put({ ...item, m });
   },

@@ -85,9 +85,9 @@ export async function playRandomly(
       }),
     correctAboveComments: author =>
       correcting(author, (item, text) => {
-        const { i, chs, m } = item;
+        const { i, m } = item;
         const key = textKey(item);
-        return author.desk.change('setText', { id: i, optionId: chs, key, m: text, read: m }, text, `${i}/${key}`);
+        return author.desk.change('setText', { id: i, optionId: key, m: text, read: m }, text, `${i}/${key}`);
       }),
     insert: author => {
       const item = oneOf(author.desk.path());

@@ -81,12 +81,7 @@ export class Companions {
     const { i, chs, m = '' } = item;
     const field = fieldOf(item);
     const replaced = untracked(desk.live.steps)?.replaced(field, read, steps => saidIn(steps.get(i), chs)?.m ?? '');
-    const isStored = await desk.change(
-      'setText',
-      { id: i, optionId: chs, key: textKey(item), m, read: replaced },
-      m,
-      field,
-    );
+    const isStored = await desk.change('setText', { id: i, optionId: textKey(item), m, read: replaced }, m, field);
     const now = desk.getStep(i);
     return isStored || !now || !shows(now, item);
   }
