@@ -4,6 +4,8 @@
  */
 import { Component, type ComponentContainer } from '@firebase/component';
 import { createMockUserToken } from '@firebase/util';
+import { status } from '@grpc/grpc-js';
+import { Http2SubchannelCall } from '@grpc/grpc-js/build/src/subchannel-call.js';
 import { deleteApp, initializeApp } from 'firebase/app';
 import {
   connectFirestoreEmulator,
@@ -48,6 +50,14 @@ export const BACKENDS: readonly (readonly [name: string, open: Open])[] = [
 
 // The client tells the console of each refusal.
 setLogLevel('silent');
+
+// The engine now and then garbles what it tells to who asks meanwhile. The client takes that for a flood and rests for a minute,
+// where a line that breaks off is opened again at once.
+const { cancelWithStatus } = Http2SubchannelCall.prototype;
+Http2SubchannelCall.prototype.cancelWithStatus = function (code, details) {
+  const isGarbled = details.startsWith('Received message larger than max');
+  cancelWithStatus.call(this, isGarbled ? status.UNAVAILABLE : code, details);
+};
 
 export async function openHosted({ documents = {}, features, whenWritten = WHEN_WRITTEN }: Options = {}) {
   const shipped = Object.fromEntries(writtenOut(documents));
