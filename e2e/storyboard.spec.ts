@@ -9,6 +9,7 @@ const card = (page: Page, title: string) => page.locator('app-scene-card', { has
 
 async function pick(page: Page, text: string): Promise<void> {
   await page.locator('ion-alert').getByRole('button', { name: text, exact: true }).tap();
+  await expect(page.locator('ion-alert')).toBeHidden();
 }
 
 async function importScene(page: Page, title: string): Promise<void> {
