@@ -14,6 +14,7 @@ import { goTo } from '../testing/address';
 import { testBackend } from '../testing/backend';
 import { openScreen, OpenScreen } from '../testing/screen';
 import { SpinoffInfo } from '../engine/spinoffs/spinoff-info';
+import { SpinoffsService } from '../engine/spinoffs/spinoffs';
 import { SpinoffAppletPage } from './story-page';
 import { nextEpisodeOf, toEpisodeRows } from './story-page-chats';
 
@@ -104,6 +105,8 @@ describe('the page of one story', () => {
     await open({ id: 'glass' });
     await vi.waitFor(() => expect(screen.page.isLoading).toBe(false));
     expect(screen.text()).not.toContain('Anna');
+    vi.spyOn(TestBed.inject(SpinoffsService), 'startEpisode').mockRejectedValueOnce(new TypeError('no code'));
+    await expect(screen.page.loadSpinoff('glass', null)).rejects.toThrow('no code');
     isOnline.mockRestore();
     dispatchEvent(new Event('online'));
     await vi.waitFor(() => expect(screen.text()).toContain('Anna'));

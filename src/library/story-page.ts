@@ -192,6 +192,15 @@ export class SpinoffAppletPage
     const load = (this.latestLoad = {});
     this.isLoading = true;
     this.currentSpinoff = id;
+    try {
+      await this.begin(load, id, episodeId);
+    } finally {
+      // Without a connection the code of what begins a story may be missing.
+      if (this.latestLoad === load) this.isLoading = false;
+    }
+  }
+
+  private async begin(load: object, id: string, episodeId: string | null): Promise<void> {
     if (Object.hasOwn(DISCOVERIES, id)) await this.varias.keepHere(DISCOVERIES[id], true);
     await this.spinoffs.getSpinoffs();
     await this.coverStyles.load(this.spinoffs.spinoffs);
@@ -206,7 +215,6 @@ export class SpinoffAppletPage
     else if (!(await this.showRun(story, episodeId))) return this.leaveFor(story);
     if (this.latestLoad !== load) return;
     await this.spinoffs.getChats(id);
-    this.isLoading = false;
     await this.loadHeroImage();
   }
 
