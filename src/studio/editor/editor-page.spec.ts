@@ -104,6 +104,30 @@ it('shows each line as it will be read, and says where its ways lead', async () 
   expect(screen.all('[aria-current]').map(({ textContent }) => textContent!.trim())).toEqual(['Mara Eins']);
 });
 
+it('gives each line its speaker by a tap, also where no picture is drawn', async () => {
+  const { screen, texts } = await open(
+    write(say('mara', 'One', 'Eins'), say('mara', 'Two', 'Zwei'), say('mara', 'End', 'Ende', { nar: true })),
+  );
+  const speakers = () => screen.all<HTMLButtonElement>('.portrait:enabled');
+  expect(speakers().map(({ ariaLabel }) => ariaLabel)).toEqual(['Write as: Mara', 'Write as: Mara']);
+  for (const second of ['System Zwei', 'Zwei']) {
+    speakers()[1].click();
+    await expect.poll(() => texts('.bubble')).toEqual(['Mara Eins', second, 'Game Over Ende']);
+    expect(speakers()[1].ariaLabel).toBe(second === 'Zwei' ? 'Write as: Mara' : 'Write as: System');
+  }
+});
+
+it('changes no speaker in a contest whom nobody sees', async () => {
+  const items = write(
+    say('mara', 'One', 'Eins', { pres: true }),
+    say('mara', 'Two', 'Zwei', { pres: true }),
+    say('mara', 'Three', 'Drei', { sys: true }),
+    say('mara', 'Four', 'Vier'),
+  );
+  const { screen } = await open(items, { presetId: 'spring' });
+  expect(screen.all('.portrait:enabled')).toHaveLength(1);
+});
+
 it('offers no menu where a contest has written the line', async () => {
   const items = write(say('mara', 'One', 'Eins', { pres: true }), say('mara', 'Two', 'Zwei'));
   const { screen } = await open(items, { presetId: 'spring' });

@@ -66,6 +66,11 @@ export class ItemBlock {
     const { sameContact, sys, nar } = this.item();
     return !!(sameContact || sys || nar);
   });
+  /** A tap would change nothing, or, in a contest, a speaker whom nobody sees. */
+  protected readonly hasFixedSpeaker = computed(() => {
+    const { sys, nar } = this.item();
+    return this.isLocked() || !!nar || (this.isEntry() && !!sys);
+  });
 
   protected readonly name = computed(() => {
     const { sys, nar, sameContact, placeholderOption, cro } = this.item();
