@@ -27,6 +27,14 @@ export class UnsentWords {
     return place ? this.store.get<TypedWords>(this.keyOf(place)).catch(() => null) : null;
   }
 
+  /** What was typed there while nobody was signed in becomes the player's, and no copy stays for the next one. */
+  async takeOver(place: string): Promise<void> {
+    const [own, nobodys] = [this.keyOf(place), `typed__${place}`];
+    if (own === nobodys) return;
+    const words = await this.store.get<TypedWords>(nobodys).catch(() => null);
+    if (words) await this.store.write({ [own]: words, [nobodys]: undefined }).catch(() => {});
+  }
+
   async forget(place: string): Promise<void> {
     if (place) await this.store.remove(this.keyOf(place)).catch(() => {});
   }

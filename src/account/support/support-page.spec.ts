@@ -74,6 +74,29 @@ it('brings a letter back that was begun before the game was closed, until it is 
   expect(await TestBed.inject(UnsentWords).recall('support')).toBeNull();
 });
 
+it('leaves a letter that was written without an account to the first one that opens it, or sends it', async () => {
+  const { screen, backend } = await open();
+  const { auth } = backend.player;
+  await auth.signOut();
+  await screen.enter('Write a message', 'Nothing works');
+  await screen.leave();
+  for (const text of ['Nothing works', '']) {
+    await auth.signInAnonymously();
+    const page = await openScreen(SupportPage);
+    expect(page.page.text()).toBe(text);
+    await page.leave();
+    await auth.signOut();
+  }
+
+  const page = await openScreen(SupportPage);
+  await page.enter('Write a message', 'Still nothing');
+  await auth.signInAnonymously();
+  await page.settle();
+  await page.page.send();
+  await auth.signOut();
+  expect(await TestBed.inject(UnsentWords).recall('support')).toBeNull();
+});
+
 it('attaches up to three pictures, and keeps them with the letter when they cannot be sent', async () => {
   const { screen, said, photos, backend } = await open();
   const [attach] = screen.all('.attach');

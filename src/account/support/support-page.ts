@@ -138,7 +138,11 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
   constructor() {
     // By the time a letter is written, there may be no connection to fetch what sends it.
     void import('./correspondence').catch(() => {});
-    void this.recallLetter();
+    effect(() => {
+      // The first connection may bring the player's account only now.
+      this.auth.user();
+      untracked(() => void this.recallLetter());
+    });
     effect(() => {
       if (this.isInFront() && this.mode() === 'chat' && this.inbox.unread) untracked(() => void this.inbox.markRead());
     });
@@ -296,6 +300,7 @@ export class SupportPage implements ViewDidEnter, ViewWillLeave {
 
   private async recallLetter(): Promise<void> {
     await this.auth.ready();
+    await this.unsent.takeOver(LETTER);
     const begun = await this.unsent.recall(LETTER);
     if (!begun || this.text()) return;
     this.text.set(begun.text);
