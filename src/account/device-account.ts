@@ -3,6 +3,7 @@
  * phone on which the app was deleted finds its player again.
  */
 import { inject, Injectable } from '@angular/core';
+import { Timers } from '../kit/timers';
 import { VariasService } from '../shell/variables/varias';
 import { Auth, AuthError, byPassword } from '../platform/auth';
 import { Documents } from '../platform/documents';
@@ -15,6 +16,7 @@ import { SignInPrompt } from './sign-in-prompt';
 import { UserService } from './user';
 
 const BOOTS_BEFORE_ACCOUNT = 3;
+const TRY_AGAIN_AFTER_MS = 15_000;
 
 export interface CloudBackupSettings {
   auid?: string;
@@ -35,6 +37,7 @@ export class DeviceAccount {
   private readonly instance = inject(InstanceService);
   private readonly user = inject(UserService);
   private readonly prompt = inject(SignInPrompt);
+  private readonly timers = new Timers();
 
   async signInAnonymously(): Promise<void> {
     if (this.instance.isPreview || (await this.auth.ready())) return;
@@ -45,8 +48,12 @@ export class DeviceAccount {
     try {
       const { uid } = await this.auth.signInAnonymously();
       await this.user.synchronize(uid, { push: true, silent: true });
-    } catch {
+    } catch (error) {
       void connected.then(() => this.tryAgain());
+      const isLost = error instanceof AuthError && error.code === 'auth/network-request-failed';
+      // Where nobody has missed the database meanwhile, nobody tells of a new connection. With an account on the phone it takes
+      // one: a try in a tunnel could make a guest of its player.
+      if (isLost && !(await this.getAUID())) this.timers.later(resolve, TRY_AGAIN_AFTER_MS);
     }
   }
 

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Timers } from '../kit/timers';
 import { Auth } from '../platform/auth';
 import { testBackend, TestBackend } from '../testing/backend';
 import { ADA, Phone } from './testing/phone';
@@ -57,6 +58,22 @@ describe('a start without a connection', () => {
     expect(becomeGuest).toHaveBeenCalledTimes(2);
     expect(phone.wantsRestart).toBe(false);
     expect(backend.read(`sync/${phone.uid}/vars_a/lamp`)).toEqual({ v: 'lit' });
+  });
+
+  it.each([
+    ['is made up for after a while, too, where nobody has missed the database', {}, 1],
+    ['makes no guest of whose phone has an account, as long as nobody tells of the next one', { auid: 'lamp' }, 0],
+  ])('%s', async (_, kept, tries) => {
+    const backend = testBackend();
+    const phone = new Phone(backend);
+    await phone.store.write(kept);
+    vi.spyOn(phone.line, 'whenConnected').mockReturnValue(() => {});
+    const later = vi.spyOn(Timers.prototype, 'later');
+    const auth = await startOffline(backend, phone);
+    backend.restore();
+    expect(later).toHaveBeenCalledTimes(tries);
+    later.mock.lastCall?.[0]();
+    await vi.waitFor(() => expect(!!auth.user()).toBe(!!tries));
   });
 
   it("leads back to the phone's own account", async () => {
