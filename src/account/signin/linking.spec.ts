@@ -74,6 +74,17 @@ it('says to those who sign up or in without a connection that they need one', as
   expect(alert.mock.calls).toEqual([2023, 2024].map(code => [code, null, signal_blank]));
 });
 
+it('says to those who prove who they are that their password is wrong', async () => {
+  const { service } = setUp(google);
+  const alert = vi.spyOn(TestBed.inject(MolertsService), 'alert_error');
+  const [ask, retry] = [TestBed.inject(Ask), vi.fn()];
+  vi.spyOn(ask, 'choose').mockResolvedValue('email');
+  vi.spyOn(ask, 'askFields').mockResolvedValue({ email: 'ada@example.org', password: 'lattern' });
+  TestBed.inject(Auth).reauthenticate = () => Promise.reject(new AuthError('auth/wrong-password'));
+  await service.proveAgain('Delete', retry);
+  expect([alert.mock.lastCall, retry.mock.calls]).toEqual([[2013, null, 'Wrong password'], []]);
+});
+
 it('shows on a slow line that a tap on a way in is being answered', async () => {
   const { service } = setUp(google);
   const show = vi.spyOn(TestBed.inject(LoadingOverlay), 'show').mockResolvedValue({ dismiss: vi.fn() } as never);

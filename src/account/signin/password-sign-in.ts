@@ -7,12 +7,11 @@ import { LocalizationService } from '../../localization/localization';
 import { Auth, AuthUser, byPassword } from '../../platform/auth';
 import { EventsService } from '../../platform/events';
 import { UserService } from '../user';
-import { SignInErrors } from './sign-in-errors';
+import { SignInErrors, WRONG_PASSWORD } from './sign-in-errors';
 import { codeOf, SignedIn } from './signed-in';
 
 const ATTEMPTS = 3;
 const GOOGLE_ADDRESS = /@(gmail|googlemail)\./i;
-const WRONG_PASSWORD = ['auth/wrong-password', 'auth/invalid-credential', 'auth/invalid-login-credentials'];
 
 @Injectable({ providedIn: 'root' })
 export class PasswordSignIn {

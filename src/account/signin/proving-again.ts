@@ -7,7 +7,8 @@ import { Auth, byPassword, Credential } from '../../platform/auth';
 import { DeviceService } from '../../shell/device';
 import { UserService } from '../user';
 import { ProviderSignIn } from './provider-sign-in';
-import { SignInError, SignInErrors } from './sign-in-errors';
+import { SignInError, SignInErrors, WRONG_PASSWORD } from './sign-in-errors';
+import { codeOf } from './signed-in';
 
 type Ways = Record<'password' | 'google' | 'apple', boolean>;
 
@@ -80,7 +81,8 @@ export class ProvingAgain {
       await this.loading.during(isAwaited, this.texts.oneMomentPlease, () => this.auth.reauthenticate(credential));
       return true;
     } catch (error) {
-      return this.refuse(refused, this.errors.reasonOf(error));
+      const isMistyped = 'password' in credential && WRONG_PASSWORD.includes(codeOf(error));
+      return this.refuse(refused, isMistyped ? this.texts.account_wrongPassword : this.errors.reasonOf(error));
     }
   }
 
