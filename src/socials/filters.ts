@@ -105,9 +105,11 @@ export class SocialsFilters {
 
   /** Puts what stories have released among what was read. What is older waits until paging has come to its time. */
   private arrange(): void {
-    const { filter, filteredMore, filteredLoading } = this.socials;
+    const { filter, filteredMore, filteredLoading, hasFilterFailed } = this.socials;
     if (!filter || filteredLoading) return;
     const isThread = filter.kind === 'thr';
+    // Alone they would pass for all that there is.
+    if (!isThread && hasFilterFailed && !this.read.length) return;
     const end = filteredMore ? this.read.at(-1)!.at : -Infinity;
     const ids = new Set(this.read.map(({ id }) => id));
     const released = this.triggeredHere().filter(

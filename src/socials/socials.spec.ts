@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { VariasService } from '../shell/variables/varias';
 import { LocalizationService } from '../localization/localization';
+import { DocumentError } from '../platform/documents';
 import { testBackend } from '../testing/backend';
 import { categoryKey, PostDocument, SocialsCategory } from './posts';
 import { SocialsService } from './socials';
@@ -154,6 +155,17 @@ describe('a post that a story releases', () => {
     expect(socials.filtered.map(({ id }) => id)).toEqual(['p1', 'found', 'p3']);
     await socials.openThread('lamp', 'The lamp');
     expect(socials.filtered.map(({ id }) => id)).toEqual(['p3', 'p2', 'found', 'p1']);
+  });
+
+  it('stands in its thread without a connection, but not alone in a category that could not be read', async () => {
+    const { socials, backend } = await open(posts({ found: post(0, { cat: 'news', thr: 'lamp' }) }, 'triggered'));
+    await socials.trigger('found', NOW);
+    vi.spyOn(console, 'error').mockReturnValue();
+    vi.spyOn(backend.player.documents, 'list').mockRejectedValue(new DocumentError('unavailable'));
+    await socials.showCategories(['news']);
+    expect([socials.filtered, socials.hasFilterFailed]).toEqual([[], true]);
+    await socials.openThread('lamp', 'The lamp');
+    expect(socials.filtered.map(({ id }) => id)).toEqual(['found']);
   });
 });
 
