@@ -303,6 +303,22 @@ it('changes each answer of a decision, also to the word that waits for the other
   expect(bea.desk.pathway()).toMatchObject([{ o: [{ m: 'Run' }, { m: 'Run' }] }]);
 });
 
+it('stores the last text that was written, also where it is the same as an earlier one that still waits', async () => {
+  const backend = testBackend();
+  const { bea, settle } = await twoAuthors(backend, [LINE]);
+  const inTunnel = vi.spyOn(bea.line, 'transaction').mockRejectedValue(new DocumentError('unavailable'));
+  const write = (m: string, read: string) => void commentsOf(bea).pushStep({ ...LINE, m }, read);
+  write('One', OLD);
+  write('Two', 'One');
+  bea.closeApp();
+  bea.openApp();
+  await expect.poll(() => bea.isThere && bea.desk.path()[0].m).toBe('Two');
+  write('One', 'Two');
+  inTunnel.mockRestore();
+  await settle();
+  expect(bea.desk.pathway()).toMatchObject([{ m: 'One' }]);
+});
+
 it.each([
   ['notes', 'Rain'],
   ['line', 'Rain'],

@@ -91,7 +91,10 @@ interface Sight {
   shown: Shown;
   /** What they have typed for it comes back to them where it finds no place. */
   typed?: string;
-  /** Such as "shore/t". It stays there until it is stored, and beside what a co-author has written meanwhile. */
+  /**
+   * Such as "shore/t", spelt like the end of its input's `place`, as a closed field forgets its old words by it. It stays there
+   * until it is stored, and beside what a co-author has written meanwhile.
+   */
   field?: string;
   /** What stands there, if it is not to come back. */
   text?: string;
@@ -183,10 +186,10 @@ export class StepsAt<T extends Step, W extends Works<T> = Works<T>> {
     const { place } = this;
     const steps = untracked(this.steps);
     return new Promise(resolve => {
-      const isMeant = (other: Operation<T>) => other.isLeftOver && other.field === field && other.typed === typed;
-      // What can come back must not be there twice.
-      const leftOver = field && typed !== undefined && untracked(this.waiting).find(isMeant);
-      if (leftOver) return void Object.assign(leftOver, { end: resolve, isLeftOver: false });
+      // What can come back must not be there twice. An earlier one would be replaced by those that follow it.
+      const last = field && typed !== undefined && untracked(this.waiting).findLast(other => other.field === field);
+      if (last && last.isLeftOver && last.typed === typed)
+        return void Object.assign(last, { end: resolve, isLeftOver: false });
       const operation: Operation<T> = {
         work: (draft, ids) => form.works[work](draft, details as never, ids),
         seen: { steps, shown },
