@@ -106,7 +106,7 @@ tobin: last | =
         ],
         r: [{ v: 'dry', t: 'Trocken' }, { v: 'wet' }],
       },
-      messages: [{ enn: 'dry' }],
+      messages: [{ enn: 'dry', vars: [{ key: 'ending', val: 'dry' }] }],
     });
   });
 

@@ -201,7 +201,11 @@ const PROPERTIES: Record<string, (use: Use) => void> = {
   if: ({ message, at, value }) => add(message, 'conds', ...readTests(at, value)),
   becomes: ({ message, text, choice }) => add(message, 'mods', { i: choice, t: text(), h: false }),
 
-  ending: ({ message, id }) => (message.enn = id),
+  ending: ({ message, id }) => {
+    message.enn = id;
+    // By this the game remembers it.
+    add(message, 'vars', { key: 'ending', val: id });
+  },
   early: ({ message }) => (message.pres = true),
   raw: ({ message, at, id, value }) => {
     try {
