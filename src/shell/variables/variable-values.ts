@@ -4,7 +4,7 @@ export type VarValue = boolean | number | string | null;
 
 export const TIMESTAMP = '[timestamp]';
 
-/** Names such as "2" or "true" stay names. */
+/** Names such as "2", "+1" or "true" stay names. */
 const ALWAYS_TEXT = ['usr_name'];
 
 /** What a stored value stands for. A text is a number only when it is how that number prints: "007" stays a text. */
@@ -35,7 +35,8 @@ export function countOf(value: unknown): number {
 }
 
 /** "+3" and "-2" count the held value up and down; where no number is held, theirs takes its place. */
-export function counted(current: () => VarValue, value: unknown): number | string | null {
+export function counted(key: string, current: () => VarValue, value: unknown): number | string | null {
+  if (ALWAYS_TEXT.includes(key)) return null;
   const [, sign, digits] = /^([+-])(\d+)$/.exec(typeof value === 'string' ? value : '') ?? [];
   if (!sign) return null;
   const held = leadingInteger(current());

@@ -69,7 +69,7 @@ function writeOne(write: VariableWrite, current: () => VarValue, now: number): W
   let given = write.change ? write.change(current()) : write.val;
   if (given === TIMESTAMP || (triggeredPost(key) && !silent)) given = now;
   const text = textOf(given);
-  const stored = counted(current, given) ?? text;
+  const stored = counted(key, current, given) ?? text;
   return { key, value: typed(key, stored), stored, text: text ?? '', noSync, silent, once };
 }
 

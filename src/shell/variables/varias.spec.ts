@@ -79,10 +79,10 @@ describe('a story variable', () => {
     expect(await setUp(stored(store)).varias.getVariable('x')).toBe(read);
   });
 
-  it('keeps a name as it was typed', async () => {
+  it.each(['42', '+1'])('keeps a name as it was typed: %s', async name => {
     const { varias } = setUp();
-    await varias.setVariable('usr_name', '42');
-    expect(varias.vars['usr_name']).toBe('42');
+    await varias.setVariable('usr_name', name);
+    expect(varias.vars['usr_name']).toBe(name);
   });
 
   it.each([
