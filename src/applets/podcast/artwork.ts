@@ -28,6 +28,8 @@ import { artBg, artLabel, shortCode } from './figures';
       width: var(--side);
       max-width: 100%;
       aspect-ratio: 1;
+      // The letters follow the width that a screen leaves it.
+      container-type: inline-size;
       overflow: hidden;
       border-radius: 2px;
       outline: 1px solid rgb(255 255 255 / 6%);
@@ -59,7 +61,7 @@ import { artBg, artLabel, shortCode } from './figures';
       position: absolute;
       inset: auto 8% 8%;
       font-family: 'Playfair Display', Georgia, serif;
-      font-size: max(11px, var(--side) * 0.11);
+      font-size: max(11px, 11cqw);
       line-height: 1.05;
     }
     small {
@@ -67,7 +69,7 @@ import { artBg, artLabel, shortCode } from './figures';
       margin-bottom: 0.25em;
       opacity: 0.55;
       font-family: 'Space Mono', monospace;
-      font-size: max(7px, var(--side) * 0.055);
+      font-size: max(7px, 5.5cqw);
     }
     // Too small to be read: the show's name stands beside it.
     :host(.tiny) .label {
