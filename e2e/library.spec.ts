@@ -29,6 +29,22 @@ test('who only looks around begins another story', async ({ newPhone }) => {
   await expect(page.locator('app-feed-chat-row').first()).toBeVisible();
 });
 
+test('a story that is opened without a connection begins once there is one', async ({ newPhone }) => {
+  const page = await newPhone(STATES['reader']);
+  const pageCode = page.waitForResponse(
+    async answer => answer.url().endsWith('.js') && /app-spinoff\b/.test(await answer.text()),
+  );
+  await page.goto('/applets/spinoffs');
+  // The page comes ahead, but not all that it begins with.
+  await page.evaluate(address => import(address).then(() => {}), (await pageCode).url());
+  await page.waitForFunction(() => customElements.get('ion-alert'));
+  await page.context().setOffline(true);
+  await page.getByRole('button', { name: 'Continue Driftglass' }).tap();
+  await page.locator('ion-alert').getByRole('button', { name: 'OK' }).tap();
+  await page.context().setOffline(false);
+  await expect(page.locator('app-spinoff app-feed-chat-row')).toContainText('Wick');
+});
+
 test('a story that is not out yet, or that waits for a friend, opens its details from the home screen', async ({
   page,
 }) => {

@@ -223,7 +223,6 @@ export class SpinoffAppletPage
    * is told as a feed has its page there.
    */
   private leaveFor(story: SpinoffInfo | null): void {
-    this.isLoading = false;
     this.isStillToLeave = this.isLeft;
     if (this.isLeft) return;
     const details = { queryParams: { details: story?.id } };

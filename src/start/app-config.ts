@@ -11,6 +11,7 @@ import {
   withNavigationErrorHandler,
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { iosTransitionAnimation } from '@ionic/core/components';
 import { Errors } from './errors';
 import { provideFramework } from './framework';
 import { recoverScreen } from './missing-screen';
@@ -26,6 +27,8 @@ export const appConfig: ApplicationConfig = {
     provideFramework({
       useSetInputAPI: true,
       mode: 'ios',
+      // The framework would fetch it with the first change of screens, which may happen without a connection.
+      navAnimation: iosTransitionAnimation,
       innerHTMLTemplatesEnabled: false,
     }),
   ],
