@@ -56,7 +56,7 @@ export class SocialsFilters {
   async loadMoreFiltered(): Promise<void> {
     const { socials } = this;
     if (socials.filter?.kind !== 'cats' || !socials.filteredMore || socials.filteredLoading) return;
-    socials.filteredLoading = true;
+    Object.assign(socials, { filteredLoading: true, hasFilterFailed: false });
     await this.showNextPage(this.filterRun);
   }
 
@@ -105,12 +105,10 @@ export class SocialsFilters {
 
   /** Puts what stories have released among what was read. What is older waits until paging has come to its time. */
   private arrange(): void {
-    const { filter, filteredMore, filteredLoading, hasFilterFailed } = this.socials;
+    const { filter, filteredMore, filteredLoading } = this.socials;
     if (!filter || filteredLoading) return;
     const isThread = filter.kind === 'thr';
-    // Alone they would pass for all that there is.
-    if (!isThread && hasFilterFailed && !this.read.length) return;
-    const end = filteredMore ? this.read.at(-1)!.at : -Infinity;
+    const end = filteredMore ? (this.read.at(-1)?.at ?? Infinity) : -Infinity;
     const ids = new Set(this.read.map(({ id }) => id));
     const released = this.triggeredHere().filter(
       ({ id, at, thr, cat }) => at >= end && !ids.has(id) && filter.ids.includes((isThread ? thr : cat) ?? ''),
@@ -128,6 +126,8 @@ export class SocialsFilters {
       if (dry.length) {
         await Promise.all(dry.map(([category, state]) => this.readCategory(category, state)));
         if (run !== this.filterRun) return [];
+        // The next try goes on from here.
+        if (this.socials.hasFilterFailed) break;
         continue;
       }
       const sources = states.map(([, { buffer }]) => buffer).filter(({ length }) => length);
@@ -159,7 +159,6 @@ export class SocialsFilters {
       state.buffer.push(...this.known.usable(found, path));
       state.buffer.sort(newestFirst);
     } catch (error) {
-      state.more = false;
       this.fail('[SOCIALS] category read failed:', error, category);
     }
   }

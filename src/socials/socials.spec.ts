@@ -182,6 +182,22 @@ describe('the categories', () => {
     expect(socials.filteredMore).toBe(false);
   });
 
+  it('go on where the connection was lost', async () => {
+    const { socials, backend } = await open(posts(many(30, place => ({ cat: place % 2 ? 'news' : 'meta' }))));
+    vi.spyOn(console, 'error').mockReturnValue();
+    const list = vi.spyOn(backend.player.documents, 'list');
+    const lose = () => list.mockRejectedValueOnce(new DocumentError('unavailable'));
+    lose();
+    await socials.showCategories(['meta', 'news']);
+    expect([socials.filtered, socials.hasFilterFailed]).toEqual([[], true]);
+    await socials.showCategories(['meta', 'news']);
+    for (let page = 0; page < 6; page++) {
+      if (page === 1) lose();
+      await socials.loadMoreFiltered();
+    }
+    expect(socials.filtered.map(({ id }) => Number(id.slice(1)))).toEqual(Array.from({ length: 30 }, (_, i) => i + 1));
+  });
+
   it('are no filter when all are chosen, and what comes too late is dropped', async () => {
     const { socials } = await open(posts(many(3)));
     const reading = socials.showCategories(['news']);
