@@ -29,10 +29,13 @@ export class UnsentWords {
 
   /** What was typed there while nobody was signed in becomes the player's, and no copy stays for the next one. */
   async takeOver(place: string): Promise<void> {
-    const [own, nobodys] = [this.keyOf(place), `typed__${place}`];
-    if (own === nobodys) return;
-    const words = await this.store.get<TypedWords>(nobodys).catch(() => null);
-    if (words) await this.store.write({ [own]: words, [nobodys]: undefined }).catch(() => {});
+    const keys = [this.keyOf(place), this.keyOf(place, '')];
+    if (keys[0] === keys[1]) return;
+    const [own, words] = await this.store.getMany<TypedWords>(keys).catch(() => []);
+    if (!words) return;
+    // The player may have begun another text before, or have typed on since.
+    const text = own?.text.includes(words.text) ? own.text : [own?.text, words.text].filter(Boolean).join('\n\n');
+    await this.store.write({ [keys[0]]: { ...words, text }, [keys[1]]: undefined }).catch(() => {});
   }
 
   async forget(place: string): Promise<void> {
@@ -53,7 +56,7 @@ export class UnsentWords {
   }
 
   /** Several players may use one phone. */
-  private keyOf(place: string): string {
-    return `typed_${this.auth.user()?.uid ?? ''}_${place}`;
+  private keyOf(place: string, uid = this.auth.user()?.uid ?? ''): string {
+    return `typed_${uid}_${place}`;
   }
 }

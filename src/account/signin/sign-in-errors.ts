@@ -38,7 +38,7 @@ export const SIGN_IN_ERRORS = {
   tooManyAppleAttempts: 2030,
 } as const;
 
-/** What the backend says then. */
+/** How the backend refuses a password. */
 export const WRONG_PASSWORD = ['auth/wrong-password', 'auth/invalid-credential', 'auth/invalid-login-credentials'];
 
 export type SignInError = keyof typeof SIGN_IN_ERRORS;

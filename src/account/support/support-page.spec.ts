@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { MolertsService } from '../../alerts/molerts';
 import { Ask, Words } from '../../kit/ask';
 import { UnsentWords } from '../../kit/unsent-words';
+import { byPassword } from '../../platform/auth';
 import { PhotoLibrary } from '../../platform/phone/photo-library';
 import { testBackend } from '../../testing/backend';
 import { openScreen } from '../../testing/screen';
@@ -95,6 +96,26 @@ it('leaves a letter that was written without an account to the first one that op
   await page.page.send();
   await auth.signOut();
   expect(await TestBed.inject(UnsentWords).recall('support')).toBeNull();
+});
+
+it('keeps a letter that its player had begun before they were signed out', async () => {
+  const { backend } = await open();
+  const { auth } = backend.player;
+  const ada = ['ada@example.org', 'lake+lantern'] as const;
+  const unsent = TestBed.inject(UnsentWords);
+  await auth.signUp(...ada);
+  await unsent.keep('support', { text: 'Mine', before: '' });
+  for (const [typed, text] of [
+    ['', 'Mine'],
+    ['Hello?', 'Mine\n\nHello?'],
+  ]) {
+    await auth.signOut();
+    await unsent.keep('support', { text: typed, before: '' });
+    await auth.signIn(byPassword(...ada));
+    const screen = await openScreen(SupportPage);
+    expect(screen.page.text()).toBe(text);
+    await screen.leave();
+  }
 });
 
 it('attaches up to three pictures, and keeps them with the letter when they cannot be sent', async () => {
