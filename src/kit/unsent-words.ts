@@ -33,9 +33,9 @@ export class UnsentWords {
     if (keys[0] === keys[1]) return;
     const [own, words] = await this.store.getMany<TypedWords>(keys).catch(() => []);
     if (!words) return;
-    // The player may have begun another text before, or have typed on since.
-    const text = own?.text.includes(words.text) ? own.text : [own?.text, words.text].filter(Boolean).join('\n\n');
-    await this.store.write({ [keys[0]]: { ...words, text }, [keys[1]]: undefined }).catch(() => {});
+    // What the player had begun before stays, unless this goes on with it.
+    const kept = own && !words.text.startsWith(own.text) ? own : words;
+    await this.store.write({ [keys[0]]: kept, [keys[1]]: undefined }).catch(() => {});
   }
 
   async forget(place: string): Promise<void> {

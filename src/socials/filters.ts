@@ -56,7 +56,7 @@ export class SocialsFilters {
   async loadMoreFiltered(): Promise<void> {
     const { socials } = this;
     if (socials.filter?.kind !== 'cats' || !socials.filteredMore || socials.filteredLoading) return;
-    Object.assign(socials, { filteredLoading: true, hasFilterFailed: false });
+    socials.filteredLoading = true;
     await this.showNextPage(this.filterRun);
   }
 
@@ -124,10 +124,10 @@ export class SocialsFilters {
       const states = [...this.catState];
       const dry = states.filter(([, { buffer, more }]) => !buffer.length && more);
       if (dry.length) {
-        await Promise.all(dry.map(([category, state]) => this.readCategory(category, state)));
+        const areRead = await Promise.all(dry.map(([category, state]) => this.readCategory(category, state)));
         if (run !== this.filterRun) return [];
         // The next try goes on from here.
-        if (this.socials.hasFilterFailed) break;
+        if (areRead.includes(false)) break;
         continue;
       }
       const sources = states.map(([, { buffer }]) => buffer).filter(({ length }) => length);
@@ -140,7 +140,8 @@ export class SocialsFilters {
     return page;
   }
 
-  private async readCategory(category: string, state: CategoryCursor): Promise<void> {
+  /** Answers whether there was an answer. */
+  private async readCategory(category: string, state: CategoryCursor): Promise<boolean> {
     const { limit } = this.socials;
     const path = this.filterPath();
     try {
@@ -154,12 +155,14 @@ export class SocialsFilters {
         limit,
       });
       state.more = found.length === limit;
-      if (!found.length) return;
+      if (!found.length) return true;
       state.cursor = found.at(-1)!.data.at;
       state.buffer.push(...this.known.usable(found, path));
       state.buffer.sort(newestFirst);
+      return true;
     } catch (error) {
       this.fail('[SOCIALS] category read failed:', error, category);
+      return false;
     }
   }
 

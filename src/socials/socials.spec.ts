@@ -198,6 +198,24 @@ describe('the categories', () => {
     expect(socials.filtered.map(({ id }) => Number(id.slice(1)))).toEqual(Array.from({ length: 30 }, (_, i) => i + 1));
   });
 
+  it('come, too, where an earlier filter fails meanwhile', async () => {
+    const { socials, backend } = await open(posts(many(3)));
+    vi.spyOn(console, 'error').mockReturnValue();
+    const { documents } = backend.player;
+    const list = documents.list.bind(documents);
+    const { promise, reject } = Promise.withResolvers<never>();
+    const earlier = vi.spyOn(documents, 'list').mockReturnValueOnce(promise);
+    const reading = socials.showCategories(['meta']);
+    await vi.waitFor(() => expect(earlier).toHaveBeenCalled());
+    earlier.mockImplementationOnce(async (path, query) => {
+      reject(new DocumentError('unavailable'));
+      await reading;
+      return list(path, query);
+    });
+    await socials.showCategories(['news']);
+    expect(socials.filtered).toHaveLength(3);
+  });
+
   it('are no filter when all are chosen, and what comes too late is dropped', async () => {
     const { socials } = await open(posts(many(3)));
     const reading = socials.showCategories(['news']);

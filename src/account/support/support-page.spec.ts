@@ -107,7 +107,8 @@ it('keeps a letter that its player had begun before they were signed out', async
   await unsent.keep('support', { text: 'Mine', before: '' });
   for (const [typed, text] of [
     ['', 'Mine'],
-    ['Hello?', 'Mine\n\nHello?'],
+    ['Hello?', 'Mine'],
+    ['Mine, too', 'Mine, too'],
   ]) {
     await auth.signOut();
     await unsent.keep('support', { text: typed, before: '' });
